@@ -1,14 +1,17 @@
 # AddModule(NAME [QT | QML] [USES module...] [LINKS library...])
 #
-# A module is the folder of its name in src/. All .cpp and .h files below it belong to it; new ones are found, too.
-# Its *Tests.cpp go into the program Tests, its *Benchmarks.cpp into Benchmarks; `ninja NAME.Tests` builds just this one's.
-#   QT      may include Qt
-#   QML     as QT, and templates may place its classes: `import NAME`
-#   USES    modules whose headers it includes; what those use comes with them
-#   LINKS   libraries from outside
+# A module is the folder src/NAME with all .cpp and .h files in it. New files are found automatically.
+# Its *Tests.cpp files go into the program Tests, its *Benchmarks.cpp files into Benchmarks. `ninja NAME.Tests` builds
+# only the tests of this module.
+#   QT      the module may include Qt
+#   QML     like QT; templates can also use its classes, with `import NAME`
+#   USES    modules whose headers it includes; modules that those use need not be named
+#   LINKS   external libraries
 #
-# AddProgram(NAME [ASSETS] [USES module...] [LINKS library...])   a folder in src/Programs; ASSETS: it reads the content
-# AddTests()                                                      last: the programs Tests and Benchmarks
+# AddProgram(NAME [ASSETS] [USES module...] [LINKS library...])
+#   A program in the folder src/Programs/NAME. ASSETS: it reads the content.
+# AddTests()
+#   The programs Tests and Benchmarks. Must be called last.
 
 option(SPLIT_QT_CODE "Compile what Qt generates in small parts. Turn it off if cmake/split-qt-code.sh fails." ON)
 
@@ -60,8 +63,8 @@ function(AddModule name)
   endif()
 endfunction()
 
-# Unless told otherwise, moc waits until the used modules are built, and the compiler waits for moc: a changed view would
-# compile its view, its controller and its test one after the other.
+# AUTOGEN_ORIGIN_DEPENDS is off. Otherwise moc waits until the used modules are built, and the compiler waits for moc:
+# after a change in a view, the view, its controller and its test would be compiled one after the other.
 function(UseMoc name isQt)
   set_target_properties(${name} PROPERTIES
     AUTOMOC ${isQt} AUTOMOC_EXECUTABLE ${CMAKE_BINARY_DIR}/moc.sh AUTOGEN_ORIGIN_DEPENDS OFF)
@@ -89,7 +92,7 @@ function(UsePrecompiledHeader name isQt)
   endif()
 endfunction()
 
-# Qt knows headers by their bare names, so these must differ within a module.
+# Qt identifies headers by their file names without the folder, so the names must differ within a module.
 function(AddQmlModule name folder sources uses)
   set(imports QtQuick)
   get_property(modules GLOBAL PROPERTY QML_MODULES)
@@ -117,7 +120,7 @@ function(AddQmlModule name folder sources uses)
   qt_add_qml_module(${name} URI ${name} VERSION 1.0 NO_PLUGIN DEPENDENCIES ${imports}
     OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/${path} SOURCES ${relative})
   file(GLOB_RECURSE shaders RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${folder}/*.vert ${folder}/*.frag)
-  if(shaders) # ":/shaders/Host.Qt/Sprites/Sprites.vert.qsb"
+  if(shaders) # They become resources such as ":/shaders/Host.Qt/Sprites/Sprites.vert.qsb".
     qt_add_shaders(${name} ${name}.Shaders QUIET BATCHABLE PREFIX /shaders BASE src FILES ${shaders})
   endif()
   list(FILTER relative INCLUDE REGEX "\\.h$")
@@ -131,8 +134,8 @@ function(AddQmlModule name folder sources uses)
   set_property(GLOBAL APPEND PROPERTY QML_MODULES ${name})
 endfunction()
 
-# What Qt writes for the classes is compiled in small groups of neighbouring headers. A changed header then costs the
-# same however large its module is.
+# Compiles the code that Qt generates for the classes in small groups of headers from the same folder. The cost of a
+# changed header then does not depend on the size of its module.
 function(SplitQtCode name headers)
   set(headersPerGroup 6)
   set(output ${CMAKE_BINARY_DIR}/qtcode/${name})
@@ -165,7 +168,7 @@ function(SplitQtCode name headers)
   target_sources(${name} PRIVATE ${files})
 endfunction()
 
-# Refuses an include of a module that is not named in USES, directly or through others.
+# Rejects an include of a module that USES does not name, directly or through another module.
 function(CheckIncludes name isQt files uses)
   set(allowed ${name} ${uses})
   foreach(used IN LISTS uses)
@@ -184,7 +187,7 @@ function(CheckIncludes name isQt files uses)
   endif()
   if(NOT linesBefore STREQUAL "${lines}\n")
     file(WRITE ${stamp}.files "${lines}\n")
-    # Else CMake does not look for Q_OBJECT in new files until an old one changes.
+    # Without this, CMake does not search new files for Q_OBJECT until an old file changes.
     file(REMOVE ${CMAKE_BINARY_DIR}/${name}_autogen/timestamp ${CMAKE_BINARY_DIR}/${name}.TestObjects_autogen/timestamp)
   endif()
   add_custom_command(OUTPUT ${stamp} DEPENDS ${files} ${CMAKE_SOURCE_DIR}/cmake/check-includes.sh
@@ -204,7 +207,8 @@ function(AddModuleTests name tests)
   target_link_libraries(${name}.TestObjects PUBLIC ${name} GTest::gtest)
   UseMoc(${name}.TestObjects ${isQt})
   UsePrecompiledHeader(${name}.TestObjects ${isQt} TESTS)
-  target_compile_options(${name}.TestObjects PRIVATE $<$<CONFIG:Debug>:-O0>) # That saves more time than it costs.
+  # Without optimization, tests compile faster. That saves more time than the slower run costs.
+  target_compile_options(${name}.TestObjects PRIVATE $<$<CONFIG:Debug>:-O0>)
   set_property(GLOBAL APPEND PROPERTY TESTED_MODULES ${name})
 endfunction()
 

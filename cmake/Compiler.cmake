@@ -1,6 +1,7 @@
-# Chooses what compiles everything, unless CXX or the command line names it: clang 16, or else the newest clang there is.
+# Chooses the compiler, unless CXX or the command line names one: clang 16, or the newest installed clang if there is
+# no clang 16.
 
-set(CMAKE_BUILD_TYPE Release CACHE STRING "Debug or Release") # Qt names files after it.
+set(CMAKE_BUILD_TYPE Release CACHE STRING "Debug or Release") # Qt uses it in file names.
 
 if(NOT DEFINED ENV{CXX})
   set(names clang++-16)

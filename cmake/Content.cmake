@@ -12,7 +12,7 @@ target_link_libraries(Content PRIVATE Tools.Content)
 add_executable(Sounds ${CMAKE_SOURCE_DIR}/src/Programs/Sounds/Main.cpp)
 target_link_libraries(Sounds PRIVATE Tools.Sounds)
 
-# Plays the recipes in content/sounds/ into files below `folder`: loops are Ogg, all others FLAC.
+# Makes sound files in `folder` from the recipes in content/sounds/. Loops become Ogg files, all others FLAC.
 function(MakeSounds folder result)
   file(GLOB_RECURSE recipes RELATIVE ${CMAKE_SOURCE_DIR}/content CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/sounds/*.json)
   set(sounds "")
@@ -26,7 +26,7 @@ function(MakeSounds folder result)
   set(${result} ${sounds} PARENT_SCOPE)
 endfunction()
 
-# PackContent(TEMPLATES folder): the target Assets. Programs that read assets/ depend on it.
+# PackContent(TEMPLATES folder) adds the target Assets. Programs that read assets/ depend on this target.
 function(PackContent)
   cmake_parse_arguments(PARSE_ARGV 0 pack "" "TEMPLATES" "")
   cmake_path(ABSOLUTE_PATH SETTINGS BASE_DIRECTORY ${CMAKE_SOURCE_DIR} OUTPUT_VARIABLE settings)
@@ -56,7 +56,8 @@ function(PackContent)
   add_custom_target(Assets ALL DEPENDS ${stamp})
 endfunction()
 
-# The target CheckedTemplates: the game can place what data names, and its timelines have what code waits for.
+# Adds the target CheckedTemplates. It checks that the game can create the templates that data names, and that their
+# timelines have everything that the code waits for.
 function(CheckTemplates)
   set(packed ${CMAKE_BINARY_DIR}/content/packed)
   set(stamp ${CMAKE_BINARY_DIR}/content/checked)

@@ -1,5 +1,5 @@
-# DeveloperMenus(MODULE): the list of all menus for developers. Each is a file <Name>Menu.cpp in the module's folder
-# DeveloperMenus/ or below, which ends with DEVELOPER_MENU(<Name>Menu).
+# DeveloperMenus(MODULE) makes the list of all menus for developers. Each menu is a file <Name>Menu.cpp in the module's
+# folder DeveloperMenus/ or one of its subfolders. The file ends with DEVELOPER_MENU(<Name>Menu).
 
 function(DeveloperMenus module)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${module}/DeveloperMenus/*Menu.cpp)

@@ -1,4 +1,4 @@
-// What moc must know of Qt's headers, which it does not read: see moc.sh.
+// The parts of Qt's headers that moc needs. moc does not read the headers themselves: see moc.sh.
 #include <qqmlintegration.h>
 #include <qqmlregistration.h>
 

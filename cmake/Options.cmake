@@ -1,4 +1,4 @@
-# What holds for every file of the project.
+# Settings for every file of the project.
 
 include(CheckCXXCompilerFlag)
 
@@ -12,19 +12,21 @@ set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
-set(CMAKE_POSITION_INDEPENDENT_CODE ON) # Everywhere, or Qt modules refuse the precompiled header.
-set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC) # Programs, too: they share it with the libraries.
+set(CMAKE_POSITION_INDEPENDENT_CODE ON) # All targets need this. Otherwise, Qt modules reject the precompiled header.
+set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC) # Programs need it, too: they share the precompiled header with libraries.
 set(CMAKE_CXX_FLAGS_DEBUG "-g1 -Og")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2")
 set(CMAKE_PCH_WARN_INVALID ON)
 
-# Overflow wraps and no product is fused with a sum: a battle is the same on every machine.
+# Integer overflow wraps, and a multiplication is never fused with an addition. So a battle is the same on every
+# machine.
 add_compile_options(-Wall -Wextra -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
 check_cxx_compiler_flag(-Wmissing-designated-field-initializers WARNS_OF_UNNAMED_FIELDS)
 if(WARNS_OF_UNNAMED_FIELDS)
-  add_compile_options(-Wno-missing-designated-field-initializers) # Who names some fields means the others to keep their values.
+  # An initializer may name only some fields. The others then keep their default values.
+  add_compile_options(-Wno-missing-designated-field-initializers)
 endif()
-# Where parts share pages, mold 1.10 may never find places for them, or makes a program that does not start.
+# If segments share pages, mold 1.10 may never finish the layout, or it makes a program that does not start.
 add_link_options(-fuse-ld=mold -Wl,-z,now,-z,separate-loadable-segments)
 set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions.
 add_link_options($<$<CONFIG:Release>:-Wl,--strip-all>) # Names for debuggers would take 14 MB.
@@ -43,6 +45,6 @@ find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 find_package(Qt6 6.4 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
 
-# An editor finds the build without set-up.
+# Editors find the compile commands without any set-up.
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 file(CREATE_LINK ${CMAKE_BINARY_DIR}/compile_commands.json ${CMAKE_SOURCE_DIR}/compile_commands.json RESULT ignored SYMBOLIC)

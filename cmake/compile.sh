@@ -1,12 +1,12 @@
 #!/usr/bin/env bash
-# Compiler launcher: all working copies share one cache of compiled files (ccache).
-# For that a command must read the same in each of them, and the precompiled header, which contains its directory,
-# is represented by a sum of its sources.
+# Compiler launcher that lets all working copies share one cache of compiled files (ccache).
+# For that, a command must have the same text in all working copies. The precompiled header contains the path of its
+# folder, so ccache compares a checksum of the header's sources instead.
 root=${BASH_SOURCE[0]%/cmake/compile.sh}
 command -v ccache >/dev/null || exec "$@"
 
 shopt -s extglob
-cd -P . # The names of both folders may lead through a link.
+cd -P . # Resolves links, because the paths of both folders are compared.
 inside=${PWD#"$(cd -P "$root" && pwd)"/}
 up=${inside//+([^\/])/..}
 arguments=()
@@ -30,7 +30,7 @@ done
 
 if [ -n "$isHeader" ]; then
   "$@" || exit
-  # Without -r, read also takes the backslashes away that stand before the spaces of a name.
+  # Without -r, read also removes the backslashes before spaces in file names.
   IFS=$' \t\n' read -d '' -a sources < <(sed -e '1s/^[^:]*://' -e 's/\$\$/$/g' "$dependencies")
   cat "${sources[@]}" | sha256sum >"$output.sum"
   printf '%s\0' "${sources[@]}" >"$output.sources"
@@ -39,7 +39,8 @@ fi
 
 export CCACHE_BASEDIR=$root CCACHE_PCH_EXTSUM=true CCACHE_SLOPPINESS=pch_defines,time_macros
 export CCACHE_MAXSIZE=${CCACHE_MAXSIZE:-20G} CCACHE_NOHASHDIR=true
-export CCACHE_DEPEND=true CCACHE_INODECACHE=true # Else all of Qt is preprocessed once more for each file that is not in the cache.
+# Without these options, ccache preprocesses all of Qt again for every file that is not in the cache.
+export CCACHE_DEPEND=true CCACHE_INODECACHE=true
 # With huge pages the compiler takes a quarter less time.
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=4194304:glibc.malloc.mmap_threshold=33554432
 exec ccache "${arguments[@]}"

@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
-# Runs Qt's moc without Qt's and the system's headers. It would read some 400 of them for each of ours, which takes
-# twenty times as long, and all that it learns there stands in MocKnows.h. CMake fills in what stands between @.
+# Runs Qt's moc without the headers of Qt and the system. Otherwise, moc would read some 400 of them for each of our
+# headers, which takes twenty times as long. All that it needs from them is in MocKnows.h. CMake replaces the names
+# between @.
 arguments=()
 for argument in "$@"; do
     case $argument in

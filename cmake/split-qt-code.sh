@@ -1,8 +1,8 @@
 #!/usr/bin/env bash
 # split-qt-code.sh GROUPS MOCS METATYPES REGISTRATION OUTPUT
-# Qt writes the code for all classes of a module into two files, MOCS and REGISTRATION, which would be compiled anew
-# after every change of any header. This deals their lines out to a file for each group of headers, in the folder
-# OUTPUT; Module.cpp calls them all. GROUPS has a group and the name of a header on each line.
+# Qt writes the code for all classes of a module into two files, MOCS and REGISTRATION. Both would be compiled again
+# after every change of a header. This script splits them into one file for each group of headers, in the folder
+# OUTPUT. Module.cpp calls the functions of all groups. Each line of GROUPS has a group and the name of a header.
 set -euo pipefail
 written=$5/written
 rm -rf "$written"
@@ -25,7 +25,7 @@ awk -v folder="$written" -v mocs="../$(basename "$(dirname "$2")")" '
     file == 4 && !/^#include <[A-Za-z0-9]+\.h>/ {
         class = $0 ~ /&[A-Za-z:]+::staticMetaObject/ ? Between($0, "&", "::staticMetaObject") : Between($0, "<", "[,>]")
         sub(" \\*$", "", class)
-        while (!(class in groupOfClass) && sub("::[^:]*$", "", class)) {} # An enumeration goes with its class.
+        while (!(class in groupOfClass) && sub("::[^:]*$", "", class)) {} # An enumeration belongs to its class.
         if (class in groupOfClass)
             calls[groupOfClass[class]] = calls[groupOfClass[class]] $0 "\n"
         else

@@ -1,5 +1,7 @@
-# Adds what clang-format cannot: empty lines inside the braces of a namespace. Around forward declarations there are none.
-# awk -f scripts/namespaces.awk FILE... changes the files; with -v check=1 it names those that it would change, and fails.
+# Adds empty lines inside the braces of namespaces, which clang-format cannot do. Around forward declarations, there
+# are no empty lines.
+# awk -f scripts/namespaces.awk FILE... changes the files. With -v check=1, it only names the files that it would
+# change, and fails if there are any.
 
 FNR == 1 { Finish() }
 
@@ -10,7 +12,8 @@ isText { isText = !/\)[a-zA-Z]*"/; next } # a raw string of several lines
 
 $0 == "{" { opened[++depth] = lines[count - 1] ~ /^(inline )?namespace/ ? count : 0 }
 
-# "};" or "}();" ends a class, a function or a list of values. The brace of a list was opened at the end of a line.
+# "};" or "}();" ends a class, a function or a list of values. Lists were not counted, because their opening brace is
+# at the end of a line.
 /^}./ && depth > 0 && !opened[depth] { --depth }
 
 $0 == "}" && depth > 0 {

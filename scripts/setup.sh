@@ -2,9 +2,10 @@
 
 set -euo pipefail
 script=$(realpath "$0")
-cd -P "$(dirname "${BASH_SOURCE[0]}")/.." # Through a link, the compiler would find its files under two names.
+# Resolves links. Otherwise, the compiler would find the same files under two names.
+cd -P "$(dirname "${BASH_SOURCE[0]}")/.."
 [ -w "${TMPDIR:-/tmp}" ] || unset TMPDIR
-[ -x cmake/compile.sh ] || # Archives from some systems lose such rights.
+[ -x cmake/compile.sh ] || # Archives from some systems lose the right to execute files.
     grep -lsd skip '^#!/' ./* .ci/* cmake/* scripts/* | xargs chmod +x || true
 
 Fail() {
@@ -13,7 +14,8 @@ Fail() {
 }
 
 # HelpIfAsked PROGRAM ARGUMENT...
-# Tells what the script says of itself, and the options of its program once that is built. Builds nothing.
+# If the arguments contain --help, prints the script's first comment and, if the program is built, the options of the
+# program. Builds nothing.
 HelpIfAsked() {
     local program=$1 file
     shift
@@ -62,7 +64,7 @@ InstallMissingPackages() {
     # A mirror may fail for a moment, and the system may just be updating itself.
     local log tries=3
     log=$(mktemp)
-    trap 'exit 130' INT # apt-get ends as if all were well.
+    trap 'exit 130' INT # After Ctrl+C, apt-get ends as if all were well.
     until InstallPackages 2>&1 | if [ -t 1 ]; then tee "$log"; else cat >"$log"; fi; do
         if [ $((--tries)) = 0 ]; then
             [ -t 1 ] || tail -n 5 "$log" >&2
@@ -78,8 +80,8 @@ InstallMissingPackages() {
 InstallPackages() {
     local quietly=("${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive LC_ALL=C.UTF-8)
     local aptGet=("${quietly[@]}" apt-get -o Acquire::http::Timeout=20 -o Acquire::Retries=0 -o DPkg::Lock::Timeout=600)
-    "${quietly[@]}" dpkg --configure -a # what was interrupted before
-    # Where no server answers, apt-get would wait for each package anew.
+    "${quietly[@]}" dpkg --configure -a # completes interrupted installations
+    # Gives up if no server answers, because apt-get would wait again for each package.
     { "${aptGet[@]}" update || true; } | tee /dev/stderr | grep -c '^\(Get\|Hit\):' >/dev/null || return
     "${aptGet[@]}" install -y --no-install-recommends "${missing[@]}"
 }
@@ -88,13 +90,13 @@ InstallPackages() {
 Build() {
     local preset=$1 log lock
     shift
-    case $PWD in # CMake and Qt write such names into their files as they are, and cannot read them any more.
+    case $PWD in # CMake and Qt write such names into their files without escaping, and then cannot read them.
         *['#&<>;,"[]\|$`']*)
             Fail 'Nothing can be built in a folder with one of # & < > ; , " [ ] \ | $ ` in its path. Move the project:' "  $PWD" ;;
     esac
     local neededMegabytes=500 freeMegabytes
     [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500
-    [ ! -e "build/$preset/$1" ] || neededMegabytes=100 # Most of it takes the place of the last one.
+    [ ! -e "build/$preset/$1" ] || neededMegabytes=100 # Most new files replace old ones.
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
     [ "$freeMegabytes" -ge $neededMegabytes ] ||
         Fail "Only $freeMegabytes MB are free on this disk; this build needs $neededMegabytes."
@@ -104,15 +106,15 @@ Build() {
         Fail "Parts of build/ belong to another account, as after a build with sudo. Delete that folder:" "  sudo rm -r build"
     exec {lock}>"build/$preset.lock"
     flock -n "$lock" || { echo "Another build is running here; waiting for it." >&2 && flock "$lock"; }
-    # For a file from the future, ninja would set up the build again and again.
+    # If a file had a date in the future, ninja would set up the build again and again.
     find . -name .git -prune -o -type f -newermt '1 minute' -exec touch {} + || true
     [ -e "build/$preset/.ninja_log" ] || echo "The first build may take half an hour; later ones take seconds." >&2
-    # Without a home that it can write to, ccache would compile nothing.
+    # If ccache cannot write to its folder, it compiles nothing.
     local caches=${XDG_CACHE_HOME:-${HOME:-}/.cache}
     mkdir -p "$caches" 2>/dev/null && [ -w "$caches" ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     log=build/$preset.log
-    # Left to itself, CMake keeps its first compiler, whatever CXX names now, and also when that compiler is gone. It keeps
-    # the first CXXFLAGS and LDFLAGS as well.
+    # By default, CMake keeps its first compiler, even if CXX names another one now or if the first one was removed. It
+    # keeps the first CXXFLAGS and LDFLAGS as well.
     local before now fresh=() flags=(-DCMAKE_CXX_FLAGS="${CXXFLAGS:-}" -DCMAKE_EXE_LINKER_FLAGS="${LDFLAGS:-}")
     before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
     [[ -z ${CXX:-} || $($CXX --version 2>/dev/null) =~ 'clang version '([0-9]+) && ${BASH_REMATCH[1]} -ge 16 ]] ||
@@ -124,8 +126,9 @@ Build() {
         Fail "The build could not be set up. It needs all that scripts/packages.txt lists." \
             "If this folder was moved or copied, delete build/."
     fi
-    # The headers of a system update bear the date at which they were packed. So ninja takes what was precompiled of their
-    # predecessors for newer, and the compiler refuses it.
+    # After a system update, the new headers have the date at which they were packed. It may be older than the
+    # precompiled header. Then ninja keeps the outdated precompiled header, and the compiler refuses it. So it is
+    # deleted here.
     local sources
     for sources in "build/$preset"/CMakeFiles/*/*.pch.sources; do
         [ -z "$(find -files0-from "$sources" -newercm "${sources%.sources}" -print -quit 2>/dev/null)" ] || rm "${sources%.sources}"
@@ -138,11 +141,12 @@ Build() {
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
         Fail "The build failed. Everything it said: $log"
     fi
-    exec {lock}>&- # The game, which may run for hours, would keep it.
+    exec {lock}>&- # Otherwise, the game would hold the lock, perhaps for hours.
 }
 
 # RunAndLog FILE PROGRAM ARGUMENT...
-# What the played game says goes into the file. Where it has not begun, as after a wrong option, the file is shown.
+# Writes the game's log into the file. If the game has not started, for example because of a wrong option, the file is
+# shown.
 RunAndLog() {
     local log=$1 status=0
     shift
@@ -151,14 +155,14 @@ RunAndLog() {
     return $status
 }
 
-# StartVirtualDisplay: a screen that nobody sees, with OpenGL. It ends with the script.
+# StartVirtualDisplay: starts an invisible screen with OpenGL. It is closed when the script ends.
 StartVirtualDisplay() {
     local file
     file=$(mktemp)
     Xvfb -displayfd 3 -screen 0 1400x2600x24 +extension GLX -nolisten tcp >/dev/null 2>&1 3>"$file" &
     virtualDisplay=$!
     trap 'kill $virtualDisplay 2>/dev/null || true' EXIT
-    for _ in $(seq 1000); do # A busy machine takes its time.
+    for _ in $(seq 1000); do # On a busy machine, this may take long.
         [ -s "$file" ] && break
         kill -0 $virtualDisplay 2>/dev/null || Fail "The virtual display (Xvfb) could not be started."
         sleep 0.1

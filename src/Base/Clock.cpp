@@ -17,9 +17,9 @@ struct
 } replaced;
 
 constexpr int64_t Untold = INT64_MIN;
-std::atomic<int64_t> trueTimeOfBoot = Untold; // in ticks. Workers read the date, too.
+std::atomic<int64_t> trueTimeOfBoot = Untold; // in ticks; atomic, because worker threads read the date, too
 
-// Also counts while the device sleeps.
+// The time also runs while the device sleeps.
 TimeSpan SinceBoot()
 {
     if (replaced.sinceBoot)

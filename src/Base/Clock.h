@@ -5,19 +5,20 @@
 namespace Base
 {
 
-// What stands behind DateTime::UtcNow. Until somebody tells the true time, it is the device's. From then on it goes on
-// by itself, whatever the device is set to.
+// The clock behind DateTime::UtcNow. It shows the device's time until SetTrueTime is called. After that, changes of the
+// device's time do not affect it.
 class Clock
 {
 public:
     static DateTime UtcNow();
     static void SetTrueTime(DateTime utcNow);
 
-    // What the device shows. Its owner may have set it to any date, but it also measures across the moment at which the
-    // true time is told.
+    // The time that the device shows. The device's owner may have set it to any date. Unlike UtcNow, it does not jump
+    // when SetTrueTime is called, so it can also measure durations.
     static DateTime DeviceUtcNow();
 
-    // As DateTime::SetClock, but the time since the device was switched on, which nobody can set, may go its own way.
+    // Replaces the device's time, like DateTime::SetClock. `sinceBoot` replaces the time since the device was switched
+    // on, which nobody can set. Without it, that time follows `deviceUtcNow`.
     static void Replace(std::function<DateTime()> deviceUtcNow, std::function<TimeSpan()> sinceBoot = {});
 };
 

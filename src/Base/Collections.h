@@ -15,7 +15,7 @@
 namespace Base
 {
 
-// An object that lives as long as a handle to it. Handles may be copied in any thread.
+// An object that exists as long as a handle refers to it. Handles may be copied in any thread.
 class Shared
 {
 public:
@@ -65,14 +65,15 @@ private:
 namespace Details
 {
 
-// What a list keeps for its elements. All references share one type, so that their lists compile only once.
+// The type that a list stores for its elements. All Refs are stored as the same type, so that their lists are compiled
+// only once.
 template<class T>
 struct StoredAs
 {
     using Type = T;
 };
 
-// A vector of bool keeps no addressable elements.
+// The elements of a vector of bool have no addresses, so lists store this instead.
 struct StoredBool
 {
     StoredBool(bool value = false) : value(value) {}
@@ -94,7 +95,7 @@ struct ListItems : Shared
     std::vector<T> items;
 };
 
-// Keys in the order of adding. Above a few, a table of positions finds them.
+// Keys in the order in which they were added. If there are more than a few, a table of their positions speeds up Find.
 template<class Key>
 class KeyList
 {
@@ -133,7 +134,7 @@ public:
 private:
     static constexpr size_t MostWithoutSlots = 16;
 
-    // The slot that holds the key's position, or the empty one where it belongs. At most half of the places are taken.
+    // Returns the slot with the key's position, or the empty slot where it belongs. At most half of the slots are used.
     size_t SlotOf(View key) const
     {
         size_t slot = std::hash<View>()(key) * 0x9E3779B97F4A7C15u >> 32 & (places.size() - 1);
@@ -272,8 +273,8 @@ private:
     }
 };
 
-// A shared handle to a map that keeps the order of adding, may be null as a list.
-// for (auto [id, level] : levels) gives the values by reference.
+// A shared handle to a map that keeps the order in which keys were added. Like a List, it may be null.
+// `for (auto [id, level] : levels)` gives the values by reference.
 template<class Key, class T>
 class Map : public SharedHandle
 {
@@ -326,7 +327,7 @@ public:
     T& At(View key) { return Values()[Existing(key)]; }
     const T& At(View key) const { return Values()[Existing(key)]; }
 
-    // Adds an empty value where there is none.
+    // Adds an empty value if the key is missing.
     T& operator[](View key)
     {
         size_t position = Find(key);
@@ -355,7 +356,7 @@ public:
         return position != None;
     }
 
-    template<class Condition> // Gets each key with its value.
+    template<class Condition> // The condition gets each key and its value.
     void RemoveIf(Condition condition)
     {
         for (size_t i = 0; i < size();)

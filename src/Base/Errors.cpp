@@ -32,7 +32,7 @@ bool IsCanceled(const std::exception_ptr& error)
     }
 }
 
-// " at Player.cpp:12", or nothing: operators such as -> cannot know their caller.
+// Returns " at Player.cpp:12", or nothing if the place is unknown: operators such as -> cannot know their caller.
 std::string PlaceText(const std::source_location& place)
 {
     if (place.line() == 0)

@@ -73,13 +73,14 @@ std::string Describe(const std::exception& error);
 // The name of a class without its namespace: NameOf(typeid(*attack)) is "MeleeAttack".
 std::string NameOf(const std::type_info& type);
 
-// Where errors end that nobody can handle. Any thread may report; the reporter runs in that thread.
-// A CanceledException is dropped: somebody wanted it.
+// For errors that nobody can handle. Any thread may report an error, and the reporter runs in that thread.
+// A CanceledException is ignored, because the cancellation was intended.
 using Reporter = std::function<void(const std::exception_ptr&)>;
 void Report(const std::exception_ptr& error) noexcept;
-Reporter SetReporter(Reporter reporter); // Answers the one before; none writes to the error output.
+Reporter SetReporter(Reporter reporter); // Returns the previous one. Without a reporter, errors are written to stderr.
 
-// For slots, posted calls and steps whose failure must not stop the rest.
+// Runs a function and reports its error, if any. For slots, posted calls and steps whose failure must not stop the
+// rest.
 template<class Function>
 void Guard(Function&& function) noexcept
 {
@@ -93,7 +94,7 @@ void Guard(Function&& function) noexcept
     }
 }
 
-// For steps that must all run: the first error comes out at the end, further ones are reported.
+// For steps that must all run. Rethrow throws the first error at the end. Further errors are reported.
 class FirstError
 {
 public:
@@ -118,7 +119,8 @@ private:
 };
 
 // Calls every listener even if one throws, then throws the first error.
-// Walks a copy: listeners may change their list, but must live until the end. Where they may not, use an Event.
+// Uses a copy of the list, so listeners may change the list. All listeners must exist until the end. If they may be
+// destroyed earlier, use an Event.
 template<class Listeners, class Call>
 void RunAll(const Listeners listeners, Call&& call)
 {
@@ -129,7 +131,8 @@ void RunAll(const Listeners listeners, Call&& call)
     errors.Rethrow();
 }
 
-// Runs its function on every way out of a block. The function must not throw.
+// Runs its function at the end of a block, even if a return or an exception ends the block. The function must not
+// throw.
 template<class Function>
 class [[nodiscard]] Finally
 {
@@ -155,7 +158,8 @@ using CopyConst = std::conditional_t<std::is_const_v<From>, const To, To>;
 
 }
 
-// What a pointer (raw, smart, Ref) or an optional holds. Throws instead of crashing when it is empty.
+// Returns the object that a pointer (raw, smart, Ref) or an optional holds. If there is none, this throws instead of
+// crashing.
 template<class Pointer>
 decltype(auto) Need(Pointer&& pointer, const std::source_location& place = std::source_location::current())
 {
@@ -165,7 +169,7 @@ decltype(auto) Need(Pointer&& pointer, const std::source_location& place = std::
     return *pointer;
 }
 
-// The same object as a class that derives from the pointer's. Throws when it is another one; null stays null.
+// Casts a pointer to a derived class. Throws if the object is of another class. Null stays null.
 template<class To, class From>
 Details::CopyConst<From, To>* As(From* object, const std::source_location& place = std::source_location::current())
 {
@@ -193,14 +197,14 @@ decltype(auto) At(List&& list, Index index, const std::source_location& place = 
     return list[static_cast<size_t>(index)];
 }
 
-// Drops the fraction. Not-a-number and what does not fit give the smallest integer.
+// Drops the fraction. Returns the smallest integer if the value is not a number or does not fit.
 constexpr int32_t ToInt32(double value)
 {
     const bool fits = value > -2147483649.0 && value < 2147483648.0;
     return fits ? static_cast<int32_t>(value) : INT32_MIN;
 }
 
-// To the nearest whole number; a half goes to the even one.
+// Rounds to the nearest whole number, and halves to the even one.
 float RoundEven(float value);
 double RoundEven(double value);
 

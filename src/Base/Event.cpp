@@ -11,7 +11,7 @@ namespace Details
 
 void HandlerList::Add(std::unique_ptr<Handler> handler) { handlers.push_back(std::move(handler)); }
 
-// From the back: the newest usually go first, and some events have hundreds.
+// Searches from the back: the newest handlers are usually removed first, and some events have hundreds.
 void HandlerList::Remove(const Handler* handler)
 {
     const auto place =
@@ -25,7 +25,7 @@ void HandlerList::Remove(const Handler* handler)
         hasRemoved = true;
         return;
     }
-    const std::unique_ptr<Handler> removed = std::move(*place); // It goes when the list is in order again.
+    const std::unique_ptr<Handler> removed = std::move(*place); // destroyed when the list is in order again
     handlers.erase(std::next(place).base());
 }
 
@@ -53,7 +53,8 @@ void HandlerList::Clear()
 
 void HandlerList::DropRemoved()
 {
-    // What a handler captured may end further subscriptions as it goes, so the list must be in order before.
+    // Destroying a handler also destroys what it has captured, which may end further subscriptions. So the list must be
+    // in order first.
     std::vector<std::unique_ptr<Handler>> removed;
     const auto firstRemoved = std::stable_partition(
         handlers.begin(), handlers.end(), [](const auto& handler) { return !handler->isRemoved; });

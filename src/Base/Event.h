@@ -33,17 +33,18 @@ struct Handler
     bool isRemoved = false;
 };
 
-// The handlers of one event. Whoever raises it holds them, so the event itself may go meanwhile.
+// The handlers of one event. Raising the event keeps this list alive, so a handler may destroy the event.
 class HandlerList
 {
 public:
     void Add(std::unique_ptr<Handler> handler);
     void Remove(const Handler* handler);
-    const Handler* Find(const MethodKey& key) const; // The last one added.
+    const Handler* Find(const MethodKey& key) const; // the newest match, or null
     bool IsEmpty() const;
     void Clear();
 
-    // Calls those that are there now and still are when their turn comes. All run; the first error is thrown.
+    // Calls all current handlers, except those that are removed before their turn. If handlers throw, the others still
+    // run. Then the first error is thrown.
     template<class Call>
     void CallAll(Call call, bool lastFirst)
     {
@@ -71,7 +72,7 @@ private:
 
 }
 
-// Keeps a handler subscribed for as long as it lives.
+// The handler stays subscribed as long as this object exists.
 class [[nodiscard]] Subscription
 {
 public:
@@ -90,8 +91,8 @@ private:
 
 using Subscriptions = std::vector<Subscription>;
 
-// Calls its handlers in the order of adding. Handlers may end subscriptions, their owner or the event itself.
-// They take all arguments or none. One thread at a time.
+// Calls its handlers in the order in which they were added. Handlers may end subscriptions, and may destroy their owner
+// or the event itself. They take all arguments or none. Not thread-safe.
 template<class... Arguments>
 class Event
 {
@@ -112,14 +113,14 @@ public:
         return Subscribe(Bind(object, method));
     }
 
-    // For a handler that may stay as long as the event.
+    // Adds a handler that stays as long as the event.
     template<class Function>
     void Add(Function function)
     {
         Insert(std::move(function), {});
     }
 
-    // For lists whose handlers must be found again. The object removes itself before it goes.
+    // Adds a handler that Remove can find by its object and method. It must be removed before the object is destroyed.
     template<class Object, class Method>
     void Add(Object* object, Method method)
     {
@@ -148,10 +149,10 @@ public:
             handlers->Clear();
     }
 
-    // Copies the arguments that are no references: a handler may destroy what they came from.
+    // Copies the arguments, except references: a handler may destroy the objects that they came from.
     void Raise(Arguments... arguments) const { CallAll(false, arguments...); }
 
-    // The same, beginning with the handler that was added last.
+    // Like Raise, but begins with the handler that was added last.
     void RaiseLastFirst(Arguments... arguments) const { CallAll(true, arguments...); }
 
 private:
@@ -220,7 +221,7 @@ private:
         return result;
     }
 
-    std::shared_ptr<Details::HandlerList> list; // None before the first handler.
+    std::shared_ptr<Details::HandlerList> list; // null before the first handler
 };
 
 }

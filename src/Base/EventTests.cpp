@@ -53,7 +53,7 @@ TEST(Event, HandlersMayChangeTheListWhileItRuns)
             itself.End();
             removed.End();
             added = event.Subscribe([&] { calls += "n"; });
-            event.Raise(); // Sees the new one, and neither of those that ended.
+            event.Raise(); // calls the new handler, but not the two that have ended
         });
     removed = event.Subscribe([&] { calls += "r"; });
     const Subscription stays = event.Subscribe([&] { calls += "s"; });
@@ -73,7 +73,7 @@ TEST(Event, AHandlerMayDestroyTheEventAndTheArguments)
         {
             wallet.reset();
             currency.reset();
-            later.End(); // Counts although the event is gone.
+            later.End(); // ends the subscription, although the event is gone
         });
     later = wallet->OnBalanceChanged.Subscribe([&] { seen += "never"; });
     const Subscription last = wallet->OnBalanceChanged.Subscribe([&](const std::string& name, int) { seen += name; });

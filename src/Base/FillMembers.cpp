@@ -53,7 +53,7 @@ private:
             break;
         case ValueKind::Custom:
             type.custom->read(
-                value, (type.custom->isText ? "#" : "") + std::to_string(10'000'000 + number)); // Or a colour.
+                value, (type.custom->isText ? "#" : "") + std::to_string(10'000'000 + number)); // also a valid colour
             break;
         case ValueKind::Optional:
             FillValue(*type.element, type.optional->create(value));

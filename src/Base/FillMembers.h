@@ -9,13 +9,14 @@ namespace Base
 struct Record;
 struct RecordTable;
 
-// For tests of many records at once: gives every described member a value, down to the last sub-record. Numbers and
-// texts differ from each other. Where several classes may stand, a list gets one of each. Pointers to authored objects
-// and lists of them stay as they are.
+// For tests of many records at once. Gives every member in the record's table a value, and does the same in all
+// sub-records. All numbers and texts are different. If the elements of a list may be of several classes, the list gets
+// one element of each. Pointers to authored objects, and lists of such pointers, are not changed.
 void FillMembers(Record& record);
 
-// A member that no table names is neither stored nor copied. This finds room for one in a record and in all that it can
-// hold: "PlayerDocument, behind Count". What is smaller than 8 bytes may hide between others.
+// Finds members that are missing in their record's table: such members are neither stored nor copied. Checks the record
+// and all records that it can hold. A result looks like "PlayerDocument, behind Count". A missing member that is
+// smaller than 8 bytes may be overlooked.
 std::vector<std::string> FindForgottenMembers(const RecordTable& root);
 
 }

@@ -20,12 +20,12 @@ Culture& PlayersCulture()
 
 bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
 
-// A number as the digits that a person would write: 0.05 is "5" with the point at -1.
+// The decimal digits of a number, and the position of its point: 0.05 is "5" with the point at -1.
 struct Decimal
 {
     bool isNegative = false;
     std::string digits; // Without zeros at either end; empty for 0.
-    int point = 0;      // How many digits stand before the decimal point.
+    int point = 0;      // number of digits before the decimal point; -1 for 0.05
 
     static Decimal FromWhole(uint64_t number, bool isNegative)
     {
@@ -35,7 +35,7 @@ struct Decimal
         return result;
     }
 
-    // The shortest digits that mean this very number.
+    // Takes the fewest digits from which exactly this number can be read again.
     template<class T>
     static Decimal FromFloat(T number)
     {
@@ -73,7 +73,7 @@ struct Decimal
         isNegative = isNegative && !digits.empty();
     }
 
-    // To the last digit.
+    // Adds one to the last digit.
     void AddOne()
     {
         size_t i = digits.size();
@@ -123,7 +123,7 @@ std::string Arrange(Decimal number, const Layout& layout, const Culture& culture
     return text;
 }
 
-// Without a format: all digits, and an exponent where zeros would fill the text.
+// For numbers without a format. Writes all digits, or an exponent where there would be many zeros.
 std::string General(const Decimal& number, int mostWhole, const Culture& culture)
 {
     const int digits = static_cast<int>(number.digits.size());
@@ -136,7 +136,7 @@ std::string General(const Decimal& number, int mostWhole, const Culture& culture
     return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power;
 }
 
-// "0.00", "0.##", "#,##0" or "0%", with any text around.
+// For formats such as "0.00", "0.##", "#,##0" and "0%", with any text around them.
 std::string Custom(Decimal number, std::string_view format, const Culture& culture)
 {
     const size_t begin = format.find_first_of("0#.");
@@ -169,7 +169,7 @@ std::string Hexadecimal(uint64_t number, int width, bool isUpper)
     return std::string(static_cast<size_t>(std::max(width - static_cast<int>(text.size()), 0)), '0') + text;
 }
 
-// `bits` are those of a whole number, or null.
+// `bits` points to the bits of a whole number. It is null for other numbers.
 std::string FormatNumber(
     const Decimal& number, const uint64_t* bits, int mostWhole, std::string_view format, const Culture& culture)
 {

@@ -20,9 +20,11 @@ struct Culture
     std::string groupSeparator = ",";
     std::string shortDate = "MM/dd/yyyy";
     std::string shortTime = "HH:mm";
-    std::function<bool(const std::string&, const std::string&)> isBefore = std::less<>(); // "\u00c9gypte", "France"
+    // The sort order of names. In French, an E with an accent comes before F.
+    std::function<bool(const std::string&, const std::string&)> isBefore = std::less<>();
 
-    // The player's; English until the start-up sets it. For files, keys and logs use the plain Format.
+    // The culture of the player's language. It is English until the start-up sets it. For files, keys and logs, use
+    // Format, which does not depend on it.
     static const Culture& Current();
     static void SetCurrent(Culture culture);
 };
@@ -69,9 +71,9 @@ private:
     Value value;
 };
 
-// Fills the placeholders of a pattern: {0} is the first value, {1:N0} the second one as a number with groups,
-// {0,5} puts it to the right of 5 places, {0,-5} to the left. "{{" gives "{". Wrong placeholders throw a
-// FormatException.
+// Fills the placeholders of a pattern. {0} is the first value. {1:N0} is the second value, as a number with separators
+// between the thousands. {0,5} aligns the value to the right in 5 characters, {0,-5} to the left. "{{" gives "{". Wrong
+// placeholders throw a FormatException.
 //
 // Numbers: D3 X2 F2 N1 P0, and patterns such as 0.00, 0.## and #,##0. Halves are rounded up, as people do.
 // Dates: the patterns of DateTime::ToText.
@@ -83,7 +85,7 @@ inline std::string FormatAll(
     return FormatAll(culture, pattern, std::span(values.begin(), values.size()));
 }
 
-// The same in the form that does not depend on the player's language.
+// Like FormatAll, but does not depend on the player's language.
 template<class... Values>
 std::string Format(std::string_view pattern, const Values&... values)
 {

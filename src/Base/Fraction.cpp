@@ -10,11 +10,11 @@ namespace Base
 namespace
 {
 
-// Not every C++ library of phones has std::from_chars for fractions.
+// Does not use std::from_chars, because some C++ libraries for phones lack it for fractions.
 bool TryRead(std::string_view text, auto read, auto& number)
 {
-    static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr); // The player's may have a decimal comma.
-    const std::string digits(text);                                     // It ends with the zero that `read` needs.
+    static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr); // The player's locale may have a decimal comma.
+    const std::string digits(text);                                     // ends with a zero byte, which `read` needs
     char* end = nullptr;
     number = read(digits.c_str(), &end, plain);
     return !digits.empty() && !std::isspace(static_cast<unsigned char>(digits[0])) &&

@@ -8,11 +8,11 @@ namespace Base
 namespace
 {
 
-std::chrono::steady_clock::time_point start; // long ago: between frames
+std::chrono::steady_clock::time_point start; // when the work in this frame began; zero between frames
 
 Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
 {
-    constexpr int MostFrames = 5; // Others may need all of each.
+    constexpr int MostFrames = 5; // After these, the work runs even if other work has used up each frame.
     for (int i = 0; i < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++i)
         co_await Delay(TimeSpan());
     work();

@@ -7,18 +7,18 @@
 namespace Base
 {
 
-// How long the main loop may work in a frame. With more, the picture comes late; whoever waits for the next frame
-// without need keeps the player waiting.
+// The time that the main loop may use in a frame. If it takes longer, the picture is late. Work that waits for the next
+// frame without need makes the player wait.
 class FrameTime
 {
 public:
     static constexpr std::chrono::milliseconds Usual{8}; // The rest is left for drawing.
     static constexpr std::chrono::hours Endless{1'000'000};
 
-    // Tests set it to Endless: else a busy machine would need more frames.
+    // Tests set this to Endless. Otherwise they would need more frames on a busy machine.
     static inline std::chrono::milliseconds limit = Usual;
 
-    static std::chrono::nanoseconds Left(); // None outside of the main loop, as when the game hears of taps.
+    static std::chrono::nanoseconds Left(); // zero outside of the main loop, for example while a tap is handled
 
 private:
     friend class MainLoop;
@@ -26,11 +26,12 @@ private:
     static void End();
 };
 
-// For long work, between its steps: ends at once when this frame has time for one that takes so long, else in the next.
+// For long work that consists of steps. Await this before a step, with the time that the step takes. The work continues
+// at once if this frame has enough time left, otherwise in the next frame.
 Task<> FrameWithTimeFor(std::chrono::milliseconds work);
 
-// For what nobody misses at the first glance at a new screen, such as a badge: at once when this frame has time for it,
-// else in one of the next. Not any more when its owner has ended.
+// For work that can be late on a new screen, such as showing a badge. It runs at once if this frame has time for it,
+// otherwise in one of the next frames. If its owner has ended by then, it does not run.
 void WhenThereIsTime(TaskOwner& owner, std::function<void()> work);
 
 }

@@ -5,6 +5,6 @@
 namespace Base
 {
 
-std::string NewGuid(); // A random one, such as "1b4e28ba-2fa1-41d2-883f-0016d3cca427".
+std::string NewGuid(); // random, such as "1b4e28ba-2fa1-41d2-883f-0016d3cca427"
 
 }

@@ -7,13 +7,13 @@
 namespace Base
 {
 
-// Packs a text as the web does. An empty one stays empty.
+// Compresses a text in the gzip format. An empty text stays empty.
 std::string Gzip(std::string_view content);
 
-// Throws a FormatException when the packed text is damaged, not whole, or longer than allowed: it can be a thousand
-// times as long as it looks.
+// Throws a FormatException if the packed text is damaged or incomplete, or if its content is longer than `longest`. The
+// content can be a thousand times as long as the packed text.
 std::string Gunzip(std::string_view packed, size_t longest = SIZE_MAX);
 
-bool IsGzip(std::string_view content); // Tells by its first bytes.
+bool IsGzip(std::string_view content); // Checks only the first bytes.
 
 }

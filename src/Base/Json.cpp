@@ -15,7 +15,7 @@ namespace Base
 namespace
 {
 
-constexpr int64_t UnknownWord = -1; // No enumeration has it.
+constexpr int64_t UnknownWord = -1; // No enumeration has this value.
 
 bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
 
@@ -26,7 +26,8 @@ bool TryReadAll(std::string_view digits, T& number)
     return error == std::errc() && end == digits.data() + digits.size();
 }
 
-// Takes 5, 5.0 and 5e0, but not 5.5. Without a sign, `number` gets the bits of up to 2^64 - 1.
+// Accepts 5, 5.0 and 5e0, but not 5.5. If `isSigned` is false, `number` gets the bits of an unsigned number up to 2^64
+// - 1.
 bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 {
     if (!isSigned && digits.starts_with('-'))
@@ -34,7 +35,7 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
     if (IsWhole(digits))
         return isSigned ? TryReadAll(digits, number) : TryReadAll(digits, reinterpret_cast<uint64_t&>(number));
     double exact = 0;
-    constexpr double MostExact = 9007199254740992.0; // Above, a double has gaps.
+    constexpr double MostExact = 9007199254740992.0; // A double cannot hold every whole number above this.
     if (!TryReadFraction(digits, exact) || exact != std::trunc(exact) || std::abs(exact) > MostExact)
         return false;
     number = static_cast<int64_t>(exact);
@@ -57,7 +58,7 @@ std::string KindOf(const JsonValue& value)
 
 }
 
-// Reads the values of a text into described members.
+// Reads a JSON text into the members that a record's table describes.
 class JsonRecordReader
 {
 public:
@@ -79,7 +80,7 @@ public:
         }
         catch (...)
         {
-            if (links) // They point into what is given up now.
+            if (links) // The new links point into an object that is now discarded.
             {
                 links->links.resize(linksBefore);
                 links->innerAssets.resize(assetsBefore);
@@ -101,7 +102,7 @@ private:
     {
         const Place* outer = nullptr;
         std::string_view name;
-        size_t index = 0; // In a list, when there is no name.
+        size_t index = 0; // position in a list, if there is no name
         const RecordMember* member = nullptr;
 
         bool IsSigned() const { return member ? member->use == MemberUse::Signed : outer && outer->IsSigned(); }
@@ -152,7 +153,7 @@ private:
         {
             throw;
         }
-        catch (const std::exception& error) // Of a date, a key or a custom type.
+        catch (const std::exception& error) // from a date, a key or a custom type
         {
             Fail(index, place, error.what());
         }
@@ -217,7 +218,8 @@ private:
 
     bool IsPlain(uint32_t index) const { return text[index].kind == Kind::Text || text[index].kind == Kind::Number; }
 
-    // Numbers may come as texts and the other way round. Empty for everything else, which then fits nothing.
+    // Returns the characters of a text or a number, because either may be sent as the other. Other values give an empty
+    // text, which cannot be read as anything.
     std::string_view Letters(uint32_t index) const
     {
         return IsPlain(index) ? text.TextOf(text[index]) : std::string_view();
@@ -290,7 +292,7 @@ private:
         return format.binaryTimes ? DateTime::FromBinary(number) : DateTime::FromUnixMilliseconds(number);
     }
 
-    // {"raw": 6554} gives a fixed-point number bit by bit.
+    // {"raw": 6554} sets the bits of a fixed-point number.
     void ReadCustom(uint32_t index, const CustomOperations& custom, void* to, const Place& place) const
     {
         const JsonValue& value = text[index];
@@ -309,14 +311,14 @@ private:
 
     void ReadOptional(uint32_t index, const ValueType& type, void* to, const Place& place)
     {
-        // 0 means none.
+        // 0 means that there is no date.
         if (type.element->kind == ValueKind::Date && text[index].kind == Kind::Number && Letters(index) == "0")
             type.optional->clear(to);
         else
             Read(index, *type.element, type.optional->create(to), place);
     }
 
-    // A struct may stand as the list of its members: [1.5, 2] is a position.
+    // A struct may also be written as the list of its members: [1.5, 2] is a position.
     void ReadStruct(uint32_t index, const RecordTable& table, void* to, const Place& place)
     {
         const JsonValue& value = text[index];
@@ -406,7 +408,7 @@ private:
                 continue;
             }
             member = found;
-            if (links) // They hold the places of pointers, which a second reading would move.
+            if (links) // Links hold addresses of pointers, which would change if the member were read twice.
             {
                 if (std::find(seen.begin(), seen.end(), member->offset) != seen.end())
                     Fail(key, place, "'" + std::string(member->name) + "' stands here twice.");
@@ -422,7 +424,7 @@ private:
         return format.memberNames && member.use != MemberUse::Former ? member.name : member.key;
     }
 
-    // Members mostly stand in the order of their table, so the one behind the last is tried first.
+    // Members are mostly in the order of their table, so the member after the previous one is tried first.
     const RecordMember* FindMember(const RecordTable& table, std::string_view name, const RecordMember* last) const
     {
         if (last && last[1].type && NameOf(last[1]) == name)
@@ -445,7 +447,7 @@ private:
             Fail(key, place, std::string(table.name) + " has no member '" + std::string(name.substr(0, 80)) + "'.");
     }
 
-    // A text names a shared object; an object is one of its own.
+    // A text is the path of a shared object. A JSON object defines a new one.
     void ReadAuthored(uint32_t index, const ValueType& type, void* to, const Place& place)
     {
         if (!links)
@@ -484,7 +486,8 @@ private:
         }
     }
 
-    // Authored objects in a list are called by their ids: then others may stand before them later.
+    // In a list, the path of an authored object contains its id, not its position. So other objects can be added before
+    // it later.
     std::string_view IdOf(uint32_t index, const ValueType& type) const
     {
         if (type.kind != ValueKind::Authored || text[index].kind != Kind::Object)

@@ -10,21 +10,22 @@
 namespace Base
 {
 
-// What differs between the places that records are written to and read from.
+// The options of a JSON format. Each place where records are stored or sent may have its own.
 struct JsonFormat
 {
-    bool enumTexts = false;      // Enumerations as their texts, not their numbers. Reading takes both.
-    bool skipNulls = false;      // Leaves out what is null, absent or an empty text.
+    bool enumTexts = false;      // writes enumerations as texts instead of numbers; reading accepts both
+    bool skipNulls = false;      // leaves out null members and empty texts
     bool skipLocal = false;      // Neither writes nor reads members that are not for the backend.
-    bool binaryTimes = false;    // Dates and spans as numbers that hold their ticks, instead of texts.
-    bool memberNames = false;    // Members under their own names instead of their short keys.
-    bool refuseUnknown = false;  // A key that names no member is an error; otherwise it is skipped.
-    std::string_view typePrefix; // What stands around a class name in "$type".
+    bool binaryTimes = false;    // writes dates and time spans as ticks instead of texts
+    bool memberNames = false;    // uses the full names of members instead of their short keys
+    bool refuseUnknown = false;  // throws if a key names no member, instead of skipping it
+    std::string_view typePrefix; // the texts before and after a class name in "$type"
     std::string_view typeSuffix;
-    std::function<std::string(const Record&)> pathOfAsset; // For writing members that point to authored objects.
+    std::function<std::string(const Record&)> pathOfAsset; // needed for writing members that point to authored objects
 };
 
-// A text that is no JSON, or does not fit what it is read into. The message begins with "Line 2, column 6: ".
+// Thrown if a text is not JSON, or does not fit the type that it is read into. The message begins with "Line 2, column
+// 6: ".
 class JsonException : public FormatException
 {
 public:
@@ -38,12 +39,13 @@ private:
     int column;
 };
 
-// Members of type `const T*` point to authored objects, which may form circles. So an object is read
-// first, while this collects what it points to. Then Resolve sets the pointers.
+// Sets the pointers between authored objects, which may point to each other in a circle. While an object is read, this
+// collects the paths in its members of type `const T*`. Then Resolve sets the pointers.
 class AssetLinks
 {
 public:
-    // An object that stood inside of another one instead of a path. Whoever reads it owns it.
+    // An object that is defined inside another one, where otherwise a path would stand. The code that reads it must
+    // keep it alive.
     struct InnerAsset
     {
         std::string path; // "champions/DesertAssassin.specificationConfig.AttackSpecification.HitModifiers[0]"
@@ -52,10 +54,10 @@ public:
 
     std::vector<InnerAsset> innerAssets;
 
-    // `find` answers the object for a path, or null. Throws when it is missing or of a wrong class.
+    // `find` returns the object for a path, or null. Resolve throws if an object is missing or of a wrong class.
     void Resolve(const std::function<const Record*(std::string_view path)>& find);
 
-    // What was read must live until its pointers are set.
+    // Keeps an object alive until its pointers are set.
     void Keep(const SharedHandle& owner) { kept.push_back(owner); }
 
 private:
@@ -121,7 +123,7 @@ typename Details::JsonResult<T>::Type ReadJson(std::string_view text, const Json
     return result;
 }
 
-// Reads an authored object, or a list or map of them; the path is what others call it.
+// Reads an authored object, or a list or map of authored objects. Other objects refer to it by `path`.
 template<class T>
 typename Details::JsonResult<T>::Type ReadJson(
     std::string_view text, const JsonFormat& format, AssetLinks& links, std::string_view path)
@@ -132,7 +134,7 @@ typename Details::JsonResult<T>::Type ReadJson(
     return result;
 }
 
-// Changes the members that the text names. The others keep their values, as do those that it gives as null.
+// Changes only the members for which the text has a value. Null does not change a member.
 void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format = {});
 
 }

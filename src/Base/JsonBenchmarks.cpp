@@ -4,7 +4,7 @@
 
 #include <benchmark/benchmark.h>
 
-// A saved player of the size that long players reach (about 0.9 MB).
+// Uses a saved player of about 0.9 MB. That is the size after playing for a long time.
 namespace Base::JsonBenchmarks
 {
 

@@ -25,7 +25,7 @@ enum class Sides : uint8_t
 };
 ENUM_TYPE(Sides)
 
-// A number type as other modules have them.
+// A custom number type, such as other modules have.
 struct Half
 {
     int32_t Raw = 0;
@@ -381,7 +381,8 @@ TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
         R"({"Guid":"own","Target":null,"Next":["first"],"Angle":0})");
 }
 
-// Whatever arrives is read or refused. DAMAGED_DOCUMENTS=400000 raises the number; run that with sanitizers.
+// Damaged documents must either be read or be rejected. DAMAGED_DOCUMENTS=400000 in the environment raises their
+// number. Use it together with sanitizers.
 TEST(Json, DamagedDocumentsAreReadOrRefused)
 {
     const char* wanted = std::getenv("DAMAGED_DOCUMENTS");

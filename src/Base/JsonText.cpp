@@ -11,7 +11,7 @@
 namespace Base
 {
 
-// Takes the events of the parser.
+// Receives the parser's events and stores the values.
 class JsonTextBuilder
 {
 public:
@@ -33,7 +33,7 @@ public:
     bool EndObject(Size count) { return Close(count); }
     bool EndArray(Size count) { return Close(count); }
 
-    // Numbers come as their digits.
+    // Not called, because the parser passes numbers as digits to RawNumber.
     bool Int(int) { return false; }
     bool Uint(unsigned) { return false; }
     bool Int64(int64_t) { return false; }

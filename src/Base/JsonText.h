@@ -17,7 +17,7 @@ struct JsonValue
         Null,
         False,
         True,
-        Number, // As its digits: nothing is lost.
+        Number, // kept as its digits, so that no precision is lost
         Text,
         List,
         Object,
@@ -26,10 +26,10 @@ struct JsonValue
     Kind kind;
     uint32_t offset; // Where it begins in the text.
     uint32_t size;   // Letters of a text or number, elements of a list, members of an object.
-    uint32_t next;   // The value behind this one and all that it contains.
+    uint32_t next;   // index of the next value that is not inside this one
 };
 
-// A JSON text taken apart. Throws a JsonException when it is none.
+// A parsed JSON text. The constructor throws a JsonException if the text is not valid.
 class JsonText
 {
 public:
@@ -59,11 +59,11 @@ private:
     [[noreturn]] void FailAt(size_t offset, const std::string& message) const;
 
     std::string_view source;
-    std::string buffer; // The same text with its escapes resolved in place.
+    std::string buffer; // a copy of the text in which the escape sequences are resolved
     std::vector<JsonValue> values;
 };
 
-// The same JSON text with line breaks and two spaces for each level, for people.
+// Returns the same JSON text with line breaks and two spaces for each level, so that people can read it.
 std::string IndentJson(std::string_view json);
 
 }

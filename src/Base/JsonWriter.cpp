@@ -80,7 +80,7 @@ public:
         }
     }
 
-    // `declared` is the class that a reader expects; "$type" names any other.
+    // `declared` is the class that a reader expects. If the record is of another class, "$type" names that class.
     void WriteRecord(const Record* record, const RecordTable* declared)
     {
         if (!record)
@@ -112,7 +112,7 @@ private:
         text.append(digits, std::to_chars(digits, digits + sizeof(digits), number).ptr);
     }
 
-    // JSON has no names for what is no number, so they go as texts.
+    // JSON has no numbers for infinity and not-a-number, so they are written as texts.
     template<class T>
     void WriteFloat(T number)
     {
@@ -124,7 +124,8 @@ private:
             text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
     }
 
-    // Seven digits, for a double fifteen, or two more where these do not suffice: 1.0, 0.1, 1099.14246, 1E+20.
+    // Writes a float with 7 digits and a double with 15. If that does not give the same number again, two more digits
+    // are written. Examples: 1.0, 0.1, 1099.14246, 1E+20.
     template<class T>
     void WriteRoundTripDigits(T number)
     {
@@ -235,7 +236,7 @@ private:
         WriteText(letters);
     }
 
-    // The backend counts a date that may be missing in milliseconds since 1970.
+    // The backend expects optional dates in milliseconds since 1970.
     void WriteOptional(const ValueType& type, const void* value)
     {
         if (!value)
@@ -299,7 +300,7 @@ private:
             text += ',';
     }
 
-    // Those of the base class first.
+    // The members of the base class come first, except in reports.
     void WriteMembers(const RecordTable& table, const void* record)
     {
         if (isReport)
@@ -326,7 +327,7 @@ private:
         }
     }
 
-    // A class of the record that derives from the member's has the same key.
+    // Returns true if `own`, or a class between `own` and `ofMember`, has a member with this key.
     static bool IsReplaced(std::string_view key, const RecordTable& own, const RecordTable& ofMember)
     {
         for (const RecordTable* part = &own; part != &ofMember; part = part->parent)
@@ -391,7 +392,7 @@ std::string WriteReportJson(const Record* record)
     writer.isReport = true;
     writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
 
-    // Some readers take these for the end of a line. They can only stand in texts.
+    // Some readers treat these characters as line breaks. They can only occur inside texts.
     for (const auto& [letter, escaped] : {std::pair("\u0085", "\\u0085"), {"\u2028", "\\u2028"}, {"\u2029", "\\u2029"}})
     {
         for (size_t i = 0; (i = writer.text.find(letter, i)) != std::string::npos;)

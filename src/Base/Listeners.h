@@ -7,8 +7,8 @@
 namespace Base
 {
 
-// Objects that hear of things through an interface. They may change the list while it is called, as with an Event, and
-// remove themselves before they go.
+// Objects that are called through an interface. As with an Event, they may change the list while it calls them. They
+// must remove themselves before they are destroyed.
 template<class Interface>
 class Listeners
 {
@@ -21,7 +21,7 @@ public:
         list->Add(std::move(entry));
     }
 
-    // For a listener that may go before the list or after it.
+    // Adds the listener until the returned Subscription ends. The listener may be destroyed before or after the list.
     Subscription Subscribe(Interface* listener)
     {
         Add(listener);
@@ -33,7 +33,7 @@ public:
     bool IsEmpty() const { return list->IsEmpty(); }
     void Clear() { list->Clear(); }
 
-    // All run, even if one throws; then the first error is thrown.
+    // Calls all listeners, even if one throws. The first error is thrown at the end.
     template<class Call>
     void CallAll(Call call, bool lastFirst = false) const
     {

@@ -30,7 +30,7 @@ struct State
     std::atomic<std::thread::id> mainThread;
 };
 
-// Never destroyed: what still waits at the end of the program may use it as it goes.
+// Never destroyed, because objects that still wait at the end of the program may use it in their destructors.
 State& Loop()
 {
     static State& state = *new State;
@@ -78,7 +78,7 @@ Timer& Timer::operator=(Timer&& other) noexcept
 
 void Timer::End()
 {
-    // The call is destroyed last: what it holds may end further timers.
+    // The call is destroyed last, because the objects in it may end further timers.
     if (const int64_t ended = std::exchange(number, 0))
         const auto call = Loop().timers.extract({due, ended});
 }
@@ -113,8 +113,9 @@ void MainLoop::Step(TimeSpan elapsed)
 
 void MainLoop::Clear()
 {
-    Details::WaitForWorkers(); // They would post their results afterwards.
-    // What goes may post and start anew. Whoever insists on going on for ever is left.
+    Details::WaitForWorkers(); // Otherwise they would post their results after this.
+    // Destroying waiting calls may post new calls and start new timers, so this is repeated. What is left after 100
+    // rounds stays.
     bool isEmpty = false;
     for (int round = 0; round < 100 && !isEmpty; ++round)
     {

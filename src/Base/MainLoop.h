@@ -8,7 +8,7 @@
 namespace Base
 {
 
-// A call that waits for its time. It ends with this object.
+// A call that waits until it is due. It is cancelled when this object is destroyed.
 class [[nodiscard]] Timer
 {
 public:
@@ -18,18 +18,18 @@ public:
     ~Timer() { End(); }
 
     void End();
-    void Detach() { number = 0; } // The call comes in any case.
+    void Detach() { number = 0; } // The call then runs even if this object is destroyed.
 
 private:
     friend class MainLoop;
     Timer(TimeSpan due, int64_t number) : due(due), number(number) {}
 
     TimeSpan due;
-    int64_t number = 0; // 0 is none.
+    int64_t number = 0; // 0 if no call waits
 };
 
-// Everything that waits goes on from here, in the main thread. An error in one call is reported and the others still
-// run.
+// Runs posted calls, timers and waiting coroutines in the main thread. If a call throws, the error is reported and the
+// other calls still run.
 class MainLoop
 {
 public:
@@ -39,13 +39,15 @@ public:
     // Runs the call in the first step after this time, and never in the current one.
     static Timer After(TimeSpan time, std::function<void()> call);
 
-    // The host calls this once a frame: posted calls first, then timers. Coroutines that become ready meanwhile go on.
+    // The host calls this once a frame. Posted calls run first, then timers. Coroutines that are ready continue after
+    // the posted calls, and again after the timers.
     static void Step(TimeSpan elapsed);
 
-    // Drops what waits, for the end of a program or a test. Coroutines that waited for it end with a CanceledException.
+    // Drops all waiting calls, at the end of a program or a test. Coroutines that waited for such a call end with a
+    // CanceledException.
     static void Clear();
 
-    // The thread that steps. Before the first step every thread passes.
+    // Returns true in the thread that calls Step. Before the first step, returns true in every thread.
     static bool IsMainThread();
 };
 

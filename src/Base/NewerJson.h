@@ -13,8 +13,8 @@ void ReadNewerJson(std::string_view text, const ValueType& type, void* value, co
 
 }
 
-// Like ReadJson, but an enumeration's word that this program lacks is no error: it becomes a value that the enumeration
-// lacks too. EnumTable::Find tells them.
+// Like ReadJson, but a text that this program's enumeration does not have is no error. The member gets a value that the
+// enumeration does not have either: EnumTable::Find returns null for it.
 template<class T>
 typename Details::JsonResult<T>::Type ReadNewerJson(std::string_view text, const JsonFormat& format = {})
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-// The standard headers that most files need, and those of Base: parsed once, not for each file.
-// Nothing that changes often: a change here compiles everything anew.
+// The headers of the standard library and of Base that most files need. They are parsed once, not for each file. Add
+// nothing that changes often, because every change here compiles everything again.
 #include "Base/Errors.h"
 #include "Base/Event.h"
 #include "Base/Format.h"
@@ -32,7 +32,7 @@
 #include <variant>
 #include <vector>
 
-// The game writes Record, List and Task without a prefix.
+// Lets the game write Record, List and Task without a prefix.
 namespace Tovrask
 {
 

@@ -5,16 +5,16 @@
 namespace Base
 {
 
-// At most so many in a while, by any clock that tells seconds.
+// Limits how often something may happen within a time. Works with any clock that counts in seconds.
 class Quota
 {
 public:
     Quota(size_t most, double seconds) : most(most), seconds(seconds) {}
 
-    // Whether one more may come now. Only then does it count.
+    // If the limit allows one more use now, counts it and returns true.
     bool Take(double now)
     {
-        std::erase_if(taken, [&](double time) { return now < time || now - time >= seconds; }); // Clocks are set back.
+        std::erase_if(taken, [&](double time) { return now < time || now - time >= seconds; }); // clocks can go back
         if (taken.size() >= most)
             return false;
 
@@ -27,7 +27,7 @@ public:
 private:
     size_t most;
     double seconds;
-    std::vector<double> taken; // when the last ones came
+    std::vector<double> taken; // the times of the last uses
 };
 
 }

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// JSON in which a fixed-point number stands bit by bit, as the whole number that it is made of.
+// JSON in which a fixed-point number is written as the whole number that stores its bits.
 namespace Base
 {
 

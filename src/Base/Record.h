@@ -38,13 +38,14 @@ namespace Base
 struct RecordTable;
 struct EnumTable;
 
-// A record has one base class, which stands first: the tables count from its beginning.
+// A class of records has exactly one base class, because the tables store the members' offsets from the beginning of
+// the object.
 struct Record : Shared
 {
     virtual const RecordTable& GetRecordTable() const = 0;
 
-    // When true, a member that a JSON text leaves out becomes zero or null instead of keeping the constructor's value.
-    // Classes derived from one that says so follow it.
+    // If true, members that are missing in a JSON text become zero or null. Otherwise they keep the values from the
+    // constructor. Derived classes inherit this setting.
     static constexpr bool missingIsZero = false;
 
     static const RecordTable recordTable;
@@ -57,7 +58,7 @@ class Ref : public SharedHandle
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    explicit Ref(T* record) : SharedHandle(record) {} // Of an object made by New, never of a local variable.
+    explicit Ref(T* record) : SharedHandle(record) {} // only for objects created by New, not for local variables
     template<class Derived>
         requires(!std::same_as<Derived, T> && std::convertible_to<Derived*, T*>)
     Ref(const Ref<Derived>& other) : SharedHandle(other)
@@ -110,7 +111,7 @@ struct Details::StoredAs<Ref<T>>
     using Type = Ref<Record>;
 };
 
-// A deep copy; authored objects stay shared. References in a circle throw.
+// Returns a deep copy. Authored objects stay shared. Throws if references form a circle.
 Ref<Record> CloneRecord(const Record* record);
 
 template<class T>
@@ -125,20 +126,22 @@ Ref<T> Clone(const Ref<T>& record)
     return Clone<T>(record.Get());
 }
 
-// Same class and same content, maps in any order.
+// Returns true if the class and the content are the same. The order in maps does not matter.
 bool AreEqual(const Record* a, const Record* b);
 
-// Copies the members that both classes name alike. Sub-records are copied deeply, enumerations by the names of their
-// values, and where several classes may stand, HeroDailyDealDocument becomes HeroDailyDealData. Records, lists and maps
-// that `from` lacks come from `defaults`, at any depth, else they stay as they are; in a record of the same class they
-// become null. A number that does not fit becomes the nearest that does. Throws where two members of one name have
-// different kinds, and for unknown enumeration values.
+// Copies the members that have the same name in both classes. Sub-records are copied deeply, and enumerations by the
+// names of their values. If a member may hold several classes, a HeroDailyDealDocument becomes a HeroDailyDealData. A
+// number that does not fit becomes the nearest one that does.
+// Records, lists and maps that are null in `from` are taken from `defaults`, at any depth. Without a default, they keep
+// their value in `to`. But if both records are of the same class, they become null.
+// Throws if two members with the same name have different kinds, and for unknown enumeration values.
 void CopyMembers(const Record& from, Record& to, const Record* defaults = nullptr);
 
 // Sets every described member to zero or null.
 void ClearMembers(Record& record);
 
-// The authored objects that a record points to, at any depth; what those point to is not followed.
+// Calls the function for each authored object that the record points to, at any depth. Pointers inside authored objects
+// are not followed.
 void ForEachAuthored(const Record& record, const std::function<void(const Record&)>& function);
 
 // ---- Descriptions ----
@@ -169,19 +172,20 @@ struct ListOperations
     size_t (*size)(const void* list);
     void* (*at)(const void* list, size_t index);
     void (*create)(void* list, size_t size); // Replaces the content by new elements.
-    void (*clear)(void* list);               // To null, where a list can be null.
-    void (*removeIf)(void* list, const std::function<bool(void* element)>& isUnwanted); // Asks once for each, in order.
+    void (*clear)(void* list);               // makes the list null, or empty if its type has no null
+    // one call per element, in order
+    void (*removeIf)(void* list, const std::function<bool(void* element)>& isUnwanted);
 };
 
-// Keys take part as texts.
+// Keys are passed and returned as texts.
 struct MapOperations
 {
     bool (*isNull)(const void* map);
     size_t (*size)(const void* map);
     std::string (*key)(const void* map, size_t index);
     void* (*at)(const void* map, size_t index);
-    void* (*find)(const void* map, std::string_view key); // Null for none.
-    void (*create)(void* map, size_t size);               // Empty, with room: values stay where they are.
+    void* (*find)(const void* map, std::string_view key); // null if the key is missing
+    void (*create)(void* map, size_t size);               // makes an empty map with room, so that values do not move
     void* (*add)(void* map, std::string_view key);
     void (*clear)(void* map);
     void (*removeIf)(void* map, const std::function<bool(const std::string& key, void* value)>& isUnwanted);
@@ -189,7 +193,7 @@ struct MapOperations
 
 struct OptionalOperations
 {
-    void* (*get)(const void* optional); // Null for none.
+    void* (*get)(const void* optional); // null if it has no value
     void* (*create)(void* optional);
     void (*clear)(void* optional);
 };
@@ -211,7 +215,7 @@ struct CustomOperations
     void (*clear)(void* value);
 };
 
-// What a member's type is made of.
+// Describes the type of a member.
 struct ValueType
 {
     ValueKind kind;
@@ -235,11 +239,11 @@ enum class MemberUse : uint8_t
 {
     Normal,
     Local,    // Not for the backend.
-    Always,   // Written even when empty; reports only put it first.
+    Always,   // written even if empty; in reports it comes first, but is left out if empty
     Sparse,   // A number or bool: only written when it is not 0 or false.
-    Path,     // A text: the path of an authored object, unless the author gives another.
-    Former,   // Another key: only read.
-    Required, // The build asks authors for it: a null, an empty text or 0 makes no sense.
+    Path,     // a text that is set to the path of its authored object, unless the author sets another text
+    Former,   // a former key of a member: still read, but not written
+    Required, // Authors must set this member: the build rejects null, an empty text and 0.
     Signed,   // A number that authors may set below 0.
 };
 
@@ -262,7 +266,7 @@ struct RecordTable
     const RecordMember* members = nullptr;
     size_t memberCount = 0;
     Record* (*create)() = nullptr;               // Null for an abstract class.
-    const RecordTable* const* classes = nullptr; // What may stand where this class is declared.
+    const RecordTable* const* classes = nullptr; // the classes that a member of this type may hold
     size_t classCount = 0;
     bool missingIsZero = false;
 
@@ -285,10 +289,10 @@ struct EnumTable
 
     const EnumValue* Find(int64_t value) const;
     const EnumValue* FindName(std::string_view name) const;
-    const EnumValue* Find(std::string_view text) const; // Text, then name, then both ignoring case.
+    const EnumValue* Find(std::string_view text) const; // searches the texts, then the names, then both ignoring case
 };
 
-// The name of a value, and the value for a text or a name.
+// NameOfValue returns the name of a value. ValueFromText returns the value for a text or a name.
 template<class Enum>
 std::string_view NameOfValue(Enum value)
 {

@@ -32,7 +32,7 @@ const RecordMember* FindMember(const RecordTable& table, std::string_view name)
     return nullptr;
 }
 
-// The nearest number that the type holds.
+// Returns the nearest number that fits into the type.
 int64_t NearestIn(const ValueType& type, int64_t number)
 {
     if (type.size == sizeof(int64_t))
@@ -42,7 +42,7 @@ int64_t NearestIn(const ValueType& type, int64_t number)
     return type.isSigned ? std::clamp(number, -count / 2, count / 2 - 1) : std::clamp<int64_t>(number, 0, count - 1);
 }
 
-// The number that no value of the enumeration has.
+// If `value` holds a number that its enumeration does not have, returns that number. Otherwise returns nothing.
 std::optional<int64_t> FindUnknownValue(const ValueType& type, const void* value)
 {
     if (type.kind == ValueKind::Optional && type.optional->get(value))
@@ -64,7 +64,7 @@ void CheckEnumeration(const RecordMember& member, const ValueType& type, const v
 
 }
 
-// Copies values, also between the types of members that are named alike.
+// Copies values, also between different classes whose members have the same names.
 class RecordCopier
 {
 public:
@@ -102,7 +102,8 @@ public:
             toTable, [&](const RecordMember& member) { CheckEnumeration(member, *member.type, PlaceOf(member, &to)); });
     }
 
-    // Classes that mirror each other differ in their last word: HeroDailyDealDocument and HeroDailyDealData.
+    // The names of classes that correspond to each other differ only in the last word: HeroDailyDealDocument and
+    // HeroDailyDealData.
     static const RecordTable& CounterpartOf(const RecordTable& source, const RecordTable& declared)
     {
         const RecordTable* found = FindClass(declared, [&](const RecordTable& candidate)
@@ -117,7 +118,7 @@ private:
         const RecordMember* to;
     };
 
-    // `defaults` is of the class that `to` has, or null.
+    // `defaults` has the same class as `to`, or is null.
     void CopyMembers(
         const RecordTable& fromTable, const void* from, const RecordTable& toTable, void* to, const void* defaults)
     {
@@ -131,7 +132,7 @@ private:
             CopyMember(route, from, to, defaults);
     }
 
-    // Found once in a copy, not for each record.
+    // Cached, so that the members are compared only once in a copy and not for each record.
     const std::vector<Route>& RoutesBetween(const RecordTable& from, const RecordTable& to)
     {
         const auto [found, isNew] = routes.try_emplace({&from, &to});
@@ -185,7 +186,7 @@ private:
         if (isMissing && defaultValue && !IsNull(toType, defaultValue))
             CopyValue(toType, defaultValue, toType, to);
         else if (isMissing && route.from != route.to)
-            return; // It stays as it is.
+            return; // `to` keeps its value.
         else if (defaultValue && toType.kind == ValueKind::Record)
             CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
         else
@@ -258,7 +259,7 @@ private:
         TryPutInteger(toType, to, isSame ? number : NearestIn(toType, number));
     }
 
-    // Enumerations that mirror each other share their names, not always their numbers.
+    // Enumerations that correspond to each other have the same names, but not always the same numbers.
     static int64_t EnumValueFor(const ValueType& fromType, int64_t number, const ValueType& toType)
     {
         if (fromType.enumeration == toType.enumeration)

@@ -5,27 +5,28 @@
 namespace Base
 {
 
-// Makes records of one kind from those of another, such as the game's player from the stored one: copies members of
-// equal names as CopyMembers does, at any depth, and knows the exceptions.
+// Converts records into records of other classes, for example the stored player into the game's player. Copies members
+// with the same name at any depth, as CopyMembers does. The exceptions are added with AddName and Add.
 class RecordMapper
 {
 public:
-    // The other side calls this member of T otherwise. Holds in both directions.
+    // The member `name` of T corresponds to the member `otherName` of the other class. This holds for both directions.
     template<class T>
     void AddName(std::string_view name, std::string_view otherName)
     {
         names.push_back({&T::recordTable, name, otherName});
     }
 
-    // Runs after a record, also one of a derived class, was made from such a one, in the order of adding:
-    // mapper.Add([](const CurrencyDocument& from, CurrencyData& to) { to.Entry = Find(from.Id); });
+    // Adds a function that runs after each conversion from the class of its first parameter to the class of its second
+    // one. This includes derived classes. The functions run in the order in which they were added:
+    //   mapper.Add([](const CurrencyDocument& from, CurrencyData& to) { to.Entry = Find(from.Id); });
     template<class Function>
     void Add(Function finish)
     {
         AddRule(std::function(std::move(finish)));
     }
 
-    // Null for null. Where `To` stands for several classes, it is the one that `from` names.
+    // Returns null for null. If `To` is the base of several classes, the class of `from` decides which of them is made.
     template<class To>
     Ref<To> Map(const Record* from, const To* defaults = nullptr) const
     {
@@ -43,7 +44,7 @@ public:
         return to;
     }
 
-    // For stored records: a number that no value of an enumeration has is left out instead of throwing.
+    // For stored records: if true, unknown enumeration values are skipped. If false, they throw.
     bool skipsUnknownValues = false;
 
 private:

@@ -283,7 +283,7 @@ struct TypeOf<List<T>>
         .kind = ValueKind::List, .element = &TypeOf<T>::value, .list = &listOperations<List<T>>};
 };
 
-// All lists and maps of references share the operations.
+// All lists of Refs share the same operations, and so do all maps of Refs.
 template<class T>
 struct TypeOf<List<Ref<T>>>
 {
@@ -334,7 +334,7 @@ constexpr std::string_view KeyOf(std::string_view name) { return name; }
 
 }
 
-// The classes that "$type" may name where their common base is declared.
+// The classes that "$type" may name for a member that is declared with their common base class.
 template<class... Types>
 struct Classes
 {
@@ -391,8 +391,8 @@ struct Classes
 #define RECORD(Type, Parent, ...)                                                                                      \
     BASE_RECORD(Type, Parent, nullptr, 0, ::Base::Details::Creator<Type>(), __VA_ARGS__)
 
-// A class that others derive from. Where it is declared, only the named classes may stand; it counts as abstract
-// unless it names itself.
+// For a class that others derive from. A member declared with this class can hold only the named classes. The class
+// counts as abstract unless it names itself.
 #define RECORD_FAMILY(Type, Parent, ClassNames, ...)                                                                   \
     BASE_RECORD(Type, Parent, ClassNames::list, ClassNames::count,                                                     \
         ClassNames::Has(&Type::recordTable) ? ::Base::Details::Creator<Type>() : nullptr, __VA_ARGS__)
@@ -417,8 +417,8 @@ struct Classes
 #define LOCAL(Member, ...) BASE_MEMBER(Member, Local, __VA_ARGS__)   // Not for the backend.
 #define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // Written even when empty; reports only put it first.
 #define SPARSE(Member, ...) BASE_MEMBER(Member, Sparse, __VA_ARGS__) // Only written when it is not 0 or false.
-#define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__)     // The path of an authored object, unless given.
-#define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key)         // Another key, only read.
+#define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__) // set to the authored object's path, unless given
+#define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key) // a former key: still read, but not written
 #define REQUIRED(Member, ...) BASE_MEMBER(Member, Required, __VA_ARGS__) // Authors must fill it in.
 #define SIGNED(Member, ...) BASE_MEMBER(Member, Signed, __VA_ARGS__)     // Authors may set it below 0.
 
@@ -440,7 +440,8 @@ struct Classes
         #Name, ::Base::Details::KeyOf(#Name __VA_OPT__(,) __VA_ARGS__), static_cast<int64_t>(Self::Name)               \
     }
 
-// Records are no "standard layout" types, but have one base class each, so their members' places are constants.
+// Records are not "standard layout" types. But each has only one base class, so the offsets of their members are
+// constant.
 #pragma clang diagnostic ignored "-Winvalid-offsetof"
 
 // clang-format on

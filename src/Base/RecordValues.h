@@ -2,19 +2,19 @@
 
 #include "Base/Record.h"
 
-// How copying, comparing, reading and writing reach the values of members whose types they know only by description.
+// Access to members whose types are known only by their descriptions. Used for copying, comparing, reading and writing.
 namespace Base::Details
 {
 
 constexpr int DeepestNesting = 256;
 
-int64_t IntegerIn(const ValueType& type, const void* value);            // Of a whole number or an enumeration.
-bool TryPutInteger(const ValueType& type, void* value, int64_t number); // False when it does not fit.
+int64_t IntegerIn(const ValueType& type, const void* value); // returns a whole number or an enumeration's number
+bool TryPutInteger(const ValueType& type, void* value, int64_t number); // returns false if the number does not fit
 
-const Record* RecordIn(const ValueType& type, const void* value); // Of Ref and std::unique_ptr.
+const Record* RecordIn(const ValueType& type, const void* value); // for Ref and std::unique_ptr
 void PutRecord(const ValueType& type, void* value, std::unique_ptr<Record> record);
 
-bool IsNull(const ValueType& type, const void* value); // Null, absent or an empty text.
+bool IsNull(const ValueType& type, const void* value); // true for null, an empty optional and an empty text
 void ClearValue(const ValueType& type, void* value);
 
 inline const void* PlaceOf(const RecordMember& member, const void* record)
@@ -24,7 +24,7 @@ inline const void* PlaceOf(const RecordMember& member, const void* record)
 
 inline void* PlaceOf(const RecordMember& member, void* record) { return static_cast<char*>(record) + member.offset; }
 
-// The members that carry data, those of the base classes first.
+// Calls the function for all members except former keys. The members of the base classes come first.
 template<class Function>
 void ForEachMember(const RecordTable& table, Function&& function)
 {
@@ -35,7 +35,8 @@ void ForEachMember(const RecordTable& table, Function&& function)
             function(table.members[i]);
 }
 
-// Among the classes that the RECORD_FAMILY of `declared` names, at any depth, the first that fits; null for none.
+// Searches the classes that the RECORD_FAMILY of `declared` names, at any depth. Returns the first one that fits, or
+// null.
 template<class Condition>
 const RecordTable* FindClass(const RecordTable& declared, const Condition& fits)
 {

@@ -56,7 +56,7 @@ public:
     }
 
 private:
-    // The path is written in place: each start of the game walks through all that is saved.
+    // Changes the path in place. Copies would slow down each start of the game, which visits everything that is saved.
     void EnterStep(
         std::initializer_list<std::string_view> step, const ValueType& type, void* value, const RecordMember* member)
     {

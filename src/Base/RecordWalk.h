@@ -10,16 +10,16 @@ struct InnerValue
 {
     const ValueType& type;
     void* value;
-    const RecordMember* member; // Where it stands, perhaps in a list. Null for a value that no record holds.
+    const RecordMember* member; // the member that contains the value, perhaps in a list; null if no record contains it
     const std::string& path;    // "SpecialOffersConfig.Offers[2].MinimumLeagueId"
 };
 
 using ValueVisitor = std::function<void(const InnerValue&)>;
 
-// Visits all that a record holds, at any depth: first a member, a list or an element, then what is in it. The visitor
-// may change what it gets. Authored objects are not entered.
+// Visits all values in a record, at any depth. A list or record is visited before the values in it. The visitor may
+// change the values. Values inside authored objects are not visited.
 void ForEachValue(Record& record, const ValueVisitor& visit);
-void ForEachValue(const Record& record, const ValueVisitor& visit); // for one that only reads
+void ForEachValue(const Record& record, const ValueVisitor& visit); // for visitors that only read
 void ForEachValue(const ValueType& type, void* value, const ValueVisitor& visit);
 
 }

@@ -5,8 +5,9 @@
 namespace Base
 {
 
-// The task's result. An error is reported, and the result is `otherwise`. Only a cancelled task throws:
+// Returns the task's result. If the task fails, the error is reported, and the result is `otherwise`:
 //   const bool isSent = co_await ReportErrors(Send(message), false);
+// Only a cancelled task throws.
 template<class T, class... Otherwise>
 Task<T> ReportErrors(Task<T> task, Otherwise... otherwise)
 {

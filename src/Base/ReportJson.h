@@ -2,11 +2,12 @@
 
 #include "Base/Record.h"
 
-// JSON for analytics and pages of news. What says nothing is left out: null, an empty text, false. An optional
-// text, list or bool is written whenever it has a value.
+// JSON for analytics and for the pages of the news. Null, empty texts and false are left out. But an optional text,
+// list or bool is always written if it has a value.
 //
-// Members marked ALWAYS come first, then the others; among both, a record's own ones before the inherited ones. One
-// with the key of an inherited member replaces it. Fractions have a point or an exponent, and dates are texts.
+// Members marked ALWAYS come first, then the others. In both groups, a record's own members come before the inherited
+// ones. A member that has the same key as an inherited member replaces it. Floating-point numbers have a point or an
+// exponent, and dates are texts.
 namespace Base
 {
 

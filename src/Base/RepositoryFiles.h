@@ -6,10 +6,11 @@
 namespace Base
 {
 
-// A file or folder of the repository, for tests and tools that are started in it or somewhere below.
+// Finds a file or folder of the repository. For tests and tools that are started in the repository or in one of its
+// folders.
 std::filesystem::path FindInRepository(const std::filesystem::path& name);
 
-// Its bytes as they are. Throws when it cannot be read.
+// Returns the file's bytes unchanged. Throws if the file cannot be read.
 std::string ReadFile(const std::filesystem::path& path);
 
 }

@@ -12,14 +12,15 @@ namespace Base
 namespace
 {
 
-// Never destroyed: tasks that are left at the end of the program may still end.
+// Never destroyed, because tasks that are left at the end of the program may still use it.
 std::deque<Details::Coroutine*>& ReadyCoroutines()
 {
     static auto& ready = *new std::deque<Details::Coroutine*>;
     return ready;
 }
 
-// An owner whose last reference is a running coroutine goes from the main loop, never below its own code.
+// If a running coroutine holds the last reference to its owner, the main loop destroys the owner later. Otherwise the
+// owner would be destroyed while its own code runs.
 void Release(std::shared_ptr<TaskOwner> owner)
 {
     if (owner.use_count() == 1)
@@ -98,7 +99,7 @@ private:
         {
             job->error = std::current_exception();
         }
-        // The job moves on with the call: its last reference must go in the main thread.
+        // The job is moved into the call, so that its last reference ends in the main thread.
         MainLoop::Post(
             [job = std::move(job)]
             {
@@ -220,9 +221,9 @@ void Coroutine::End()
     owner = nullptr;
     mustEnd = true;
     if (!awaited)
-        return; // It may be what destroys its owner right now, so it goes at its next co_await.
+        return; // The coroutine is running and may be destroying its owner, so it ends at its next co_await.
 
-    // Somebody was there for the error: it is no surprise that nobody is left.
+    // The coroutine would have received the error. It ends on purpose, so the error is not reported.
     awaited->isErrorReceived = true;
     std::erase(awaited->waiting, this);
     std::replace(ReadyCoroutines().begin(), ReadyCoroutines().end(), this, static_cast<Coroutine*>(nullptr));

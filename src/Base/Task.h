@@ -25,8 +25,10 @@ namespace Details
 class Coroutine;
 }
 
-// The base of every class with coroutine methods: they end with the object, at the co_await where they stand.
-// An object in a shared_ptr stays alive while one of its coroutines runs. Its shared_from_this() is this one.
+// The base of every class with coroutine methods. When the object is destroyed, its coroutines end at the co_await
+// where they wait.
+// An object in a shared_ptr stays alive while one of its coroutines runs. This class already provides
+// shared_from_this().
 class TaskOwner : public std::enable_shared_from_this<TaskOwner>
 {
 public:
@@ -37,7 +39,8 @@ protected:
     TaskOwner() = default;
     ~TaskOwner() { EndTasks(); }
 
-    // Call it first in the destructor when coroutines clean up in your members: here these are gone.
+    // If coroutines clean up in members of a derived class, its destructor must call this first. The destructor of this
+    // class runs when those members are already destroyed.
     void EndTasks();
 
 private:
@@ -48,7 +51,7 @@ private:
 namespace Details
 {
 
-// How a task ended, if it did, and which coroutines wait for it.
+// The state of a task: whether and how it has ended, and which coroutines wait for it.
 class TaskState
 {
 public:
@@ -57,11 +60,11 @@ public:
     ~TaskState(); // Reports an error that nobody received.
 
     bool IsComplete() const { return isComplete; }
-    bool Fail(std::exception_ptr reason); // False when it had ended before.
+    bool Fail(std::exception_ptr reason); // returns false if the task had ended before
 
 protected:
     void Complete();
-    void ThrowError(); // Does nothing after success.
+    void ThrowError(); // does nothing if the task has succeeded
 
 private:
     friend class Coroutine;
@@ -102,13 +105,14 @@ private:
     std::optional<Value> value;
 };
 
-// What the main loop and the owner know of a running function. The base of all promises.
+// The part of a coroutine that the main loop and the owner use. The base of all promises.
 class Coroutine
 {
 public:
     Coroutine(const Coroutine&) = delete;
 
-    // For co_await. One whose owner is gone goes on in no case.
+    // Returns true if co_await need not wait. After the owner was destroyed, this is always false, so that the
+    // coroutine ends.
     bool GoesOnAfter(const TaskState& task) const { return task.IsComplete() && !mustEnd; }
     void WaitFor(TaskState& task);
 
@@ -123,12 +127,12 @@ protected:
 private:
     std::coroutine_handle<> handle;
     TaskOwner* owner;
-    std::shared_ptr<TaskOwner> runningOwner; // Until the first co_await.
-    TaskState* awaited = nullptr;            // Null while it runs.
+    std::shared_ptr<TaskOwner> runningOwner; // keeps the owner alive until the first co_await
+    TaskState* awaited = nullptr;            // null while the coroutine runs
     bool mustEnd = false;
 };
 
-bool ContinueCoroutines(); // False when none was ready.
+bool ContinueCoroutines(); // returns false if none was ready
 
 template<class T>
 struct Awaiter
@@ -200,11 +204,11 @@ protected:
 
 template<class T>
 constexpr bool IsOwner =
-    std::is_convertible_v<std::remove_reference_t<T>*, const TaskOwner*>; // Also answers for unfinished classes.
+    std::is_convertible_v<std::remove_reference_t<T>*, const TaskOwner*>; // also works for incomplete classes
 
 }
 
-// The compiler hands it the parameters of the coroutine, the object of a method first.
+// The compiler passes the coroutine's parameters to the constructor. For a method, its object comes first.
 template<class T>
 class Promise : public Details::ReturningPromise<T>
 {
@@ -253,18 +257,18 @@ struct std::coroutine_traits<Base::Task<T>, Parameters...>
 namespace Base
 {
 
-// A result that may come later. It starts when its function is called; copies stand for the same one.
+// A result that may come later. The work starts when the function is called. Copies of a task share the result.
 //   const HttpResponse response = co_await http.Send(request);
-// Awaiting a complete task goes on at once, any other from the main loop.
+// If the task is complete, co_await continues at once, otherwise from the main loop.
 template<class T>
 class [[nodiscard]] Task
 {
 public:
-    Task() = default; // None; awaiting it throws.
+    Task() = default; // an empty task; awaiting it throws
 
     bool IsComplete() const { return Need(result).IsComplete(); }
 
-    // Throws the task's error, or that it is not complete.
+    // Throws the task's error. Also throws if the task is not complete.
     const typename Details::TaskResult<T>::Value& Result() const { return Need(result).Get(); }
 
 private:
@@ -278,14 +282,14 @@ private:
     std::shared_ptr<Details::TaskResult<T>> result;
 };
 
-// Does not wait for the task. An error in it is reported.
+// For a task that nobody waits for. If it fails, the error is reported.
 template<class T>
 void Spawn(Task<T>)
 {
 }
 
-// Ends a task by hand, for what answers with a callback. The first end wins.
-// When the last copy goes without one, the task is cancelled: nobody waits for ever.
+// Ends a task by a call of SetResult, SetError or Cancel, for example in a callback. Only the first call counts.
+// If the last copy of the source is destroyed before such a call, the task is cancelled, so that nobody waits forever.
 template<class T = void>
 class TaskSource
 {
@@ -294,7 +298,7 @@ public:
 
     Task<T> GetTask() const { return Task<T>(end->result); }
 
-    // All answer whether this was the first end.
+    // These functions return false if the task had ended before.
     bool SetResult(Value value) const { return end->result->Succeed(std::move(value)); }
     bool SetResult() const
         requires std::is_void_v<T>
@@ -319,15 +323,16 @@ private:
     std::shared_ptr<End> end = std::make_shared<End>();
 };
 
-// Loop time, so it stands still while the loop does. Zero waits for the next step.
+// Ends after this time. It is measured by the main loop, so it stops while the loop stops. Zero waits for the next
+// step.
 Task<> Delay(TimeSpan time);
 
-// Tells that a result is no longer wanted. A token of no source is never cancelled.
+// Shows that a result is no longer needed. A token without a source is never cancelled.
 class CancellationToken
 {
 public:
-    void ThrowIfCanceled() const;                                 // Any thread may ask, so a long calculation can stop.
-    Subscription OnCanceled(std::function<void()> handler) const; // Calls at once when it has happened.
+    void ThrowIfCanceled() const; // may be called in any thread, so that a long calculation can stop
+    Subscription OnCanceled(std::function<void()> handler) const; // if already cancelled, calls the handler at once
 
 private:
     friend class CancellationSource;
@@ -356,7 +361,8 @@ private:
 namespace Details
 {
 
-// Holds its limit until the task ends. What comes after the limit interests nobody.
+// Passes the task's end on to `result`. Until then it keeps `limit`, which may end `result` earlier. In that case, the
+// end of the task is ignored.
 template<class T, class Limit>
 Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
 {
@@ -380,7 +386,7 @@ Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
 
 std::exception_ptr TimeoutError(TimeSpan time);
 Task<> RunOnWorker(std::function<void()> function);
-void WaitForWorkers(); // Until every result is posted; for tests and the end of the program.
+void WaitForWorkers(); // waits until every result is posted; for tests and the end of the program
 
 }
 
@@ -407,7 +413,7 @@ Task<T> WithToken(Task<T> task, CancellationToken token)
 // Waits for all, then throws the first error in the order of the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
-// Calculates beside the main thread. The function owns its data: nobody else may touch it meanwhile.
+// Runs the function on a worker thread. The function must own its data: no other thread may use it meanwhile.
 //   const BattleResult result = co_await RunOnWorker([army] { return Simulate(army); });
 template<class Function>
 Task<std::invoke_result_t<Function&>> RunOnWorker(Function function)

@@ -55,7 +55,7 @@ struct Model : TaskOwner
         if (waitsFirst)
             co_await Delay(TimeSpan());
 
-        std::string& text = log; // The object may go now.
+        std::string& text = log; // `close` may destroy this object.
         close();
         text += "closing";
         co_await Delay(TimeSpan());
@@ -80,7 +80,7 @@ TEST_F(TaskTest, GoesOnFromTheMainLoopThroughAllWhoWait)
 
     Step();
     EXPECT_EQ(task.Result(), 20);
-    EXPECT_EQ(Double(task).Result(), 40); // What waits for a complete task goes on at once.
+    EXPECT_EQ(Double(task).Result(), 40); // Awaiting a complete task continues at once.
 }
 
 TEST_F(TaskTest, DelaysInLoopTimeAndMovesTheDate)
@@ -117,7 +117,7 @@ TEST_F(TaskTest, ACoroutineEndsWithItsObject)
     model.reset();
     EXPECT_EQ(log, "news reset destroyed");
 
-    answer.SetError(std::make_exception_ptr(IoException("late"))); // Its only receiver is gone: nothing to report.
+    answer.SetError(std::make_exception_ptr(IoException("late"))); // not reported, because its only receiver has ended
     Step();
     EXPECT_THROW(task.Result(), CanceledException);
 }
@@ -176,7 +176,7 @@ TEST_F(TaskTest, TimeoutsAndTokensEndTheWaiting)
     EXPECT_EQ(uncancelled.Result(), 7);
     EXPECT_TRUE(WithToken(silent.GetTask(), cancellation.Token()).IsComplete());
 
-    silent.SetError(std::make_exception_ptr(IoException("late"))); // Interests nobody any more.
+    silent.SetError(std::make_exception_ptr(IoException("late"))); // ignored, because nobody waits any more
     Step();
 }
 

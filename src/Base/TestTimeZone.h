@@ -7,7 +7,7 @@
 namespace Base
 {
 
-// Where a test takes place, if not where ./test lets it live.
+// Sets a test's time zone, in place of the one that ./test has chosen.
 struct TestTimeZone
 {
     explicit TestTimeZone(const char* name) : before(getenv("TZ") ? getenv("TZ") : "UTC") { Set(name); }

@@ -13,34 +13,34 @@
 namespace Base
 {
 
-// Time stands still until the test moves it: dates, timers and delays together.
-// An error that the code reports fails the test, unless the test takes it out of `reports`.
+// A test that controls the time. Dates, timers and delays only go on when the test steps.
+// If the code reports an error, the test fails, unless it removes the error from `reports`.
 class SteppedTest : public testing::Test
 {
 protected:
     SteppedTest();
     ~SteppedTest() override;
 
-    // Runs one frame of a 60th of a second. Workers finish first, so their results always come in the next frame.
+    // Runs one frame of a 60th of a second. Worker threads finish first, so that their results arrive in this frame.
     void Step();
 
     void Advance(double seconds);
 
-    // Steps until the task is complete. Its result or error is left to the test.
+    // Steps until the task is complete. Does not check its result or error.
     template<class T>
     void Wait(const Task<T>& task)
     {
         StepUntil([&] { return task.IsComplete(); });
     }
 
-    void StepUntil(const std::function<bool()>& isDone); // Fails after an hour.
+    void StepUntil(const std::function<bool()>& isDone); // fails the test after an hour of its time
 
-    std::string TakeReport(); // The oldest one; empty without any.
+    std::string TakeReport(); // removes and returns the oldest report; empty if there is none
 
     std::vector<std::string> reports; // "IoException: disk full"
 
 private:
-    // What happens in a frame. Tests of more than the main loop add the rest.
+    // Runs a frame. Tests that need more than the main loop override this.
     virtual void RunFrame(TimeSpan elapsed) { MainLoop::Step(elapsed); }
 
     DateTime now = DateTime(2030, 1, 15, 12, 0, 0, DateTimeKind::Utc);
@@ -48,8 +48,8 @@ private:
     Reporter reporterBefore;
 };
 
-// Expects that a record of this class, filled by FillMembers, is read as it was written, and that FindForgottenMembers
-// finds nothing. FillMembers.h tells what escapes them.
+// Fills a record of this class with FillMembers, writes it and reads it again. Expects the same content, and that
+// FindForgottenMembers finds nothing. FillMembers.h says what these two functions miss.
 void ExpectRoundTrip(const RecordTable& table, const JsonFormat& format);
 
 }

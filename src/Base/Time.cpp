@@ -18,7 +18,7 @@ namespace
 constexpr int64_t UnixEpochTicks = 719'162 * TimeSpan::TicksPerDay;
 constexpr int64_t UnixEpochDays = 719'162;
 
-// In one number, the upper two bits hold the kind.
+// ToBinary stores the kind in the upper two bits.
 constexpr int KindShift = 62;
 constexpr int64_t TicksMask = (int64_t(1) << KindShift) - 1;
 
@@ -61,22 +61,22 @@ TimeSpan OffsetAtUtc(DateTime utc)
 {
     const std::time_t seconds = UnixSeconds(utc);
     std::tm local{};
-    tzset(); // The device may have travelled.
+    tzset(); // The device may be in another time zone now.
     if (localtime_r(&seconds, &local) == nullptr)
         return TimeSpan::Zero();
 
     return TimeSpan::FromTicks(local.tm_gmtoff * TimeSpan::TicksPerSecond);
 }
 
-// It stops at the ends of the calendar.
+// The result stays within the years 1 to 9999.
 DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
 {
     const int64_t ticks = date.Ticks() + offset.Ticks();
     return DateTime::FromTicks(std::clamp(ticks, int64_t(0), DateTime::MaxValue().Ticks()), kind);
 }
 
-// Where the clock is set back, a time comes twice, and the first one counts. One that is left out where it is set
-// forward is the moment of that change, or as long after it.
+// When the clock is set back, a local time comes twice, and the first one counts. When the clock is set forward, some
+// local times are skipped. They count as if the clock had not changed: 3:30 is half an hour after a change at 3:00.
 TimeSpan OffsetAtLocal(DateTime local)
 {
     const auto offsetNear = [&](int days)
@@ -114,7 +114,7 @@ void AppendKind(std::string& text, DateTime date)
         AppendOffset(text, OffsetOf(date));
 }
 
-// Appends one part of a date, such as "MM"; false for a letter that means nothing.
+// Appends one part of a date, such as "MM". Returns false if the letter has no meaning.
 bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
 {
     const auto digits = [&](int value) { AppendDigits(text, value, std::min(count, size_t(2))); };
@@ -204,7 +204,7 @@ struct DateReader
         return true;
     }
 
-    // Digits behind the seventh are below a tick.
+    // Digits after the seventh are ignored, because they are smaller than a tick.
     bool Fraction(int64_t& ticks)
     {
         size_t width = std::min(text.find_first_not_of("0123456789"), text.size());
@@ -448,7 +448,7 @@ DateTime DateTime::FromBinary(int64_t binary)
 
 DateTime operator+(DateTime date, TimeSpan span)
 {
-    // Compared before adding: the longest spans would wrap around.
+    // Checked before adding, because the sum could overflow.
     if (span.Ticks() > DateTime::MaxTicks - date.ticks || span.Ticks() < -date.ticks)
         throw ArgumentOutOfRangeException("span", "A date lies between the years 1 and 9999.");
 

@@ -70,7 +70,7 @@ public:
 private:
     constexpr explicit TimeSpan(int64_t ticks) : ticks(ticks) {}
 
-    // Rounds to the nearest tick. What does not fit gives the longest span, and not-a-number gives none.
+    // Rounds to the nearest tick. A value that does not fit becomes the longest span, and not-a-number becomes zero.
     static constexpr TimeSpan FromUnits(double count, int64_t ticksPerUnit)
     {
         const double exact = count * static_cast<double>(ticksPerUnit);
@@ -81,7 +81,7 @@ private:
         if (exact <= -9223372036854775808.0)
             return MinValue();
 
-        // Behind the 53 bits of a double there is no fraction left to round.
+        // A number that needs all 53 bits of a double has no fraction to round.
         const int64_t whole = static_cast<int64_t>(exact);
         const double fraction = exact - static_cast<double>(whole);
         return TimeSpan(whole + (fraction >= 0.5 ? 1 : fraction <= -0.5 ? -1 : 0));
@@ -114,8 +114,8 @@ enum class DayOfWeek
     Saturday,
 };
 
-// A moment from year 1 to year 9999, in ticks of 100 nanoseconds, and what clock it was read from.
-// Comparing and subtracting look at the clock's face only, not at the kind.
+// A date and time from year 1 to year 9999, in ticks of 100 nanoseconds. Its kind says whether the time is local or
+// Utc. Comparing and subtracting ignore the kind.
 class DateTime
 {
 public:
@@ -133,12 +133,12 @@ public:
     static DateTime Now(); // Local
     static DateTime Today() { return Now().Date(); }
 
-    // Replaces the clock behind UtcNow and Now; an empty function gives the system's clock back. Main thread only.
+    // Replaces the clock of UtcNow and Now. An empty function restores the system's clock. Main thread only.
     static void SetClock(std::function<DateTime()> utcNow);
 
     constexpr int64_t Ticks() const { return ticks; }
     constexpr DateTimeKind Kind() const { return kind; }
-    int64_t UnixMilliseconds() const; // Of the clock's face, whatever the kind.
+    int64_t UnixMilliseconds() const; // calculated as if the time were Utc, whatever its kind
 
     int Year() const;
     int Month() const;
@@ -150,12 +150,12 @@ public:
     constexpr TimeSpan TimeOfDay() const { return TimeSpan::FromTicks(ticks % TimeSpan::TicksPerDay); }
     constexpr DateTime Date() const { return DateTime(ticks - ticks % TimeSpan::TicksPerDay, kind); }
 
-    // An unspecified date counts as Utc when made local, and as local when made Utc.
+    // ToLocal treats an unspecified date as Utc. ToUtc treats it as local.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
     constexpr DateTime WithKind(DateTimeKind newKind) const { return DateTime(ticks, newKind); }
 
-    // A day that the month does not have becomes its last one.
+    // If the month does not have this day, the result is the last day of the month.
     DateTime AddMonths(int count) const;
     DateTime AddDays(double count) const { return *this + TimeSpan::FromDays(count); }
     DateTime AddHours(double count) const { return *this + TimeSpan::FromHours(count); }
@@ -164,14 +164,16 @@ public:
     DateTime AddMilliseconds(double count) const { return *this + TimeSpan::FromMilliseconds(count); }
 
     // Patterns are made of yyyy yy MMMM MMM MM M dddd ddd dd d HH H hh h mm m ss s f..fffffff tt K zzz, 'quoted text'
-    // and \x for a single letter. Alone, "d" is the date, "t" the time, "G" both with seconds, and "O" loses nothing.
+    // and \x for a single letter. If the pattern is only "d", it means the date, "t" the time, "G" both with seconds,
+    // and "O" everything, including the ticks and the kind.
     std::string ToText(std::string_view pattern = "G") const;
 
-    // "2024-02-29", "2024-02-29T13:05:00", with a fraction of seconds, "Z" or "+01:00". An offset is converted to Utc.
+    // Reads "2024-02-29" and "2024-02-29T13:05:00", also with a fraction of seconds and with "Z" or "+01:00" at the
+    // end. A date with an offset is converted to Utc.
     static DateTime FromText(std::string_view text);
     static bool TryFromText(std::string_view text, DateTime& result);
 
-    // Ticks and kind in one number, for storage. A local date travels as its Utc.
+    // Ticks and kind in one number, for storage. A local date is stored as Utc.
     int64_t ToBinary() const;
     static DateTime FromBinary(int64_t binary);
 

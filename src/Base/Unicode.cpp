@@ -8,7 +8,7 @@ namespace
 
 constexpr char32_t Damaged = 0xfffd;
 
-// How many bytes follow a first one; -1 when it is none.
+// Returns how many bytes follow the first byte of a character. Returns -1 if no character begins with this byte.
 int FollowersOf(unsigned char first)
 {
     if (first < 0x80)

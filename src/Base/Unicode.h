@@ -6,10 +6,10 @@
 namespace Base
 {
 
-// The characters of a UTF-8 text. Cut characters and stray bytes become U+FFFD.
+// Returns the characters of a UTF-8 text. Incomplete characters and invalid bytes become U+FFFD.
 std::u32string CharactersOf(std::string_view text);
 
-bool IsBlank(std::string_view text); // Nothing but spaces, tabs and line breaks.
+bool IsBlank(std::string_view text); // true if there are only spaces, tabs and line breaks
 
 // These change A to Z only, whatever the language of the device: in Turkish, I is not the capital of i.
 std::string ToLowerCase(std::string_view text);

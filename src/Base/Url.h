@@ -6,8 +6,8 @@
 namespace Base
 {
 
-// A text as one part of a path or as a value in a query: "a/b c" becomes "a%2Fb%20c".
+// Encodes a text as one part of a path or as a value in a query: "a/b c" becomes "a%2Fb%20c".
 std::string EncodeUrl(std::string_view text);
-std::string DecodeUrl(std::string_view text); // A "%" without two digits behind it stays.
+std::string DecodeUrl(std::string_view text); // A "%" without two hexadecimal digits after it is kept.
 
 }

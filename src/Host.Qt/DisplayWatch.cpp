@@ -8,7 +8,7 @@
 #include <cstdlib>
 
 #if QT_CONFIG(xcb)
-#include <X11/Xlib.h> // Last: it makes macros of common words.
+#include <X11/Xlib.h> // last, because it defines macros with common names
 #endif
 
 namespace Host
@@ -17,12 +17,12 @@ namespace Host
 namespace
 {
 
-// Answers -1 on other systems.
+// Returns -1 on other systems.
 int ConnectionToX11()
 {
 #if QT_CONFIG(xcb)
     const auto* const x11 = qApp->nativeInterface<QNativeInterface::QX11Application>();
-    if (x11 && x11->display()) // Without a window, there may be one but not the other.
+    if (x11 && x11->display()) // Without a window, there may be an x11 without a display.
         return ConnectionNumber(x11->display());
 #endif
     return -1;
@@ -44,7 +44,7 @@ DisplayWatch::DisplayWatch(int connection)
             while (poll(watched, std::size(watched), -1) < 0 && errno == EINTR)
                 ;
             if (watched[0].revents != 0)
-                std::_Exit(EXIT_FAILURE); // No thread is asked: the one that draws may hang.
+                std::_Exit(EXIT_FAILURE); // does not wait for other threads: the one that draws may hang
         });
 }
 

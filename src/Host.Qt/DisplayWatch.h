@@ -5,12 +5,12 @@
 namespace Host
 {
 
-// Ends the program when its display is gone, as after a logout. Qt does so, too, but may first wait for ever for a
-// picture to be drawn. Such a program would keep the player's folder locked.
+// Ends the program when its display is lost, for example after a logout. Qt does so, too, but may first wait forever
+// for a picture to be drawn. Until the program ends, it keeps the player's folder locked.
 class DisplayWatch
 {
 public:
-    DisplayWatch(); // Watches X11. Wayland tells Qt in time.
+    DisplayWatch(); // watches X11; on Wayland, Qt itself notices it in time
     explicit DisplayWatch(int connection);
     DisplayWatch(const DisplayWatch&) = delete;
     ~DisplayWatch();

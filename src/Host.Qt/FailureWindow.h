@@ -8,10 +8,11 @@
 namespace Host
 {
 
-// Tells why the program cannot start, for whoever has started it without a terminal. It needs nothing of the game.
+// Makes a window that says why the program cannot start, for people who started it without a terminal. It works without
+// the rest of the game.
 std::unique_ptr<QWindow> NewFailureWindow(const std::string& message, const std::string& button);
 
-// Returns when the window is closed, or at once where nobody could see it.
+// Shows the window and returns when it is closed. Returns at once on an offscreen display, where nobody could see it.
 void ShowFailureWindow(const std::string& message, const std::string& button);
 
 }

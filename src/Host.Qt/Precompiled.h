@@ -1,6 +1,7 @@
 #pragma once
 
-// For all modules that may use Qt. Nothing that changes often: a change here compiles all of them anew.
+// The headers for all modules that may use Qt. Add nothing that changes often, because every change here compiles all
+// these modules again.
 #include "Base/Precompiled.h"
 
 #include <QtCore/QtCore>

@@ -21,12 +21,12 @@ namespace Host
 namespace
 {
 
-// OpenGL itself does not tell, but most drivers have an extension for it.
+// OpenGL itself does not report the memory, but most drivers have an extension for it.
 int GetMemoryMegabytes(QOpenGLContext& context)
 {
     constexpr std::pair<const char*, GLenum> Queries[] = {
-        {"GL_NVX_gpu_memory_info", 0x9048}, // all that there is
-        {"GL_ATI_meminfo", 0x87FC},         // what is free for textures
+        {"GL_NVX_gpu_memory_info", 0x9048}, // the whole memory
+        {"GL_ATI_meminfo", 0x87FC},         // the free memory for textures
     };
     for (const auto& [extension, query] : Queries)
     {
@@ -55,7 +55,8 @@ void QtDevice::CopyText(const std::string& text)
 
 std::string QtDevice::PasteText() const { return QGuiApplication::clipboard()->text().toStdString(); }
 
-// Qt has no way of its own. This program knows the screen savers of X11 desktops, and gives up when the window goes.
+// Qt has no function for this. The program xdg-screensaver controls the screen savers of X11 desktops, and stops when
+// the window closes.
 void QtDevice::KeepAwake(bool isKept)
 {
     const QWindowList windows = QGuiApplication::topLevelWindows();

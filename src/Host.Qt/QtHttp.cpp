@@ -19,24 +19,24 @@ constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
 constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
 constexpr int TimeoutParts = 20;
 
-// Whoever leaves a Wi-Fi has connections that neither answer nor end. Not every system tells of it, and nothing tells
-// them from slow ones, so after such a silence the next request gets new ones.
+// When a player leaves a Wi-Fi, the open connections neither answer nor end. Not every system reports this, and such a
+// connection looks like a slow one. So after a silence of this length, the next request uses new connections.
 constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
 constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
 
 QNetworkRequest Prepare(const HttpRequest& request)
 {
     QNetworkRequest prepared(QUrl::fromEncoded(QByteArray::fromStdString(request.url)));
-    prepared.setRawHeader("Accept-Encoding", "identity"); // Any value of ours keeps Qt from unpacking the body.
+    prepared.setRawHeader("Accept-Encoding", "identity"); // Any value set here keeps Qt from unpacking the body.
     for (const auto& [name, value] : request.headers)
         prepared.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
 
-    // Where a server is about to close its connection, Qt's HTTP/2 leaves the next requests without an answer.
+    // With HTTP/2, Qt leaves requests without an answer if the server is about to close the connection.
     prepared.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     return prepared;
 }
 
-// Not Qt's own text: it holds the address, and with it the player's id.
+// Does not use Qt's error text, because it contains the address and with it the player's id.
 std::string ErrorOf(const QNetworkReply& reply, int status)
 {
     if (status >= 400)
@@ -102,8 +102,9 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
     QNetworkReply* const reply = networks.back()->sendCustomRequest(
         prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
 
-    // Qt's own timeout starts anew with every byte that arrives. And while the game draws a frame for seconds, it hears
-    // no answer: however long that takes, it costs one part of the timeout.
+    // Does not use Qt's own timeout, because it starts again with every byte that arrives. The timeout is divided into
+    // parts: while the game draws a frame for seconds, it cannot receive an answer. However long that frame takes, it
+    // uses up only one part.
     const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
     auto* const timer = new QTimer(reply);
     timer->callOnTimeout(reply,

@@ -23,11 +23,11 @@ private:
     void AvoidSilence();
     void Reconnect();
 
-    // Each has connections of its own, and only the last one gets new requests. The others stay for those who still
-    // wait for an answer: whoever does so when his goes gets a CanceledException.
+    // Each manager has its own connections, and only the last one gets new requests. The others stay until their
+    // requests have an answer. If a manager is destroyed earlier, its requests end with a CanceledException.
     std::vector<std::unique_ptr<QNetworkAccessManager>> networks;
-    Base::DateTime silentSince; // the last answer, or the first question after it
-    const QObject listener;     // to what the system tells of networks
+    Base::DateTime silentSince; // the time of the last answer, or of the first request after it
+    const QObject listener;     // receives the system's messages about networks
 };
 
 }

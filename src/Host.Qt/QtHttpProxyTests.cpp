@@ -17,7 +17,7 @@ namespace Host
 namespace
 {
 
-// The key and the certificate of a server at this address, which offers HTTP/2 as well.
+// Makes the key and the certificate of a server on this machine. The server also offers HTTP/2.
 QSslConfiguration MakeIdentity()
 {
     const QTemporaryDir folder;
@@ -37,7 +37,7 @@ QSslConfiguration MakeIdentity()
     return identity;
 }
 
-// Closes each connection in good order after five requests, as busy servers do. "/slow" is never answered.
+// Closes each connection properly after five requests, as busy servers do. "/slow" is never answered.
 class WebServer : public QTcpServer
 {
 public:
@@ -46,7 +46,7 @@ public:
 
     explicit WebServer(bool isSecure) : isSecure(isSecure) { listen(QHostAddress::LocalHost); }
 
-    // As when the player leaves the Wi-Fi: what is open neither answers nor ends. Only new connections work.
+    // Simulates that the player leaves the Wi-Fi: open connections neither answer nor end, and only new ones work.
     void ChangeNetwork() const
     {
         for (QObject* connection : findChildren<QIODevice*>())
@@ -65,7 +65,7 @@ private:
             [client, received = QByteArray(), answers = 0]() mutable
             {
                 received += client->readAll();
-                if (received.startsWith("PRI")) // HTTP/2, which it offers only to see whether the game takes it.
+                if (received.startsWith("PRI")) // The server offers HTTP/2 only to check that the game refuses it.
                     client->abort();
                 if (!received.endsWith("{}") || received.startsWith("POST /slow"))
                     return;
@@ -90,7 +90,7 @@ private:
 struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const char*>
 {
     static constexpr const char* Answer = "HTTP/1.1";                 // although the server also offers HTTP/2
-    static constexpr auto Patience = Base::TimeSpan::FromMinutes(10); // No machine is too busy for it.
+    static constexpr auto Patience = Base::TimeSpan::FromMinutes(10); // long enough for any busy machine
 
     WebServer server{GetParam() == std::string("https")};
     const QSslConfiguration trustBefore = QSslConfiguration::defaultConfiguration();
@@ -117,7 +117,7 @@ struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const ch
         return task.Result().error + task.Result().body;
     }
 
-    // So many that HTTP/1.1 opens several connections.
+    // Sends so many requests that HTTP/1.1 opens several connections.
     void SendSeveral()
     {
         std::vector<Base::Task<HttpResponse>> tasks;

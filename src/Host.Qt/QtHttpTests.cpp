@@ -12,7 +12,7 @@ namespace Host
 namespace
 {
 
-// Keeps what it was asked and always answers the same; an empty answer leaves the client waiting.
+// Stores what it receives and always sends the same answer. If `answer` is empty, the client gets none and waits.
 class TestServer : public QTcpServer
 {
 public:

@@ -26,15 +26,16 @@ namespace
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
 constexpr std::chrono::seconds MemoryCheckInterval(2);
 
-// What was touched during a long frame still waits. Heard after the next one, it would seem to have just happened.
+// If a frame took longer than LongFrame, touches from that time are still waiting. They are handled before the next
+// frame, which waits for InputTime. Otherwise they would seem to have just happened.
 constexpr std::chrono::milliseconds LongFrame(100);
 constexpr std::chrono::milliseconds InputTime(2);
 
 constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
 
-constexpr const char* WasExposed = "wasExposed"; // of a window. One that has just opened is about to be.
-constexpr std::chrono::seconds LongestDelay(1);  // of a busy desktop, which tells that nobody sees the window meanwhile
+constexpr const char* WasExposed = "wasExposed"; // a property of windows; a new window is not exposed yet
+constexpr std::chrono::seconds LongestDelay(1);  // A busy desktop may report a visible window as hidden for this long.
 
 void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
@@ -45,7 +46,7 @@ void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
     WriteLog(kind, text.toStdString());
 }
 
-// A handler may do next to nothing, so it only wakes the event loop.
+// A signal handler may do almost nothing, so it only wakes the event loop.
 void WatchSignals(QObject* owner)
 {
     if (pipe2(signalPipe, O_CLOEXEC) != 0)
@@ -56,7 +57,7 @@ void WatchSignals(QObject* owner)
 
     struct sigaction action = {};
     action.sa_handler = [](int) { [[maybe_unused]] const auto written = write(signalPipe[1], "", 1); };
-    action.sa_flags = SA_RESTART | SA_RESETHAND; // The same signal again ends a program that hangs.
+    action.sa_flags = SA_RESTART | SA_RESETHAND; // If the program hangs, a second signal of the same kind ends it.
     for (const int signal : EndingSignals)
         sigaction(signal, &action, nullptr);
 }
@@ -112,7 +113,7 @@ QtPlatform::~QtPlatform()
 std::string QtPlatform::DefaultDataFolder()
 {
     const passwd* const account = getpwuid(getuid());
-    if (account && qEnvironmentVariableIsEmpty("HOME")) // Qt would take the root of the disk.
+    if (account && qEnvironmentVariableIsEmpty("HOME")) // Otherwise Qt would use the root folder.
         qputenv("HOME", account->pw_dir);
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
 }
@@ -143,7 +144,7 @@ bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
     return QObject::eventFilter(watched, event);
 }
 
-// Wayland does not tell who is minimised, but what nobody can see is no longer exposed.
+// Wayland does not report minimised windows. But a window that nobody can see is no longer exposed.
 bool QtPlatform::IsMinimized(const QWindow& window) const
 {
     const bool isHidden = window.property(WasExposed).toBool() && !window.isExposed() && !delay.isActive();
@@ -156,7 +157,7 @@ void QtPlatform::FollowWindow()
     QWindowList windows = QGuiApplication::topLevelWindows();
     windows.removeIf([](const QWindow* window) { return !window->isVisible(); });
     if (windows.isEmpty())
-        return; // Not open yet, or closing, which is told as a whole.
+        return; // No window is open yet, or the window is closing, which events.Close() handles.
 
     const Qt::ApplicationState state = QGuiApplication::applicationState();
     const bool isMinimized =
@@ -167,7 +168,7 @@ void QtPlatform::FollowWindow()
     events.SetPaused(isMinimized || state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
     if (wasPaused && !events.IsPaused())
     {
-        lastFrame = Clock::now(); // The pause is no frame.
+        lastFrame = Clock::now(); // so that the pause does not count as a frame
         ticker.start(0);
     }
 }
@@ -186,7 +187,8 @@ void QtPlatform::Tick()
     lastFrame = now;
     frames.Step(elapsed.count());
 
-    // A frame that took too long is not caught up with. A timer with a negative interval would never fire.
+    // If a frame took too long, the lost time is not made up. The interval must not be negative, because such a timer
+    // would never fire.
     const auto end = Clock::now();
     nextFrame = std::max(nextFrame + FrameDuration, end);
     ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - end));

@@ -25,9 +25,9 @@ public:
     explicit QtPlatform(std::string_view dataFolder = DefaultDataFolder());
     ~QtPlatform() override;
 
-    static std::string DefaultDataFolder(); // where the system keeps what this app stores
+    static std::string DefaultDataFolder(); // the system's folder for the data of this app
 
-    // Returns when the game is to end. Everybody has been told by then.
+    // Returns when the game should end. By then, all listeners of `events` have been called.
     int Run();
 
 private:
@@ -41,10 +41,10 @@ private:
     const DisplayWatch displayWatch;
     AudioDevice speakers{audio, events};
     QTimer ticker;
-    QTimer delay; // Until it ends, a window that is hidden may only be late.
+    QTimer delay; // while it runs, a window that is not exposed still counts as visible
     Clock::time_point lastFrame;
     Clock::time_point nextFrame;
-    bool letsInputFirst = false; // in this frame
+    bool letsInputFirst = false; // true if the current frame has already waited for input
     Base::Reporter reporterBefore;
 };
 

@@ -30,7 +30,7 @@ struct QtPlatformTest : testing::Test
         subscriptions.push_back(platform.events.OnEvent.Subscribe(
             [this](ApplicationEvent event)
             {
-                if (event != ApplicationEvent::GainFocus) // Not every display gives it.
+                if (event != ApplicationEvent::GainFocus) // Not every display gives the focus to a window.
                     events.push_back(event);
             }));
     }
@@ -94,7 +94,7 @@ TEST(DataFolder, WhatCannotBeReadJustNowStopsTheStartAndStaysAsItIs)
         const std::filesystem::path file = folder.filePath(name).toStdString() + std::string(".json");
         const std::filesystem::path copy = folder.filePath(name).toStdString() + std::string(".copy.json");
         create_directories(file.parent_path());
-        create_symlink(file, file); // Nobody can open it, not even an administrator.
+        create_symlink(file, file); // Nobody can open a link to itself, not even an administrator.
         EXPECT_THROW(start(), DataFolderException) << name;
         EXPECT_TRUE(is_symlink(file)) << name;
 
@@ -133,7 +133,7 @@ TEST(DataFolder, StaysThePlayersWhenAnAdministratorPlaysThere)
 TEST(DataFolder, OtherAccountsMayNotChangeIt)
 {
     const QTemporaryDir home;
-    const mode_t before = umask(0); // Then new folders are open to everybody.
+    const mode_t before = umask(0); // With this setting, everybody could write to new folders.
     const QtPlatform platform(home.filePath("share/game").toStdString());
     umask(before);
     for (const char* name : {"share", "share/game"})

@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;                   // A larger one ends the connection.
-constexpr std::chrono::milliseconds PatienceWithAddresses(8000); // In this time each one of a host gets its turn.
+constexpr std::chrono::milliseconds PatienceWithAddresses(8000); // Within this time, all addresses of a host are tried.
 
 }
 
@@ -30,17 +30,17 @@ QtWebSocket::QtWebSocket(const std::string& url)
         if (living)
             HurryThrough(static_cast<int>(host.addresses().size()));
     };
-    QHostInfo::lookupHost(address.host(), qApp, hurry); // Qt loses memory when its receiver ends before the answer.
+    QHostInfo::lookupHost(address.host(), qApp, hurry); // qApp, because Qt leaks memory if the receiver ends early
 }
 
 QtWebSocket::~QtWebSocket()
 {
     socket.disconnect();
-    socket.close(); // What was sent last still goes out.
+    socket.close(); // still sends the last messages
 }
 
-// Qt tries the addresses one after the other, each for half a minute. On the many networks whose IPv6 leads nowhere,
-// whoever waits for the socket has given up by then, at every attempt.
+// Qt tries the addresses of a host one after the other, each for half a minute. On many networks, IPv6 addresses lead
+// nowhere. There, the caller would always give up before Qt tries the next address. So this shortens Qt's waiting.
 void QtWebSocket::HurryThrough(int addresses)
 {
     if (addresses < 2)
@@ -49,7 +49,7 @@ void QtWebSocket::HurryThrough(int addresses)
     nextAddress.callOnTimeout(&socket,
         [this, left = addresses - 1]() mutable
         {
-            for (QTimer* patience : socket.findChildren<QTimer*>()) // Qt's own; it runs only until an address answers.
+            for (QTimer* patience : socket.findChildren<QTimer*>()) // Qt's timeout, which runs until an address answers
             {
                 if (patience->isActive())
                     patience->start(0);
@@ -74,7 +74,7 @@ IWebSocket::State QtWebSocket::GetState() const
     }
 }
 
-// Qt's own text may quote the address, which is signed.
+// Does not use Qt's error text, because it may contain the address, which is signed.
 std::string QtWebSocket::GetError() const
 {
     const char* name = QMetaEnum::fromType<QAbstractSocket::SocketError>().valueToKey(socket.error());

@@ -9,7 +9,7 @@
 #include <netdb.h>
 #include <sys/socket.h>
 
-// Qt asks this for the addresses of a host. A network whose first address leads nowhere has a name of its own here.
+// Qt calls this function to find the addresses of a host. For "two-addresses.test", the first address never answers.
 extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo* hints, addrinfo** found)
 {
     static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
@@ -61,7 +61,7 @@ TEST(QtWebSocketTest, OpensOverTheSecondAddressWhenTheFirstIsSilent)
     const QtWebSocket socket("ws://two-addresses.test:" + std::to_string(server.serverPort()));
     EXPECT_TRUE(Testing::WaitFor([&] { return socket.GetState() != IWebSocket::State::Opening; }));
     EXPECT_EQ(socket.GetState(), IWebSocket::State::Open) << socket.GetError();
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(25)); // Qt takes 30 by itself.
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(25)); // Qt alone would take 30 seconds.
 }
 
 }

@@ -31,11 +31,12 @@ void ApplicationEvents::Close()
     SetPaused(true);
     isClosed = true;
     hasFocus = false;
-    Raise(ApplicationEvent::LoseFocus); // Also without focus: a game in the background went on since it was saved.
+    // Raised even if the focus was lost before. This event saves the player, and the game went on since the last save.
+    Raise(ApplicationEvent::LoseFocus);
     Raise(ApplicationEvent::Quit);
 }
 
-// A listener that fails must not keep the next event from the others.
+// Errors of listeners are reported and not thrown. Otherwise the next event would not be raised.
 void ApplicationEvents::Raise(ApplicationEvent event)
 {
     Base::Guard([&] { OnEvent.Raise(event); });

@@ -15,7 +15,7 @@ enum class ApplicationEvent
     LowMemory,
 };
 
-// What happens to the app as a whole. The platform tells its state here, and everybody hears each change once.
+// Events of the whole app. The platform sets the state with the functions below. Each change raises OnEvent only once.
 class ApplicationEvents
 {
 public:
@@ -26,7 +26,7 @@ public:
     void SetPaused(bool paused);
     void SetFocus(bool focus);
     void WarnOfLowMemory();
-    void Close(); // Pause, LoseFocus, Quit: the clocks are stored on the first and the player on the second.
+    void Close(); // raises Pause, LoseFocus and Quit: the clocks are stored on Pause, and the player on LoseFocus
 
 private:
     void Raise(ApplicationEvent event);

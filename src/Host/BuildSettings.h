@@ -5,24 +5,24 @@
 namespace Host
 {
 
-// What differs between builds. The build takes the values from a settings file and puts them beside the program.
+// The settings that differ between builds. The build copies them from a settings file into the program's folder.
 struct BuildSettings : Base::Record
 {
     static constexpr std::string_view FileName = "settings.json";
 
-    // Secrets: they belong into no log, no error message and no report. The first two encrypt the saved player, and
-    // whoever changes them loses all saves. The salts sign requests, and their servers know them, too.
+    // Secrets: never put them into a log, an error message or a report. The first two encrypt the saved player. If they
+    // change, all saved games are lost. The salts sign requests, so the servers must have the same salts.
     std::string storageKey;
     std::string storageVector;
     std::string requestSalt;
     std::string socialSalt;
 
-    std::string serverAddress; // Empty: the game brings its own server along.
+    std::string serverAddress; // if empty, the game uses its own built-in server
     std::string newsAddress;
-    std::string newsStagingAddress; // These two are for developers.
+    std::string newsStagingAddress; // this one and the next are for developers
     std::string newsDevelopmentAddress;
-    std::string privacyAddress;       // For as long as the backend names none.
-    std::string rewardChancesAddress; // The language's code is appended.
+    std::string privacyAddress;       // used as long as the backend names none
+    std::string rewardChancesAddress; // the language's code is appended
     std::string supportEmail;
 
     std::string applicationId;
@@ -32,10 +32,10 @@ struct BuildSettings : Base::Record
     bool hasDeveloperTools = false; // Without it, the game refuses --developer and the cheats that come with it.
     RECORD_TYPE
 
-    // Throws when a value is missing that the game cannot do without. The message never tells a secret.
+    // Throws if a required value is missing. The message never contains a secret.
     static Base::Ref<BuildSettings> FromJson(std::string_view text);
 
-    static const BuildSettings& Current(); // Throws until it was set.
+    static const BuildSettings& Current(); // throws before SetCurrent was called
     static void SetCurrent(Base::Ref<BuildSettings> settings);
 };
 

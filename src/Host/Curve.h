@@ -15,8 +15,8 @@ public:
     {
         float time = 0;
         float value = 0;
-        float inTangent = 0;  // the slope with which the curve arrives, in values a unit of time
-        float outTangent = 0; // the slope with which it leaves
+        float inTangent = 0;  // the slope just before this key, in values per unit of time
+        float outTangent = 0; // the slope just after this key
 
         friend bool operator==(const Key&, const Key&) = default;
     };
@@ -27,10 +27,11 @@ public:
     static Curve Straight(); // from (0, 0) to (1, 1)
     static Curve Constant(float value);
 
-    // Through these points without overshooting any: it starts and ends flat, and turns around flat.
+    // Goes through these points without overshooting any. The slope is 0 at both ends and at turning points.
     static Curve Smooth(std::vector<Key> points);
 
-    // Authors write the points of a smooth one: "0 0, 0.5 1, 1 0" rises and falls. Throws FormatException.
+    // Makes a smooth curve from the points that authors write: "0 0, 0.5 1, 1 0" rises and falls. Throws a
+    // FormatException for other texts.
     static Curve FromText(std::string_view text);
     std::string ToText() const;
 

@@ -17,7 +17,7 @@ namespace Host
 namespace
 {
 
-constexpr std::chrono::seconds EndingTime(5); // of a game that was closed. On a slow disk it still writes.
+constexpr std::chrono::seconds EndingTime(5); // A game that was just closed may still write to a slow disk.
 constexpr std::chrono::milliseconds LockInterval(50);
 
 void CheckFolder(const std::filesystem::path& folder)
@@ -26,9 +26,10 @@ void CheckFolder(const std::filesystem::path& folder)
         throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
 }
 
-// A saved game is not damaged because it cannot be read just now, as when the disk is failing. To begin anew would
-// cost the player all. What is damaged counts as readable. And where an administrator has put back a backup, the player
-// may be allowed to read it, but not to save.
+// Throws if a saved file cannot be read, or if a folder cannot be written. A file may be unreadable only for now, for
+// example because the disk is failing. If the game then started from the beginning, the player would lose everything.
+// Damaged files count as readable. After an administrator has restored a backup, the player may be allowed to read the
+// files, but not to save.
 void CheckSaves(const IFiles& files)
 {
     for (const char* folder : {"Preferences", "server"})
@@ -60,7 +61,7 @@ bool TryLock(DiskFiles& files)
     return true;
 }
 
-// An administrator who plays in somebody's home leaves files there that are still the owner's.
+// If an administrator plays in the home folder of another user, the new files belong to that user.
 void WriteAsOwnerOf(std::filesystem::path folder)
 {
     struct stat found = {};
@@ -70,7 +71,7 @@ void WriteAsOwnerOf(std::filesystem::path folder)
         return;
 
     setfsgid(found.st_gid);
-    setfsuid(found.st_uid); // For this thread and those that it starts.
+    setfsuid(found.st_uid); // applies to this thread and to those that it starts
 }
 
 }
@@ -85,7 +86,7 @@ DataFolderException::DataFolderException(std::string folder, bool isInUse, std::
 std::unique_ptr<IFiles> OpenDataFolder(std::string_view folder)
 {
     WriteAsOwnerOf(folder);
-    umask(umask(0) | S_IWGRP | S_IWOTH); // Else another account could take away what is saved.
+    umask(umask(0) | S_IWGRP | S_IWOTH); // Otherwise other accounts could delete or replace the saved files.
     try
     {
         auto files = std::make_unique<DiskFiles>(folder);

@@ -16,11 +16,11 @@ struct DataFolderException : Base::Exception
     DataFolderException(std::string folder, bool isInUse, std::exception_ptr cause = {});
 
     std::string folder;
-    bool isInUse; // by another program, which is this game. Else something there cannot be read or written.
+    bool isInUse; // true if the game already runs in this folder; false if something in it cannot be read or written
 };
 
-// The folder with everything that the player has. It is held until the files go. Throws a DataFolderException when
-// something there cannot be read or written, or another program holds it.
+// Opens the folder with all data of the player. It stays locked until the returned object is destroyed. Throws a
+// DataFolderException if another program has locked the folder, or if something in it cannot be read or written.
 std::unique_ptr<IFiles> OpenDataFolder(std::string_view folder);
 
 }

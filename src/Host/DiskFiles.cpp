@@ -16,7 +16,8 @@ namespace Host
 namespace
 {
 
-// What a killed program left behind; the next write of the same file replaces it.
+// The suffix of a file that is still being written. A killed program may leave such a file behind. The next write of
+// the same file replaces it.
 constexpr std::string_view UnfinishedSuffix = ".unfinished";
 
 [[noreturn]] void ThrowIo(const std::string& action, std::string_view path, int error)
@@ -25,7 +26,8 @@ constexpr std::string_view UnfinishedSuffix = ".unfinished";
         "Cannot " + action + " '" + std::string(path) + "': " + std::generic_category().message(error) + ".");
 }
 
-// Answers 0 or the number of the error, which the std::ifstream of phones takes for the end of the file.
+// Returns 0 or the error number. Does not use std::ifstream, because on phones it takes an error for the end of the
+// file.
 int ReadAll(int file, std::string& content)
 {
     char piece[16384];
@@ -41,7 +43,7 @@ int ReadAll(int file, std::string& content)
     }
 }
 
-// Answers 0 or the number of the error.
+// Returns 0 or the error number.
 int WriteAll(int file, std::string_view content)
 {
     while (!content.empty())
@@ -57,7 +59,7 @@ int WriteAll(int file, std::string_view content)
 
 void MakeFolderOf(const std::string& fullPath)
 {
-    std::error_code ignored; // If a folder is missing, opening the file says so.
+    std::error_code ignored; // If a folder is missing, opening the file reports it.
     std::filesystem::create_directories(std::filesystem::path(fullPath).parent_path(), ignored);
 }
 
@@ -70,7 +72,7 @@ void AppendToFile(const std::string& fullPath, std::string_view content)
 
     const off_t end = lseek(file, 0, SEEK_END);
     int error = WriteAll(file, content);
-    if (error != 0 && ftruncate(file, end) != 0) // All of it is tried again.
+    if (error != 0 && ftruncate(file, end) != 0) // removes the written part, because everything is tried again
         WriteLog(LogKind::Warning, "A part of what was added to '" + fullPath + "' stands there.");
     if (close(file) != 0 && error == 0)
         error = errno;
@@ -78,8 +80,9 @@ void AppendToFile(const std::string& fullPath, std::string_view content)
         ThrowIo("write", fullPath, error);
 }
 
-// A new file takes the place of the old one: whoever reads, or starts after a crash, finds one of them whole.
-// Some disks may still keep the new name and lose the content in a power cut, unless it is written through first.
+// Writes a new file and then gives it the old file's name. So a reader always finds complete content, old or new, even
+// after a crash. In a power cut, some disks keep the new name but lose the content. To avoid that, the content must
+// first be written through to the disk.
 void ReplaceFile(std::string_view path, const std::string& fullPath, std::string_view content, bool isWrittenThrough)
 {
     const std::string unfinished = fullPath + std::string(UnfinishedSuffix);
@@ -102,7 +105,7 @@ void ReplaceFile(std::string_view path, const std::string& fullPath, std::string
     ThrowIo("write", path, error);
 }
 
-// Of a file or a folder. Answers 0 or the number of the error.
+// Flushes a file or a folder to the disk. Returns 0 or the error number.
 int Flush(const std::string& fullPath)
 {
     const int file = open(fullPath.c_str(), O_RDONLY | O_CLOEXEC);
@@ -111,11 +114,11 @@ int Flush(const std::string& fullPath)
 
     const int error = fsync(file) == 0 ? 0 : errno;
     close(file);
-    const bool isPossible = error != EINVAL && error != ENOSYS && error != EOPNOTSUPP; // Not every disk knows how.
+    const bool isPossible = error != EINVAL && error != ENOSYS && error != EOPNOTSUPP; // Not every disk supports this.
     return isPossible ? error : 0;
 }
 
-// The folder holds the file's name.
+// Also flushes the folder, because it contains the file's name.
 void SecureFile(const std::string& fullPath)
 {
     int error = Flush(fullPath);
@@ -192,7 +195,7 @@ std::string DiskFiles::TakenPath(std::string_view path)
 {
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
-    hasWritten.wait(guard, [&] { return fullPath != beingWritten; }); // Just now it may be tried again.
+    hasWritten.wait(guard, [&] { return fullPath != beingWritten; }); // A failed write may be tried again just now.
     std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
 }
@@ -243,7 +246,7 @@ void DiskFiles::Secure(std::string_view path)
         const std::lock_guard guard(mutex);
         const auto change = FindChange(FullPath(path));
         if (change != changes.end())
-            change->danger = Survives::Kill; // At once: it is secured here.
+            change->danger = Survives::Kill; // now written first, without a flush: SecureFile does that below
     }
     SecureFile(SettledPath(path));
 }
@@ -266,7 +269,8 @@ void DiskFiles::AppendInBackground(std::string_view path, std::string_view conte
     Wake();
 }
 
-// It takes the place of an older change of this file, so that no file waits for ever while others change all the time.
+// If there is an older change of this file, the new one takes its place in the queue. So no file waits forever while
+// others change all the time.
 void DiskFiles::Add(Change change)
 {
     const auto older = FindChange(change.path);
@@ -298,7 +302,7 @@ void DiskFiles::RunWriter()
 
         const auto next = FindNext();
         const bool isQuick = next != changes.end() && next->danger == Survives::Kill;
-        if (mustSecure() && !isQuick) // Somebody may wait until a file is secure.
+        if (mustSecure() && !isQuick) // Other code may wait until a file is secure.
             SecureNext(guard);
         else if (next != changes.end())
             WriteChange(next, guard);
@@ -308,7 +312,7 @@ void DiskFiles::RunWriter()
     }
 }
 
-// What need not survive a power cut takes no time, so it comes first.
+// Changes that need not survive a power cut are written fast, so they come first.
 DiskFiles::Changes::iterator DiskFiles::FindNext()
 {
     const auto quick = std::ranges::find_if(
@@ -357,7 +361,7 @@ void DiskFiles::WriteChange(Changes::iterator next, std::unique_lock<std::mutex>
     if (change.hasFailed)
         PutBack(std::move(change));
     else
-        TryFailedAgain(); // There may be room again.
+        TryFailedAgain(); // The disk may have room again.
 }
 
 void DiskFiles::TryFailedAgain()
@@ -366,7 +370,8 @@ void DiskFiles::TryFailedAgain()
         change.hasFailed = false;
 }
 
-// Unless a newer content has come meanwhile. What was to be added stands before what is added now.
+// Puts a failed change back, unless newer content replaces the file. If the newer change appends to the file, the
+// failed content is put before it.
 void DiskFiles::PutBack(Change failed)
 {
     const auto newer = FindChange(failed.path);

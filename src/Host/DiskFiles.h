@@ -16,12 +16,12 @@ class DiskFiles : public IFiles
 {
 public:
     explicit DiskFiles(std::string_view folder, std::chrono::milliseconds pauseAfterFailure = std::chrono::seconds(10));
-    ~DiskFiles() override; // Waits for what is written in the background.
+    ~DiskFiles() override; // waits until the background writes are done
     DiskFiles(const DiskFiles&) = delete;
     DiskFiles& operator=(const DiskFiles&) = delete;
 
-    // False while another program holds the folder. Two games on one folder would overwrite each other's saves. Where
-    // the disk knows no locks, as on some networks, nobody can tell.
+    // Returns false if another program has locked the folder. Two games in one folder would overwrite each other's
+    // saved files. Some disks, for example on a network, do not support locks. There this always returns true.
     bool TryLock();
 
     std::string FullPath(std::string_view path) const override;
@@ -42,10 +42,10 @@ private:
     {
         std::string path;
         std::string content;
-        bool isAppended = false; // Else it replaces the file.
+        bool isAppended = false; // if false, the content replaces the file
         Survives danger = Survives::Kill;
-        bool hasFailed = false; // It is tried again after a pause, and once more at the end.
-        bool isLogged = false;  // The first failure is enough.
+        bool hasFailed = false; // then it is tried again after a pause, and once more at the end
+        bool isLogged = false;  // only the first failure is logged
     };
     using Changes = std::vector<Change>;
 
@@ -58,22 +58,22 @@ private:
     void WriteChange(Changes::iterator next, std::unique_lock<std::mutex>& guard);
     void TryFailedAgain();
     void PutBack(Change failed);
-    std::string SettledPath(std::string_view path) const; // Waits until nothing more is written there.
-    std::string TakenPath(std::string_view path);         // What could not be written there so far is given up, too.
+    std::string SettledPath(std::string_view path) const; // waits until the file's changes are written or have failed
+    std::string TakenPath(std::string_view path);         // like SettledPath, but also drops changes that have failed
 
     std::string folder;
     const std::chrono::milliseconds pauseAfterFailure;
     int lock = -1;
 
-    // A durable write can take longer than a frame, so these have a thread of their own.
+    // Writes that must survive a power cut can take longer than a frame, so they have their own thread.
     std::thread writer;
     mutable std::mutex mutex;
     std::condition_variable hasNews;
     mutable std::condition_variable hasWritten;
-    Changes changes;                  // One for each file.
-    std::deque<std::string> toSecure; // Paths of what stands there, and may still go in a power cut.
+    Changes changes;                  // at most one for each file
+    std::deque<std::string> toSecure; // paths of written files that a power cut could still undo
     std::string beingWritten;         // a path
-    std::string beingSecured;         // another one. Nobody who uses the file waits for that.
+    std::string beingSecured;         // another path; the file can be used meanwhile
     bool isEnding = false;
 };
 

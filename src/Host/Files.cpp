@@ -16,7 +16,7 @@ std::string IFiles::Read(std::string_view path) const
 
 std::string IFiles::PathInside(std::string_view folder, std::string_view path)
 {
-    // An absolute path replaces the folder in front of it.
+    // If `path` is absolute, `/` drops the folder.
     const auto full = std::filesystem::path(folder) / path;
     const std::string inside = full.lexically_normal().lexically_relative(folder).generic_string();
     if (inside.empty() || inside == ".." || inside.starts_with("../"))

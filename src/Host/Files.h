@@ -15,15 +15,16 @@ struct FileNotFoundException : Base::IoException
     using IoException::IoException;
 };
 
-// What a file must not be lost in. A power cut costs the disk far more.
+// What a written file must survive. Writing takes the disk much longer if the file must survive a power cut.
 enum class Survives
 {
     Kill,
     PowerCut,
 };
 
-// A folder, mostly the one where the game keeps the saved player and recordings.
-// Paths are relative to it or lie in it: "Replay/last.json". One that leads out of it is refused.
+// A folder with files, mostly the one for the saved player and recordings.
+// Paths are relative to the folder, such as "Replay/last.json", or absolute paths inside it. A path that leads out of
+// the folder throws.
 class IFiles
 {
 public:
@@ -33,37 +34,40 @@ public:
 
     virtual bool Exists(std::string_view path) const = 0;
 
-    // Nothing when there is no such file. A file that exists but cannot be read throws.
+    // Returns nothing if there is no such file. Throws if the file exists but cannot be read.
     virtual std::optional<std::string> TryRead(std::string_view path) const = 0;
 
-    // The file holds all of the content or, when this throws, still what it held before. Makes missing folders.
+    // Replaces the content of the file. If this throws, the file still has its old content. Creates missing folders.
     virtual void Write(std::string_view path, std::string_view content) = 0;
 
-    // A killed game leaves what was written. A power cut may still bring back what the file held before, until it is
-    // secure, soon after. Whether all that Write left in the folder is:
+    // Returns true if all files that Write has written in the folder are secure. Written files always survive if the
+    // game is killed. But a power cut can bring back the old content of a file until it is secure, which happens soon
+    // after writing.
     virtual bool IsSecure(std::string_view folder) const = 0;
 
-    virtual void Secure(std::string_view path) = 0; // Waits for it, perhaps for some frames. Throws when it fails.
+    // Waits until the file is secure, which may take some frames. Throws if that fails.
+    virtual void Secure(std::string_view path) = 0;
 
-    // Returns at once and writes soon. What fails, as on a full disk, is logged and tried again until it succeeds or
-    // the file is changed in another way.
+    // Returns at once and writes soon. If writing fails, for example on a full disk, this is logged. Then it is tried
+    // again until it succeeds or the file is changed in another way.
     virtual void WriteInBackground(
         std::string_view path, std::string_view content, Survives danger = Survives::PowerCut) = 0;
 
-    // The same at the end of the file, which is made if it is missing. It costs no more than what is added; a crash may
-    // leave a part of it, and a power cut the file of before.
+    // Like WriteInBackground, but appends to the file. Creates the file if it is missing. Only the new content is
+    // written, not the whole file. After a crash, a part of the new content may be missing, and after a power cut all
+    // of it.
     virtual void AppendInBackground(std::string_view path, std::string_view content) = 0;
 
-    // Names of the files directly in the folder, sorted; none when the folder is missing.
+    // Returns the sorted names of the files directly in the folder. Empty if the folder is missing.
     virtual std::vector<std::string> List(std::string_view folder) const = 0;
 
-    virtual void Rename(std::string_view from, std::string_view to) = 0; // Replaces a file of the new name.
-    virtual void Delete(std::string_view path) = 0;                      // Fine when there is no such file.
+    virtual void Rename(std::string_view from, std::string_view to) = 0; // replaces a file that has the new name
+    virtual void Delete(std::string_view path) = 0;                      // does nothing if there is no such file
 
     std::string Read(std::string_view path) const;
 
 protected:
-    // The path as seen from the folder, without "." and "..". Throws when it leads out of the folder.
+    // Returns the path relative to the folder, without "." and "..". Throws if it leads out of the folder.
     static std::string PathInside(std::string_view folder, std::string_view path);
 };
 

@@ -30,13 +30,13 @@ struct DiskFilesTest : testing::Test
     ~DiskFilesTest() override { std::filesystem::remove_all(folder); }
 };
 
-// While it lives, no file can grow beyond a thousand bytes.
+// Simulates a full disk: while this object exists, no file can grow beyond 1000 bytes.
 class FullDisk
 {
 public:
     FullDisk()
     {
-        std::signal(SIGXFSZ, SIG_IGN); // For good: a thread may still be on its way into the limit.
+        std::signal(SIGXFSZ, SIG_IGN); // never reset, because a thread may still reach the limit later
         getrlimit(RLIMIT_FSIZE, &limit);
         const rlimit tight{1000, limit.rlim_max};
         setrlimit(RLIMIT_FSIZE, &tight);
@@ -48,7 +48,7 @@ private:
     rlimit limit{};
 };
 
-// Both kinds of files must keep the same rules, or tests prove nothing.
+// Files on the disk and files in memory must follow the same rules. Otherwise tests with files in memory prove nothing.
 void CheckRules(IFiles& files)
 {
     EXPECT_EQ(files.TryRead("Replay/last.json"), std::nullopt);
@@ -69,7 +69,7 @@ void CheckRules(IFiles& files)
     EXPECT_FALSE(files.Exists("Replay/last.json"));
     EXPECT_TRUE(files.Exists("Replay/deeper/other.json"));
 
-    const std::string large(3'000'000, 'x'); // Takes its time.
+    const std::string large(3'000'000, 'x'); // large enough that writing takes some time
     files.WriteInBackground("log", large);
     EXPECT_EQ(files.Read("log"), large);
     files.WriteInBackground("log", large);
@@ -144,7 +144,7 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
         usleep(1'000);
     EXPECT_TRUE(busy.Exists("friends")) << "Whoever writes all the time makes no pause.";
 
-    patient.reset(); // The last chance.
+    patient.reset(); // When it is destroyed, it tries the failed writes once more.
     EXPECT_EQ(files.Read("guilds"), large);
     EXPECT_EQ(files.Read("changed"), "new");
     EXPECT_FALSE(files.Exists("deleted"));
@@ -162,7 +162,7 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
         const pid_t child = fork();
         if (child == 0)
         {
-            alarm(300); // Ends also when nobody kills it.
+            alarm(300); // ends the process even if nothing kills it
             PreferenceStore store(files, "game");
             for (int i = *saved + 1;; ++i)
             {
@@ -186,10 +186,10 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
     EXPECT_LE(files.List("Preferences").size(), 2u) << "the save and the one before it; no halves";
 }
 
-// Else what is written again and again would keep the others from the disk for as long as that is busy.
+// Files that are written again and again must not make the other files wait, even on a busy disk.
 TEST_F(DiskFilesTest, WhatHasWaitedLongestIsWrittenFirst)
 {
-    const std::string pipe = files.FullPath("busy.unfinished"); // Whoever writes into it waits for a reader.
+    const std::string pipe = files.FullPath("busy.unfinished"); // Writing into a pipe waits for a reader.
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     files.WriteInBackground("busy", "");
     for (const char* path : {"z", "a", "z"})
@@ -211,7 +211,7 @@ TEST_F(DiskFilesTest, WhatIsWrittenBecomesSecureByItself)
     EXPECT_THROW(files.Secure("server/nothing"), Base::IoException);
 }
 
-// An empty text would pass for a damaged save, and the player would begin anew.
+// An empty text would look like a damaged save, and the player would begin from the start.
 TEST_F(DiskFilesTest, WhatCannotBeReadIsNoEmptyText)
 {
     std::filesystem::create_directory(files.FullPath("save"));

@@ -12,10 +12,10 @@ struct Frame
     float duration = 0;         // game time that passes in this frame: 0 while the game is paused
     float unscaledDuration = 0; // the same without the time scale, never longer than LongestFrame
     double gameTime = 0;        // sum of all durations
-    double realTime = 0;        // of all frames; also counts what longer ones lost
+    double realTime = 0;        // the real time of all frames, even where a frame was longer than LongestFrame
 };
 
-// After a long frame nobody wants to catch up with hundreds of battle ticks at once.
+// A longer frame counts as this long. Otherwise hundreds of battle ticks would have to run at once after it.
 constexpr float LongestFrame = 0.33f;
 
 }

@@ -24,7 +24,7 @@ void FrameLoop::Step(double seconds)
         Run(stage);
 }
 
-// Whoever fails must not stop the others, nor the stages after it.
+// If a handler fails, the other handlers and the next stages still run.
 void FrameLoop::Run(FrameStage stage)
 {
     Base::Guard([&] { During(stage).Raise(frame); });

@@ -24,7 +24,7 @@ enum class FrameStage
     Render,
 };
 
-// Owns the game's time and calls everybody who takes part in a frame.
+// Keeps the game's time and calls the handlers of all stages in each frame.
 class FrameLoop
 {
 public:
@@ -34,7 +34,7 @@ public:
     const Frame& Current() const { return frame; }
     TimeScale& Scale() { return timeScale; }
 
-    // Runs one frame after so much time. Errors are reported.
+    // Runs one frame. `seconds` is the time since the previous frame. Errors are reported.
     void Step(double seconds);
 
 private:

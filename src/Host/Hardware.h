@@ -14,7 +14,7 @@ struct Hardware
     double screenDpi = 0; // 0: unknown
 };
 
-// What draws. Empty where the system does not tell.
+// The graphics chip and its driver. Values that the system does not report are empty.
 struct Graphics
 {
     std::string device;
@@ -22,7 +22,7 @@ struct Graphics
     std::string version;
     std::string extensions;
     int memoryMegabytes = 0;
-    int shaderLevel = 0;    // of the shading language: 460 is 4.60
+    int shaderLevel = 0;    // version of the shading language: 460 is 4.60
     int largestTexture = 0; // pixels
     bool hasInstancing = false;
     bool isMultiThreaded = false;

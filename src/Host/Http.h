@@ -20,21 +20,20 @@ struct HttpRequest
     std::string method = "GET";
     HttpHeaders headers;
     std::string body;                                         // empty: none is sent
-    Base::TimeSpan timeout = Base::TimeSpan::FromSeconds(30); // for everything together, at least one second
+    Base::TimeSpan timeout = Base::TimeSpan::FromSeconds(30); // for the whole request, at least one second
 };
 
 struct HttpResponse
 {
-    int status = 0; // 0 when there was no answer
-    std::string
-        error; // Empty on success, else a short reason such as "HTTP/1.1 404 Not Found". Never tells the address.
+    int status = 0;    // 0 when there was no answer
+    std::string error; // empty on success, else a reason such as "HTTP/1.1 404 Not Found"; never contains the address
     HttpHeaders headers;
-    std::string body; // as the server sent it: packed if it is packed
+    std::string body; // as the server sent it, so it may be compressed
 
     const std::string* TryGetHeader(std::string_view name) const; // Ignores case.
 };
 
-// Others receive these numbers.
+// Analytics receives these numbers.
 enum class Reachability
 {
     None = 0,
@@ -47,13 +46,14 @@ class IHttp
 public:
     virtual ~IHttp() = default;
 
-    // A network that nobody can tell about counts as there.
+    // If the state of the network is unknown, it counts as available.
     virtual Reachability GetReachability() const = 0;
 
-    // Failures of all kinds are answers too. The token ends the request itself, not only the waiting.
+    // Failures of all kinds are returned as responses, not thrown. Cancelling the token ends the request itself, not
+    // only the waiting.
     virtual Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) = 0;
 
-    // Begins to open it.
+    // Starts to open the connection.
     virtual std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& /*url*/) { return nullptr; }
 };
 

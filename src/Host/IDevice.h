@@ -5,21 +5,21 @@
 namespace Host
 {
 
-// The device around the game.
+// The device that the game runs on.
 class IDevice
 {
 public:
     virtual ~IDevice() = default;
 
-    // Opens the address in the program that the player uses for it. Whoever calls must trust the address: a desktop
-    // would also start programs.
+    // Opens the address in the program that the player uses for it, such as a browser. The caller must trust the
+    // address, because a desktop would also start programs.
     virtual void OpenLink(const std::string& address) = 0;
 
     virtual void CopyText(const std::string& text) = 0; // The player can paste it into other programs.
 
     virtual std::string PasteText() const = 0; // what was copied last, in any program
 
-    virtual void KeepAwake(bool isKept) = 0; // Else the screen goes dark when the system wants it to.
+    virtual void KeepAwake(bool isKept) = 0; // if false, the system may switch the screen off
 
     virtual bool CanShowWebPages() const = 0; // within the game
 

@@ -15,7 +15,8 @@ namespace
 
 using Listener = std::shared_ptr<LogListener::Function>;
 
-// Held while listeners run, so that none is called after its end. Listeners may add and end others.
+// The mutex is locked while listeners run, so that no listener is called after its end. A listener may add and end
+// others.
 struct Listeners
 {
     std::recursive_mutex mutex;

@@ -25,12 +25,12 @@ struct LogMessage
     std::string stackTrace; // of errors, asserts and exceptions: "Class.Method (arguments)", innermost first
 };
 
-// Any thread may log. The listeners have heard the message when these return.
+// Any thread may log. When these functions return, all listeners have received the message.
 void WriteLog(LogKind kind, std::string_view text);
 void LogException(const std::exception_ptr& error);
 
-// Hears every message while it lives, on the thread that logs, one message at a time.
-// What a listener logs itself is written but not heard.
+// Calls the function for every message while this object exists. The function runs on the thread that logs, for one
+// message at a time. Messages that a listener itself logs are written, but no listener receives them.
 class [[nodiscard]] LogListener
 {
 public:
@@ -45,7 +45,7 @@ private:
     std::shared_ptr<Function> function;
 };
 
-// The calls that led here.
+// Returns the call stack of the caller.
 std::string CurrentStackTrace();
 
 }

@@ -9,7 +9,8 @@ namespace Host
 namespace
 {
 
-// Parts of all memory. Two of them, or a value near one would warn again and again.
+// Shares of the whole memory that are still available. There are two limits, because with only one, a value near it
+// would cause warnings again and again.
 constexpr double Low = 0.05;
 constexpr double Relieved = 0.1;
 

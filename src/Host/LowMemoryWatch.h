@@ -5,11 +5,11 @@
 namespace Host
 {
 
-// A desktop sends no warning of its own.
+// Detects low memory on desktops, which send no warning of their own.
 class LowMemoryWatch
 {
 public:
-    // Takes the text of /proc/meminfo. True once for each time that memory runs low.
+    // Expects the text of /proc/meminfo. Returns true only once each time that memory runs low.
     bool HasRunLow(std::string_view memoryInfo);
 
 private:

@@ -15,7 +15,7 @@ class IDevice;
 class IFiles;
 class IHttp;
 
-// What the game asks of the device that it runs on. There is one at a time.
+// The services of the device that the game runs on. There is one Platform at a time.
 class Platform
 {
 public:

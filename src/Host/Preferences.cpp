@@ -62,7 +62,7 @@ void PreferenceStore::SetBothAside()
 
 PreferenceStore::Texts PreferenceStore::AllBut(std::string_view key) const
 {
-    Texts others = Texts::New(); // Written as a table also while it is empty.
+    Texts others = Texts::New(); // not null, so that an empty store is written as {}
     for (const auto& [name, text] : texts)
         if (name != key)
             others[name] = text;

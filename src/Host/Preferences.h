@@ -9,7 +9,7 @@
 namespace Host
 {
 
-// A named store of texts. A change is stored when Set or Remove returns; when they throw, nothing has changed.
+// A named store of texts. When Set or Remove returns, the change is stored. If they throw, nothing has changed.
 class PreferenceStore
 {
 public:
@@ -21,16 +21,16 @@ public:
     const std::string* TryGet(std::string_view key) const { return texts.TryGet(key); } // Valid until the next change.
     bool Has(std::string_view key) const { return texts.Contains(key); }
     void Set(std::string_view key, std::string_view value);
-    void SetSoon(
-        std::string_view key, std::string_view value); // Waits for no disk. What a full one refuses comes later.
+    void SetSoon(std::string_view key, std::string_view value); // writes in the background; failures are tried again
     void Remove(std::string_view key);
     void Clear();
-    void Secure() const { file.Secure(); } // Returns when a power cut cannot take back any change.
+    void Secure() const { file.Secure(); } // waits until a power cut cannot undo any change
 
-    // For whoever knows what the texts must hold, before the first change: that would overwrite the copy.
-    // Sets the file aside and goes on with the copy, if that is the sound one. Else the texts stay.
+    // For callers that can check the texts. If `isSound` accepts the copy, the copy is used and the main file is
+    // renamed. Otherwise the texts stay as they are. Call this before the first change, because a change overwrites the
+    // copy.
     bool TryUseCopy(const std::function<bool(const Texts&)>& isSound);
-    void SetBothAside(); // The store is empty then.
+    void SetBothAside(); // renames both files, so that the store is empty
     bool HasSetFilesAside() const { return file.HasSetAside(); }
 
 private:

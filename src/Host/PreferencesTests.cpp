@@ -52,7 +52,7 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     }
 }
 
-// A wrong letter in the player's id made a stranger of them, though the copy was right.
+// A wrong letter in the player's id made the game take them for somebody else, although the copy was correct.
 TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
 {
     PreferenceStore(files, "game").Set("level", "7");
@@ -94,7 +94,7 @@ TEST_F(PreferencesTest, AnOlderVersionMayHaveWrittenInBetween)
 {
     PreferenceStore(files, "game").Set("level", "7");
     std::string text = files.Read("Preferences/game.json");
-    text.replace(text.size() - 1, 1, R"(,"name":"Ann"})"); // It takes the checksum for one of the texts.
+    text.replace(text.size() - 1, 1, R"(,"name":"Ann"})"); // An older version treats the checksum as one of the texts.
     for (const char* file : {"Preferences/game.json", "Preferences/game.copy.json"})
         files.Write(file, text);
 

@@ -3,15 +3,15 @@
 namespace Host
 {
 
-// How many particles are drawn. Slow devices want fewer.
+// How many particles are drawn. Slow devices draw fewer.
 enum class Quality
 {
     Low,
-    Medium, // as authored
+    Medium, // as many as authored
     High,
 };
 
 void SetQuality(Quality quality); // for everything from now on
-double ParticleShare();           // how many particles fly, of those that authors wanted
+double ParticleShare();           // the share of the authored particles that is drawn
 
 }

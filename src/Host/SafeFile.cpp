@@ -10,7 +10,7 @@ namespace Host
 namespace
 {
 
-// The last member of the object, so that every version can read the others.
+// The checksum is the last member of the object, so that all versions of the game can read each other's files.
 constexpr std::string_view Mark = "\"checksum\":\"";
 constexpr std::string_view MarkEnd = "\"}";
 constexpr size_t Digits = 8;
@@ -40,7 +40,7 @@ std::string Seal(std::string_view json)
     return sealed.append(Mark).append(checksum).append(MarkEnd);
 }
 
-// An older version takes the checksum for one more text, and writes its own behind it.
+// An older version treats the checksum as one more text, and writes its own texts after it. Removes such a checksum.
 std::string WithoutOldChecksum(std::string json)
 {
     const size_t start = json.find(Mark);
@@ -89,7 +89,8 @@ bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
     return CanBeReadToItsEnd(files, copy.replace_extension() += CopyEnding);
 }
 
-// First only what is whole. But a file with a wrong letter is better than none, and a failed read may succeed now.
+// First skips files with a wrong checksum. But a file with a wrong letter is better than none, and a read that has
+// failed may succeed the second time.
 bool SafeFile::TryRead(const Reader& read)
 {
     return TryRead(path, true, read) || TryUseCopy(true, read) || TryRead(path, false, read) || TryUseCopy(false, read);
@@ -104,7 +105,8 @@ void SafeFile::Write(std::string_view json) const
     files.WriteInBackground(copyPath, packed);
 }
 
-// Some disks lose both the old and the new content when the power fails during the next write. Then the copy counts.
+// If the power fails during the next write, some disks lose both the old and the new content. Then the copy is needed,
+// so it must be secure, too.
 void SafeFile::Secure() const
 {
     files.Secure(path);
@@ -157,11 +159,12 @@ bool SafeFile::TryUseCopy(bool mustBeWhole, const Reader& read)
         return false;
 
     SetAside(path, "Only its copy is whole.");
-    files.WriteInBackground(path, Pack(used)); // So that there are two again.
+    files.WriteInBackground(path, Pack(used)); // so that there are two files again
     return true;
 }
 
-// Kept, because the next write would destroy what may still be mended by hand. So are those of earlier times.
+// Renames a damaged file, because the next write would replace it. Somebody may still repair it by hand. Files that
+// were renamed earlier are kept, too.
 void SafeFile::SetAside(const std::string& damaged, const std::string& reason)
 {
     if (!files.Exists(damaged))

@@ -10,27 +10,29 @@ namespace Host
 
 class IFiles;
 
-// A JSON object on the disk that one wrong letter, one failed read or a killed program does not cost: a second file
-// holds the same, and both end with a checksum. Older versions wrote none; such a file counts as it is.
+// A JSON object on the disk, with a second file as its copy. Both files end with a checksum. So one wrong letter, one
+// failed read or a killed program causes no loss. Older versions wrote no checksum. Their files are accepted as they
+// are.
 class SafeFile
 {
 public:
-    // False: this is not what is sought. Throws when it cannot read the text.
+    // Returns false if the text is not the wanted one. Throws if it cannot read the text.
     using Reader = std::function<bool(const std::string& json)>;
 
-    // "Preferences/Device" for Device.json and Device.copy.json.
+    // `path` is "Preferences/Device" for Device.json and Device.copy.json.
     SafeFile(IFiles& files, const std::string& path, bool hasChecksum = true);
 
-    // False for a file of this kind that cannot be read just now, and whose copy cannot either. What they hold does not
-    // matter. Other files, and the copies, are none of its business.
+    // Returns false if neither the file nor its copy can be read at the moment. Their content does not matter. For
+    // copies and for files of other kinds, this is always true.
     static bool CanBeRead(const IFiles& files, const std::filesystem::path& file);
 
-    // From the copy, when that is the better one. False when nothing can be read. Files it gives up are set aside.
+    // Reads the file, or its copy if the copy is in a better state. Returns false if neither can be read. Damaged files
+    // are renamed.
     bool TryRead(const Reader& read);
-    bool TryUseCopy(const Reader& read); // In any case. The other file is set aside then.
+    bool TryUseCopy(const Reader& read); // reads only the copy; if it can be read, renames the file
 
-    void Write(std::string_view json) const; // Stored when it returns; when it throws, nothing has changed.
-    void Secure() const;                     // Returns when a power cut cannot take back what was written.
+    void Write(std::string_view json) const; // stored when this returns; if it throws, nothing has changed
+    void Secure() const;                     // waits until a power cut cannot undo the last write
     void WriteInBackground(std::string_view json) const;
 
     void SetBothAside();
@@ -46,7 +48,7 @@ private:
     IFiles& files;
     const std::string path;
     const std::string copyPath;
-    const bool hasChecksum; // Else it is written without, and read either way.
+    const bool hasChecksum; // if false, no checksum is written; reading accepts both
     bool hasSetAside = false;
 };
 

@@ -58,13 +58,14 @@ std::string Readable(std::string signature)
         name.erase(0, type == std::string::npos ? 0 : type + 2);
     }
 
-    // Without brackets of their own: crash reporters look for the first closing one.
+    // Removes the brackets inside the argument list, because crash reporters look for the first closing bracket.
     std::string list = signature.substr(arguments, signature.rfind(')') - arguments);
     std::erase_if(list, [](char letter) { return letter == '(' || letter == ')'; });
     return name + " (" + list + ")";
 }
 
-// Empty when it has no name. To look for one takes half a millisecond, and the same errors come again.
+// Returns an empty text if the function has no name. Results are cached, because a search takes half a millisecond and
+// the same errors occur again.
 std::string FunctionOf(void* call)
 {
     static std::mutex mutex;

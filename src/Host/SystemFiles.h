@@ -5,10 +5,10 @@
 namespace Host
 {
 
-// What Linux tells in /proc and /sys. Empty when there is no such file.
+// Reads a file in /proc or /sys, where Linux shows its state. Empty if there is no such file.
 std::string ReadSystemFile(const std::string& path);
 
-// One that is read again and again. It stays open, which saves a part of the time.
+// A system file that is read again and again. It stays open, which saves some time.
 class OpenSystemFile
 {
 public:
@@ -17,7 +17,7 @@ public:
     OpenSystemFile(const OpenSystemFile&) = delete;
     OpenSystemFile& operator=(const OpenSystemFile&) = delete;
 
-    std::string Read() const; // as it is now
+    std::string Read() const; // the current content
 
 private:
     const int file;

@@ -8,7 +8,7 @@ namespace Host
 namespace
 {
 
-// Time never runs backwards; also catches what is not a number.
+// Time never runs backwards: negative values and not-a-number become 0.
 float Sound(float scale) { return scale > 0 ? scale : 0; }
 
 }

@@ -6,11 +6,11 @@
 namespace Host
 {
 
-// Covers the base value for as long as it lives: a pause, a slow motion.
+// Replaces the base value while this object exists, for example for a pause or slow motion.
 class TimeScaleOverride
 {
 public:
-    TimeScaleOverride() = default; // covers nothing
+    TimeScaleOverride() = default; // overrides nothing
 
     void Set(float scale);
     void End() { scale.reset(); }
@@ -20,7 +20,7 @@ private:
     std::shared_ptr<float> scale;
 };
 
-// How fast game time passes: at the base value, unless somebody covers it for a while.
+// How fast game time passes. This is the base value, unless an override replaces it for a while.
 class TimeScale
 {
 public:

@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// One connection, from the attempt to open it to its end. It is closed when it is destroyed.
+// One connection, from the attempt to open it to its end. Destroying this object closes the connection.
 class IWebSocket
 {
 public:
@@ -20,7 +20,7 @@ public:
     virtual ~IWebSocket() = default;
 
     virtual State GetState() const = 0;
-    virtual std::string GetError() const = 0; // Why it is closed. Never tells the address.
+    virtual std::string GetError() const = 0; // why it is closed; never contains the address
     virtual void Send(const std::string& text) = 0;
     virtual std::vector<std::string> TakeFrames() = 0; // All that arrived since the last call, the oldest first.
 };

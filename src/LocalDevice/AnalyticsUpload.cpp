@@ -13,14 +13,14 @@ using namespace Tovrask::Bravadon::Networking;
 namespace
 {
 
-constexpr auto FirstPause = TimeSpan::FromSeconds(5); // after a start: the last run may have left some
-constexpr auto UsualPause = TimeSpan::FromMinutes(1); // The more at once, the better they can be compressed.
+constexpr auto FirstPause = TimeSpan::FromSeconds(5); // after a start, when events of the last run may be left
+constexpr auto UsualPause = TimeSpan::FromMinutes(1); // More events at once can be compressed better.
 constexpr auto LongestPause = TimeSpan::FromMinutes(10);
 constexpr const char* File = "Analytics/waiting.jsonl";
 constexpr const char* EventAboutSpeed = R"("gid":"performance")";
-constexpr char Mark = '#'; // The line behind the events of an upload: "#<number>"
+constexpr char Mark = '#'; // begins the line after the events of an upload: "#<number>"
 
-// Sorts by time.
+// Returns a number for a new upload. It begins with the time, so that the numbers sort by time.
 std::string NewNumber() { return std::to_string(DateTime::UtcNow().UnixMilliseconds()) + "-" + NewGuid(); }
 
 std::string ReadWaiting(const Host::IFiles& files)
@@ -102,11 +102,11 @@ Task<bool> AnalyticsUpload::TrySend(std::string uploadNumber, std::string events
     }
     catch (const Exception&)
     {
-        co_return false; // It is tried again.
+        co_return false; // SendAll tries it again.
     }
 }
 
-// Much at once: a player who stays without a connection must not wait for it at each event.
+// Drops many events at once. Otherwise a player without a connection would have to wait for this at each event.
 void AnalyticsUpload::MakeRoom()
 {
     constexpr size_t Enough = MostBytes * 3 / 4;

@@ -10,13 +10,14 @@ class IFiles;
 namespace LocalDevice
 {
 
-// Sends analytics events to the server, a minute's worth at a time. What could not be sent waits in a file, also for
-// the next start. Each upload has a number: it is repeated unchanged until the server confirms it, which takes each
-// number once.
+// Sends analytics events to the server, once a minute. Events that could not be sent wait in a file, even until the
+// next start.
+// Each upload has a number, and is repeated unchanged until the server confirms it. The server accepts each number only
+// once.
 class AnalyticsUpload : public Base::TaskOwner
 {
 public:
-    static constexpr size_t MostBytes = 500'000; // Then the oldest events go, and those about speed before all others.
+    static constexpr size_t MostBytes = 500'000; // beyond this, performance events are dropped, then the oldest
 
     AnalyticsUpload(Tovrask::Bravadon::Networking::ApiClientInfo client, Host::IFiles& files);
 
@@ -30,9 +31,9 @@ private:
 
     Tovrask::Bravadon::Networking::ApiClient client;
     Host::IFiles& files;
-    std::string sending; // an event a line; on their way, but perhaps not there yet
-    std::string number;  // of that upload
-    std::string waiting; // for the next one
+    std::string sending; // the events of the current upload, one in each line; the server may not have them yet
+    std::string number;  // the number of the current upload
+    std::string waiting; // events for the next upload
     bool isSending = false;
     Base::TimeSpan pause;
 };

@@ -26,11 +26,12 @@ bool HasFault(const std::string& json)
     }
     catch (const FormatException&)
     {
-        return true; // Somebody may still read it.
+        return true; // kept, because a person may still be able to read it
     }
 }
 
-// An old report that cannot be read or deleted, such as that of another account, is not worth a start.
+// If an old report cannot be read or deleted, for example because it belongs to another account, the game starts all
+// the same.
 template<class Work>
 void TryTo(Work work)
 {
@@ -84,7 +85,7 @@ void CrashReporter::Tidy() const
                     files.Delete(Folder + "/" + name);
             });
     }
-    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest stand first.
+    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest come first.
         TryTo([&] { files.Delete(Folder + "/" + faulty[i]); });
 }
 
@@ -114,7 +115,7 @@ void CrashReporter::AddFatalError(const std::string& message, const std::vector<
 
 void CrashReporter::Add(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal)
 {
-    // What fails in every frame must not push out what came before it.
+    // An error that occurs in every frame must not push the earlier errors out of the list.
     if (!isFatal && !run.errors.empty() && run.errors.back()->message == message)
     {
         ++run.errors.back()->count;

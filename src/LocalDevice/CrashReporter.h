@@ -14,7 +14,7 @@ struct ErrorReport : Base::Record
 {
     Base::DateTime time;
     bool isFatal = false;
-    int32_t count = 1; // so often in a row, beginning at that time
+    int32_t count = 1; // how often the error occurred in a row, beginning at `time`
     std::string message;
     Base::List<std::string> stackTrace;
     RECORD_TYPE
@@ -24,15 +24,15 @@ struct ErrorReport : Base::Record
 struct RunReport : Base::Record
 {
     std::string version;
-    bool hasEnded = false; // Else it runs, or has broken off.
+    bool hasEnded = false; // if false, the run still goes on or has crashed
     Base::Map<std::string, std::string> metadata;
     Base::List<std::string> breadcrumbs; // what happened last
     Base::List<Base::Ref<ErrorReport>> errors;
     RECORD_TYPE
 };
 
-// Keeps a file for each run in the folder "Crashes", written soon after each change: even when the game ends without a
-// word, it tells what led there. Files of runs without faults go.
+// Writes a file for each run into the folder "Crashes", soon after each change. So there is a report even if the game
+// ends without an error message. Files of runs without errors are deleted later.
 class CrashReporter
 {
 public:
@@ -46,8 +46,8 @@ public:
     void AddBreadcrumb(const std::string& text);
     void AddMetadata(const std::string& section, const std::string& key, const std::string& value);
     void AddError(const std::string& message, const std::vector<std::string>& stackTrace);
-    void AddFatalError(
-        const std::string& message, const std::vector<std::string>& stackTrace); // Stored when it returns.
+    // The report is written when this returns.
+    void AddFatalError(const std::string& message, const std::vector<std::string>& stackTrace);
 
 private:
     void Tidy() const;

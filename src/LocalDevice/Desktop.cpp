@@ -22,7 +22,7 @@ constexpr const char* SettingsPrograms[] = {"gnome-control-center", "systemsetti
 void Desktop::ShowNotification(const std::string& text, bool playSound)
 {
     const QString service = "org.freedesktop.Notifications";
-    const QString body = QString::fromStdString(text).toHtmlEscaped(); // Desktops read tags in it.
+    const QString body = QString::fromStdString(text).toHtmlEscaped(); // Desktops treat tags in it as formatting.
     auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/Notifications", service, "Notify");
     call << QGuiApplication::applicationName() << 0u << QString() << QGuiApplication::applicationName() << body
          << QStringList() << QVariantMap{{"suppress-sound", !playSound}} << -1;
@@ -39,7 +39,7 @@ void Desktop::SendEmail(const std::string& recipient, const std::string& subject
         "--utf8", "--subject", QString::fromStdString(subject), "--body", QString::fromStdString(body)};
     for (const std::string& file : attachments)
         arguments << "--attach" << QString::fromStdString(file);
-    arguments << "mailto:" + QString::fromStdString(recipient); // So that it is never taken for an option.
+    arguments << "mailto:" + QString::fromStdString(recipient); // so that the recipient is never taken for an option
     if (!QProcess::startDetached(EmailProgram, arguments))
         Host::WriteLog(Host::LogKind::Warning, "There is no program for e-mail.");
 }

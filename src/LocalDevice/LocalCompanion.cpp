@@ -34,7 +34,7 @@ std::string UidIn(Host::PreferenceStore& store)
         return *known;
 
     const std::string uid = QUuid::createUuid().toString(QUuid::Id128).toStdString();
-    Base::Guard([&] { store.Set("uid", uid); }); // On a full disk it holds for this run.
+    Base::Guard([&] { store.Set("uid", uid); }); // If the disk is full, the uid is only valid for this run.
     return uid;
 }
 
@@ -89,7 +89,7 @@ void LocalCompanion::AddIdentity()
     Add("getAppLanguage", [] { return Language(); });
     Add("getServerBaseUrl", [this] { return client.ServerBaseUrl; });
     Add("getCommonQueryParamsString", [this] { return client.CommonQueryParams; });
-    Add("mustShowCountryCodeOverride", [] { return true; }); // Nothing tells where a desktop stands.
+    Add("mustShowCountryCodeOverride", [] { return true; }); // A desktop does not know its country.
     Add("getUserCountryCodeOverride", [this] { return TextIn(device, CountryCode); });
     Add("setUserCountryCodeOverride", [this](const std::string& code) { device.Set(CountryCode, code); });
 }
@@ -127,7 +127,7 @@ void LocalCompanion::AddErrorReporting()
     Add("dispatchException",
         [this](const std::string& message, const Lines& stackTrace)
         {
-            const Base::Finally end([this] { settings.endProcess(); }); // Also when the disk is full.
+            const Base::Finally end([this] { settings.endProcess(); }); // also if writing the report fails
             crashReporter.AddFatalError(message, stackTrace);
         });
 }

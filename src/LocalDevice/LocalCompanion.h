@@ -18,14 +18,14 @@ namespace LocalDevice
 struct LocalCompanionSettings
 {
     std::string serverAddress;
-    std::string deepLink; // The link that the game was started with; empty for none.
+    std::string deepLink; // the link that the game was started with, or empty
     Tovrask::Store::StoreProducts products;
     LocalStore::ShowDialog showPurchaseDialog;
     std::function<void()> endProcess = [] { std::_Exit(EXIT_FAILURE); }; // after a fatal error
 };
 
-// The device's side of the game on a desktop: what a phone's services do, done with what is here. Services that a
-// desktop lacks answer that they are not available, and never keep anybody waiting.
+// Takes the place of a phone's services when the game runs on a desktop. Services that a desktop lacks answer that they
+// are not available, and never make the game wait.
 class LocalCompanion : public MethodTable
 {
 public:
@@ -38,12 +38,12 @@ private:
     void AddDesktop();
     void AddMissingServices();
 
-    // An object that the activity hands out.
+    // Adds an object that the game gets by calling `getter`.
     void AddObject(std::string getter, std::shared_ptr<MethodTable> object);
     static std::shared_ptr<MethodTable> MissingObject(std::initializer_list<const char*> methods);
 
     LocalCompanionSettings settings;
-    Host::PreferenceStore& device; // what this device keeps of the player
+    Host::PreferenceStore& device; // the stored values of this device, such as the uid
     const std::string uid;
     const Tovrask::Bravadon::Networking::ApiClientInfo client;
     Mailbox mailbox;

@@ -20,7 +20,7 @@ using Store::PurchaseChoice;
 
 constexpr const char* Gems = "gems";
 
-// The game's plugins on the real companion. Start() is a new start of the game.
+// Tests the game's plugins with the real LocalCompanion. Start() restarts the game.
 class LocalCompanionTest : public Host::Testing::HostTest
 {
 protected:
@@ -82,7 +82,7 @@ protected:
         std::exchange(answerDialog, {})(choice);
     }
 
-    // Answers the oldest request to this path that waits, and says what it sent.
+    // Answers the oldest waiting request to this path. Returns the content that the request sent.
     std::string Answer(std::string_view path, Host::HttpResponse response)
     {
         for (auto request = http.requests.begin(); request != http.requests.end(); ++request)
@@ -100,7 +100,7 @@ protected:
         return "nothing";
     }
 
-    std::string NumberOfUpload() const // that waits for an answer
+    std::string NumberOfUpload() const // returns the number of the upload that waits for an answer
     {
         for (const auto& request : http.requests)
         {
@@ -126,7 +126,7 @@ TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
     EXPECT_EQ(factory.DeviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
     EXPECT_NE(factory.DeviceInfo.Uid(), "");
 
-    // What a desktop does not have says no, and nothing here may be reported as unknown.
+    // Services that a desktop lacks return false or nothing. None of these calls may be reported as unknown.
     auto& plugins = game->plugins;
     EXPECT_TRUE(plugins.CompliancePlugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", "id"));
     EXPECT_FALSE(plugins.CompliancePlugin.CanShowComplianceSettings());
@@ -246,7 +246,7 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
     const std::string number = NumberOfUpload();
     EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
 
-    // The server may have taken it all the same.
+    // The server may have accepted the upload in spite of the error.
     Start();
     http.requests.clear();
     game->plugins.BigQueryPlugin.AddEvent("{}");

@@ -37,7 +37,7 @@ LocalStore::LocalStore(
         mailbox.Send(Bought, purchase);
 }
 
-// Those of the products that it sells.
+// Returns those packs in `jsonOfPacks` that this store sells, with their prices.
 std::string LocalStore::Describe(const std::string& jsonOfPacks) const
 {
     std::vector<StoreIapPack> offers;
@@ -49,7 +49,7 @@ std::string LocalStore::Describe(const std::string& jsonOfPacks) const
     return WriteJson(offers);
 }
 
-// Whatever happens, the game gets an answer: it can do nothing else until then.
+// The game must always get an answer, because it can do nothing else until then.
 void LocalStore::StartBuying(const std::string& productId)
 {
     const StoreProduct* product = products.TryFind(productId);
@@ -101,7 +101,7 @@ void LocalStore::Sell(const StoreProduct& product, const char* message)
     catch (const IoException&)
     {
         Report(std::current_exception());
-        return Fail(product.id); // What cannot be kept is not sold.
+        return Fail(product.id); // A purchase that cannot be stored is not sold.
     }
     if (std::string_view(message) == Bought)
         unpaidReceipts.erase(product.id);

@@ -15,11 +15,12 @@ namespace LocalDevice
 
 class Mailbox;
 
-// Sells without money. A purchase is kept until the game has handed out the goods, and told again at each start.
+// A store that takes no money. Each purchase is stored until the game has given the goods to the player. Until then,
+// the store reports it again at each start.
 class LocalStore : public MethodTable
 {
 public:
-    // Asks the player. The dialog closes when the result goes.
+    // Asks the player whether to buy. The dialog closes when the returned object is destroyed.
     using ShowDialog = std::function<std::shared_ptr<void>(
         const Tovrask::Store::StoreProduct& product, std::function<void(Tovrask::Store::PurchaseChoice)> answer)>;
 
@@ -37,8 +38,8 @@ private:
     Host::PreferenceStore& purchases; // by receipt
     Mailbox& mailbox;
     const ShowDialog showDialog;
-    std::map<std::string, std::string> unpaidReceipts; // by product: buying it again pays that order
-    std::shared_ptr<void> dialog;                      // None: nobody is asked.
+    std::map<std::string, std::string> unpaidReceipts; // by product; buying it again pays for the unpaid order
+    std::shared_ptr<void> dialog;                      // null if no dialog is open
 };
 
 }

@@ -7,7 +7,7 @@
 namespace LocalDevice
 {
 
-// Messages to the game. They wait until it listens.
+// Messages to the game. They wait until the game is ready to receive them.
 class Mailbox
 {
 public:

@@ -12,14 +12,14 @@ namespace LocalDevice
 using Tovrask::Native::AndroidInterface::NativeValue;
 using Tovrask::Native::AndroidInterface::NativeValues;
 
-// An object that the game reaches over the bridge, made of functions by name.
+// An object on the device's side, made of functions that the game calls by name.
 class MethodTable : public Tovrask::Native::AndroidInterface::IActivity
 {
 public:
-    // An unknown method is reported and answers a null, as the missing ones do.
+    // Returns null for a method that the device lacks. If the method is unknown, this is also reported.
     NativeValue Call(std::string_view method, const NativeValues& arguments) override;
 
-    // The function takes the arguments of the method, or the first of them.
+    // The function takes all arguments of the method, or only the first ones:
     //   Add("isCompliant", [](const std::string& check) { return true; });
     template<class Function>
     void Add(std::string name, Function function)
@@ -27,7 +27,8 @@ public:
         methods[std::move(name)] = Wrap(std::function(std::move(function)));
     }
 
-    // Methods of a service that this device does not have: nothing happens, and all questions get a no.
+    // Adds the methods of a service that this device lacks. They do nothing and return null, which the game reads as
+    // false, 0 or an empty text.
     void AddMissing(std::initializer_list<const char*> names);
 
 private:

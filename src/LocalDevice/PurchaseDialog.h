@@ -12,7 +12,8 @@ class PurchaseDialogUiView;
 namespace LocalDevice
 {
 
-// Asks the player whether to pay, above everything else on the stage. It closes when it goes.
+// Asks the player whether to pay. The dialog lies above everything else on the stage. It closes when this object is
+// destroyed.
 class PurchaseDialog
 {
 public:

@@ -38,10 +38,10 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     for (const char* button : {"buyButton", "cancelButton", "payLaterButton", "failButton"})
     {
         Show();
-        Tap("buyButton"); // meant for what lay there before
+        Tap("buyButton"); // ignored: it was meant for what was there before the dialog
         test.Step(70);
         Tap(button);
-        test.Step(10); // What remains of a view goes a moment later.
+        test.Step(10); // A closed view is hidden at once, but deleted a moment later.
         EXPECT_TRUE(test.stage.Root().childItems().empty());
     }
     Show();

@@ -17,7 +17,7 @@ namespace
 
 int64_t Now() { return Clock::DeviceUtcNow().UnixMilliseconds(); }
 
-// Null when it is damaged.
+// Returns null if the text is damaged.
 Ref<Reminder> TryReadReminder(const std::string& json)
 {
     try
@@ -44,7 +44,7 @@ Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store)
         else
             Guard([&] { store.Remove(id); });
     }
-    timer.start(std::chrono::seconds(1)); // A longer wait would stand still while the device sleeps.
+    timer.start(std::chrono::seconds(1)); // short, because the timer stops while the device sleeps
 }
 
 void Reminders::Set(

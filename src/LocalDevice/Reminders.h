@@ -23,8 +23,8 @@ struct Reminder : Base::Record
     RECORD_TYPE
 };
 
-// Shows the game's reminders while the game runs, also when its window is minimised. Those that came due while it was
-// closed are forgotten: they would ask the player to do what they just did.
+// Shows the game's reminders while the game runs, also if its window is minimised. Reminders that were due while the
+// game was closed are dropped: they ask the player to come back, and the player has just done that.
 class Reminders
 {
 public:
@@ -32,16 +32,16 @@ public:
 
     Reminders(Host::PreferenceStore& store, Notify notify);
 
-    // Replaces one of the same id. Times are milliseconds since 1970.
+    // Adds a reminder, or replaces the one with the same id. Times are milliseconds since 1970.
     void Set(const std::string& id, const std::string& text, int64_t fireTime, bool playSound, int64_t expirationTime);
     void Clear();
     void ShowDue();
 
 private:
     Base::Map<std::string, Base::Ref<Reminder>> waiting; // by id
-    Host::PreferenceStore& store;                        // keeps what is waiting; on a full disk it may hold older ones
+    Host::PreferenceStore& store;                        // stores the waiting reminders; outdated if the disk is full
     const Notify notify;
-    QTimer timer; // The game's own time stands still in the background.
+    QTimer timer; // not a timer of the game, whose time stops in the background
 };
 
 }

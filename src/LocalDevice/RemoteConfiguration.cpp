@@ -16,7 +16,7 @@ namespace
 {
 
 constexpr auto Interval = TimeSpan::FromMinutes(1);
-constexpr auto IntervalWithoutDocument = TimeSpan::FromSeconds(3); // The first start waits for one.
+constexpr auto IntervalWithoutDocument = TimeSpan::FromSeconds(3); // The first start of the game waits for a document.
 constexpr auto Patience = TimeSpan::FromSeconds(10);
 constexpr const char* Key = "document";
 

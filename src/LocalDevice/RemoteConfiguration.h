@@ -12,14 +12,14 @@ namespace LocalDevice
 
 class Mailbox;
 
-// Fetches the document that the server configures apps with, again and again, and keeps the last good one.
+// Regularly fetches the document with which the server configures apps, and stores the last valid one.
 class RemoteConfiguration : public Base::TaskOwner
 {
 public:
     RemoteConfiguration(
         Tovrask::Bravadon::Networking::ApiClientInfo client, Host::PreferenceStore& store, Mailbox& mailbox);
 
-    std::string Document() const; // Empty for none.
+    std::string Document() const; // Empty if no document was ever fetched.
 
 private:
     Base::Task<> KeepFresh();
@@ -28,7 +28,7 @@ private:
     Tovrask::Bravadon::Networking::ApiClient client;
     Host::PreferenceStore& store;
     Mailbox& mailbox;
-    std::string fetched; // in this run
+    std::string fetched; // the last document of this run, or empty
 };
 
 }

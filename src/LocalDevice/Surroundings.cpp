@@ -32,8 +32,8 @@ LocalCompanionSettings CompanionSettings(std::string serverAddress, std::string 
     };
 }
 
-// Every copy of the game has the salts of its settings. Whoever knows them, such as a web page or another account on
-// this computer, could sign requests to the player's own server as the player does.
+// Replaces the salts in the build settings with random ones. The original salts are the same in every copy of the game.
+// With them, a web page or another account on this computer could sign requests to the player's own server.
 void DrawNewSalts()
 {
     const auto settings = Base::Clone(&Host::BuildSettings::Current());

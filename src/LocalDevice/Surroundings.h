@@ -11,14 +11,15 @@ class GameServer;
 namespace LocalDevice
 {
 
-// What the game talks to: the device's services and, unless it is given the address of one, a server of its own.
+// The device's services and the server that the game talks to. Without a server address, the game gets a server of its
+// own.
 class Surroundings
 {
 public:
     Surroundings(Host::Platform& platform, std::string serverAddress, std::string deepLink);
     ~Surroundings();
 
-    LocalServer::GameServer* Server() const; // Null when the game was given the address of another one.
+    LocalServer::GameServer* Server() const; // Null if the game was given the address of another server.
     LocalCompanion& Device() { return companion; }
 
 private:

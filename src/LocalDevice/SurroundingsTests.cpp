@@ -77,7 +77,7 @@ TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)
     EXPECT_EQ(routes.AnswerTo("POST", signedRequest(), "{}").status, 200);
 }
 
-// As the game uses them: the server says which events it wants, and a long pause ends a session.
+// The server chooses which events it wants to receive. A long pause ends a session.
 TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
 {
     const Surroundings surroundings(platform, "", "");

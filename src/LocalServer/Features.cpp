@@ -16,7 +16,7 @@
 namespace LocalServer
 {
 
-// In any order: a feature that needs another one asks the server for it.
+// The order does not matter. A feature that needs another one gets it from the server.
 void AddFeatures(GameServer& server)
 {
     server.Feature<AnalyticsRoutes>();

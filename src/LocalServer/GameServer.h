@@ -23,23 +23,23 @@ struct Catalogs;
 namespace LocalServer
 {
 
-// What goes wrong with the answers, to try the game on a bad line.
+// Faults in the server's answers, to try the game on a bad connection.
 struct Trouble
 {
     Base::TimeSpan delay;
-    bool isAbsent = false;    // No request arrives.
+    bool isAbsent = false;    // The server cannot be reached.
     bool cutsOff = false;     // Half of the answer comes, then the connection ends.
-    bool damagesBody = false; // It no longer unpacks.
-    int status = 0;           // Instead of the real one.
+    bool damagesBody = false; // The body can no longer be unpacked.
+    int status = 0;           // sent instead of the real status, unless 0
     std::function<void(std::string& body)> changesBody{};
-    std::function<void(std::string& frame)> changesFrame{}; // of a socket
+    std::function<void(std::string& frame)> changesFrame{}; // changes a frame of a web socket
 };
 
-// Stands in for the game's server, in the game's own process: one can play without any other. An HttpListener or
-// a DirectHttp brings it the requests.
+// Replaces the real game server. It runs in the game's own process, so the game can be played without any other server.
+// An HttpListener or a DirectHttp passes the requests to it.
 //
-// It consists of features. A feature is a class with a constructor (GameServer&) that adds its routes, and with
-// whatever state it needs. AddFeatures makes them; Players/PlayerRoutes is the example.
+// The server consists of features. A feature is a class with a constructor (GameServer&) that adds its routes. It also
+// holds the state that they need. AddFeatures creates all features; Players/PlayerRoutes is an example of one.
 class GameServer
 {
 public:
@@ -52,10 +52,12 @@ public:
 
     Host::HttpResponse AnswerTo(const Host::HttpRequest& request);
 
-    // The answer waits for it: what the player pays for must not be lost in a power cut when the price is not.
+    // Returns whether everything is stored so safely that a power cut cannot undo it. Answers wait for this. Otherwise,
+    // a power cut could take back what the player has just paid for, but not the payment.
     bool HasKeptAll() const;
 
-    // The one of this class, made when it is first asked for. A feature ends before those that its constructor used.
+    // Returns the feature of this class, and creates it on the first call. A feature is destroyed before the features
+    // that its constructor used.
     template<class T>
     T& Feature()
     {
@@ -69,7 +71,7 @@ public:
         return *feature;
     }
 
-    // What authors wrote: Authored<StartupStateConfig>("startup"). It stays for as long as the server does.
+    // Returns an authored object, such as Authored<StartupStateConfig>("startup"). It lives as long as the server.
     template<class T>
     const T& Authored(const std::string& guid)
     {
@@ -81,11 +83,13 @@ public:
 
     const Tovrask::Bravadon::Config::Catalogs& Catalogs();
 
-    Host::IFiles& files;          // What the server keeps lies in the folder "server".
-    const bool hasInventedPeople; // Without them a new server is empty: whoever comes first is alone.
+    Host::IFiles& files;          // The server stores its files in the folder "server".
+    const bool hasInventedPeople; // Without invented people, the first player on a new server is alone.
     Routes routes;
     Trouble trouble;
-    bool tellsTime = true; // The game goes by it. Whoever plays alone has only the device's clock, which may be set.
+    // Whether the server sends its time to the game, which then uses it. A server on the player's own device has only
+    // that device's clock, which the player may have changed.
+    bool tellsTime = true;
     std::string address = "http://127.0.0.1"; // A listener adds its port.
     std::string socketAddress = "ws://127.0.0.1";
 

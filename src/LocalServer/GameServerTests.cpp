@@ -233,7 +233,7 @@ TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
 
 using HttpListenerTest = Testing::ServerTest;
 
-// As a game does that opens a connection and starts another one at once.
+// A game may open a connection and close it at once, to open another one.
 TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
 {
     const SocketListener listener(*server);
@@ -245,7 +245,7 @@ TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
     socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->socketAddress)).port());
     socket.write("GET /here HTTP/1.1\r\nHost: here\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
                  "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n");
-    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8); // the end
+    socket.write("\x88\x82\0\0\0\0\x03\xe8", 8); // a close frame
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }));
     EXPECT_TRUE(std::ranges::none_of(lines, [](const auto& line) { return line->IsOpen(); }));
 }
@@ -278,14 +278,15 @@ TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
         sockets.emplace_back().connectToHost(
             QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
         ASSERT_TRUE(sockets.back().waitForConnected());
-        QCoreApplication::processEvents(); // The server takes it.
+        QCoreApplication::processEvents(); // The server accepts the connection.
     }
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.front().state() == QTcpSocket::UnconnectedState; }));
     sockets.back().write("GET /rest/gabbleCrew/v1/ping HTTP/1.1\r\n\r\n");
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }));
 }
 
-// While the game that brings the server along is minimised, it has no frames.
+// A silent line is closed after a minute of frames, not of real time. While the game that runs the server is minimised,
+// it has no frames.
 TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
 {
     const SocketListener listener(*server);

@@ -30,7 +30,7 @@ void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
         socket.disconnectFromHost();
 }
 
-// Reads the requests of one socket and ends with it.
+// Reads the requests of one socket. It is destroyed together with the socket.
 class Connection : public QObject
 {
 public:
@@ -43,7 +43,7 @@ public:
     }
 
 private:
-    // The parser hands over every text in as many pieces as it arrives in. Any answer but 0 stops it.
+    // The parser calls this for each piece of a text as it arrives. Any return value but 0 stops the parser.
     template<void (Connection::*Add)(std::string_view)>
     static int OnPiece(http_parser* parser, const char* text, size_t size)
     {
@@ -95,7 +95,8 @@ private:
         if (complete.empty())
             return;
 
-        // Games wait for each answer. Whoever sends thousands of requests at once would keep all others waiting.
+        // Games wait for each answer before they send the next request. A client that sends thousands of requests at
+        // once would keep all others waiting.
         if (complete.size() > 1 || isAnswering || socket.bytesToWrite() > 0)
             return socket.abort();
 
@@ -119,8 +120,8 @@ private:
     QTcpSocket& socket;
     GameServer& server;
     http_parser parser;
-    Host::HttpRequest request; // as far as it has arrived
-    bool isInName = false;     // of a header
+    Host::HttpRequest request; // the current request, as far as it has arrived
+    bool isInName = false;     // whether the last piece belonged to the name of a header
     std::vector<Host::HttpRequest> complete;
     bool isAnswering = false;
 };
@@ -139,7 +140,8 @@ HttpListener::HttpListener(GameServer& server)
             while (QTcpSocket* socket = port.nextPendingConnection())
                 new Connection(*socket, server);
 
-            // Somebody may open them without end. A game whose idle connection was closed opens another one.
+            // A client could open connections without end, so the oldest ones are closed. If a game's idle connection
+            // was closed, the game opens another one.
             const QList<QTcpSocket*> open = port.findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly);
             for (QTcpSocket* const oldest : open.first(std::max<qsizetype>(0, open.size() - MostConnections)))
                 oldest->abort();

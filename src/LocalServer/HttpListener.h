@@ -7,7 +7,8 @@ namespace LocalServer
 
 class GameServer;
 
-// Lets a server be reached on a free port of the loopback address, in the event loop of whoever made the listener.
+// Makes a server reachable on a free port of the loopback address. It uses the event loop of the thread that creates
+// the listener.
 class HttpListener
 {
 public:

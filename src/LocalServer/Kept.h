@@ -6,9 +6,9 @@
 namespace LocalServer
 {
 
-// A record that the server still knows after a restart: server/<name>.json in the data folder, with a copy beside it.
-// A save replaces a file as a whole or not at all. The answer to a POST waits until no power cut can take back
-// what it saved: the player may pay for it.
+// A record that survives a restart of the server. It is stored in server/<name>.json in the data folder, with a copy
+// beside it. A save replaces the whole file or changes nothing. The answer to a POST waits until a power cut can no
+// longer undo the save, because the player may pay for what was saved.
 //   Kept<Coupons> state{server.files, "coupons"};
 //   state->Redeemed.Add(code);
 //   state.Save();
@@ -24,7 +24,7 @@ public:
     T& operator*() const { return *record; }
     T* operator->() const { return record.Get(); }
 
-    void SaveSoon() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); } // Nobody waits for it.
+    void SaveSoon() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); } // No answer waits for it.
     void Save() const
     {
         const std::string json = Base::WriteJson(record.Get(), format);
@@ -32,7 +32,7 @@ public:
         {
             file.Write(json);
         }
-        catch (const Base::IoException&) // as on a full disk
+        catch (const Base::IoException&) // for example on a full disk
         {
             file.WriteInBackground(json); // It tries again and again.
         }

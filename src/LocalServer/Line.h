@@ -7,8 +7,8 @@
 namespace LocalServer
 {
 
-// An open socket between a device and the server. Whoever carries it raises OnHeard and listens to OnSaid; a feature
-// does the opposite. Either may close it.
+// An open socket between a device and the server. The code that transports the frames raises OnHeard and subscribes to
+// OnSaid. A feature of the server does the opposite. Both may close the line.
 class Line
 {
 public:

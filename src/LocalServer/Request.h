@@ -11,15 +11,15 @@
 namespace LocalServer
 {
 
-// What a route is asked. All texts are decoded.
+// A request as a route receives it. All texts are decoded.
 struct Request
 {
     using Values = std::vector<std::pair<std::string, std::string>>; // by name; a name may come twice
 
-    std::string uid;   // of whoever signed it, on social routes the social id; empty on routes for everyone
+    std::string uid;   // the signer's id, on social routes the social id; empty on routes without a signature
     Values parameters; // from the path: "id" for "/profile/{id}"
     Values query;
-    std::string body; // unpacked
+    std::string body; // decompressed
 
     std::string Parameter(std::string_view name) const; // Empty when there is none.
     std::string Query(std::string_view name) const;     // Empty when there is none.

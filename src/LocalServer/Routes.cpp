@@ -14,16 +14,16 @@ namespace LocalServer
 namespace
 {
 
-constexpr const char* SocketMethod = "(socket)"; // No request can have it.
+constexpr const char* SocketMethod = "(socket)"; // No request can have this method.
 
-// What stands before and behind the first separator. Without one, everything stands before it.
+// Returns the text before and the text behind the first separator. Without a separator, the second one is empty.
 std::pair<std::string_view, std::string_view> Cut(std::string_view text, char separator)
 {
     const size_t place = std::min(text.find(separator), text.size());
     return {text.substr(0, place), text.substr(std::min(place + 1, text.size()))};
 }
 
-// Without empty ones, so "profile/" is "profile".
+// Splits a text and leaves out empty pieces, so "profile/" gives only "profile".
 std::vector<std::string> Pieces(std::string_view text, char separator)
 {
     std::vector<std::string> pieces;
@@ -128,7 +128,9 @@ Answer Routes::AnswerTo(std::string_view method, std::string_view url, const std
             return {.status = 403};
 
         request.uid = *signer;
-        if (route->method != "GET") // Some of those need no signature, and nobody may make us unpack without one.
+        // The body of a GET request is ignored. Some GET requests need no signature, and the server must never unpack a
+        // body for a client that has not signed its request.
+        if (route->method != "GET")
             request.body = Base::IsGzip(body) ? Base::Gunzip(body, LargestBody) : body;
         return route->service(request);
     }

@@ -11,18 +11,19 @@ namespace LocalServer
 
 class Line;
 
-constexpr size_t LargestBody = 4 << 20; // Packed or not. Games send half a megabyte.
+constexpr size_t LargestBody = 4 << 20; // Limit for packed and for unpacked bodies. Games send half a megabyte.
 
 inline const std::string GamePath = "/rest/apps/fnw/bravadon/";
 
-// Tells who has signed a request. Nothing: the signature is wrong, and the request is answered with 403.
+// Returns the id of the player who signed a request, or nullopt if the signature is wrong. The request is then answered
+// with 403.
 using Signature = std::function<std::optional<std::string>(const Request&)>;
 
-std::optional<std::string> PlayerSignature(const Request& request); // as an ApiClient signs
-std::optional<std::string> NoSignature(const Request& request);     // Everyone may ask.
+std::optional<std::string> PlayerSignature(const Request& request); // Checks the signature of an ApiClient.
+std::optional<std::string> NoSignature(const Request& request);     // Accepts every request.
 
-// Which function answers which request. A path may have parameters: "/guild/{id}/kick/{member}". Where several fit,
-// the one with the fewest parameters answers.
+// Finds the function that answers a request. A path may have parameters: "/guild/{id}/kick/{member}". If several paths
+// match, the one with the fewest parameters is used.
 class Routes
 {
 public:
@@ -32,9 +33,10 @@ public:
     void Get(std::string_view path, Service service, Signature signature = PlayerSignature);
     void Post(std::string_view path, Service service, Signature signature = PlayerSignature);
     void Socket(std::string_view path, Reception reception, Signature signature);
-    void Remove(std::string_view path); // For a test that answers by itself.
+    void Remove(std::string_view path); // For tests that replace a route.
 
-    bool Connect(std::string_view url, std::shared_ptr<Line> line) const; // False: unknown, or wrongly signed.
+    // False for an unknown path or wrong signature.
+    bool Connect(std::string_view url, std::shared_ptr<Line> line) const;
     Answer AnswerTo(std::string_view method, std::string_view url, const std::string& body) const;
 
 private:

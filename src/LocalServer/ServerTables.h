@@ -8,7 +8,7 @@
 namespace LocalServer
 {
 
-// The game's tables as a device has them: what this server offers, else what authors wrote.
+// The game's tables as a device sees them: the authored tables, replaced by this server's own ones where it has any.
 struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
 {
     explicit ServerTables(GameServer& server)

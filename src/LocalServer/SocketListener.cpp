@@ -15,12 +15,13 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;
-constexpr size_t MostFrames = 100; // in that time. All others wait while one is handled.
+// The most frames that a line may send in CountedSeconds. While one frame is handled, all other lines wait.
+constexpr size_t MostFrames = 100;
 constexpr double CountedSeconds = 10;
-constexpr qsizetype MostLines = 512; // Each takes one of the files that a program may open, often a thousand.
-constexpr auto LongestSilence = Base::TimeSpan::FromMinutes(1); // A game speaks every ten seconds.
+constexpr qsizetype MostLines = 512; // Each line needs a file descriptor. A program often has only a thousand of them.
+constexpr auto LongestSilence = Base::TimeSpan::FromMinutes(1); // A game sends something every ten seconds.
 
-// Carries the line of one socket and ends with it.
+// Connects a web socket with its Line. It is destroyed together with the socket.
 class Carrier : public QObject
 {
 public:
@@ -59,8 +60,8 @@ public:
     }
 
 private:
-    // A player's own game brings this server along. While it is minimised, it has no frames in which it could speak,
-    // and this time stands still, too.
+    // The server may run inside of the player's own game. While that game is minimised, it has no frames and sends
+    // nothing. This timeout then stands still, too, because it counts the time of frames.
     void WaitForNextWord()
     {
         silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });
@@ -95,7 +96,7 @@ SocketListener::SocketListener(GameServer& server)
                 const bool hasRoom = port.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly).size() <= MostLines;
                 if (hasRoom && socket->state() == QAbstractSocket::ConnectedState)
                     Base::Guard([&] { new Carrier(*socket, server); });
-                else // Whoever was there for a moment only has gone before anybody could listen.
+                else // There are too many lines, or the client has already disconnected.
                     socket->deleteLater();
             }
         });

@@ -7,7 +7,8 @@ namespace LocalServer
 
 class GameServer;
 
-// Lets a server's sockets be reached on a free port of the loopback address, as an HttpListener does for its requests.
+// Makes a server's web sockets reachable on a free port of the loopback address. HttpListener does the same for its
+// requests.
 class SocketListener
 {
 public:

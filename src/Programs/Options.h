@@ -13,7 +13,8 @@ inline void ProcessOptions(QCommandLineParser& options, const QCoreApplication& 
             "\"" + rest.first().toStdString() + "\" belongs to no option. --help names them.");
 }
 
-// What follows this option. Throws when it is no whole number: read as 0, it would mean nothing to do, and no fault.
+// Returns the value of this option. Throws if it is not a whole number. If it were read as 0, the program would do
+// nothing and report no fault.
 inline int ReadNumber(const QCommandLineParser& options, const char* option)
 {
     bool isNumber = false;

@@ -17,7 +17,7 @@ namespace
 
 constexpr std::string_view SharedScreensBundle = "screens-screensshared";
 
-// What the author probably meant.
+// Returns a hint at an asset with the same name elsewhere, which the author probably meant.
 std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::string& path)
 {
     const std::string name = Base::ToLowerCase(path.substr(path.rfind('/') + 1));
@@ -91,7 +91,7 @@ std::string BundleOf(const Asset& asset)
     if (asset.path.ends_with(".json") && kind != "texts")
         return "data"; // Authored objects point to each other.
     if (kind == "fonts" || asset.path.starts_with("sprites/text/"))
-        return "fonts"; // Pictures within texts are letters, too.
+        return "fonts"; // Pictures within texts are used like letters.
     if (kind == "texts")
         return asset.guid == "texts/keys" ? "texts" : "texts-" + asset.guid.substr(kindEnd + 1);
     if (kind == "views")

@@ -8,7 +8,7 @@ namespace Content
 
 class Problems;
 
-// What an asset needs of another one.
+// A reference from one asset to another one.
 struct Link
 {
     std::string path; // "sprites/scenery/Tree.svg", or "views/Figures/" for everything in a folder
@@ -19,16 +19,16 @@ struct Link
 struct Asset
 {
     std::string guid; // "sprites/scenery/Tree": the name by which data refers to it
-    std::string path; // in its bundle: the same with the extension
+    std::string path; // its path in the bundle: the guid with the file's extension
     std::string file; // where its author finds it, from the root of the repository
     std::string text;
     std::vector<Link> links;
 };
 
-// Reads the folder's files; in the bundles they lie below `prefix`. Only those whose name has this ending.
+// Reads the files of a folder whose names have this ending. In the bundles, their paths begin with `prefix`.
 std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending = {});
 
-// Every asset has a guid of its own and every link leads to an asset.
+// Checks that every asset has a guid of its own, and that every link leads to an asset.
 void CheckLinks(const std::vector<Asset>& assets, Problems& problems);
 
 // The bundle that an asset is packed into. The game expects the names of screens' bundles to begin with "screens".

@@ -15,11 +15,11 @@ namespace Content
 
 struct Asset;
 
-std::vector<Asset> AuthoredContent(); // of the repository
+std::vector<Asset> AuthoredContent(); // the content in the repository
 
-// The same as the game gets it, for tests and tools.
+// The same content as the game loads it, for tests and tools.
 const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame();
 const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications();
-const Base::Record& AuthoredObject(const std::string& guid); // "server/Tables"
+const Base::Record& AuthoredObject(const std::string& guid); // a guid is a path such as "server/Tables"
 
 }

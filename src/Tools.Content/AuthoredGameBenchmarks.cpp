@@ -18,7 +18,7 @@ namespace Content
 namespace
 {
 
-// What start-up reads before the first player: every catalog and all that the entries point to.
+// Loads what the game reads at every start: all catalogs, and everything that their entries refer to.
 void LoadAuthoredGame(benchmark::State& state)
 {
     std::map<std::string, std::string> texts;
@@ -39,7 +39,7 @@ void LoadAuthoredGame(benchmark::State& state)
 
 BENCHMARK(LoadAuthoredGame)->Unit(benchmark::kMillisecond);
 
-// Ten against ten from the game's own armies, to the end.
+// Plays battles between armies of ten champions of the game, each to its end.
 void PlayBattles(benchmark::State& state)
 {
     using namespace Tovrask::Bravadon::Simulation;
@@ -53,7 +53,7 @@ void PlayBattles(benchmark::State& state)
         player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
         minutes += player.TickCount() / 3600.0;
     }
-    const double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC; // Of one core.
+    const double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC; // CPU time of one core
     state.counters["ms_per_minute_of_battle"] = 1000 * seconds / minutes;
 }
 

@@ -23,7 +23,7 @@ using namespace Base;
 using namespace Tovrask::Bravadon::Simulation;
 using namespace Tovrask::Bravadon::Simulation::ReplayStorage;
 
-// With so much health that every ability is seen several times.
+// The champions get so much health that every ability is used several times.
 Ref<Army> ArmyOf(const std::vector<std::string>& champions, int row)
 {
     const Ref<Army> army = New<Army>();
@@ -104,7 +104,7 @@ TEST(Balance, NobodyWinsOrLosesAlmostAlways)
     EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
 }
 
-// In these two, somebody else has taken the tile where a hook would leave its target.
+// In these two battles, a hook would pull its target to a tile that another champion has taken.
 TEST(Balance, NoTwoChampionsFightOnOneTile)
 {
     for (const int number : {644, 853})
@@ -116,7 +116,8 @@ TEST(Balance, NoTwoChampionsFightOnOneTile)
         {
             std::set<const BoardTile*> taken;
             for (const ChampionComponent& champion : GetAllChampions(world))
-                if (!champion.IsDead() && champion.Position() == champion.Tile->WorldPosition) // Walkers may pass.
+                // Walking champions may cross taken tiles.
+                if (!champion.IsDead() && champion.Position() == champion.Tile->WorldPosition)
                     sharedTicks += !taken.insert(champion.Tile).second;
         };
         player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
@@ -181,7 +182,7 @@ TEST(Balance, ANightbladeOutlivesTheDeadlyBlowByThreeSeconds)
     EXPECT_NEAR(ticks, 3 * 60, 3);
 }
 
-// Else a fight against one would be won while it serves the other side.
+// A dominated giant would fight for the other side. The battle against it would then count as won.
 TEST(Balance, GiantsCannotBeDominated)
 {
     const auto& catalogs = Need(AuthoredGame().catalogIndex);
@@ -224,7 +225,7 @@ TEST(Balance, NoBladeReachesFartherThanASteppingEnemy)
     }
 }
 
-// "For 200% of his attack" means the attack that the player sees.
+// If a text says "for 200% of his attack", it means the attack that the player sees.
 TEST(Balance, StrikesOfAbilitiesGrowWithTheAttack)
 {
     const auto firstStrike = [](const char* champion, bool hasBanner)

@@ -33,7 +33,7 @@ TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
     for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
              "Сука", "ХУЙ", "씨발", "傻逼", "チンコ", "オマンコ", "死ねよ"})
         EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
-    // What looks like the beginning or the end of an honest word.
+    // In these names, the banned word looks like the beginning or the end of a harmless word.
     for (const char* name : {"マンコミセテ", "チンコスキ", "死ねば", "オマエセックス", "ばかきちがい", "This nigger",
              "Nazi Army", "Fuck Night", "Nigel Fuck", "Fuku you", "Fuku all", "Fuku man", "Ufuk you", "Ima fuk u",
              "Big Nazi", "The Nazi One", "Nazi Fan", "Nazi Attentat", "NaziFührer", "NaziMeister", "Hitle2000",

@@ -28,7 +28,7 @@ constexpr const char* Extension = ".bundle";
 using Bundles = std::map<std::string, std::vector<const Asset*>>;
 using Dependencies = std::map<std::string, std::set<std::string>>;
 
-// Also what the dependencies need.
+// Adds the dependencies of a bundle, and in turn their own dependencies.
 void AddAll(const std::string& bundle, const Dependencies& direct, std::set<std::string>& all)
 {
     const auto found = direct.find(bundle);
@@ -92,8 +92,8 @@ std::string SumOf(const std::vector<const Asset*>& assets)
     return Base::Sha1(all);
 }
 
-// Qt keeps compiled templates and trusts them as long as the time stamp in the bundle is the same. So the stamp follows
-// from the content: it changes with it, and only with it, on every machine.
+// Qt caches compiled templates and uses them as long as the time stamp in the bundle is the same. So the time stamp is
+// computed from the content. It changes only when the content changes, and is the same on every machine.
 QString TimeStampFor(const std::string& sum)
 {
     return QString::number(1'000'000'000 + (std::stoul(sum.substr(0, 8), nullptr, 16) & 0x3fffffff));
@@ -118,7 +118,7 @@ void Pack(const std::string& name, const std::vector<const Asset*>& assets, cons
     }
     WriteIfChanged(files / "bundle.qrc", list + "</qresource></RCC>\n");
 
-    // A running game still reads the old file: it is replaced, not overwritten.
+    // A running game may still read the old file. So the file is replaced and not overwritten.
     fs::create_directories(target.parent_path());
     const fs::path made = target.string() + ".new";
     QProcess rcc;

@@ -26,7 +26,7 @@ constexpr CharacterKind characterKinds[] = {
 
 std::string Quoted(const std::string& text) { return '"' + text + '"'; }
 
-// On the first line, so that the others keep their numbers.
+// Inserts a member on the first line, so that the other lines keep their numbers.
 void InsertMember(Asset& asset, const std::string& member)
 {
     if (const size_t start = asset.text.find('{'); start != std::string::npos)
@@ -37,7 +37,7 @@ Asset CurrencyOf(const Asset& character, const CharacterKind& kind, const QJsonD
 {
     const std::string id = content["id"].toString().toStdString() + "Currency";
     const std::string backendId =
-        content["backendId"].toString().toStdString(); // One name for the character and its cards.
+        content["backendId"].toString().toStdString(); // The character and its cards have the same backend id.
     std::string text = kind.currency + Quoted(character.guid) + ", \"id\": " + Quoted(id) +
                        ", \"backendId\": " + Quoted(backendId) + ", \"textSpriteCode\": " + Quoted(CardSprite);
     if (const std::string rarity = content["rarity"].toString().toStdString(); !rarity.empty())
@@ -59,7 +59,7 @@ void AddCardCurrencies(std::vector<Asset>& assets)
                 continue;
             const QJsonDocument content = QJsonDocument::fromJson(QByteArray::fromStdString(asset.text));
             if (!content["id"].isString())
-                continue; // What is wrong with it is told when the game's classes read it.
+                continue; // The mistake is reported when the game's classes read the file.
             currencies.push_back(CurrencyOf(asset, kind, content));
             InsertMember(asset, "\"upgradeCurrency\": " + Quoted(currencies.back().guid));
         }

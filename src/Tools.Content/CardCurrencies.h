@@ -7,8 +7,9 @@ namespace Content
 
 struct Asset;
 
-// Every champion and hero has cards. They follow from the character, so nobody writes them down: it gets an
-// "upgradeCurrency", and "currencies/*" in the catalog of currencies stands for all of them.
+// Adds a currency for the cards of every champion and hero. Authors do not write these currencies, because they follow
+// from the characters. Each character gets an "upgradeCurrency". In the catalog of currencies, "currencies/*" stands
+// for all of them.
 void AddCardCurrencies(std::vector<Asset>& assets);
 
 }

@@ -262,7 +262,8 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
         }));
 }
 
-// .ci/weekly asks for it. Until then the build only warns, and the text is shown in English.
+// Only .ci/weekly runs this test. The build only warns about a missing translation, and the game shows the text in
+// English.
 TEST(Content, DISABLED_EveryTextIsTranslatedBeforeARelease)
 {
     Problems problems;

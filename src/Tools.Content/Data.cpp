@@ -40,13 +40,13 @@ using namespace Tovrask::AssetBundles;
 using namespace Tovrask::Bravadon::BackendConfigs;
 namespace Config = Tovrask::Bravadon::Config;
 
-// "nameKey", "localizationKeys": their values name texts.
+// Returns whether the values of a member are keys of texts, as for "nameKey" and "localizationKeys".
 bool NamesTexts(std::string_view member)
 {
     return member.ends_with("Key") || member.ends_with("Keys") || member.ends_with("key");
 }
 
-// What a REQUIRED member has when its author left it out.
+// Returns whether a REQUIRED member has the value that it gets if its author leaves it out.
 bool IsEmpty(const ValueType& type, const void* value)
 {
     constexpr std::string_view empty[] = {"null", "0", R"("")"};
@@ -141,10 +141,10 @@ void Data::LoadAll()
             });
 }
 
-// Some stand inside of others: "champions/LavaKnight.specificationConfig".
+// Some objects are written inside of others, such as "champions/LavaKnight.specificationConfig".
 const Asset& Data::FileOf(const std::string& guid) const { return *files.at(guid.substr(0, guid.find('.'))); }
 
-// The line is that of the rarest name on the way to the object.
+// Reports a problem of the object with this guid. The reported line is the one with the rarest name in the guid.
 void Data::AddAt(const std::string& guid, const std::string& text)
 {
     const auto [file, line] = FindPlace(guid, {&FileOf(guid)});
@@ -197,12 +197,12 @@ void Data::CheckIsNamed()
                 catalogs.emplace(folderOf(guids.at(&entry)), FileOf(guid).file);
             });
     }
-    catalogs.erase("catalogs"); // Entries that stand inside of a catalog.
+    catalogs.erase("catalogs"); // These entries are written inside of a catalog's file.
     for (const auto& [guid, object] : store.All())
     {
         const auto* entry = dynamic_cast<const Config::CatalogEntry*>(object.Get());
         if (!entry || guid.find('.') != guid.npos)
-            continue; // It stands inside of a file.
+            continue; // This entry is written inside of another object's file.
         const auto catalog = catalogs.find(folderOf(guid));
         if (catalog != catalogs.end() && !named.contains(entry))
             problems.Add(
@@ -227,7 +227,7 @@ void Data::CheckReferences(const Record& object, const Asset& file)
         });
 }
 
-// "guild_rules.arena", when others begin with "guild_rules.", too.
+// Returns whether the key of any text begins with the same group, such as "guild_rules." for "guild_rules.arena".
 bool Data::BeginsAsText(const std::string& key) const
 {
     const std::string group = key.substr(0, key.find('.') + 1);
@@ -257,7 +257,7 @@ void Data::CheckTexts(const Record& object, const Asset& file)
         });
 }
 
-// Whoever makes a screen's template must also name it.
+// If a screen has a template, the screen must also name it.
 void Data::CheckView(const Config::ScreenStateCatalogEntry& screen, const Asset& file)
 {
     if (screen.uiView.RuntimeKeyIsValid() || screen.worldView.RuntimeKeyIsValid())
@@ -286,7 +286,7 @@ void Data::CheckTemplateTexts(const Asset& file)
     }
 }
 
-// Its paragraphs are HTML, which names texts and pictures in its own way.
+// The paragraphs of news are HTML, which names texts and pictures in its own way.
 void Data::CheckNews(const Asset& file)
 {
     static const std::regex names(R"re(\{([\w.]+)\}|/news/(sprites/[\w/]+))re");
@@ -310,7 +310,7 @@ void Data::CheckGame()
 
     CheckBattles();
     if (!problems.IsEmpty())
-        return; // The next ones rely on whole champions and heroes.
+        return; // The next checks need champions and heroes without mistakes.
 
     std::map<const Record*, std::string> guids;
     for (const auto& [guid, object] : store.All())
@@ -331,7 +331,7 @@ void Data::CheckGame()
     for (const auto& [guid, object] : store.All())
         CheckNames(*object, *Startup().catalogIndex, blame);
     if (!problems.IsEmpty())
-        return; // The next ones look up what the tables name.
+        return; // The next checks look up the entries that the tables name.
 
     CheckGameRules(Startup(), blame);
     CheckShopPictures(store.Load<Config::ShopCurrencyConfig>("settings/ShopCurrency"), blame);
@@ -351,13 +351,13 @@ void Data::CheckGame()
         *Startup().GetDefaultConfigs(), blame);
     CheckNewsTags(news, *Startup().catalogIndex, blame);
     if (!problems.IsEmpty())
-        return; // The next ones rely on all of this.
+        return; // The next checks need everything above to be right.
 
     CheckOffers(serverTables, news, blame);
     CheckPromises(Startup(), serverTables, firstAnswer, products, blame);
 }
 
-// What would break a battle once it happens there.
+// Reports data that would break a battle.
 void Data::CheckBattles()
 {
     const Config::Catalogs& catalogs = Need(Startup().catalogIndex);

@@ -18,19 +18,20 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Of which file and line a text speaks: the one that has most of the names in it, and the rarest of these.
+// Finds the file and the line that a text is about. The file is the one with most of the names in the text. The line is
+// that of the rarest of these names.
 std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vector<const Asset*>& files);
 
-// The authored objects, read as the game does.
+// The authored objects. They are read in the same way as by the game.
 class Data
 {
 public:
     Data(const std::vector<Asset>& assets, Problems& problems);
 
-    void CheckObjects(); // each by the rules of its class
-    void CheckGame();    // whether they make up a game together; only after everything else was right
+    void CheckObjects(); // checks each object by the rules of its class
+    void CheckGame();    // checks that the objects fit together, if no problem was found before
 
-    const Tovrask::Bravadon::Config::StartupStateConfig& Startup(); // the root
+    const Tovrask::Bravadon::Config::StartupStateConfig& Startup(); // the root of all authored objects
     const Base::Record& Object(const std::string& guid) { return store.Load(guid); }
 
 private:
@@ -41,11 +42,11 @@ private:
     void CheckTemplateTexts(const Asset& file);
     void CheckNews(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
-    void CheckIsNamed(); // A file that its catalog lacks would never be found.
+    void CheckIsNamed(); // The game cannot find a file that is missing in its catalog.
     void CheckBattles();
 
     const Asset& FileOf(const std::string& guid) const;
-    void AddAt(const std::string& guid, const std::string& text); // What is wrong with this object.
+    void AddAt(const std::string& guid, const std::string& text); // reports a problem of this object
 
     std::map<std::string, const Asset*> files; // by guid
     std::map<std::string, std::string> texts;  // in English, by key

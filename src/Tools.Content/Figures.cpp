@@ -20,7 +20,8 @@ namespace
 
 constexpr std::string_view Folder = "figures/";
 
-// What moves as one, and its layers from the back to the front. The feet are drawn once, around (0, 0).
+// A part of a figure that moves as one piece, with its layers from the back to the front. Both feet share one drawing,
+// which is drawn around (0, 0).
 struct Slot
 {
     std::string_view name;
@@ -47,7 +48,7 @@ struct Character
     bool isHero;
 };
 
-// A piece of a drawing without its frame.
+// The shapes of a drawing without the <svg> element around them, and the area that they cover.
 struct Drawing
 {
     QRectF area;
@@ -90,7 +91,7 @@ public:
         CheckParts();
     }
 
-    // What nobody wears has a mistyped name.
+    // If a part belongs to no character, its name is mistyped.
     void CheckNames(const std::vector<Character>& characters) const
     {
         std::set<std::string> owners{"Shared"};
@@ -112,14 +113,14 @@ public:
         }
     }
 
-    // Only its own look shows its own drawing on cards and in its details.
+    // A character with its own drawing also needs its own look. Otherwise, cards and details do not show that drawing.
     void CheckLook(const Character& character, const std::string& look) const
     {
         if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
             problems.Add(character.asset->file, 0, "It has a drawing of its own, so it also needs its " + look + ".");
     }
 
-    // Nothing when the character has no such part.
+    // Returns an empty drawing if the character has no such part.
     Drawing Paint(const Character& character, const Slot& slot) const
     {
         Drawing drawing;
@@ -190,7 +191,7 @@ private:
     }
 
     Problems& problems;
-    std::map<std::string, Asset> parts; // "Knight/Head"
+    std::map<std::string, Asset> parts; // by name, such as "Knight/Head"
     QJsonObject colors;                 // by origin
 };
 
@@ -218,7 +219,7 @@ std::vector<Character> FindCharacters(std::vector<Asset>& assets)
     return characters;
 }
 
-// On the first line, so that the others keep their numbers.
+// Inserts a missing member on the first line, so that the other lines keep their numbers.
 void SetIfMissing(Asset& asset, const std::string& member, const std::string& guid)
 {
     const size_t start = asset.text.find('{');
@@ -231,7 +232,7 @@ Asset Picture(const std::string& guid, const Character& character, const Drawing
     return {.guid = guid, .path = guid + ".svg", .file = character.asset->file, .text = drawing.ToText()};
 }
 
-// The frame of its card has the colour of its rarity.
+// Gives the champion's card a frame in the colour of its rarity.
 void SetCardFrame(Asset& champion)
 {
     static const QRegularExpression rarity(R"re("rarity": "catalogs/Rarities\.(\w+)Rarity")re");
@@ -245,12 +246,12 @@ Drawing Portrait(const Drawing& full, const QRectF& head)
 {
     constexpr double Shoulders = 18;
     constexpr double Air = 3;
-    constexpr double MiddleOfFace = 61; // Plumes and braids do not count.
+    constexpr double MiddleOfFace = 61; // not the middle of the head's area, which includes plumes and braids
     const double side = head.height() + Shoulders;
     return {{MiddleOfFace - side / 2, head.top() - Air, side, side}, full.shapes};
 }
 
-// The outline of a part, a little larger and all in the colour that the game gives to its side.
+// Returns a slightly larger copy of a part in a single colour. The game sets this colour to that of the figure's side.
 Drawing Rim(const Drawing& part)
 {
     constexpr double Width = 6;

@@ -8,12 +8,13 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Draws everybody who fights, from the parts in content/figures: those in the folder with its name, or else in Shared,
-// in the colours of its origin. A champion that nobody has drawn yet gets the plain figure of its class.
+// Draws all champions, heroes, minions and bosses from the parts in content/figures, in the colours of their origin.
+// The parts of a character are in the folder with its name. A champion without a drawing of its own gets the plain
+// figure of its class. Missing parts are taken from the folder Shared.
 //
-// Each gets a picture for every part that moves ("sprites/characters/LavaKnightHead"), the rims that tell its side
-// ("...HeadRim"), the whole figure ("...Full") and a portrait ("sprites/portraits/LavaKnight").
-// Where its data names no other, these are its icons.
+// Each character gets a picture of every part that moves ("sprites/characters/LavaKnightHead"), rims that show its side
+// ("...HeadRim"), the whole figure ("...Full") and a portrait ("sprites/portraits/LavaKnight"). If the character's data
+// names no icons, these pictures are its icons.
 void DrawFigures(std::vector<Asset>& assets, Problems& problems);
 
 }

@@ -85,14 +85,15 @@ using namespace Tovrask::Bravadon::Logic;
 constexpr size_t SmallestArmy = 3;
 constexpr size_t LargestArmy = 10;
 constexpr size_t ChampionsInARound = 3;
-constexpr float MilestoneDistance = 0.06f;       // of the path. Closer together, they cover each other.
-constexpr size_t ArtifactsOfTheFirstLeague = 12; // With fewer, a round's ten draws too often miss three different ones.
+constexpr float MilestoneDistance = 0.06f; // fraction of the path; closer milestones would cover each other
+// With fewer artifacts, the ten draws for a round often give fewer than three different ones.
+constexpr size_t ArtifactsOfTheFirstLeague = 12;
 constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
 constexpr size_t GoldPiles = 3;
 constexpr std::string_view ArmySize = "army-size";
 
-// Makes it as the game would: whatever is missing throws.
+// Creates an object in the same way as the game. If something is missing, the exception is reported.
 void TryToMake(const Record& object, const std::string& name, const Blame& blame, const std::function<void()>& make)
 {
     try
@@ -371,7 +372,8 @@ private:
             const bool isForAnyClass = std::ranges::any_of(
                 rules.ModifierTemplates, [](const auto& modifier) { return modifier->ClassOriginId.empty(); });
             const bool hasArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
-                [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; }); // It counts as one.
+                // The army size counts as a modifier.
+                [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; });
             Expect(isForAnyClass || rules.AmountOfModifiers <= std::ssize(rules.ModifierTemplates) + hasArmySize,
                 startup, "The event " + event->Id + " has more modifiers than it names.");
         }
@@ -472,7 +474,7 @@ void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catal
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
 {
-    // The server adds the current week. Any will do.
+    // The server adds the current week. For this check, any week will do.
     const Ref<BackendInitializationConfig> dated = Clone(&answer);
     DungeonCycleConfig& dungeon = *dated->ConfigTk->DungeonCycleConfiguration;
     TokenShopBackendConfig& shop = *dated->ConfigTk->TokenShopBackendConfig;
@@ -521,7 +523,7 @@ void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& 
     for (const auto* pages : {&news.news, &news.promos})
         for (const NewsPage& page : *pages)
         {
-            const bool isOfMode = // Most modes have none.
+            const bool isOfMode = // Most modes have no tag.
                 !page.tag.empty() &&
                 std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
             const bool isKnown = page.tag == "all" || page.tag.starts_with("Season") ||
@@ -568,7 +570,7 @@ void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame
     for (const auto& offer : tables.SpecialOffersConfig->Offers)
         for (const auto& pack : offer->Packs)
         {
-            // The store tells only the product that was paid. The player's league tells the rest.
+            // The store only reports which product was paid. The offer is then found by the player's league.
             const SpecialOfferConfig* other = std::exchange(sellers[pack->IapId], offer.Get());
             if (other &&
                 !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))

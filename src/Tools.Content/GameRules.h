@@ -29,48 +29,49 @@ struct StoreProducts;
 namespace Content
 {
 
-// Tells what is wrong and which object's author can mend it.
+// Reports a problem, and the object whose author can fix it.
 using Blame = std::function<void(const Base::Record& object, const std::string& text)>;
 
 // Finds the object of an asset; null when there is none.
 using FindObject = std::function<const Base::Record*(const std::string& guid)>;
 
-// What the game relies on beyond single objects: that they make up a game together.
+// Checks that the objects fit together, so that the whole game works.
 void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup, const Blame& blame);
 
-// What an artifact does can be seen, and on the right side of the board.
+// Checks that players can see what an artifact does, and that they see it on the right side of the board.
 void CheckArtifactLooks(
     const Tovrask::Bravadon::Config::ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame);
 
-// What an object names by a text is in the catalogs: whose gift, whose league, whom an effect summons.
+// Checks that the catalogs contain everything that an object names by its id, such as a gift, a league, or the unit
+// that an effect summons.
 void CheckNames(const Base::Record& object, const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// The tables of the game and of the server pass the game's own checks.
+// Checks tables of the game or of the server, with the checks that the game itself uses.
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// The same for what the server tells at the start: its shops and the dungeon's cycle.
+// Checks the server's first answer in the same way. It contains the shops and the dungeon's cycle.
 void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// Whoever types a code or taps a page's button gets something that the game knows.
+// Checks that codes and the buttons of news pages give something that exists in the game.
 void CheckGifts(const Tovrask::Bravadon::Config::CouponCodes& codes, const Tovrask::Bravadon::Config::NewsSite& news,
     const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
 
-// Each page of news waits for something that players reach.
+// Checks that players can get the tag of each news page. Otherwise, nobody would ever see the page.
 void CheckNewsTags(const Tovrask::Bravadon::Config::NewsSite& news, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);
 
-// Each amount of a currency has one picture in the shop.
+// Checks that each amount of a currency has one picture in the shop.
 void CheckShopPictures(const Tovrask::Bravadon::Config::ShopCurrencyConfig& shop, const Blame& blame);
 
-// The local store sells everything that the game offers for money.
+// Checks that the local store sells everything that the game offers for money.
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);
 
-// The store tells only the product that was paid, so no two offers sell the same to the same players. Pages of news
-// name offers that exist.
+// Checks that no two offers sell the same product to the same players, because the store only reports which product was
+// paid. Also checks that news pages name existing offers.
 void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables,
     const Tovrask::Bravadon::Config::NewsSite& news, const Blame& blame);
 

@@ -58,7 +58,7 @@ struct LateGame : Device, Testing::AuthoredRules
     }
 };
 
-// What every change of screen costs when nothing is due. Aim: below 1 ms.
+// Measures the check for resets that runs at every change of screen. Nothing is due. Aim: below 1 ms.
 void PlayerResetCheck(benchmark::State& state)
 {
     LateGame game;
@@ -70,7 +70,7 @@ void PlayerResetCheck(benchmark::State& state)
 }
 BENCHMARK(PlayerResetCheck)->Unit(benchmark::kMillisecond);
 
-// What the cards of all champions and heroes ask. Aim: below 1 ms.
+// Finds out what the cards of all champions and heroes show about upgrades. Aim: below 1 ms.
 void PlayerUpgradeStates(benchmark::State& state)
 {
     LateGame game;
@@ -93,7 +93,8 @@ void PlayerUpgradeStates(benchmark::State& state)
 }
 BENCHMARK(PlayerUpgradeStates)->Unit(benchmark::kMillisecond);
 
-// The deals of a player who needs no card any more, so that two slots are drawn for in vain. Aim: below 20 ms.
+// Makes the daily deals of a player who needs no more cards. All draws for two of the slots are in vain. Aim: below 20
+// ms.
 void PlayerDailyDeals(benchmark::State& state)
 {
     LateGame game;
@@ -109,7 +110,7 @@ void PlayerDailyDeals(benchmark::State& state)
 }
 BENCHMARK(PlayerDailyDeals)->Unit(benchmark::kMillisecond);
 
-// A question to the news, with 60 pages that each advertise one of 20 offers. Aim: below 2 ms.
+// Updates the news for a player. There are 60 pages, and each advertises one of 20 offers. Aim: below 2 ms.
 void PlayerNewsQuery(benchmark::State& state)
 {
     LateGame game;

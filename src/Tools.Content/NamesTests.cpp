@@ -24,7 +24,7 @@ using Texts = std::set<std::string>;
 
 const Config::Catalogs& Catalogs() { return *AuthoredGame().catalogIndex; }
 
-// The catalogs' entries, by the member of Catalogs.
+// Returns the ids of each catalog's entries, by the name of the catalog's member in Catalogs.
 std::map<std::string, Texts> CollectIds()
 {
     std::map<std::string, Texts> ids;
@@ -121,7 +121,7 @@ TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
             else if (inner.type.kind == ValueKind::Enum)
                 Details::TryPutInteger(inner.type, inner.value, -1);
         });
-    player.Events = nullptr; // One whose state is unknown ends.
+    player.Events = nullptr; // An event whose state is unknown ends.
 
     EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
     player.Events = New<Data::EventsData>();

@@ -21,7 +21,8 @@ namespace Content
 namespace
 {
 
-// How files are read that are no authored objects. Those have their list in Tovrask.Bravadon.Config/AssetKinds.cpp.
+// Describes how a file is read that is not an authored object. Authored objects have their own list in
+// Tovrask.Bravadon.Config/AssetKinds.cpp.
 struct FileKind
 {
     std::string_view folder;

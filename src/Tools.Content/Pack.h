@@ -9,7 +9,7 @@ namespace Content
 struct Asset;
 class Problems;
 
-// What authors wrote, and what follows from it.
+// Reads the authored content and adds the assets that are made from it.
 std::vector<Asset> ReadContent(const std::string& folder, Problems& problems);
 
 struct PackSettings
@@ -20,10 +20,10 @@ struct PackSettings
     std::string settings;  // the file with what differs between builds
     std::string types;     // the folder where the build describes the classes that templates may place
 
-    bool hasLenientLint = false; // Templates are packed whatever qmllint says; newer ones say more.
+    bool hasLenientLint = false; // Complaints of qmllint become warnings, because newer versions complain more.
 
     std::string output;     // the folder beside the programs, from which the game reads
-    std::string workFolder; // for what only the build needs
+    std::string workFolder; // the folder for files that only the build needs
 };
 
 // Checks all content and packs it into bundles. When anything is wrong, the bundles stay as they are.

@@ -6,23 +6,25 @@
 namespace Content
 {
 
-// What was found wrong with the content, so that an author sees all of it at once.
+// Collects the problems of the content, so that an author sees all of them at once.
 class Problems
 {
 public:
     // Lines count from 1; 0 is the whole file.
     void Add(const std::string& file, int line, const std::string& text);
 
-    // The line is the first one that holds `near`; empty: the whole file.
+    // Adds a problem at the first line that contains `near`. If `near` is empty, the problem concerns the whole file.
     void AddNear(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
-    // What may be so while somebody works, but not in a release. Nothing else is held up by it.
+    // Adds a warning. The problem is acceptable during development, but not in a release. Warnings do not stop the
+    // build.
     void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
     // Makes warnings of all problems but the first `count`.
     void OnlyWarnAfter(size_t count);
 
-    // "content/screens/HomeState.json:4: error: ...", as compilers write it: editors jump there.
+    // The problems in the form that compilers use, so that editors can jump to the place:
+    // "content/screens/HomeState.json:4: error: ..."
     const std::vector<std::string>& All() const { return problems; }
     bool IsEmpty() const { return problems.empty(); }
 

@@ -49,7 +49,7 @@ TEST_F(ProgressionTest, NothingIsPlayedWithoutABattlePass)
 
 TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharacters)
 {
-    constexpr int LongestWait = 12; // days, for a new character
+    constexpr int LongestWait = 12; // the most days between two new characters
 
     TryActivateNewBattlePass(*player, application, application.Banker);
     SessionSimulatorParams parameters;

@@ -76,7 +76,7 @@ private:
             blame(object, text);
     }
 
-    // Is it worth as many times its price as its sticker says?
+    // Is a pack worth as many times its price as its sticker says?
     void CheckOffers() const
     {
         for (const auto& offer : serverTables.SpecialOffersConfig->Offers)
@@ -89,7 +89,8 @@ private:
             }
     }
 
-    // The same for the pass. And is its last tier, which is sold again and again, worth its price?
+    // Is the battle pass worth what its sticker says? Its last tier is sold again and again. Is that tier worth its
+    // price?
     void CheckBattlePass() const
     {
         for (const auto& pass : tables->BattlePassConfigs)
@@ -109,7 +110,7 @@ private:
         }
     }
 
-    // Do I get more of what is rare when I pay more?
+    // Does a more expensive chest hold at least as many rare cards as a cheaper one?
     void CheckDearerChests() const
     {
         const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
@@ -133,7 +134,8 @@ private:
         }
     }
 
-    // Does the chest with "Best value" give most for its price? Cards count as what the game pays for those too many.
+    // Does the chest with "Best value" give the most for its price? Each card counts as much as the game pays for a
+    // surplus card.
     void CheckBestChest() const
     {
         const CoinReplacementAmountList coins(tables->CoinReplacementAmountList);
@@ -159,7 +161,7 @@ private:
                     ", which gives more for its price.");
     }
 
-    // Does another copy do anything?
+    // Does a second copy of an artifact have any effect?
     void CheckArtifacts() const
     {
         for (const ArtifactsCatalogEntry* artifact : catalogs.ArtifactsCatalog->entries)
@@ -174,7 +176,7 @@ private:
         }
     }
 
-    // Can I win all these tokens?
+    // Can players win all the tokens that the dungeon promises?
     void CheckDungeon() const
     {
         const DungeonEventConfig& dungeon = *tables->DungeonEventConfig;
@@ -190,7 +192,7 @@ private:
             Format("The dungeon promises {0} tokens, but its best way brings {1}.", dungeon.MaxAmountOfTokens, most));
     }
 
-    // Can I get this portrait?
+    // Can players get every portrait and every frame?
     void CheckPortraits() const
     {
         std::set<const CatalogEntry*> won;
@@ -217,7 +219,7 @@ private:
                 promised, gems, worth));
     }
 
-    // For this money, in one pack or several.
+    // Returns the most gems that this money can buy, in one pack or in several.
     int GetMostGems(float money, size_t firstPack = 0) const
     {
         int most = 0;
@@ -236,8 +238,8 @@ private:
         return reward ? static_cast<float>(reward->Amount) * PriceInGems(*reward->Reward) : 0;
     }
 
-    // Of one piece, where the shop is cheapest. The deals of the day count only for what it does not always have. Zero
-    // for what nobody sells.
+    // Returns the lowest price of one piece in the shop. Daily deals count only for goods that the shop does not always
+    // sell. Returns 0 for goods that are never sold.
     float PriceInGems(const BackendReward& goods) const
     {
         if (goods.Id == catalogs.CurrenciesCatalog->premiumCurrency->backendId)
@@ -264,7 +266,8 @@ private:
         return reward;
     }
 
-    // How many of each rarity a chest holds on average, before what it guarantees takes the place of other cards.
+    // Returns how many cards of each rarity a chest holds on average. Guaranteed cards, which take the place of others,
+    // are not considered.
     std::vector<float> CountCards(const ChestCatalogEntry& chest) const
     {
         const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
@@ -273,7 +276,7 @@ private:
         const auto* chances =
             ChestRewardsRarityConfigs(tables->ChestRewardsRarityConfigs).GetConfigForChest(chest.backendId);
         std::vector<float> weights(
-            rarities.entries.size(), chances ? 0.0f : 1.0f); // Without a table all are as likely.
+            rarities.entries.size(), chances ? 0.0f : 1.0f); // Without a table, all rarities are equally likely.
         if (chances)
             for (const auto& row : chances->RarityConfigs)
                 weights[static_cast<size_t>(rarities.GetIndexOf(rarities.GetByBackendId(row->RarityId)))] = row->Weight;
@@ -298,7 +301,7 @@ private:
         return cards;
     }
 
-    // From this island on, by the best way.
+    // Returns the tokens that the best way through the dungeon brings, from this node on.
     int CountTokens(const DungeonBlockConfig& block, const DungeonNodeConfig& node) const
     {
         int later = 0;
@@ -313,8 +316,8 @@ private:
 
     const StartupStateConfig& startup;
     const Catalogs& catalogs;
-    const Ref<CdnItemConfigs> tables;   // that the game brings along
-    const CdnItemConfigs& serverTables; // offers and deals
+    const Ref<CdnItemConfigs> tables;   // the tables that are part of the game
+    const CdnItemConfigs& serverTables; // the server's offers and deals
     const BackendInitializationConfig& shop;
     const StoreProducts& store;
     const Blame& blame;

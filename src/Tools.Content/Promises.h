@@ -5,8 +5,8 @@
 namespace Content
 {
 
-// What players would ask before they pay for something or play for it: whether it is worth its price, whether it does
-// anything, whether it can be reached.
+// Checks what players would ask before they pay or play for something: Is it worth its price? Does it have any effect?
+// Can it be reached?
 void CheckPromises(const Tovrask::Bravadon::Config::StartupStateConfig& startup,
     const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& serverTables,
     const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& shop,

@@ -25,7 +25,7 @@ using namespace Tovrask::ShitList;
 namespace
 {
 
-// RuleFor<CatalogEntry, CheckEntry> also looks at classes that derive from it.
+// RuleFor<CatalogEntry, CheckEntry> also checks objects of the classes that derive from CatalogEntry.
 template<class T, void (*Check)(const T&, const Complain&)>
 constexpr Rule RuleFor{&T::recordTable,
     [](const Base::Record& object, const Complain& complain) { Check(static_cast<const T&>(object), complain); }};
@@ -48,7 +48,8 @@ std::string TextIn(const Base::Record& object, std::string_view memberName)
     return text;
 }
 
-// The game and the backend look entries up by these, and would never find the second of two.
+// Checks that the ids in a catalog are unique. The game and the backend find entries by these ids, so they would never
+// find the second entry with the same one.
 void CheckCatalog(const Base::Record& object, const Complain& complain)
 {
     if (!object.GetRecordTable().name.ends_with("Catalog"))
@@ -58,14 +59,14 @@ void CheckCatalog(const Base::Record& object, const Complain& complain)
         [&, seen = std::set<const Base::Record*>()](const Base::Record& entry) mutable
         {
             if (!seen.insert(&entry).second)
-                return; // A named entry is also in the list.
+                return; // Some entries also have a member of their own in the catalog, so they are found twice.
             for (const std::string_view key : {"id", "backendId"})
                 if (const std::string value = TextIn(entry, key); !value.empty() && !taken.emplace(key, value).second)
                     complain(value, "Two entries have the " + std::string(key) + " " + value + ".");
         });
 }
 
-// "softCurrency", "startupState": the game uses them without asking whether they are there.
+// Checks entries such as "softCurrency" and "startupState". The game uses them without a null check.
 void CheckNamedEntries(const Base::Record& object, const Complain& complain)
 {
     if (!object.GetRecordTable().name.ends_with("Catalog"))
@@ -79,7 +80,7 @@ void CheckNamedEntries(const Base::Record& object, const Complain& complain)
         });
 }
 
-// Each amount of a currency has one look.
+// Checks that each amount of a currency has one picture.
 void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
 {
     std::map<std::string, int64_t> next;
@@ -96,7 +97,7 @@ void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
             complain(currency, "Expected the last range of " + currency + " to have no end: 2147483647.");
 }
 
-// Every sound can be heard, and switched off by the player.
+// Checks that every sound can be heard, and that the player can switch it off.
 void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
 {
     const auto hasClip = [](const AudioEventDataClip& clip) { return clip.ClipReference.RuntimeKeyIsValid(); };
@@ -110,7 +111,8 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
         complain("PlayMode", "Expected a \"CustomPlayModeList\" that says how.");
 }
 
-// A fault here would be noticed only by players, when a name or a text of their guild is refused or passes.
+// Checks a list of banned words. Otherwise, only players would notice a mistake: the game would wrongly refuse or
+// accept a name or a guild text.
 void CheckBannedWords(const ShitListData& list, const Complain& complain)
 {
     ShitListData one;
@@ -138,8 +140,9 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     }
 }
 
-// A page that is shown as anything else does not open by itself, and one with another slug is not the guide; a button
-// that asks for it does nothing, or opens another part of the shop.
+// Finds mistakes that the game would not report. A page with an unknown display does not open by itself. A page with an
+// unknown slug is not the guide. A button with an unknown action or value does nothing, or opens another part of the
+// shop.
 void CheckNewsPages(const NewsSite& site, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;

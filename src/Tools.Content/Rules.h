@@ -9,10 +9,11 @@
 namespace Content
 {
 
-// Tells what is wrong with an authored object. The line is found by `near`, a key or a value; empty: the whole file.
+// Reports a problem in an authored object. `near` is a key or a value in the line of the problem. If it is empty, the
+// problem concerns the whole file.
 using Complain = std::function<void(const std::string& near, const std::string& text)>;
 
-// What the game relies on and the classes of the members cannot say.
+// A rule for authored objects that the types of their members cannot express.
 struct Rule
 {
     const Base::RecordTable* type;

@@ -29,7 +29,7 @@ constexpr size_t LintProcesses = 4;
 // qmllint does not know that the game turns lists into curves; Host.Qt/Timelines/Curves.h does that.
 constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
 
-// Newer ones want points as objects, which Qt 6.4 does not take.
+// Newer versions of qmllint expect points as objects, which Qt 6.4 does not accept.
 constexpr QLatin1StringView PointsAreTexts("Construction from string is deprecated.");
 
 // Arenas, figures and effects are pictures with colours of their own. All other templates take those of the theme.
@@ -51,7 +51,7 @@ constexpr std::string_view Painted[] = {
 
 bool IsPainted(const Asset& asset)
 {
-    if (asset.path.starts_with("views/Characters/")) // Their figures and effects lie beside their screens.
+    if (asset.path.starts_with("views/Characters/")) // This folder contains screens as well as figures and effects.
         return asset.text.find("import \"../Controls\"") == std::string::npos;
     return std::ranges::any_of(Painted, [&](std::string_view start) { return asset.path.starts_with(start); });
 }
@@ -72,7 +72,7 @@ std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind
 
 std::string SumOfTypes(const std::string& folder)
 {
-    std::set<std::string> files; // always in the same order
+    std::set<std::string> files; // sorted, because the file system has no fixed order
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
     {
         if (entry.path().extension() == ".qmltypes" || entry.path().filename() == "qmldir")
@@ -84,7 +84,7 @@ std::string SumOfTypes(const std::string& folder)
     return Base::Sha1(types);
 }
 
-// Changes when the template changes, or a class or template that it may place.
+// Returns a checksum. It changes if the template changes, or a class or another template that it may use.
 std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const std::string& types)
 {
     std::string all = types + asset.path + "\n" + asset.text + folders.at(FolderOf(asset.path));
@@ -171,7 +171,7 @@ void ReadTemplate(Asset& asset, Problems& problems)
         }
         if ((*match)[2].matched)
         {
-            const std::string name = (*match)[2]; // as an AssetReference has it
+            const std::string name = (*match)[2]; // without an extension, as in an AssetReference
             asset.links.push_back({name + (name.starts_with("audio/") ? ".json" : ".qml"), line});
             continue;
         }

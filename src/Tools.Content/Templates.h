@@ -9,11 +9,13 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Notes the files and folders that a template names. Only pictures may have colours that are not the theme's.
+// Adds links to the files and folders that a template names. Also reports colours that are not from the theme; only
+// pictures may have them.
 void ReadTemplate(Asset& asset, Problems& problems);
 
-// Has Qt check names, types and references. `types` is the folder where the build describes the classes that templates
-// may place. `memory` is a file that remembers what was right: only what changed since is checked.
+// Checks names, types and references with qmllint. `types` is the folder where the build describes the classes that
+// templates may use. `memory` is a file that remembers which templates were right, so that only changed ones are
+// checked.
 void LintTemplates(
     const std::vector<Asset>& assets, const std::string& types, const std::string& memory, Problems& problems);
 

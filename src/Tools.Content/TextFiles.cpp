@@ -12,7 +12,8 @@ void WriteIfChanged(const std::filesystem::path& path, const std::string& text)
     if (std::filesystem::exists(path) && ReadFile(path) == text)
         return;
 
-    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path()); // A mere name has no parent.
+    // A plain file name has no parent folder, but its absolute path has one.
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
     std::ofstream file(path, std::ios::binary);
     file << text;
     file.close();

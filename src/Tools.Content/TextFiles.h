@@ -7,7 +7,7 @@ namespace Content
 
 using Base::ReadFile;
 
-// Leaves a file alone that has this text already, so that nothing is built anew because of it.
+// Leaves the file alone if it already has this text. So nothing is rebuilt because of it.
 void WriteIfChanged(const std::filesystem::path& path, const std::string& text);
 
 }

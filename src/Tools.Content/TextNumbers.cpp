@@ -39,7 +39,7 @@ float ValueOf(const std::string& digits)
     return value;
 }
 
-// All numbers of an effect and of what it causes, except units.
+// All numbers of an effect and of the effects that it causes. The numbers of summoned units are left out.
 class Numbers
 {
 public:
@@ -58,7 +58,7 @@ public:
         ForEachAuthored(*effect, [this](const Record& referred) { Add(&referred); });
     }
 
-    // Also when one is the percentage of the other.
+    // Returns true also if one number is the percentage of the other, such as 0.2 and 20.
     bool Contain(float value) const
     {
         return std::ranges::any_of(numbers,
@@ -118,7 +118,7 @@ public:
         numbers.Add(artifact.specificationConfig);
         numbers.Add(artifact.effectConfig);
         CheckBoosts(view->boostStatsConfig, view->tooltipArtifactDescriptionKey, numbers, *view);
-        // Rewards tell the numbers of one tier.
+        // The text of a reward only has the numbers of one tier.
         CheckPlaces(view->rewardArtifactDescriptionKey, view->boostStatsConfig.boostStats.size(), *view);
     }
 
@@ -147,7 +147,8 @@ private:
         for (const BoostStatsPair& boost : boosts.boostStats)
         {
             std::vector<float> values = boost.statBatch;
-            std::erase_if(values, [](float value) { return value < 0; }); // A tier without a number.
+            // A negative value means that this tier has no number.
+            std::erase_if(values, [](float value) { return value < 0; });
             CheckValues(values, numbers, view);
             count += values.size();
         }
@@ -161,7 +162,7 @@ private:
                 blame(view, Format("The text says {0}, but no effect has this number.", value));
     }
 
-    // The battle has the number of the first level, and what each further level adds.
+    // The data of an ability contains the number of the first level, and the number that each further level adds.
     void CheckFormulas(const std::vector<std::string>& formulas, const Record* ability, const Record& view) const
     {
         Numbers numbers;
@@ -176,7 +177,7 @@ private:
         }
     }
 
-    // Each number has one place in the text: {0}, {1} and so on.
+    // Checks that each number has one place in the text: {0}, {1} and so on.
     void CheckPlaces(const std::string& textKey, size_t count, const Record& view) const
     {
         static const std::regex place(R"(\{(\d+))");

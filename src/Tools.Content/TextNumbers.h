@@ -9,7 +9,8 @@ namespace Content
 
 using Texts = std::map<std::string, std::string>; // by key
 
-// Players read numbers in the texts of champions, heroes, artifacts and synergies: those with which they fight.
+// Checks the numbers that players read in the texts of champions, heroes, artifacts and synergies. Battles must use the
+// same numbers.
 void CheckTextNumbers(const Tovrask::Bravadon::Config::Catalogs& catalogs, const Texts& texts, const FindObject& find,
     const Blame& blame);
 

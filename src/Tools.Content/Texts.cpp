@@ -28,7 +28,7 @@ std::set<std::string> Placeholders(const std::string& text)
     return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), {}};
 }
 
-// Authors write only those that shall differ from the usual ones.
+// Adds the usual names of countries. Authors only write the names that should be different.
 void AddCountryNames(Texts& texts, const std::string& languageCode)
 {
     for (const std::string_view country : Tovrask::Bravadon::Localization::CountryCodes::Countries)
@@ -62,7 +62,7 @@ Texts ReadTexts(const Asset& file, Problems& problems)
     }
 }
 
-// Why the English text is shown instead, if there is one.
+// Returns why the English text is shown instead of this one, or an empty text if there is no mistake.
 std::string FindMistake(const std::string& key, const std::string& text, const Texts& english)
 {
     const std::string* original = english.TryGet(key);

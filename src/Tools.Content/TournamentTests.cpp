@@ -151,7 +151,7 @@ protected:
         }
     }
 
-    // Returns what decides the battle.
+    // Returns the replay, which determines the result of the battle.
     Ref<Simulation::ReplayStorage::Replay> StartBattle(TournamentStateModel& board) const
     {
         board.AdjustArmyToArena();
@@ -231,7 +231,7 @@ TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
     TournamentRewardStateModel reward(
         application, player, ConfigOf<Config::TournamentRewardStateConfig>("TournamentRewardState"));
     const int forPlace = std::array{20, 14, 10, 7, 4, 2, 1, 0}.at(static_cast<size_t>(reward.PlayerPlacement - 1));
-    int artifacts = 0; // Also those that the hero wears.
+    int artifacts = 0; // includes the artifacts that the hero wears
     for (const Ref<ArtifactData>& artifact : player->Army->Artifacts)
         artifacts += artifact->Count;
     EXPECT_EQ(reward.Reward.RewardAmount, forPlace + artifacts);
@@ -250,7 +250,7 @@ TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
     TournamentStateModel board(user, application, false, false);
     const auto interrupted = StartBattle(board);
     Step();
-    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5}); // not saved any more
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5}); // too late to be saved
 
     const Plinthor::Preferences preferences(platform.preferences.Open("game"));
     const Ref<PlayerUserData> loaded = application.Players.GetPlayer(player, application.Catalogs, preferences);
@@ -335,7 +335,7 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
 
-    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1); // as a chest does
+    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1); // A chest can do this.
     EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
 }
 
@@ -453,7 +453,7 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
 
-    player->Army->Artifacts.Clear(); // as whoever borrows the next army
+    player->Army->Artifacts.Clear(); // as in a borrowed army
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;
     EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 10) << "not free without it";
@@ -464,7 +464,7 @@ TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)
     for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
         SetChampionLevel(*player, champion->id, 99);
     FindOpponents();
-    Tournament().NumberOfCurrentRound = 4; // The third battle brings champions.
+    Tournament().NumberOfCurrentRound = 4; // The third battle is rewarded with champions.
     const std::string& gold = application.Catalogs.CurrenciesCatalog->softCurrency->id;
     const int before = GetCurrencyBalance(*player, gold);
     ChooseReward();

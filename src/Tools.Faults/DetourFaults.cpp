@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr int MostTaps = 4;
-constexpr int DetoursOfPlace = 20000; // About twelve things can be tapped on a screen.
+constexpr int DetoursOfPlace = 20000; // about 12 to the power of 4: four taps with about twelve choices each
 
 class OneDetour : public Fault
 {
@@ -39,7 +39,7 @@ public:
     std::string Story() const override { return "\nThe detour:" + story; }
 
 private:
-    // The number tells each tap by how many there are to choose from.
+    // The number stands for a series of taps. At each tap, its remainder chooses one of the possible taps.
     void Take(Traveller& traveller, int number)
     {
         Wandering::Chance chance(1);

@@ -8,7 +8,7 @@
 namespace Faults
 {
 
-// One thing that goes wrong on a way. It asks the moments whether it does so now.
+// One thing that goes wrong while the player goes a way through the game. A fault asks `moments` whether to happen now.
 class Fault
 {
 public:
@@ -16,19 +16,19 @@ public:
     virtual ~Fault() = default;
 
     virtual void OnStart(Traveller&, MemoryFiles&) {} // before each run of the game, with its disk
-    virtual void OnGame(Traveller&) {}                // before its first frame
+    virtual void OnGame(Traveller&) {}                // before the first frame of the game
     virtual void OnScreen(Traveller&) {}              // before each move, when the player can act
 
-    // Whether an error was reported because of it.
+    // Returns whether this fault explains a reported error.
     virtual bool Excuses(const std::string& /*report*/) const { return false; }
 
-    // Whether the player may have more in the end.
+    // Returns whether the player may have more in the end than without this fault.
     virtual bool MayEarn() const { return false; }
 
-    // Whether the player may have less in the end.
+    // Returns whether the player may have less in the end than without this fault.
     virtual bool MayLose(const Traveller&) const { return false; }
 
-    // For whoever reads a finding. Begins with a line break.
+    // Returns details for the reader of a finding. They begin with a line break.
     virtual std::string Story() const { return {}; }
 
 protected:

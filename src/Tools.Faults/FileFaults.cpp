@@ -8,7 +8,7 @@ namespace
 
 using Host::Testing::FileUse;
 
-constexpr const char* Clock = "clock"; // It belongs to the stepped time, not to the game.
+constexpr const char* Clock = "clock"; // The tests keep their time in this file. It does not belong to the game.
 constexpr const char* BadMoment = "at a bad moment";
 
 const char* NameOf(FileUse use)
@@ -50,7 +50,7 @@ public:
     }
 };
 
-// What the game has stored may still be on its way when it is killed or the power fails.
+// On a slow disk, stored files may not be written yet when the game is killed or the power fails.
 class OneEndOnSlowDisk : public Fault
 {
 public:

@@ -12,7 +12,7 @@ namespace
 
 constexpr TimeSpan Between = TimeSpan::FromSeconds(0.5);
 
-// As when a friend leaves a duel.
+// A message opens over the current screen, for example because a friend leaves a duel.
 class OneMessage : public Fault
 {
 public:

@@ -6,13 +6,14 @@
 namespace Faults
 {
 
-// Counts the moments at which something could go wrong. At one of them it does, or at none while they are counted.
+// Counts the moments at which a fault could happen. The fault happens at the chosen moment. If none is chosen, the
+// moments are only counted.
 class Moments
 {
 public:
     explicit Moments(int chosen = 0) : chosen(chosen) {}
 
-    // True: it goes wrong now.
+    // Returns true if the fault happens now.
     bool Comes(std::string name)
     {
         if (isOver)
@@ -27,7 +28,7 @@ public:
     bool HasCome() const { return chosen > 0 && std::ssize(names) >= chosen; }
 
 private:
-    const int chosen; // the first is 1
+    const int chosen; // number of the moment with the fault, from 1; 0 for none
     bool isOver = false;
     std::vector<std::string> names;
 };

@@ -12,7 +12,7 @@ constexpr const char* OddValues[] = {"null", "true", "0", "-1", "1", "0.5", "214
 
 constexpr size_t LongestCopy = 4000;
 
-// Where the string, the number or the bracket that begins there ends.
+// Returns the end of the string, the number or the bracket that begins at `start`.
 size_t EndOf(const std::string& json, size_t start)
 {
     int depth = 0;

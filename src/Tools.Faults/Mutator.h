@@ -7,7 +7,8 @@
 namespace Faults
 {
 
-// Damages a text: bytes of it, or values of the JSON that it holds, which gets further into a program.
+// Damages a text. It changes bytes, or values of the JSON in the text. Wrong values get further into a program than
+// wrong bytes.
 class Mutator
 {
 public:

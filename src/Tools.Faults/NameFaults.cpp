@@ -13,7 +13,7 @@ namespace
 
 using Content::Testing::UnknownNames;
 
-// The server is newer than the game, and stays so.
+// The server is newer than the game, and always sends one name that the game does not know.
 class OneUnknownName : public Fault
 {
 public:
@@ -21,20 +21,20 @@ public:
 
     void OnGame(Traveller& traveller) override { LocalServer::Testing::PublishAllTables(traveller.Game().Server()); }
     bool Excuses(const std::string& report) const override { return report.find(UnknownNames::Name) != report.npos; }
-    bool MayEarn() const override { return true; } // Something else may stand in for what is unknown.
+    bool MayEarn() const override { return true; } // The game may replace the unknown thing.
 
-    // A reward that is unknown is left out.
+    // The game leaves out an unknown reward.
     bool MayLose(const Traveller&) const override
     {
         return chosen && (chosen->find("Reward") != chosen->npos || chosen->find("OfferDecoration") != chosen->npos);
     }
 
 private:
-    // Each member once, wherever in its lists it stands.
+    // Each member counts as one moment, even if it occurs several times in lists.
     bool IsChosen(const std::string& place)
     {
         if (place.ends_with(".CatalogVersion") || place.ends_with(".TournamentMode"))
-            return false; // The search refuses opponents of another version or from another tournament.
+            return false; // Matchmaking refuses opponents with another version or from another tournament.
 
         static const std::regex index(R"(\[[^\]]*\])");
         const std::string member = std::regex_replace(place, index, "");

@@ -39,7 +39,7 @@ public:
         }
     }
 
-    // A file and its copy may be lost, if the player is told.
+    // If a file and its copy are damaged, the player may lose something, but must see a message about it.
     bool MayLose(const Traveller& traveller) const override { return isLost && traveller.HasSeen("MessageBoxState"); }
 
     std::string Story() const override { return story; }

@@ -18,10 +18,10 @@ using namespace LocalServer::Testing;
 namespace
 {
 
-constexpr double SecondsAround = 2; // of the border, in which the game runs
+constexpr double SecondsAround = 2; // The game runs this long before and after the border.
 constexpr const char* RankedTournament = "classicRanked";
 
-// What ends or begins later, by its name.
+// Returns the time that is left until something ends or begins, by its name.
 std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
 {
     std::map<std::string, TimeSpan> borders = {
@@ -102,7 +102,7 @@ private:
     }
 
     std::set<std::string> places;
-    bool losesTournament = false; // A ranked one is given up when its season ends while the game is closed.
+    bool losesTournament = false; // A ranked tournament is given up if its season ends while the game is closed.
 };
 
 }

@@ -25,9 +25,9 @@ namespace
 
 constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
-const std::set<std::string> NeedsSkill = { // more than a tap, or just the right one
+const std::set<std::string> NeedsSkill = { // These screens need more than one tap, or exactly the right one.
     "TournamentState", "TournamentLeaderboardState", "BattleRewardState", "DungeonState"};
-constexpr int MostTries = 150; // in one place, within one battle. Several requests may have to time out.
+constexpr int MostTries = 150; // in one place during one battle; several requests may have to time out
 
 std::string LookOf(const ButtonComponent& button)
 {
@@ -74,7 +74,7 @@ void Traveller::End()
     game.reset();
 }
 
-// Nobody hears those of a killed game.
+// Passes on the errors that the game has reported. Errors of a killed game are ignored.
 void Traveller::TakeReports()
 {
     for (std::string report; !(report = game->TakeReport()).empty();)
@@ -195,7 +195,7 @@ void Traveller::GoOn()
 {
     const std::string screen = Screen();
     if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
-        return Retreat(); // What leads on there is a paid upgrade, or one more reward.
+        return Retreat(); // The buttons there only lead to a paid upgrade or to one more reward.
 
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")
@@ -239,16 +239,16 @@ void Traveller::ActAsBeginner()
     }
     catch (const Base::Exception&)
     {
-        // Something is in the way. A later try takes any button.
+        // Something blocks this move. A later try taps any button.
     }
 }
 
-// A reward stays the same, however often the game is started again.
+// Checks that the offered rewards stay the same, however often the game is restarted.
 void Traveller::CompareOffers()
 {
-    game->WaitUntilAtRest(); // The cards are dealt.
+    game->WaitUntilAtRest(); // The cards are still being dealt.
     const auto* view = game->Find<Views::BattleRewardStateUiView>();
-    if (!view || view->RewardCards().empty() || killedDisk) // Nobody sees what a killed game deals.
+    if (!view || view->RewardCards().empty() || killedDisk) // The player does not see the cards of a killed game.
         return;
 
     std::string offer;
@@ -263,8 +263,8 @@ void Traveller::CompareOffers()
         throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
 }
 
-// The preferred buttons first, then by turns whatever a finger can do. A preference is the look of a button, or a part
-// of its name in the template.
+// Makes the move with this number. The first moves tap the preferred buttons, and the next ones do everything else that
+// a finger can do. A preference is the look of a button, or a part of its name in the template.
 void Traveller::TryAny(int number, const std::vector<std::string>& preferences, bool usesBars)
 {
     constexpr QPoint BackKey(-1, -1);

@@ -21,40 +21,41 @@ struct StuckException : Base::Exception
     using Exception::Exception;
 };
 
-// A player who goes on, whatever comes: does what a screen asks for, tries again, and starts a killed game again.
+// A simulated player who always goes on. This player does what a screen asks for, tries again after a failure, and
+// restarts a killed game.
 class Traveller
 {
 public:
     explicit Traveller(uint64_t seed) : seed(seed) {}
 
     std::function<void(MemoryFiles&)> prepareDisk = [](auto&) {};    // before each start of the game
-    std::function<void()> prepareGame = [] {};                       // before its first frame
+    std::function<void()> prepareGame = [] {};                       // before the first frame of the game
     std::function<void(const std::string&)> onReport = [](auto&) {}; // An error was reported.
 
-    int purchases = 0; // that the player has begun. The game may have refused them.
+    int purchases = 0; // all that the player has begun, even if the game refused them
 
     void Start(MemoryFiles disk);
-    MemoryFiles Close();                // as the player does
-    void Kill(const MemoryFiles& disk); // The game starts again from there, after the current move.
-    bool RestartIfKilled();             // Also after the player was led out of the game.
+    MemoryFiles Close();                // closes the game as a player does
+    void Kill(const MemoryFiles& disk); // After the current move, the game starts again with this disk.
+    bool RestartIfKilled();             // Also restarts the game if the player has left it.
     void End();
 
     PlayedGame& Game() { return game.value(); }
     const Tovrask::Bravadon::Data::PlayerUserData& Player() const { return game->Player(); }
-    bool CanBeCovered() const; // No screen comes or goes.
-    void Cover();              // with a message, if that can be
-    std::string Screen();      // Waits until the player can act, and answers the id of the one on top.
+    bool CanBeCovered() const; // False while a screen opens or closes.
+    void Cover();              // opens a message over the screen, if possible
+    std::string Screen();      // Waits until the player can act. Returns the id of the top screen.
     std::string Place() const; // the ids of the screen on top and of the one below
     std::string LastPlaces() const;
-    int Battle() const; // the number of the tournament's current one, or 0
+    int Battle() const; // number of the current battle in the tournament, or 0
     bool HasSeen(const std::string& screen) const { return seen.contains(screen); }
 
     void Pass(double seconds) { game->Pass(seconds); }
-    void Sleep(Base::TimeSpan time);       // with the game closed
-    void TapText(const std::string& text); // the button, if a finger can reach it
-    void TapPart(const char* name);        // the button, by its name in the template of the top screen
-    void GoOn();                           // One move that probably leads on.
-    void Retreat();                        // One move that probably leads home.
+    void Sleep(Base::TimeSpan time);       // lets time pass while the game is closed
+    void TapText(const std::string& text); // taps the button with this text, if a finger can reach it
+    void TapPart(const char* name);        // taps the button with this name in the top screen's template
+    void GoOn();                           // Makes one move that probably leads on.
+    void Retreat();                        // Makes one move that probably leads to the home screen.
 
 private:
     void TakeReports();
@@ -68,8 +69,8 @@ private:
     std::optional<PlayedGame> game;
     std::optional<MemoryFiles> killedDisk;
     std::set<std::string> seen;
-    std::deque<std::string> places;                   // the last ones
-    std::map<std::string, std::string> offers;        // that were seen, by tournament and battle
+    std::deque<std::string> places;                   // the last places of the player
+    std::map<std::string, std::string> offers;        // the rewards that were offered, by tournament and battle
     std::map<std::pair<std::string, int>, int> tries; // by place and battle, in this run of the game
 };
 

@@ -24,16 +24,18 @@ namespace
 {
 
 constexpr int MostMoves = 600;
-constexpr uint64_t Seeds[] = {1, 2, 3}; // With another one, chance gives other things.
-constexpr uint64_t LastSeed = 8;        // of those that are asked before something counts as missing
-constexpr double SecondsOfWelcome = 3;  // At home, something may open by itself.
+constexpr uint64_t Seeds[] = {1, 2, 3}; // Another seed gives other random results.
+constexpr uint64_t LastSeed = 8;        // Before something counts as missing, the seeds up to this one are tried.
+constexpr double SecondsOfWelcome = 3;  // On the home screen, something may open by itself.
 constexpr const char* Balance = "the balance of ";
 
-// Whoever has more of these was paid twice, also where the player may earn something on the side.
+// If the player has more of these, something was paid twice. That is a fault even if the player may earn more in other
+// ways.
 constexpr const char* Payments = "the number of payments of ";
 constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 
-// Which champion's cards a chest holds is chance.
+// Returns one name for the cards of all champions, and one for those of all heroes. Chance decides whose cards a chest
+// holds.
 std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
 {
     using Tovrask::Bravadon::Config::CurrencyType;
@@ -85,7 +87,7 @@ bool IsWrong(const std::string& name, int64_t expected, int64_t found, bool mayE
     return found < expected && !name.starts_with(Balance);
 }
 
-// What is missing or too much.
+// Describes what is missing and what is too much.
 std::string Compare(const Books& expected, Books found, bool mayEarn)
 {
     std::string differences;
@@ -97,7 +99,7 @@ std::string Compare(const Books& expected, Books found, bool mayEarn)
     return differences;
 }
 
-// What another sound trip has given differently is chance.
+// Removes what differs in another trip without a fault. These things depend on chance.
 void LeaveOutChance(Books& expected, Books other)
 {
     std::erase_if(expected, [&](const auto& entry) { return other[entry.first] != entry.second; });
@@ -123,7 +125,7 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
             continue;
         if (!traveller.Game().Scene().HasStarted())
         {
-            traveller.GoOn(); // Something asks before the player is there.
+            traveller.GoOn(); // A message needs an answer before the player is loaded.
             continue;
         }
         onScreen();
@@ -198,7 +200,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
     arrival.mayEarn = fault->MayEarn();
 
     Books payments;
-    std::string lastWord; // of what may be reported, since it says why the player gets nowhere
+    std::string lastWord; // the last reported error that the fault explains; it may be why the player gets stuck
     Traveller traveller(seed);
     traveller.prepareDisk = [&](MemoryFiles& files) { fault->OnStart(traveller, files); };
     traveller.prepareGame = [&]
@@ -225,7 +227,9 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         arrival.books = ReadBooks(traveller.Game());
         if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
             arrival.findings.push_back("The next start has lost something:" + differences);
-        if (arrival.mayEarn) // Else the amounts are exact, and a killed game may repeat a payment that it has lost.
+        // If the player may not earn more, the amounts must be equal. Payments are not counted then, because a killed
+        // game may repeat a payment that it has lost.
+        if (arrival.mayEarn)
             arrival.books.merge(payments);
     }
     catch (const std::exception& error)

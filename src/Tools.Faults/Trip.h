@@ -8,14 +8,14 @@
 namespace Faults
 {
 
-// One kind of what can go wrong.
+// A kind of fault.
 struct Kind
 {
     const char* name;
     const char* about;
     std::unique_ptr<Fault> (*make)(Moments& moments);
-    std::vector<std::string> ways; // on which it can do harm, by their names or how these begin
-    int step = 1;                  // Where there are too many moments, each so many-th stands for the others.
+    std::vector<std::string> ways; // names of ways on which the fault can do harm, or the beginnings of these names
+    int step = 1;                  // Only every step-th moment is tried. Above 1 for a kind with too many moments.
 
     bool IsWorth(const Way& way) const
     {
@@ -25,24 +25,24 @@ struct Kind
 
 const std::vector<Kind>& AllKinds();
 
-// What the player has and has done, by names for messages.
+// What the player owns and has done. The keys are used in messages.
 using Books = std::map<std::string, int64_t>;
 
-// Goes the same way again and again, each time with something else that goes wrong.
+// Plays the same way through the game again and again, each time with a fault at another moment.
 class Trips
 {
 public:
     Trips(const Kind& kind, const Way& way);
 
     const std::vector<std::string>& AllMoments() const { return sound.moments; } // The first has the number 1.
-    std::vector<std::string> Try(int moment) const;                              // What the player should not have met.
+    std::vector<std::string> Try(int moment) const;                              // what went wrong for the player
 
 private:
     struct Arrival
     {
         std::vector<std::string> moments;
         std::vector<std::string> findings;
-        std::string story; // that belongs to them
+        std::string story; // details about the findings
         Books books;
         bool mayEarn = false;
         bool mayLose = false;
@@ -52,8 +52,8 @@ private:
 
     const Kind& kind;
     const Way& way;
-    MemoryFiles disk; // of the player who sets out
-    Arrival sound;    // when nothing goes wrong. Its books hold only what all Seeds give alike.
+    MemoryFiles disk; // the player's disk at the start of the way
+    Arrival sound;    // the trip without a fault; its books hold only what is equal with all Seeds
 };
 
 }

@@ -50,7 +50,7 @@ using Data::TournamentStep;
 namespace
 {
 
-constexpr int PrestigeOfMiddleGame = 2500; // Events, ranks and guilds are open.
+constexpr int PrestigeOfMiddleGame = 2500; // With it, events, ranks and guilds are unlocked.
 
 Controllers::Context& ContextOf(Traveller& traveller) { return traveller.Game().Scene().Context(); }
 
@@ -79,7 +79,7 @@ bool IsOnNextBoard(Traveller& traveller)
            traveller.Screen() == "TournamentState";
 }
 
-// All trips shall end alike.
+// Makes the next battle the last one, and makes the opponents weak. So all trips end in the same way.
 void PrepareLastVictory(PlayedGame& game)
 {
     Game::MakeNextBattleTheLast(game);
@@ -98,7 +98,7 @@ bool IsBackFromTournament(Traveller& traveller)
     return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
 }
 
-// Other tournaments may come before it.
+// Checks that this event was won, because the player may have to finish other tournaments first.
 bool IsBackFromWonEvent(Traveller& traveller, const std::string& creativeId)
 {
     const auto* statistics = traveller.Player().Statistics->EventStatistics.TryGet(creativeId);
@@ -109,7 +109,7 @@ bool IsBackFromWonEvent(Traveller& traveller, const std::string& creativeId)
 
 constexpr const char* EasyEvent = "lucky_draw";
 
-// Whoever lost would have to try again.
+// Offers an event with weak opponents, because a player who loses has to try again.
 void OfferEasyEvent(Traveller& traveller)
 {
     ContextOf(traveller).Resetter->EventsUpdater.ForceLimitedTimeEvent(EasyEvent);
@@ -129,7 +129,7 @@ Leg PlayEvent()
         const auto& events = traveller.Player().Events->LimitedTimeModeEvents;
         const auto isOpen = [](const auto& event)
         { return event->EventId == EasyEvent && event->State != Data::EventState::Upcoming && !event->HasEventEnded; };
-        if (std::ranges::none_of(events, isOpen)) // Others pay something else.
+        if (std::ranges::none_of(events, isOpen)) // Other events give other rewards.
             OfferEasyEvent(traveller);
         const Base::Ref<Data::EventData> event = *std::ranges::find_if(events, isOpen);
         traveller.Game().Machine().CurrentState()->PushState(
@@ -139,7 +139,7 @@ Leg PlayEvent()
     const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "LuckyDraw"); };
     const auto takeDraft = [](Traveller& traveller)
     {
-        traveller.Game().WaitUntilAtRest(); // The cards are dealt.
+        traveller.Game().WaitUntilAtRest(); // The cards are still being dealt.
         traveller.TapText("Continue");
     };
     return {isDone, {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, &Traveller::GoOn};
@@ -158,7 +158,7 @@ bool IsAtLastIsland(const Logic::DungeonStateModel& model)
     return Logic::FindLastNode(*map.Blocks.back()) == next.front();
 }
 
-// Only the last island is left, and what the one before it gives is still to come.
+// Wins all islands but the last one. The reward of the island before it is still to come.
 void OfferEndOfDungeon(Traveller& traveller)
 {
     Controllers::Context& context = ContextOf(traveller);
@@ -192,7 +192,7 @@ void OfferEndOfDungeon(Traveller& traveller)
 void ReachEndOfDungeon(Traveller& traveller)
 {
     ReachMiddleGame(traveller);
-    ContextOf(traveller).Resetter->EventsUpdater.Reset(); // It brings one.
+    ContextOf(traveller).Resetter->EventsUpdater.Reset(); // This starts a dungeon.
     OfferEndOfDungeon(traveller);
 }
 
@@ -201,12 +201,12 @@ Leg PlayDungeon()
     const auto open = [](Traveller& traveller)
     {
         const auto& dungeon = traveller.Player().Events->DungeonEvent;
-        if (!dungeon) // Another visit at home brings the next one.
+        if (!dungeon) // The next visit to the home screen starts another one.
         {
             traveller.Game().Present(&Controllers::NewHomeState);
             return traveller.Pass(1);
         }
-        if (dungeon->IsNewDungeon) // The other one has ended.
+        if (dungeon->IsNewDungeon) // The previous dungeon has ended.
             OfferEndOfDungeon(traveller);
         traveller.Game().Machine().CurrentState()->PushState(
             Controllers::NewEventsPopupState(ContextOf(traveller), {dungeon}));
@@ -246,7 +246,7 @@ Leg OutlastGuildWeek()
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
         if (traveller.Screen() == "GuildHubState")
-            return traveller.Pass(40), traveller.Retreat(); // By then a silent server has been given up.
+            return traveller.Pass(40), traveller.Retreat(); // By then, a request to a silent server has timed out.
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
         traveller.Pass(1);
     };
@@ -290,7 +290,7 @@ Leg OutlastRankedSeason()
             traveller.Sleep(LocalServer::Testing::UntilNextSeason());
         else if (hasSeenEnd(traveller))
             traveller.TapText("Ranked");
-        else // Who is at home when the season ends hears of it on the next visit.
+        else // If the season ends while the home screen is open, only the next visit shows it.
             traveller.Game().Present(Controllers::NewHomeState);
         traveller.Pass(1);
     };
@@ -303,7 +303,7 @@ Leg OutlastRankedSeason()
 
 const std::string ProductPrefix = "com.fennickworks.glimmerfall.";
 
-// By the ends of their names.
+// Returns the names of all products that cost money, without ProductPrefix.
 std::vector<std::string> FindProducts()
 {
     const auto store = Base::ReadJson<Tovrask::Store::StoreProducts>(
@@ -326,13 +326,13 @@ bool IsStoreWaiting(Traveller& traveller)
 
 void Pay(Traveller& traveller)
 {
-    traveller.Pass(1.1); // The store hears no earlier tap, and by then the player may have gone back.
+    traveller.Pass(1.1); // The store ignores earlier taps. The player may also have gone back by then.
     try
     {
         if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
             traveller.Game().Tap(*dialog, "buyButton");
     }
-    catch (const Base::TimeoutException&) // It was just closing.
+    catch (const Base::TimeoutException&) // The dialog was just closing.
     {
     }
     traveller.Pass(1);
@@ -343,7 +343,7 @@ Leg Buy(const std::string& product, int number)
     const auto buy = [product](Traveller& traveller)
     {
         if (IsStoreWaiting(traveller))
-            return traveller.Pass(5); // It is paid. Nobody pays again.
+            return traveller.Pass(5); // The product is already paid, so the player only waits.
         ++traveller.purchases;
         Tovrask::Store::InAppPurchaseData purchase;
         purchase.IapId = ProductPrefix + product;
@@ -369,7 +369,7 @@ void FillVault(Traveller& traveller)
     stored.ChampionDuplicates = 100;
 }
 
-// On its own screen, where the rewards are shown.
+// Buys the vault on its own screen, which shows the rewards.
 Leg BuyVault()
 {
     const auto open = [](Traveller& traveller)

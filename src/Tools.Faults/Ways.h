@@ -7,7 +7,7 @@
 namespace Faults
 {
 
-// A part of a way. Whoever loses it by a killed game walks it again.
+// A part of a way through the game. If a killed game has lost this part, the player repeats it.
 struct Leg
 {
     std::function<bool(Traveller&)> isDone;
@@ -20,7 +20,7 @@ struct Leg
 struct Way
 {
     std::string name;
-    void (*prepare)(Traveller&); // Makes the player who sets out. Nothing goes wrong here.
+    void (*prepare)(Traveller&); // Brings the player to the start of the way. No fault happens here.
     std::vector<Leg> legs;
 };
 

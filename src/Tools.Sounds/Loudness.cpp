@@ -18,7 +18,7 @@ constexpr size_t Step = SampleRate / 10;
 constexpr size_t StepsInWindow = 4;
 constexpr size_t StepsInSecond = 10;
 
-// Wide enough for a quiet wind and for music that holds its breath.
+// These limits allow a quiet wind, and music with a short pause.
 constexpr double SoftestOnPhone = -44; // LUFS
 constexpr double DeepestGap = 25;      // decibels below the loudest part of a loop
 
@@ -36,7 +36,8 @@ struct Filter
     }
 };
 
-// Of each tenth of a second. The head makes high sounds louder, and very low ones are not heard.
+// Returns the audible energy of each tenth of a second. The head makes high sounds louder, and people do not hear very
+// low ones.
 std::vector<double> EnergyOf(const Stereo& sound)
 {
     std::vector<double> energy(sound.left.size() / Step + 1);
@@ -99,7 +100,7 @@ double PeakOf(const Stereo& sound)
 Moment SoftestSecondOf(const Stereo& loop)
 {
     const std::vector<double> energy = EnergyOf(loop);
-    const size_t steps = std::max<size_t>(energy.size() - 1, 1); // The last one is not whole.
+    const size_t steps = std::max<size_t>(energy.size() - 1, 1); // The last step is not complete.
     double softest = std::numeric_limits<double>::max();
     size_t begin = 0;
     for (size_t i = 0; i < steps; ++i)

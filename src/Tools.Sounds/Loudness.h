@@ -13,10 +13,10 @@ struct Stereo
     std::vector<float> right;
 };
 
-// Of the loudest 0.4 seconds, as people hear it, in LUFS (ITU-R BS.1770).
+// Returns the loudness of the loudest 0.4 seconds, as people hear it, in LUFS (ITU-R BS.1770).
 double LoudnessOf(const Stereo& sound);
 
-// The same on a phone, whose one small speaker gives nearly nothing below 500 hertz.
+// Returns the same for a phone. Its one small speaker plays almost nothing below 500 hertz.
 double LoudnessOnPhone(const Stereo& sound);
 
 // The largest sample, in decibels: 0 is the limit.
@@ -28,12 +28,12 @@ struct Moment
     double loudness; // LUFS
 };
 
-// A loop has no end: these also look at how it goes on at its beginning. A seam is the step from the last sample to
-// the first, in decibels above the largest step elsewhere. Above 0 it clicks.
+// These functions take into account that a loop continues at its beginning. SeamOf returns the step from the last
+// sample to the first one, in decibels above the largest step elsewhere. Above 0, the loop clicks.
 Moment SoftestSecondOf(const Stereo& loop);
 double SeamOf(const Stereo& loop);
 
-// Throws FormatException when no phone lets one hear the sound, or when a loop falls silent.
+// Throws FormatException if the sound cannot be heard on a phone, or if a loop falls silent.
 void CheckHeard(const Stereo& sound, bool loops);
 
 }

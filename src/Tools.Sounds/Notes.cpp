@@ -17,7 +17,7 @@ namespace
     throw Base::FormatException("Expected notes such as \"C4 F#4+A4:2 -:0.5 Bb4\", not \"" + std::string(word) + "\".");
 }
 
-// Takes the part before the separator off the text, or all of it.
+// Removes the part before the separator from `text` and returns it. Without a separator, this is the whole text.
 std::string_view TakePart(std::string_view& text, char separator)
 {
     const size_t end = std::min(text.find(separator), text.size());
@@ -28,7 +28,7 @@ std::string_view TakePart(std::string_view& text, char separator)
 
 double ReadHertz(std::string_view name)
 {
-    constexpr int semitones[] = {9, 11, 0, 2, 4, 5, 7}; // A to G, above C
+    constexpr int semitones[] = {9, 11, 0, 2, 4, 5, 7}; // of A to G, counted from C
     const std::string_view whole = name;
     if (name.size() < 2 || name[0] < 'A' || name[0] > 'G')
         Fail(whole);

@@ -16,10 +16,10 @@ struct Note
 struct Melody
 {
     std::vector<Note> notes;
-    double beats = 0; // with the silence at the end
+    double beats = 0; // length with the silence at the end
 };
 
-// "C4 F#4+A4:2 -:0.5 Bb4". Throws FormatException.
+// Reads notes such as "C4 F#4+A4:2 -:0.5 Bb4". Throws FormatException.
 Melody ReadNotes(std::string_view text, int times = 1);
 
 }

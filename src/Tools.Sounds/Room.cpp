@@ -28,7 +28,7 @@ public:
         double sum = 0;
         for (Echo& echo : echoes)
         {
-            echo.dull += Brightness * (echo.line[echo.place] - echo.dull); // Walls swallow what is high.
+            echo.dull += Brightness * (echo.line[echo.place] - echo.dull); // Walls absorb high sounds.
             sum += echo.dull * echo.loss;
         }
         wetLeft = wetRight = 0;
@@ -57,7 +57,7 @@ private:
     std::array<Echo, Count> echoes;
 };
 
-// Low sounds would only rumble.
+// Removes low sounds, which would only rumble.
 struct WithoutBass
 {
     double below = 0;
@@ -70,7 +70,7 @@ void AddRoom(Stereo& sound, float amount, float seconds, bool loops)
 {
     Room room(seconds);
     WithoutBass left, right;
-    for (int pass = loops ? 0 : 1; pass < 2; ++pass) // The first one only fills the room.
+    for (int pass = loops ? 0 : 1; pass < 2; ++pass) // In a loop, the first pass only fills the room.
     {
         for (size_t i = 0; i < sound.left.size(); ++i)
         {

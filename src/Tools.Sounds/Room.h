@@ -5,8 +5,8 @@
 namespace Sounds
 {
 
-// Adds what the walls of a room send back: `amount` from 0 to 1, silent after `seconds`.
-// In a loop the echo of the end sounds on at the beginning.
+// Adds the echo of a room. `amount` is from 0 to 1. After `seconds`, the echo is silent. In a loop, the echo of the end
+// continues at the beginning.
 void AddRoom(Stereo& sound, float amount, float seconds, bool loops);
 
 }

@@ -39,7 +39,8 @@ struct MemoryFile
     }
 };
 
-// Each page has the number of its stream, which is drawn by chance. Without it a recipe gives the same file each time.
+// Removes the number of the stream from each page. This number is random. Without it, a recipe gives the same file each
+// time.
 void RemoveNumbers(std::string& ogg)
 {
     constexpr size_t Number = 14, Segments = 26; // places in the header of a page

@@ -7,7 +7,8 @@ namespace Sounds
 
 struct Stereo;
 
-// With one channel when both are the same. A loop is long: as Ogg it needs a quarter of the space and still has no gap.
+// Writes only one channel if both are the same. Loops are long, so they are written as Ogg. This needs a quarter of the
+// space, and still leaves no gap.
 std::string WriteSound(const Stereo& sound, bool loops);
 
 }

@@ -32,7 +32,7 @@ TEST(Notes, FollowEachOther)
         EXPECT_THROW(ReadNotes(wrong), Base::FormatException) << wrong;
 }
 
-// How well a sound agrees with itself so many samples later.
+// Returns how similar a sound is to the same sound so many samples later.
 double Agreement(const std::vector<float>& samples, size_t later)
 {
     double sum = 0;

@@ -16,17 +16,17 @@ namespace Sounds
 namespace
 {
 
-constexpr double HighestPeak = -1;   // decibels: players make the wave between two samples a little higher
-constexpr double Inaudible = 0.0003; // of the loudest sample
+constexpr double HighestPeak = -1;   // in decibels; between two samples, the played wave rises a little higher
+constexpr double Inaudible = 0.0003; // fraction of the loudest sample
 constexpr double LongestSound = 300; // seconds
-constexpr size_t Control = 32;       // samples between two looks at what changes slowly
+constexpr size_t Control = 32;       // samples between two updates of what changes slowly
 constexpr double Detune = 0.08;      // semitones between the outermost voices
 constexpr double VibratoHertz = 5;
 constexpr double Tau = 2 * std::numbers::pi;
 
 double FactorOf(double decibels) { return std::pow(10, decibels / 20); }
 
-// Most of the way in the first third: so do blows, strings and lids.
+// Changes from the first value to the last one, and most in the first third. Blows, strings and lids sound like this.
 double Sweep(const std::vector<float>& values, double part)
 {
     return values.back() + (values.front() - values.back()) * std::exp(-4 * part);
@@ -37,7 +37,7 @@ double SweepHertz(const std::vector<float>& values, double part)
     return values.back() * std::pow(values.front() / values.back(), std::exp(-4 * part));
 }
 
-// Keeps what lies below a frequency, or above it.
+// Keeps the sounds below a frequency, or those above it.
 class Filter
 {
 public:
@@ -73,7 +73,7 @@ private:
     double band = 0, low = 0, lastBand = 0;
 };
 
-// Rounds the edge of a wave, which else would ring at other pitches.
+// Rounds the edge of a wave. A sharp edge would add other pitches.
 double Edge(double phase, double step)
 {
     if (phase < step)
@@ -87,7 +87,8 @@ double Noise(std::mt19937& random) { return static_cast<double>(random()) / 0x80
 
 double Saw(double phase, double step) { return 2 * phase - 1 - Edge(phase, step); }
 
-// Takes its mean off, which would push the speaker to one side and die away last, and makes it as loud as any other.
+// Removes the mean of the noise, which would push the speaker to one side and fade last. Also gives every noise the
+// same loudness.
 void Even(std::vector<double>& noise)
 {
     constexpr double Strength = 0.33;
@@ -100,7 +101,7 @@ void Even(std::vector<double>& noise)
         sample *= factor;
 }
 
-// Noise that runs around a line as long as the wave and becomes duller and quieter each time.
+// Noise that repeats with the length of the wave, and becomes duller and quieter each time.
 class PluckedString
 {
 public:
@@ -120,7 +121,7 @@ public:
         const double sample = line[place];
         const double dull = loss * 0.5 * (sample + before);
         before = sample;
-        const double tuned = tuning * (dull - tunedBefore) + dullBefore; // A part of a sample later.
+        const double tuned = tuning * (dull - tunedBefore) + dullBefore; // delayed by a fraction of a sample
         dullBefore = dull;
         tunedBefore = tuned;
         line[place] = tuned;
@@ -231,7 +232,7 @@ private:
     size_t count = 0;
     double step = 0, overtonePhase = 0;
     double loudness, loudnessStep = 0;
-    double phase = 0; // All voices of a note begin alike: no click, and none takes away from another.
+    double phase = 0; // All voices of a note begin with the same phase. So they neither click nor cancel each other.
 };
 
 // Adds the layer's notes. In a loop, what is too long goes on at the beginning.
@@ -265,7 +266,7 @@ void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody&
     }
 }
 
-// Ends where nobody hears anything any more, and softly.
+// Removes the inaudible end of a sound. What is left fades out in the last hundredth of a second.
 void CutSilence(Stereo& sound)
 {
     constexpr size_t Fade = SampleRate / 100;

@@ -21,8 +21,8 @@ constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
 constexpr double GainOfWealth = 1;
 
-// Without a step of a tournament. A rich player could go shopping for ever, and any player could lift champions off the
-// board and put them back.
+// After so many gains without a step of a tournament, further ones do not count. A rich player could go shopping for
+// ever, and any player could lift champions off the board and put them back.
 constexpr int MostWealthyGains = 20;
 constexpr int MostSmallGains = 100;
 
@@ -32,7 +32,7 @@ int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
     return tournament.NumberOfCurrentBattle * StepsOfBattle + static_cast<int>(tournament.Step);
 }
 
-// The player counts a tournament from its start. One may be running while another is paused.
+// NumberOfTournamentsPlayed also counts tournaments that have only begun. One may be running while another is paused.
 int CountFinishedTournaments(const Tovrask::Bravadon::Data::PlayerUserData& player)
 {
     return player.NumberOfTournamentsPlayed() - static_cast<int>(player.Tournaments.size());
@@ -58,7 +58,8 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
     const bool isRicher = wealth > before.wealth;
     smallGains = stage != before.stage ? 0 : smallGains + (hasGrown || isRicher);
-    // Else it would pay to give up one after the other.
+    // A new tournament brings no gain if the last one was given up. Otherwise, it would pay to give up one after the
+    // other.
     const bool beginsAnew = stage >= 0 && before.stage < 0 && std::exchange(begunAfter, tournaments) == tournaments;
     return GainOfTournament * (tournaments > before.tournaments) +
            GainOfStage * (stage >= 0 && stage != before.stage && !beginsAnew) +

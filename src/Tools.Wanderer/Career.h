@@ -12,20 +12,20 @@ struct PlayerUserData;
 namespace Wandering
 {
 
-// How far the player has got. This is all that the wanderer knows of the game's aims.
+// The progress of a player. The wanderer has no other aims in the game.
 struct Career
 {
-    int tournaments = 0;    // that were finished
+    int tournaments = 0;    // number of finished tournaments
     int stage = -1;         // changes with each step of the current tournament; -1 without one
-    std::string kind;       // of the current tournament
+    std::string kind;       // type of the current tournament
     bool isInEvent = false; // Several tournaments may belong to it.
     bool isOwed = false;    // A round is over, and its reward is still to come.
     int armySize = 0;
     int64_t wealth = 0;  // all that was ever earned, and the levels of the champions
-    int smallGains = 0;  // since a tournament last went on
-    int begunAfter = -1; // The last one began after so many finished ones.
+    int smallGains = 0;  // since the last step of a tournament
+    int begunAfter = -1; // number of finished tournaments when the last one began
 
-    // Takes the player's state, and answers how much better it is than the one before.
+    // Takes over the player's state. Returns how much better it is than the previous one.
     double Follow(const Tovrask::Bravadon::Data::PlayerUserData& player);
 };
 

@@ -6,7 +6,7 @@
 namespace Wandering
 {
 
-// The wanderer's own, so that the game's draws do not change its way.
+// The wanderer's own random numbers. So the random numbers of the game do not change the wanderer's moves.
 class Chance
 {
 public:

@@ -25,7 +25,7 @@ void (*tellFailure)(const std::string& failure) = nullptr;
 void WatchForCrashes(void (*tell)(const std::string& failure))
 {
     tellFailure = tell;
-    static char stack[1 << 20]; // The usual one may be what has run out.
+    static char stack[1 << 20]; // The crash may be an overflow of the usual stack.
     const stack_t other{.ss_sp = stack, .ss_size = sizeof stack};
     sigaltstack(&other, nullptr);
 
@@ -33,7 +33,7 @@ void WatchForCrashes(void (*tell)(const std::string& failure))
     action.sa_flags = SA_ONSTACK | SA_RESETHAND;
     action.sa_handler = [](int signal)
     {
-        alarm(10); // The crash may have left a lock behind.
+        alarm(10); // Ends the program after 10 seconds, in case the crash has left a lock behind.
         const std::string what = signal == SIGVTALRM ? "The game froze" : strsignal(signal);
         tellFailure(what + " in\n" + Host::CurrentStackTrace());
         std::_Exit(1);

@@ -5,9 +5,9 @@
 namespace Wandering
 {
 
-// When the game crashes, or needs some minutes of the processor's time for one step, `tell` hears what has happened and
-// where, and the program ends.
+// If the game crashes, or if one step takes some minutes of processor time, `tell` is called with a description and the
+// place. Then the program ends.
 void WatchForCrashes(void (*tell)(const std::string& failure));
-void PostponeFreezeAlarm(); // The next step begins.
+void PostponeFreezeAlarm(); // to be called before each step
 
 }

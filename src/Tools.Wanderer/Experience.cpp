@@ -10,17 +10,17 @@ namespace Wandering
 namespace
 {
 
-constexpr int Foresight = 8;       // moves
-constexpr double Patience = 0.6;   // What comes one move later is worth this share.
-constexpr double LeastShare = 0.1; // that any move has of the best one's worth
-constexpr int Hopes = 4;           // tries for each variety, after which the looks of a move no longer count
+constexpr int Foresight = 8;       // number of moves planned ahead
+constexpr double Patience = 0.6;   // A gain that comes one move later counts only this share.
+constexpr double LeastShare = 0.1; // the least worth of any move, as a share of the best move's worth
+constexpr int Hopes = 4;           // The appeal of a move only counts for its first Hopes * variety tries.
 constexpr double Surprise =
-    0.8; // the share of what the last move has made possible: a card's buttons, once it is chosen
-constexpr double Sharpness = 3; // A move of twice the worth is this power of two more likely.
-constexpr double Boredom = 0.3; // Each try in vain leaves this share of a move's weight, if its variety is 1.
-constexpr double Credit = 0.5;  // The move before one that gains something has this share in it, and so on.
+    0.8; // the least share of a move that has just become possible, such as a chosen card's buttons
+constexpr double Sharpness = 3; // A move of twice the worth is 2^Sharpness times as likely.
+constexpr double Boredom = 0.3; // If the variety of a move is 1, each try in vain reduces its weight to this share.
+constexpr double Credit = 0.5;  // Each earlier move gets this share of what the move after it gets from a gain.
 constexpr size_t KeptSteps = 4;
-constexpr double WorthOfAim = 10000; // From the far end of the game it still outweighs a tournament.
+constexpr double WorthOfAim = 10000; // Even from the far end of the game, the aim is worth more than a tournament.
 
 }
 
@@ -79,7 +79,7 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
     }
 }
 
-// A place is worth what its best move is.
+// Gives each place the worth of its best move.
 void Experience::ValuePlaces(const std::string& from, Mood mood)
 {
     for (auto& [name, place] : places)
@@ -117,7 +117,7 @@ double Experience::Worth(const Place& place, const std::string& move, Mood mood)
     if (mood == Mood::Curious)
         return std::max(Novelty(outcome, move), ahead);
 
-    // What the move did anywhere counts as one try.
+    // The usual result of this move in all places counts as one more try.
     const Outcome& usual = anywhere.at(move);
     return (outcome.gain + usual.gain / std::max(1, usual.tries)) / (outcome.tries + 1) + ahead;
 }

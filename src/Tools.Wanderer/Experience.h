@@ -11,27 +11,28 @@ namespace Wandering
 
 enum class Mood
 {
-    Curious,   // heads for what was tried least, also through other screens
-    Ambitious, // heads for what brought the player on
+    Curious,   // prefers the moves that were tried least, also on other screens
+    Ambitious, // prefers the moves that have brought progress
 };
 
-// What can be told of a move without trying it.
+// What is known about a move before it is tried.
 struct Offer
 {
-    std::string name;  // the same whenever it is offered: `tap buttons.start "To battle"`
-    double appeal = 0; // 1 for the largest button with a text and for the odd one of its kind: mostly the way on
-    int variety = 1;   // After so many tries it has probably shown what it does.
+    std::string name; // the same whenever it is offered: `tap buttons.start "To battle"`
+    // how likely the move leads on; 1 for the largest button with a text, or for an item that stands out
+    double appeal = 0;
+    int variety = 1; // After so many tries, the move has probably shown all that it can do.
 };
 
-// What the wanderer has learnt: where each move has led from each place, and what it gained. Places and moves are
-// names.
+// What the wanderer has learnt: where each move has led from each place, and what it has gained. Places and moves are
+// identified by their names.
 class Experience
 {
 public:
-    // How much each of the moves that the place offers now is worth trying.
+    // Returns how much each move is worth trying, out of those that are possible in this place now.
     std::vector<double> Weigh(const std::string& place, const std::vector<Offer>& offers, Mood mood);
 
-    // The ambitious go there first, whatever they could gain elsewhere. Empty for nowhere.
+    // An ambitious wanderer goes to this place first, even if other moves gain more. Empty for no place.
     void HeadFor(const std::string& place) { aim = place; }
 
     void Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain);
@@ -48,7 +49,7 @@ private:
     struct Place
     {
         std::map<std::string, Outcome> moves;
-        std::set<std::string> offered; // at the last visit
+        std::set<std::string> offered; // moves that were possible at the last visit
         double worth = 0;
     };
 
@@ -65,9 +66,9 @@ private:
 
     std::map<std::string, Place> places;
     std::string aim;
-    std::map<std::string, Outcome> anywhere; // by move: bars and close buttons are the same in many places
+    std::map<std::string, Outcome> anywhere; // results in all places, by move; many places share bars and close buttons
     std::set<std::string> appeared;          // moves that the last one has made possible
-    std::deque<Step> lastSteps;              // in this place
+    std::deque<Step> lastSteps;              // the last steps in this place
 };
 
 }

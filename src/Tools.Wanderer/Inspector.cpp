@@ -20,9 +20,10 @@ namespace
 {
 
 constexpr double Tolerance = 2;         // points of the window
-constexpr double UnnoticedScale = 0.95; // of letters
+constexpr double UnnoticedScale = 0.95; // letters down to this share of the readable size are accepted
 
-// The part of the window in which the item can be seen, with all that scrolling can bring there.
+// Returns the part of the window in which the item can be seen. It includes the parts of a list that scrolling can
+// show.
 QRectF SightOf(const QQuickItem& item)
 {
     const QQuickItem* holder = item.parentItem();
@@ -52,7 +53,7 @@ QRectF WrittenRectangle(const Host::TextComponent& text)
     return text.mapRectToScene({QPointF(x * room.width(), y * room.height()), text.WrittenSize()});
 }
 
-// A line has room above and below its letters, which nobody misses.
+// Returns whether letters are cut off at an edge. The empty room above and below the letters does not count.
 bool CrossesAnEdge(const Host::TextComponent& text)
 {
     const QRectF written = WrittenRectangle(text);
@@ -108,13 +109,13 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
             return Format("The key {0} has no text.", key);
     }
 
-    // Bars and numbers come from pools and follow their figures, also out of the window.
+    // Bars and numbers come from pools. They follow their figures and may leave the window.
     const bool mayLeave = FindAround<Tovrask::Pooling::IPoolable>(&text);
     if (!shown.empty() && (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text))))
         return Format("The text {0} is cut off.", IdsOf(text));
 
     const double scale = text.mapRectToItem(&Host::Stage::Current().Root(), {0, 0, 1, 1}).width();
-    const bool isWidestName = shown.find("WWW") != shown.npos; // which the wanderer has typed
+    const bool isWidestName = shown.find("WWW") != shown.npos; // a name that the wanderer has typed
     if (!shown.empty() && !isWidestName && text.LetterSize() * scale < text.ReadableSize * UnnoticedScale)
         return Format("The text {0} is too small.", IdsOf(text));
     return {};

@@ -16,25 +16,26 @@ class TextComponent;
 namespace Wandering
 {
 
-// Looks for what is wrong with what a screen shows: keys in place of texts, texts that are cut off or too small,
-// buttons out of reach.
+// Finds visible faults on a screen: keys instead of texts, texts that are cut off or too small, and buttons that cannot
+// be reached.
 class Inspector
 {
 public:
     Inspector();
 
-    // Answers, once, what it has also seen at the last look, in the same spot: what moves may be anywhere.
-    // The views of screens that lie below another one may have moved out of its way.
+    // Returns each fault once, after two looks in a row have found it in the same spot. Moving items may be anywhere
+    // for a moment. `viewsBelow` are the views of screens below the top one. They are ignored, because they may have
+    // moved out of its way.
     std::vector<std::string> Look(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow = {});
 
-    bool HasSuspicions() const { return !suspicions.empty(); } // The next look will tell.
+    bool HasSuspicions() const { return !suspicions.empty(); } // The next look may confirm them.
 
 private:
     std::string CheckText(Host::TextComponent& text) const;
     void Hear(const Host::LogMessage& message);
 
     std::set<std::string> missingKeys;
-    std::set<std::string> suspicions; // with their spots
+    std::set<std::string> suspicions; // possible faults of the last look, with their spots
     std::set<std::string> told;
     const Host::LogListener listener;
 };

@@ -21,7 +21,8 @@ void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& func
 std::string IdsOf(const QQuickItem& item)
 {
     QStringList ids;
-    std::set<const QQmlContext*> templates; // A second popup's "close" needs the popup's own id, too.
+    // The ids must come from two templates, because two popups may both have a "close".
+    std::set<const QQmlContext*> templates;
     for (const QQuickItem* holder = &item; holder && (ids.size() < 2 || templates.size() < 2);
          holder = holder->parentItem())
     {
@@ -38,7 +39,7 @@ std::string IdsOf(const QQuickItem& item)
 std::set<std::string> ShownIdsAround(QQuickItem& item)
 {
     const QQuickItem* named = &item;
-    while (named && !qmlContext(named)) // Controls make some of their parts themselves.
+    while (named && !qmlContext(named)) // A control creates some of its parts without a template.
         named = named->parentItem();
     const QQmlContext* const context = named ? qmlContext(named) : nullptr;
     auto* const root = context ? qobject_cast<QQuickItem*>(context->contextObject()) : nullptr;

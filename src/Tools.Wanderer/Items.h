@@ -6,20 +6,22 @@
 #include <set>
 #include <string>
 
-// What the wanderer knows of the things on the stage, whichever screen they belong to.
+// These functions describe the items on the stage, no matter which screen they belong to.
 namespace Wandering
 {
 
-// Calls for the item and all below it that are not hidden, faded out or shrunk away, wherever they lie.
+// Calls the function for the item and everything below it that is not hidden, faded out or shrunk away. The position
+// does not matter.
 void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
 
-// The nearest ids that two templates have given to it and to what holds it: "header.options".
+// Returns the nearest ids that two templates have given to the item and to the items around it, such as
+// "header.options".
 std::string IdsOf(const QQuickItem& item);
 
-// The ids of what the item's template shows in it at present: an island's "flag".
+// Returns the ids of everything that the item's template shows at present, such as the "flag" of an island.
 std::set<std::string> ShownIdsAround(QQuickItem& item);
 
-std::string LabelOf(QQuickItem& item); // its first text without numbers; empty without any
+std::string LabelOf(QQuickItem& item); // Returns the first text without numbers, or an empty one.
 
 // The item itself if it is a T, else its nearest ancestor that is one.
 template<class T>

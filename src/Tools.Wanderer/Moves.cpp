@@ -29,9 +29,9 @@ constexpr double HoldSeconds = 1;
 constexpr int DragFrames = 4;
 constexpr double DragFrameSeconds = 0.04;
 constexpr int DragVariety = 5;
-constexpr double CardAppeal = 0.5;  // of what can be pulled out of a list
-constexpr int Bands = 4;            // of the stage, from top to bottom. A drag into each is a move of its own.
-constexpr double LargeShare = 0.15; // of the stage. What is larger is touched anywhere, not in its centre.
+constexpr double CardAppeal = 0.5;  // appeal of dragging something out of a list
+constexpr int Bands = 4;            // bands of the stage, from top to bottom; a drag into each is a move of its own
+constexpr double LargeShare = 0.15; // An item that fills more of the stage is touched anywhere, not in its centre.
 
 std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
 
@@ -64,7 +64,8 @@ public:
         }
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
-        // Some screens listen to the whole window. A point that would meet something else is left out.
+        // Some screens react to a touch anywhere in the window. This move is left out if the point is on something
+        // else.
         if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
             AddTap("tap nothing", point, 0);
         Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });
@@ -85,11 +86,11 @@ private:
     {
         QQuickItem* item;
         QPoint point;
-        std::string mark; // what it shows and others of its kind do not
-        bool isOnlyOne;   // that shows some of it
+        std::string mark; // ids that this item shows, but not all others of its kind
+        bool isOnlyOne;   // whether at least one of these ids is shown only by this item
     };
 
-    // Of many islands only those with a marker lead on.
+    // Marks the differences between items of the same kind. For example, only islands with a marker lead on.
     static void TellApart(std::vector<Touchable>& touchables)
     {
         if (touchables.size() < 2)
@@ -143,9 +144,10 @@ private:
         auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
         auto* const list = FindAround<Host::ScrollArea>(&item);
 
-        // The text tells buttons apart that a template uses for many things, as a question's answers.
+        // A template may use the same button for many things, such as the answers to a question. Their texts tell them
+        // apart.
         const bool isButton = !qmlContext(&item) && item.parentItem();
-        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item)); // and no row
+        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item)); // not a row
         const bool isNamed = !dragged || isCard;
         const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
@@ -204,7 +206,7 @@ private:
             });
     }
 
-    // The field itself feels the finger, or the control that holds it.
+    // A finger reaches either the field itself or the control around it.
     void TryAddTyping(QQuickItem& item)
     {
         if (!item.flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
@@ -241,7 +243,7 @@ private:
     const Reach reach{test.stage.Root()};
     const QRectF stage = RectangleOf(test.stage.Root());
     std::map<std::string, Move> moves;         // by name
-    std::map<std::string, double> buttonAreas; // of those with a text, by the name of the move
+    std::map<std::string, double> buttonAreas; // areas of the buttons with a text, by the name of the move
     double largestButton = 1;
 };
 

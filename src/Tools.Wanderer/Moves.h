@@ -22,13 +22,14 @@ struct Move : Offer
     // Runs the game for so many seconds, or until another screen has come.
     using Wait = std::function<void(double seconds)>;
 
-    // Does the move, and answers what its name leaves open: "at 360,1200".
+    // Makes the move. Returns details that its name does not contain, such as "at 360,1200".
     using Way = std::function<std::string(const Wait&)>;
 
     std::vector<Way> ways;
 };
 
-// What a finger and keys can do on the stage, sorted by name. They are good until the next frame.
+// Returns everything that a finger and keys can do on the stage, sorted by name. The moves are valid until the next
+// frame.
 std::vector<Move> FindMoves(Host::Testing::TestStage& test, Chance& chance, int finger = 0);
 
 }

@@ -18,7 +18,7 @@ using Content::Testing::UnknownNames;
 
 constexpr int StepsAfterTour = 200;
 
-// A player who has got far starts the game, opens all screens and plays on for a while. Answers what went wrong.
+// An advanced player starts the game, opens all screens and plays on for a while. Returns the failures.
 std::set<std::string> Play()
 {
     Wanderer wanderer({.makesTrouble = false, .player = "Everything"});
@@ -27,24 +27,24 @@ std::set<std::string> Play()
     while (!wanderer.HasReached("HomeState") && wanderer.Failures().empty())
         wanderer.Walk(1);
     LocalServer::Testing::PutIntoGuild(server, Tovrask::Nimbrel::AppPlugin::Uid());
-    wanderer.Walk(2); // The player who has got far takes over.
+    wanderer.Walk(2); // The game switches to the advanced player.
     wanderer.Tour(0);
     wanderer.Walk(StepsAfterTour);
 
     std::set<std::string> failures = wanderer.Failures();
-    // The search for opponents refuses those of another version, and says so.
+    // Matchmaking refuses opponents with another version, and reports that.
     std::erase_if(failures, [](const auto& text) { return text.find("MatchmakingException") != text.npos; });
     return failures;
 }
 
 }
 
-// Each of them, on a short way: scripts/one-fault --kind names
+// This tests only some of the names. To test all of them on a short way, run: scripts/one-fault --kind names
 TEST(NewerServerTest, AFewUnknownNamesStopNobody)
 {
     constexpr int Step = 70;
 
-    std::map<std::string, std::string> places; // by member, wherever in lists it stands
+    std::map<std::string, std::string> places; // by member, without the places in lists
     {
         const UnknownNames all;
         EXPECT_EQ(Play(), std::set<std::string>());

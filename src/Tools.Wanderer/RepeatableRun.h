@@ -3,7 +3,8 @@
 namespace Wandering
 {
 
-// Before the application begins: without a window, and the same seed or number goes the same way on every machine.
+// To be called before the application is created. The program then opens no window, and the same seed or number gives
+// the same run on every machine.
 void PrepareRepeatableRun();
 
 }

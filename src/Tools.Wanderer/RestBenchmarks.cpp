@@ -17,13 +17,13 @@ namespace
 
 using Tovrask::Bravadon::Game::PlayedGame;
 
-constexpr int Steps = 200;     // into a tournament
+constexpr int Steps = 200;     // enough to get into a tournament
 constexpr int Prestige = 2500; // unlocks all menus
 constexpr int FramesPerSecond = 60;
 constexpr int Seconds = 10;
 constexpr int SecondsOfCalming = 15; // Then all ornaments have come to rest.
 
-// The templates whose timelines or particles may be the cause.
+// Returns the templates whose timelines or particles may cause new pictures.
 std::string MoversOf(const PlayedGame& game)
 {
     std::set<QString> files;
@@ -37,7 +37,7 @@ std::string MoversOf(const PlayedGame& game)
     };
     for (const auto* timeline : game.FindAll<Host::Director>())
     {
-        if (timeline->IsPlaying() && !dynamic_cast<const Host::Ornament*>(timeline)) // They rest by now.
+        if (timeline->IsPlaying() && !dynamic_cast<const Host::Ornament*>(timeline)) // Ornaments rest by now.
             add(*timeline);
     }
     for (const auto* swarm : game.FindAll<Host::Particles>())
@@ -48,8 +48,8 @@ std::string MoversOf(const PlayedGame& game)
     return QStringList(files.begin(), files.end()).join(' ').toStdString();
 }
 
-// The pictures that each screen draws in ten seconds without a touch, and what moves there. Whatever seems to stand
-// still draws none, and costs the battery nothing.
+// Counts the pictures that each screen draws in ten seconds without a touch, and lists what moves there. A screen that
+// seems to stand still should draw none. Then it costs no battery.
 void Rest(benchmark::State& state)
 {
     for (auto _ : state)
@@ -67,7 +67,7 @@ void Rest(benchmark::State& state)
             game.Pass(SecondsOfCalming);
             const int pictures = CountPictures(game, Seconds * FramesPerSecond, 1.0 / FramesPerSecond);
             if (game.Screen() != screen)
-                return; // It leaves by itself.
+                return; // The screen closes by itself.
             char count[20];
             std::snprintf(count, sizeof count, "%10d  ", pictures);
             screens[screen] = count + screen + (pictures > 0 ? ": " + MoversOf(game) : "") + "\n";
@@ -77,7 +77,8 @@ void Rest(benchmark::State& state)
         wanderer.OnStep.Add(
             [&](const std::string& step)
             {
-                if (step.find(" go to ") != step.npos) // from a screen that nobody touches any more
+                // The wanderer leaves the current screen, so nobody touches it any more.
+                if (step.find(" go to ") != step.npos)
                     look();
             });
         VisitAll(wanderer, 0);

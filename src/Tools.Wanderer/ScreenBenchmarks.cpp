@@ -25,15 +25,15 @@ constexpr int Prestige = 2500; // unlocks all menus
 constexpr int StepsBeforeTour = 200;
 constexpr int StepsOfScreen = 15;
 constexpr int Tours = 2;
-constexpr int FramesAfterEntry = 20; // still belong to the opening
+constexpr int FramesAfterEntry = 20; // These frames still belong to the opening.
 constexpr QSize Phone(1080, 1920);
 
-// A phone is about four times slower. What the game spreads over some frames gets as much of them there.
+// A phone is about four times slower. So the time limits of frames are four times shorter here.
 constexpr int Slowness = 4;
 constexpr double LongestFrame = 17.0 / Slowness; // in milliseconds
 
-// On a device Qt hands the scene over to its render thread, which sends textures and drawing commands to the graphics
-// card while the main thread goes on. Here one thread does both, so that part is counted apart.
+// Measures the work of Qt's render thread. On a device, this thread sends textures and drawing commands to the graphics
+// card while the main thread goes on. Here, one thread does both, so this part is measured separately.
 class RenderThreadTime : public QObject
 {
 public:
@@ -55,9 +55,9 @@ private:
 struct Times // in milliseconds
 {
     double first = 0; // longest frame of the first opening since the game was started
-    double again = 0; // of all later ones
+    double again = 0; // longest frame of all later openings
     double rendering = 0;
-    double tracking = 0; // by analytics, in all frames of an opening
+    double tracking = 0; // time that analytics take in all frames of an opening
     size_t openings = 0;
     size_t longFrames = 0;
     const char* exemption = "";
@@ -68,7 +68,7 @@ struct Report
     std::vector<double> fixedWork;        // in milliseconds
 };
 
-// Finds the longest frame of each opening of a screen, from the tap that asks for it until it has entered.
+// Finds the longest frame of each opening of a screen. An opening lasts from the tap until the screen is open.
 class Openings
 {
 public:
@@ -135,7 +135,7 @@ private:
             isFirst = opened.insert(opening).second;
             ++report.screens[opening].openings;
         }
-        if (isNew || framesLeft == 0) // One that shows the next news, say, opens again under the same id.
+        if (isNew || framesLeft == 0) // A screen may open again under the same id, for example to show the next news.
             openingTracking = 0;
         if (isNew || !transitions.empty())
             framesLeft = FramesAfterEntry;
@@ -161,7 +161,7 @@ void Play(const WanderOptions& options, Report& report, const std::function<void
     play(wanderer);
 }
 
-// What a new player sees, and then everything that opens later.
+// Plays as a new player, and then as a player who can open everything.
 Report PlayAll()
 {
     Report report;
@@ -184,8 +184,8 @@ double MedianOf(std::vector<double> values)
     return *middle;
 }
 
-// The start is left out of the worst: nobody waits for a frame there. So is a screen that makes a web view. On a quiet
-// machine fixed_work_ms is about 0.1; where it is twice that, so is everything else.
+// The worst times leave out the start of the program, where nobody waits for a frame, and screens that create a web
+// view. On a quiet machine, fixed_work_ms is about 0.1. If it is twice that, all other times are twice as long, too.
 void Screens(benchmark::State& state)
 {
     for (auto _ : state)

@@ -56,7 +56,7 @@ void VisitGuild(Wanderer& wanderer)
     }
 }
 
-// Those that the developers' menu opens.
+// Opens the popups that the developers' menu can open.
 void VisitPopups(Wanderer& wanderer)
 {
     using namespace Tovrask::Bravadon::Controllers;
@@ -77,7 +77,8 @@ void VisitPopups(Wanderer& wanderer)
         wanderer.Visit("home",
             [&]
             {
-                context.UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about it.
+                // Otherwise, the home screen would ask about a restored player.
+                context.UserStateHandler.OfferRestoredPlayer(nullptr);
                 GoTo(context, machine, {"HomeState"});
             });
         wanderer.Visit("the settings", [&] { Need(machine.CurrentState()).PushState(NewSettingsState(context)); });
@@ -88,7 +89,7 @@ void VisitPopups(Wanderer& wanderer)
                 {
                     button->Press();
                 }
-                catch (const Base::InvalidOperationException&) // It says why it cannot be shown.
+                catch (const Base::InvalidOperationException&) // The exception says why the popup cannot be shown.
                 {
                 }
             });

@@ -5,8 +5,8 @@ namespace Wandering
 
 class Wanderer;
 
-// Opens screens that a player who has got far can see: those that bars and tabs lead to, many of a guild, of which the
-// player becomes a member, and many popups.
+// Opens screens that an advanced player can see: those that bars and tabs lead to, many screens of a guild, and many
+// popups. The player becomes a member of a guild for this.
 void VisitAll(Wanderer& wanderer, int stepsOfScreen);
 
 }

@@ -39,19 +39,19 @@ constexpr double FrameSeconds = 0.1;
 constexpr double DrawnFrameSeconds = 1.0 / 60;
 constexpr double MoveSeconds = 0.4;        // after each move; more on a screen that does not change
 constexpr double LongestMoveSeconds = 2;   // A battle takes its time.
-constexpr double GlimpseSeconds = 0.6;     // Some screens leave by themselves, and never rest.
-constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
+constexpr double GlimpseSeconds = 0.6;     // Some screens close by themselves before they come to rest.
+constexpr double RestSeconds = 2;          // By then, a new screen has shown everything.
 constexpr double LongestLockSeconds = 180; // several requests that time out
 
-constexpr int StepsOfAmbition = 500;    // at most, for one tournament
-constexpr int StepsOfCuriosity = 150;   // since the last new screen
-constexpr int StepsOfEvent = 2500;      // in a day, with all its tournaments
-constexpr int StepsOfDay = 4000;        // Without a finished tournament by then there is no way on.
-constexpr int StepsOfDeadEnd = 1000;    // on one screen. A drag that the game insists on takes many tries.
-constexpr int StepsOfStandstill = 2500; // on any screens
+constexpr int StepsOfAmbition = 500;    // the most steps for one tournament
+constexpr int StepsOfCuriosity = 150;   // steps after the last new screen
+constexpr int StepsOfEvent = 2500;      // the most steps for an event with all its tournaments, in one day
+constexpr int StepsOfDay = 4000;        // If no tournament is finished by then, the player is stuck.
+constexpr int StepsOfDeadEnd = 1000;    // steps on one screen; a drag that the game requires may take many tries
+constexpr int StepsOfStandstill = 2500; // steps on any screens without progress in a tournament
 constexpr int StepsBetweenTroubles = 60;
-constexpr int StepsBetweenVaults = 5;     // at home
-constexpr int FramesBetweenBackKeys = 40; // of waiting
+constexpr int StepsBetweenVaults = 5;     // on the home screen
+constexpr int FramesBetweenBackKeys = 40; // while waiting
 constexpr int StepsOfTrouble = 25;
 constexpr int StepsBetweenHands = 4; // until the other hand does something, too
 constexpr int LongestRest = 10;      // steps of a finger that only lies there
@@ -100,7 +100,7 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
     Host::Testing::MemoryFiles files;
     Game::PlayedGame::PassTime(files, TimeSpan::FromDays(options.firstDay));
     Host::PreferenceStore(files, "PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", options.language);
-    QLocale::setDefault(QLocale(options.language.c_str())); // A device has both.
+    QLocale::setDefault(QLocale(options.language.c_str())); // On a device, the locale is set, too.
     Culture::SetCurrent(Host::DeviceCulture());
     Start(files);
     if (options.prestige == 0)
@@ -139,7 +139,7 @@ void Wanderer::LiveDay()
          ++i)
     {
         if (i == StepsOfAmbition)
-            aim.clear(); // It may be closed today.
+            aim.clear(); // The tournament may be closed today.
         Step(Mood::Ambitious);
     }
     aim.clear();
@@ -153,7 +153,8 @@ void Wanderer::LiveDay()
 
 void Wanderer::Tour(int stepsOfScreen)
 {
-    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"}; // They lead back.
+    // These screens go back to the one below, so they need one.
+    const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"};
     for (const std::string& screen : AllScreens())
     {
         const auto way = popups.contains(screen) ? Controllers::Destination::Popup : Controllers::Destination::Present;
@@ -174,7 +175,7 @@ void Wanderer::Visit(const std::string& name, const std::function<void()>& open,
     Note("go to " + name);
     open();
     if (game->IsReady())
-        return; // Nothing leads there.
+        return; // Nothing has opened.
 
     for (int i = 0; i < stepsOfScreen; ++i)
         Step(Mood::Curious);
@@ -197,7 +198,7 @@ std::vector<std::string> Wanderer::AllScreens() const
     for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
     {
         if (screen->uiView.RuntimeKeyIsValid() ||
-            screen->worldView.RuntimeKeyIsValid()) // The others are ids under which another screen opens by itself.
+            screen->worldView.RuntimeKeyIsValid()) // Other entries are ids under which a screen opens by itself.
             ids.push_back(screen->id);
     }
     return ids;
@@ -248,7 +249,7 @@ void Wanderer::Step(Mood mood)
         Fail("Dead end: screens come and go, but the player gets nowhere.");
 }
 
-// On its own the vault takes months to fill.
+// Fills the vault and buys it. By itself, the vault would take months to fill.
 void Wanderer::BuyVault()
 {
     Note("the vault is full, and bought");
@@ -256,7 +257,7 @@ void Wanderer::BuyVault()
     context.Application.OnboardingContext.UnlockVaultEntryPoint();
     context.User.CurrentPlayer()->Vault->StoredVaultInterest->PremiumCurrency = 150;
     Controllers::GoTo(context, game->Machine(), {"VaultState"});
-    for (const char* button : {".standard", ".buy", ".buy"}) // the last one in the store
+    for (const char* button : {".standard", ".buy", ".buy"}) // The last button is in the store.
     {
         if (!Settle())
             return;
@@ -278,7 +279,7 @@ void Wanderer::MakeMove(Mood mood)
     const std::vector<Move> moves = FindMoves(game->test, chance);
     const Move& move = moves[chance.Weighted(experience.Weigh(place, {moves.begin(), moves.end()}, mood))];
 
-    Note(Screen() + ": " + move.name); // before it can crash
+    Note(Screen() + ": " + move.name); // noted before the move can crash the game
     bool usesOtherHand = options.makesTrouble && chance.OneIn(StepsBetweenHands);
     const std::string details = chance.OneOf(move.ways)(
         [&](double seconds)
@@ -306,7 +307,7 @@ void Wanderer::MakeMove(Mood mood)
     stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
 }
 
-// In the middle of the first one's move.
+// Uses the other hand while the first one makes a move.
 void Wanderer::UseOtherHand()
 {
     game->test.LayOut();
@@ -341,7 +342,7 @@ void Wanderer::LiftOtherHand()
     game->test.Release(restPoint, OtherFinger);
 }
 
-// It stops early when another screen has come.
+// Runs the game for so many seconds. Stops early if another screen opens.
 void Wanderer::RunGame(double seconds)
 {
     const double frame = std::min(seconds, options.draws ? DrawnFrameSeconds : FrameSeconds);
@@ -365,7 +366,7 @@ void Wanderer::FollowScreen(double seconds)
         OnFirstVisit.Raise(Screen());
 }
 
-// Until a player can act. False when that time never comes.
+// Waits until a player can act. Returns false if that takes too long.
 bool Wanderer::Settle()
 {
     for (double waited = 0; !game->IsReady(); waited += FrameSeconds)
@@ -412,7 +413,7 @@ void Wanderer::CheckReports()
         if (steps < serverExcusedUntil)
             game->TakeReports(error);
     }
-    game->TakeReports("Could not generate artifacts!"); // An army may own almost all of them.
+    game->TakeReports("Could not generate artifacts!"); // An army may already own almost all artifacts.
     for (std::string report; !(report = game->TakeReport()).empty();)
         Fail("An error was reported: " + report);
 }
@@ -435,7 +436,7 @@ double Wanderer::FollowCareer()
     if (!std::exchange(ownPlayer, player))
         CheckLoadedSave();
     else
-        saved.clear(); // The player has taken another game in place of the own one: a backup, maybe an older one.
+        saved.clear(); // The player's game was replaced by a backup, which may be older.
     return 0;
 }
 
@@ -447,7 +448,7 @@ std::string Wanderer::FindNeglectedBeginning() const
 
 void Wanderer::CheckLoadedSave()
 {
-    // The game goes on with the copy and reports no error. But nothing that the wanderer does may damage a file.
+    // If a file is damaged, the game uses the copy and reports no error. But no move of the wanderer may damage a file.
     for (const auto& [path, content] : game->Files().files)
     {
         if (path.ends_with(".damaged"))
@@ -531,7 +532,7 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
     ownPlayer = nullptr;
 }
 
-// Trouble with disk, network and server goes on in the next run.
+// Closes or kills the game and starts it again. Trouble with disk, network and server continues in the next run.
 void Wanderer::Restart(bool isKilled, TimeSpan pause)
 {
     LiftOtherHand();
@@ -568,7 +569,7 @@ const Data::PlayerUserData* Wanderer::TryGetPlayer() const
 
 std::string Wanderer::Screen() const { return Need(game->Machine().CurrentState()).Id(); }
 
-// A question means something else above each screen.
+// The screen below is part of the place, because the same question may mean something else above another screen.
 std::string Wanderer::Place() const
 {
     const auto& screens = game->Machine().Stack().States();

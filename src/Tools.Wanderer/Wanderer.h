@@ -32,43 +32,45 @@ struct WanderOptions
 {
     uint64_t seed = 1;
     QSize windowSize{720, 1280};
-    bool makesTrouble = true; // with a second hand, too
+    bool makesTrouble = true; // disturbs the game, also with a second hand
     std::string language = "en";
     bool playsPrologue = false;
-    int prestige = 0;   // to begin with, unless it is 0
-    std::string player; // one of those that are prepared for developers; empty for a new one
+    int prestige = 0;   // prestige at the beginning; 0 leaves it as it is
+    std::string player; // name of a player that is prepared for developers; empty for a new player
     int firstDay = 0;   // so many days after the usual date
-    bool draws = false; // every frame, 60 a second
+    bool draws = false; // draws every frame, 60 per second
 };
 
-// Plays the whole game by itself and tells what goes wrong. It hardly knows a screen: it finds its moves on the stage
-// and learns where they lead. The same options give the same run.
+// Plays the whole game by itself and reports what goes wrong. The wanderer needs almost no knowledge of single screens.
+// It finds the possible moves on the stage and learns where they lead. The same options give the same run.
 class Wanderer
 {
 public:
     explicit Wanderer(const WanderOptions& options);
     ~Wanderer();
 
-    void Walk(int steps);         // By turns it plays a tournament and looks around.
-    void LiveDay();               // a tournament or an event, some menus, and the night
+    void Walk(int steps);         // Plays a tournament, then explores the screens, and so on.
+    void LiveDay();               // plays a tournament or an event, explores some menus, and lets the night pass
     void Tour(int stepsOfScreen); // Opens each screen that GoTo knows, and looks around from there.
     void Visit(
-        const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // the one that `open` opens
+        const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // `open` opens the screen.
 
-    Base::Event<std::string> OnFailure;    // each one once
-    Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after it has come, and again when it rests
-    Base::Event<std::string> OnStep;       // A move or some trouble is chosen. From now on the game takes the time.
+    Base::Event<std::string> OnFailure;    // each failure only once
+    Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after the screen opens, and again when it rests
+    // A move or trouble was chosen. From now on, the game uses the processor time, not the wanderer.
+    Base::Event<std::string> OnStep;
     Base::Event<> OnFrameEnded;
 
     Tovrask::Bravadon::Game::PlayedGame& Game() const { return *game; } // another one after each restart
     int Steps() const { return steps; }
     int Tournaments() const { return career.tournaments; }
-    size_t HeapBetweenGames() const { return heapBetweenGames; } // what was in use the last time that none ran
-    size_t MeasureMemory() const;                                // of what the wanderer has learnt
+    // memory that was in use between the last two runs of the game
+    size_t HeapBetweenGames() const { return heapBetweenGames; }
+    size_t MeasureMemory() const; // memory of what the wanderer has learnt
     const std::deque<std::string>& LastSteps() const { return lastSteps; }
     const std::set<std::string>& Failures() const { return failures; }
     bool HasReached(const std::string& screen) const { return reachedScreens.contains(screen); }
-    std::vector<std::string> AllScreens() const; // of the catalog
+    std::vector<std::string> AllScreens() const; // all screens of the catalog
 
 private:
     struct Beginning
@@ -116,12 +118,12 @@ private:
     int steps = 0;
     int stepsWithoutChange = 0;
     std::map<std::string, Beginning> beginnings; // by the kind of tournament
-    std::string aim;                             // the place of one of them, until a tournament begins
+    std::string aim;                             // the place where a tournament can begin; empty once one has begun
     int lastAdvance = 0;                         // the step in which a tournament began, went on or ended
-    Achievements saved;                          // A start with less has not loaded the save.
+    Achievements saved;                          // If a start has less than this, the save was not loaded.
     const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
-    int troubleEnd = 0;                                                 // the step
-    int restEnd = 0;                                                    // of the other hand; a step
+    int troubleEnd = 0;                                                 // the step in which the trouble ends
+    int restEnd = 0;                                                    // the step in which the other hand is lifted
     QPoint restPoint;
     int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.
     int serverExcusedUntil = 0;

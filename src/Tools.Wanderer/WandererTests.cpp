@@ -62,7 +62,7 @@ TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
 {
     Wanderer wanderer({.makesTrouble = false});
     wanderer.Game().WaitForHome();
-    wanderer.Game().Files().isFull = true; // behind the wanderer's back
+    wanderer.Game().Files().isFull = true; // The wanderer does not know about this.
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
         currency->AddCumulativeCredit(1000);
 
@@ -145,7 +145,7 @@ TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
     EXPECT_NE(screen.childItems().back()->childItems().back()->property("text"), "before") << names;
 }
 
-// Otherwise it mostly taps the islands of a dungeon that are still closed.
+// Otherwise, the wanderer would mostly tap islands of a dungeon that are still closed.
 TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
 {
     Host::Testing::TestStage test;

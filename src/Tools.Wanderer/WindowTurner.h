@@ -6,7 +6,7 @@
 namespace Wandering
 {
 
-// Phones are turned and folded, and windows pulled, in the middle of everything.
+// Changes the size of the window at any time, as when a phone is turned or folded, or when somebody resizes a window.
 class WindowTurner
 {
 public:

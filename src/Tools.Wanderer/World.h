@@ -17,7 +17,7 @@ namespace Wandering
 
 class Chance;
 
-// Other people and those who run the server do something that concerns the player. Answers what.
+// Lets other people, or those who run the server, do something that concerns the player. Returns a description of it.
 std::string LetSomethingHappen(
     LocalServer::GameServer& server, const Tovrask::Bravadon::Data::PlayerUserData& player, Chance& chance);
 

@@ -13,7 +13,8 @@ namespace Tovrask::ApplicationEvents
 
 class IApplicationEventsListener;
 
-// Tells its listeners what happens to the app, the first added first. Only when the app quits it begins with the last.
+// Passes events of the app on to its listeners, in the order in which they were added. When the app quits, the order is
+// reversed.
 class ApplicationEventsDispatcher
 {
 public:

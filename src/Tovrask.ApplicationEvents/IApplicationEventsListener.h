@@ -3,7 +3,7 @@
 namespace Tovrask::ApplicationEvents
 {
 
-// Hears what happens to the app as a whole. It overrides what it needs.
+// Receives events of the whole app. A class that implements this overrides only what it needs.
 class IApplicationEventsListener
 {
 public:

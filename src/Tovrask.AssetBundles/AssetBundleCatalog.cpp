@@ -6,7 +6,7 @@ namespace Tovrask::AssetBundles
 namespace
 {
 
-// Two entries for one key are as wrong as none: nobody could say which bundle to open.
+// Returns null also if there are two entries for the key. It would be unclear which bundle to open.
 template<class Entry, class Key>
 const Entry* TryGetSingle(const std::vector<Entry>& entries, Key Entry::*key, const auto& wanted)
 {

@@ -20,7 +20,7 @@ struct AssetBundlePath
     STRUCT_TYPE
 };
 
-// Tells which bundle holds an asset.
+// Lists the bundle of each asset.
 struct AssetBundleCatalog : Record
 {
     static constexpr std::string_view FileName = "catalog.json";
@@ -36,11 +36,11 @@ struct AssetBundleCatalog : Record
 struct BundleDependencies
 {
     std::string name;
-    std::vector<std::string> dependencies; // also those of its dependencies
+    std::vector<std::string> dependencies; // including indirect ones
     STRUCT_TYPE
 };
 
-// Tells which bundles a bundle needs. It stands in a bundle of its own.
+// Lists the other bundles that each bundle needs. The manifest is in a bundle of its own.
 struct AssetBundleManifest : Record
 {
     static constexpr std::string_view BundleName = "android";

@@ -95,7 +95,7 @@ Task<> AssetLoader::LoadOverFrames()
     End(errors);
 }
 
-// The loader takes what it can get.
+// If one asset cannot be loaded, the loader still loads the others.
 void AssetLoader::TryLoad(const AssetReference& reference, FirstError& errors)
 {
     errors.Try([&] { loadedObjects[reference.RuntimeKey()] = BundleResources::Current().LoadAsset(reference); });

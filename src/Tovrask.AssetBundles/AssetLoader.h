@@ -23,7 +23,7 @@ public:
     void Cancel() override;
     std::vector<const Shared*> LoadedAssets() const override;
 
-    // For a loader of one asset, which is valid until the loader goes.
+    // For a loader with a single asset. The asset is valid until the loader is destroyed.
     template<class T>
     Task<const T*> LoadAsync()
     {

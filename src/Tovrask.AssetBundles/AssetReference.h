@@ -6,7 +6,8 @@
 namespace Tovrask::AssetBundles
 {
 
-// Names an asset that is loaded when somebody needs it: "views/Startup/StartupState". In authored data it is a text.
+// The name of an asset that is loaded only when it is needed, such as "views/Startup/StartupState". In authored data,
+// it is a text.
 class AssetReference
 {
 public:

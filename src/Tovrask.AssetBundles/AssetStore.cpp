@@ -29,7 +29,7 @@ void WithPlace(const std::string& guid, const Function& function)
     }
     catch (const AssetException&)
     {
-        throw; // It names a file that this one points to.
+        throw; // The exception names another file, to which this one points.
     }
     catch (const JsonException& error)
     {
@@ -44,7 +44,8 @@ AssetException::AssetException(const std::string& guid, int line, const std::str
 {
 }
 
-// One Load or Add. Each object is made before those that it points to, because they may point back to it.
+// One call of Load or Add. Each object is created before the objects that it points to, because they may point back to
+// it.
 class AssetStore::Loading
 {
 public:
@@ -58,7 +59,7 @@ public:
         if (const auto known = made.find(guid); known != made.end())
             return known->second.Get();
 
-        // "catalogs/Leagues.EmpireLeague" stands inside of a file.
+        // "catalogs/Leagues.EmpireLeague" is written inside of another object's file.
         const size_t fileEnd = guid.find('.');
         if (fileEnd == std::string::npos)
             return Read(guid);
@@ -134,7 +135,7 @@ std::function<AssetStore::File()> AssetStore::TryGetParser(const std::string& gu
 void AssetStore::Add(File file)
 {
     if (assets.contains(file.guid))
-        return; // Somebody could not wait for it.
+        return; // Another call has loaded this file in the meantime.
 
     Loading loading(*this);
     loading.Add(std::move(file));

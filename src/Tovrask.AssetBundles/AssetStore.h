@@ -12,7 +12,7 @@
 namespace Tovrask::AssetBundles
 {
 
-// Where the authored objects of one class lie.
+// The place of the authored objects of one class, and the function that reads them.
 struct AssetKind
 {
     std::string_view place; // a folder, "champions/", or one file, "startup"
@@ -48,7 +48,7 @@ class AssetStore
 {
 public:
     using Assets = std::map<std::string, Ref<Record>, std::less<>>;                        // by guid
-    using TextReader = std::function<std::optional<std::string>(const std::string& guid)>; // Nothing: no such file.
+    using TextReader = std::function<std::optional<std::string>(const std::string& guid)>; // nullopt for a missing file
 
     // The objects of one file, before they point to anything.
     struct File
@@ -60,7 +60,7 @@ public:
 
     AssetStore(std::span<const AssetKind> kinds, TextReader readText);
 
-    // The object together with everything that it points to.
+    // Loads an object and everything that it points to.
     const Record& Load(const std::string& guid);
 
     template<class T>
@@ -69,7 +69,8 @@ public:
         return *As<const T>(&Load(guid));
     }
 
-    // Load in two steps: any thread may run the parser. Empty when the file is loaded, or there is none.
+    // These functions do the same as Load in two steps, so that any thread can run the parser. TryGetParser returns an
+    // empty function if the file is already loaded, or if it does not exist.
     std::function<File()> TryGetParser(const std::string& guid) const;
     void Add(File file);
 

@@ -38,7 +38,7 @@ TEST(AssetStore, LinksObjectsThatPointToEachOther)
     AssetStore store(kinds,
         [&](const std::string& guid) { return files.contains(guid) ? std::optional(files.at(guid)) : std::nullopt; });
 
-    // Nothing half linked stays behind when one object is missing.
+    // If one object is missing, no partly linked objects stay in the store.
     EXPECT_THROW(store.Load("heroes/Ann"), AssetException);
     EXPECT_TRUE(store.All().empty());
 

@@ -127,7 +127,7 @@ std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& r
     const std::shared_ptr<const Shared> held(&asset,
         [this, needed = std::move(needed)](const Shared*) mutable
         {
-            needed.clear(); // This function itself lives on in `loaded`.
+            needed.clear(); // `loaded` still keeps this function alive, so it must release the bundles itself.
             CloseUnusedSoon();
         });
     loaded[guid] = held;
@@ -139,7 +139,7 @@ Task<std::shared_ptr<const Shared>> BundleResources::LoadAssetAsync(AssetReferen
     if (!reference.RuntimeKeyIsValid())
         throw ArgumentException("Invalid asset reference");
 
-    const Finally close([this] { CloseUnusedSoon(); }); // The file may turn out to be broken.
+    const Finally close([this] { CloseUnusedSoon(); }); // If the file is broken, its bundle is closed again.
     const Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(reference.RuntimeKey()));
     AssetStore& objects = needed.back()->Objects();
     if (auto parse = objects.TryGetParser(reference.RuntimeKey()))
@@ -166,7 +166,7 @@ std::vector<std::string> BundleResources::LoadedBundles() const
     return names;
 }
 
-// The bundle itself is the last one.
+// Returns the bundle's dependencies, and the bundle itself as the last one.
 BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string& name)
 {
     const auto bundle = Open(name);
@@ -177,14 +177,15 @@ BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string
     return opened;
 }
 
-// After its dependencies, but for those that are waiting for this one: bundles may need each other.
+// Opens a bundle after its dependencies. Bundles may need each other, so those that are `waiting` for this one are left
+// out.
 std::shared_ptr<BundleResources::LoadedBundle> BundleResources::Open(
     const std::string& name, std::vector<std::string> waiting)
 {
     if (const auto known = std::ranges::find(open, name, &LoadedBundle::name); known != open.end())
         return *known;
 
-    CloseUnusedSoon(); // The asset may turn out to be missing.
+    CloseUnusedSoon(); // If the asset is missing, the bundle is closed again.
     waiting.push_back(name);
     for (const std::string& needed : manifest->GetAllDependencies(name))
         if (std::ranges::find(waiting, needed) == waiting.end())
@@ -198,9 +199,9 @@ std::unique_ptr<Host::IBundle> BundleResources::OpenFile(std::string_view name)
         files.FullPath(Folder + std::string(AssetBundleManifest::BundleName) + "/" + std::string(name) + ".bundle"));
 }
 
-// Not at once: the button that closes a screen is still being asked when the screen lets go of its template. And the
-// next screen may need the same bundle; until it has opened, no frame has time to take all remains of the last one
-// away.
+// Bundles are not closed at once. When a screen releases its template, the button that closes the screen is still in
+// use. The next screen may also need the same bundle. Until that screen is open, no frame has time to remove all
+// remains of the last one.
 void BundleResources::CloseUnusedSoon()
 {
     if (std::exchange(willClose, true))

@@ -31,20 +31,22 @@ struct AssetInfo
     friend bool operator==(const AssetInfo&, const AssetInfo&) = default;
 };
 
-// The game's content, as the build has packed it. An asset stays loaded for as long as somebody holds it, and a bundle
-// open for as long as anything is held from it or from a bundle that needs it. There is one at a time.
+// The game's content, as the build has packed it. An asset stays loaded while a pointer to it exists. A bundle stays
+// open while there are pointers to assets from it, or from a bundle that needs it. Only one BundleResources exists at a
+// time.
 class BundleResources : public TaskOwner
 {
 public:
-    // `files` is the folder beside the program, `kinds` tell how authored objects are read.
+    // `files` is the folder beside the program. `kinds` define how authored objects are read.
     BundleResources(Host::IBundles& bundles, const Host::IFiles& files, std::span<const AssetKind> kinds);
-    ~BundleResources(); // Nobody may hold an asset any more.
+    ~BundleResources(); // By then, all pointers to assets must be gone.
     BundleResources(const BundleResources&) = delete;
     BundleResources& operator=(const BundleResources&) = delete;
 
     static BundleResources& Current(); // Throws when there is none.
 
-    // An authored record, a ViewTemplate or a PackedFile. The same one for everybody who holds it at the same time.
+    // Returns an authored record, a ViewTemplate or a PackedFile. While a pointer to an asset exists, further calls
+    // return the same object.
     std::shared_ptr<const Shared> LoadAsset(const AssetReference& reference);
 
     template<class T>
@@ -53,11 +55,11 @@ public:
         return As<const T>(LoadAsset(reference));
     }
 
-    // The same, but a worker parses a record's own file: for large ones.
+    // The same for large records: a worker thread parses the record's own file.
     Task<std::shared_ptr<const Shared>> LoadAssetAsync(AssetReference reference);
 
     const AssetBundleCatalog& Catalog() const { return *catalog; }
-    std::vector<AssetInfo> LoadedAssets() const;    // by guid
+    std::vector<AssetInfo> LoadedAssets() const;    // sorted by guid
     std::vector<std::string> LoadedBundles() const; // in the order of opening
 
 private:

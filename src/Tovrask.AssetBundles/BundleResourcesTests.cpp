@@ -69,7 +69,7 @@ struct BundleResourcesTest : SteppedTest
         return bundles.bundles[files.FullPath("LocalBundles/android/" + name + ".bundle")];
     }
 
-    // After a second.
+    // Returns the number of bundles that are open after a second.
     size_t OpenBundles()
     {
         Advance(1);

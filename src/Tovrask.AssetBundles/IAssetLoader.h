@@ -20,43 +20,43 @@ enum class AssetLoaderStatus
     Canceled,
 };
 
-// Loads a few assets together and keeps them for as long as it lives.
+// Loads some assets together and keeps them until it is destroyed.
 //
-// An asset is what a reference stands for: an authored record, a ViewTemplate or a PackedFile.
+// An asset is what an AssetReference names: an authored record, a ViewTemplate or a PackedFile.
 class IAssetLoader
 {
 public:
     virtual ~IAssetLoader() = default;
 
     virtual AssetLoaderStatus Status() const = 0;
-    virtual void AddAssetReference(const AssetReference& reference) = 0; // Does nothing the second time.
+    virtual void AddAssetReference(const AssetReference& reference) = 0; // Ignores an asset that was added before.
 
     virtual void Load() = 0;
     virtual Task<> LoadAsync() = 0; // Throws the first error when all requests have ended.
     virtual void Cancel() = 0;
     Event<IAssetLoader&> OnComplete; // All assets are loaded.
 
-    // Throws when it is not loaded, or not a T. Valid until the loader goes.
+    // Throws if the asset is not loaded, or is not a T. The asset is valid until the loader is destroyed.
     template<class T>
     const T& GetAsset(const AssetReference& reference) const
     {
         return *As<const T>(&FindAsset(reference));
     }
 
-    virtual std::vector<const Shared*> LoadedAssets() const = 0; // In the order of adding; none until it has succeeded.
+    virtual std::vector<const Shared*> LoadedAssets() const = 0; // in the order of adding; empty until all are loaded
 
 private:
     virtual const Shared& FindAsset(const AssetReference& reference) const = 0;
 };
 
-// Loads for one owner, usually a screen.
+// Loads assets for one owner, usually a screen.
 class IAssetLoaderFactory
 {
 public:
     virtual ~IAssetLoaderFactory() = default;
 
     virtual IAssetLoader& NewLoader() = 0;
-    virtual void Dispose() = 0; // Ends all loaders and lets go of all assets. It can load others.
+    virtual void Dispose() = 0; // Ends all loaders and releases all assets. After that, the factory can load others.
 
     // Keeps the asset until Dispose.
     template<class T>

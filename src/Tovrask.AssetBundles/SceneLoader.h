@@ -11,18 +11,18 @@ class ViewTemplate;
 
 enum class LoadSceneMode
 {
-    Single, // It ends the scenes that were loaded before.
+    Single, // The new scene ends the scenes that were loaded before.
     Additive,
 };
 
-// A scene is a template that stands at the root of the stage. Its bundle is open until it ends, at the latest with
-// this.
+// Loads scenes. A scene is a template at the root of the stage. Its bundle stays open until the scene ends. The
+// SceneLoader ends its scenes when it is destroyed.
 class SceneLoader : public TaskOwner
 {
 public:
     ~SceneLoader();
 
-    // Frames go on while the template is compiled. When it fails, the scenes before it stay.
+    // Frames go on while the template is compiled. If it cannot be loaded, the earlier scenes stay.
     Task<> LoadSceneAsync(AssetReference reference, LoadSceneMode mode, std::function<void()> onLoaded = {});
 
 private:

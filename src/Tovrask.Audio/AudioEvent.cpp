@@ -116,7 +116,7 @@ void AudioEvent::Start(const PlayOptions& options)
         Add(DelayedFade);
     }
 
-    ApplyVolumeAndPitch(); // Before the first sample.
+    ApplyVolumeAndPitch(); // This must happen before the first sample.
     if (delay > 0)
         main->source.PlayScheduled(startTime);
     else
@@ -175,7 +175,7 @@ void AudioEvent::Pause(bool pause)
         return;
     }
     Clear(Paused);
-    const double length = mixer.Time() - pauseTime; // Its plans have waited.
+    const double length = mixer.Time() - pauseTime; // The planned times move by the length of the pause.
     startTime += length;
     stopTime += length;
 }
@@ -233,7 +233,7 @@ void AudioEvent::Advance(float deltaTime)
         ApplyVolumeAndPitch();
 }
 
-// A fade ends when the time has come.
+// Starts a planned fade early enough, and stops the sound at stopTime.
 void AudioEvent::UpdateDelayedStop(double now)
 {
     if (Is(DelayedFade))
@@ -248,7 +248,7 @@ void AudioEvent::UpdateDelayedStop(double now)
         Stop(true);
 }
 
-// Clips that follow each other: the next one is told early when to begin, so that there is no gap.
+// Chooses the next clip early and schedules its start, so that there is no gap between two clips.
 void AudioEvent::PrepareNextClip()
 {
     if (next->source.Clip() || !main->source.Clip())
@@ -402,7 +402,7 @@ int AudioEvent::ChooseByProbability() const
     return index - 1;
 }
 
-// The others are shuffled in behind the last clip that is left, so that none plays twice in a row.
+// When only one clip is left, all others are shuffled in behind it. So no clip plays twice in a row.
 int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)

@@ -16,13 +16,13 @@ struct AudioEventData;
 struct AudioEventDataClip;
 class AudioEventManager;
 
-// Bits: it may be several at once.
+// These are bits, because an event can have several states at once.
 enum EAudioEventState : uint8_t
 {
     Stopped = 0,
     Playing = 1,
     Paused = 2,
-    Stopping = 4, // It fades out.
+    Stopping = 4, // The sound is fading out.
     DelayedPlay = 8,
     DelayedStop = 16,
     DelayedFade = 32,
@@ -35,17 +35,17 @@ struct AudioEventInfo
     std::shared_ptr<Host::AudioClip> CurrentClip;
 };
 
-// Plays one sound of the game. The manager owns a number of them and uses them again and again.
+// Plays one sound of the game. The manager owns a number of AudioEvents and reuses them.
 class AudioEvent
 {
 public:
     struct PlayOptions
     {
         bool withFade = true;
-        int playModeIndex = 0; // which clip, where the caller may say so
+        int playModeIndex = 0; // index of the clip, if the caller may choose it
         float delay = 0;       // seconds
         bool resetPlayMode = false;
-        bool clipAlreadySet = false;             // by PrepareMainClip
+        bool clipAlreadySet = false;             // true after a call of PrepareMainClip
         std::shared_ptr<AudioEventInfo> outInfo; // kept up to date in every frame
     };
 
@@ -54,21 +54,21 @@ public:
     void Initialize(const AudioEventData& eventData, AudioTransform attachedTo = {});
     void ResetForPool();
 
-    void PrepareMainClip(int callersIndex, bool resetPlayMode); // Chooses and loads it, unless one plays.
+    void PrepareMainClip(int callersIndex, bool resetPlayMode); // Chooses and loads a clip, unless one is playing.
     void Play() { Play(PlayOptions()); }
-    void Play(const PlayOptions& options); // One that is being stopped comes back instead of beginning again.
-    void Stop(bool immediate);             // Else it fades out as its data says.
+    void Play(const PlayOptions& options); // A sound that is fading out fades in again instead of restarting.
+    void Stop(bool immediate);             // If not immediate, the sound fades out as its data says.
     void StopDelayed(double delay, bool immediate);
     void Pause(bool pause);
     void OnUpdate(float deltaTime);
 
     const AudioEventData* EventData() const { return data; }
-    int Generation() const { return generation; } // Another one when it plays for somebody else.
+    int Generation() const { return generation; } // changes when this object is reused for another sound
     bool IsPlaying() const { return Is(Playing); }
     void SetVolume(float factor); // 0 to 1
     void SetPitch(float factor);  // 0 to 5
     void SetMute(bool mute) { isMuted = mute; }
-    double GetSourceTime() const; // of its clip, in seconds, without the lead-in
+    double GetSourceTime() const; // position in the clip, in seconds, without the lead-in
     double GetSourceLength() const;
 
     // For developers.
@@ -76,7 +76,7 @@ public:
     void RenderDebugGui(bool full, const std::function<void(const std::string&)>& showBox) const;
 
 private:
-    // One of two that take turns when clip follows clip.
+    // One of the two sources that take turns when clips follow each other.
     struct Track
     {
         explicit Track(Host::AudioMixer& mixer) : source(mixer) {}
@@ -117,24 +117,24 @@ private:
     Track* next = &tracks[1];
     AudioEventFade fade;
 
-    float initialVolume = 1; // drawn for each play
+    float initialVolume = 1; // random for each play
     float initialPitch = 1;
-    float volume = 1; // the caller's
+    float volume = 1; // set by the caller
     float pitch = 1;
     bool isMuted = false;
     std::shared_ptr<AudioEventInfo> outInfo;
 
-    AudioTransform transform; // Empty: it is where the listener is.
+    AudioTransform transform; // If empty, the sound is at the listener's position.
     Host::Vector3 offset;     // from the listener
     Spatial spatial;
 
-    // Times of the mixer.
+    // These times are on the mixer's clock.
     double startTime = 0;
     double stopTime = 0;
     double pauseTime = 0;
 
     int playModeIndex = 0;
-    std::vector<int> indexPool; // shuffled, still to play
+    std::vector<int> indexPool; // clips that are still to play, shuffled
     size_t programStep = 0;
     int programCount = 0; // how often this step has played
 };

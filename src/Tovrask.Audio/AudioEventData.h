@@ -12,9 +12,9 @@ enum class EPlayMode
 {
     Sequential,
     Probability,
-    RandomNoRepeat, // At random; in a LoopCycle none twice in a row.
-    UserDefined,    // The caller says which.
-    Custom,         // By a program of the modes above.
+    RandomNoRepeat, // at random; in a LoopCycle, no clip plays twice in a row
+    UserDefined,    // The caller chooses the clip.
+    Custom,         // CustomPlayModeList combines the modes above.
     RandomNoRepeatGlobal,
 };
 ENUM_TYPE(EPlayMode)
@@ -36,7 +36,7 @@ enum class EPriority
 };
 ENUM_TYPE(EPriority)
 
-// What makes room when a sound plays as often as it may.
+// Which instance is stopped for a new one when a sound has reached its limit.
 enum class StealInstance
 {
     Dont,
@@ -51,7 +51,7 @@ struct AudioMinMax
     float Max = 1;
     STRUCT_TYPE
 
-    float Value() const; // Another one each time.
+    float Value() const; // Returns another random value each time.
 };
 
 struct AudioEventDataClip
@@ -61,10 +61,10 @@ struct AudioEventDataClip
     float Probability = 100;
     float Volume = 1;
     float Pitch = 1;
-    std::vector<float> StartPoints; // It begins at one of them.
+    std::vector<float> StartPoints; // The clip begins at a random one of these.
     float BeatsPerMinute = 0;       // Only a note for authors.
-    float LeadInLength = 0;         // What sounds before the music begins. It overlaps the clip before.
-    float LeadOutLength = 0;        // What sounds after the music has ended. The next clip overlaps it.
+    float LeadInLength = 0;         // length of what comes before the music; overlaps the previous clip
+    float LeadOutLength = 0;        // length of what comes after the music; the next clip overlaps it
     STRUCT_TYPE
 
     float GetRandomStartPoint() const;
@@ -79,7 +79,7 @@ struct AudioEventDataFade
     STRUCT_TYPE
 };
 
-// How a sound fades with its distance.
+// How a sound becomes softer with the distance.
 enum class AudioRolloffMode
 {
     Logarithmic, // Half as loud at twice the distance.
@@ -87,16 +87,16 @@ enum class AudioRolloffMode
 };
 ENUM_TYPE(AudioRolloffMode)
 
-// Where the sound comes out.
+// How a sound is mixed, and where it comes from.
 struct AudioSourceData
 {
     std::string MixerGroup = "SFX"; // The player can switch each group off.
     float panStereo = 0;            // -1 is left, 1 is right
-    float spatialBlend = 0;         // From 0 to 1: how much its place in the world counts, and with it all below.
-    float spread = 0;               // In degrees. At 180 it comes from both sides alike.
-    float dopplerLevel = 0;         // 1 changes the pitch of what moves as nature does.
-    float minDistance = 0;          // It is no louder when it is nearer.
-    float maxDistance = 100;        // It is no softer when it is farther.
+    float spatialBlend = 0;         // from 0 to 1: how much the sound's position counts, and all members below
+    float spread = 0;               // in degrees; at 180, the sound comes equally from both sides
+    float dopplerLevel = 0;         // strength of the Doppler effect; 1 is natural
+    float minDistance = 0;          // Below this distance, the sound becomes no louder.
+    float maxDistance = 100;        // Beyond this distance, the sound becomes no softer.
     AudioRolloffMode rolloffMode = AudioRolloffMode::Linear;
     STRUCT_TYPE
 };
@@ -104,7 +104,7 @@ struct AudioSourceData
 struct CustomPlayModeEntry
 {
     EPlayMode PlayMode = EPlayMode::Sequential;
-    int32_t Value = 0; // How many times, below 0 for ever; with UserDefined, which clip.
+    int32_t Value = 0; // how often the step plays, below 0 for ever; with UserDefined, the index of the clip
     STRUCT_TYPE
 };
 
@@ -115,7 +115,7 @@ struct AudioGroupData : Record
     RECORD_TYPE
 };
 
-// A sound as the game knows it: which clips, how loud, how often at once.
+// A sound of the game: its clips, its volume, how often it may play at once, and so on.
 struct AudioEventData : Record
 {
     bool StopOnSceneChange = false;
@@ -126,15 +126,16 @@ struct AudioEventData : Record
     std::vector<CustomPlayModeEntry> CustomPlayModeList;
     AudioMinMax Volume;
     AudioMinMax Pitch;
-    AudioEventDataFade FadeInOut; // when it begins and when it is stopped
+    AudioEventDataFade FadeInOut; // when the sound begins and when it is stopped
     AudioEventDataFade CrossFade; // between clips
     const AudioEventData* Intro = nullptr;
-    const AudioEventData* Outro = nullptr; // when it is stopped with a fade
+    const AudioEventData* Outro = nullptr; // played when the sound is stopped with a fade
 
     EPriority Priority = EPriority::Normal;
-    int32_t InstanceLimit = 0; // 0: none
+    int32_t InstanceLimit = 0; // 0 for no limit
     Audio::StealInstance StealInstance = Audio::StealInstance::Dont;
-    float OverlappingLimitRelativeLength = 0; // With a limit: no other one begins during this first part of it.
+    // With a limit, a new instance begins only after this fraction of the previous one has played.
+    float OverlappingLimitRelativeLength = 0;
     const AudioGroupData* Group = nullptr;
     RECORD_TYPE
 };

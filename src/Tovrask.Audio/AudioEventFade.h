@@ -14,14 +14,14 @@ enum class EFadeDirection
     FadeOut,
 };
 
-// A volume on its way up or down.
+// A volume that fades in or out.
 class AudioEventFade
 {
 public:
     void Initialize(const AudioEventDataFade& dataFade);
-    void Reset(); // Silent.
+    void Reset(); // sets the volume to 0
 
-    // From where it is now. Without a time, the data gives one; 0 jumps there.
+    // Fades from the current volume. Without a time, the data's fade time is used. 0 sets the final volume at once.
     void StartFadeIn(float seconds = -1);
     void StartFadeOut(float seconds = -1);
     void OnUpdate(float deltaTime);
@@ -36,7 +36,7 @@ private:
     const AudioEventDataFade* data = nullptr;
     EFadeDirection direction = EFadeDirection::Idle;
     float volume = 0;
-    float speed = 0;    // of the progress, in a second
+    float speed = 0;    // change of the progress per second
     float progress = 0; // 0 to 1 while fading in, back to 0 while fading out
 };
 

@@ -17,7 +17,7 @@ namespace
 
 constexpr double LongestKept = 10; // seconds; longer clips are decoded again each time
 
-// A fault in one sound ends only this one.
+// An error in one sound stops only this sound.
 template<class Function>
 void Try(AudioEvent& event, Function function)
 {
@@ -126,7 +126,7 @@ bool AudioEventManager::HasRoomInLimit(const AudioEventData& eventData)
     return true;
 }
 
-// Sounds of one kind that begin nearly together would only be louder.
+// Returns true if the same sound started only a moment ago. A second one would just make it louder.
 bool AudioEventManager::Overlaps(const AudioEventData& eventData) const
 {
     if (eventData.OverlappingLimitRelativeLength <= 0 || eventData.InstanceLimit <= 0)

@@ -10,23 +10,23 @@
 namespace Tovrask::Audio
 {
 
-// Decides which sounds may play, moves them on in every frame and uses their events again when they have ended.
+// Decides which sounds may play and updates them in every frame. The event of a finished sound is reused.
 class AudioEventManager
 {
 public:
     AudioEventManager(Host::AudioMixer& mixer, int poolSize);
     ~AudioEventManager();
 
-    // Null when too much plays already. Volume and pitch are the caller's factors.
+    // Returns null if too many sounds are playing. Volume and pitch are factors on top of those in the data.
     AudioEvent* PlayOneShot(
         const AudioEventData& eventData, float volume = 1, float pitch = 1, AudioTransform attachedTo = {});
-    void OnLevelLoaded(); // Ends what its data ends with the scene.
+    void OnLevelLoaded(); // Stops all sounds with StopOnSceneChange.
     void OnUpdate(float deltaTime);
 
-    // Moves the volume of a mixer's group evenly from where it is, in place of an earlier blend of that group.
+    // Changes the volume of a mixer group evenly from its current value. Replaces an earlier blend of this group.
     void Blend(const std::string& group, float decibels, float seconds);
 
-    std::shared_ptr<Host::AudioClip> LoadClip(const AssetReference& reference); // Null when it cannot be played.
+    std::shared_ptr<Host::AudioClip> LoadClip(const AssetReference& reference); // Null if the clip cannot be played.
 
 private:
     using Events = std::vector<std::unique_ptr<AudioEvent>>;
@@ -51,8 +51,8 @@ private:
     std::map<std::string, ParameterBlend> blends; // by group
     Events audioEventPoolFree;
     Events audioEventPoolUsed;                                           // oldest first
-    std::map<std::string, std::shared_ptr<Host::AudioClip>> clips;       // short ones, and null for broken ones
-    std::map<std::string, std::shared_ptr<const std::string>> longFiles; // Reading music again would hold up a frame.
+    std::map<std::string, std::shared_ptr<Host::AudioClip>> clips;       // short clips, and null for broken clips
+    std::map<std::string, std::shared_ptr<const std::string>> longFiles; // Reading files again would delay a frame.
 };
 
 }

@@ -24,7 +24,7 @@ struct AudioManagerInternal
             audioObjectsPool.push_back(std::make_shared<AudioObject>(events));
     }
 
-    // Kept: the sound may go on when whoever named it has gone.
+    // Keeps the loaded data, because the sound may still play after the object that named it is gone.
     const AudioEventData& LoadData(const AssetReference& reference)
     {
         auto& loaded = data[reference.RuntimeKey()];

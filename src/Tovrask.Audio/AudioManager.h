@@ -7,7 +7,7 @@
 namespace Tovrask::Audio
 {
 
-// Plays sounds for everybody. Between Init and End.
+// Plays all sounds of the game. Works only between Init and End.
 class AudioManager
 {
 public:
@@ -16,13 +16,14 @@ public:
     static void Update();      // once a frame
     static void SceneChange(); // Ends the sounds that belong to the scene.
 
-    // Plays it once, if not too much plays already.
+    // Plays the sound once, unless too many sounds are playing.
     static void PlayOneShot(const AudioEventData* audioData, AudioTransform attachedTo = {});
 
-    // The same for a sound that data or a template names. None is silence, and so is one that cannot be loaded.
+    // Does the same for a sound that data or a template names. If the reference is empty or the sound cannot be loaded,
+    // nothing plays.
     static void PlayOneShot(const AssetReference& audioData);
 
-    // For a sound that somebody controls, such as music. Whoever takes one gives it back.
+    // Returns a sound that the caller controls, such as music. The caller must give it back with ReleaseInstance.
     static std::shared_ptr<AudioObject> AcquireInstance(
         const AudioEventData* audioData, const CallerInfo& caller = CallerInfo::current());
     static std::shared_ptr<AudioObject> AcquireInstance(

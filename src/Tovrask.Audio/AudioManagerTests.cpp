@@ -62,7 +62,7 @@ struct AudioManagerTest : Host::Testing::HostTest
         return object;
     }
 
-    // The first letters of the clips, in the order in which they follow each other.
+    // Returns the first letters of the clips in the order in which they play.
     std::string Played(const AudioEventData& data, size_t count)
     {
         AudioEventManager manager(platform.audio, 1);
@@ -151,7 +151,7 @@ TEST_F(AudioManagerTest, OnlySoManySoundsPlayAtOnce)
         const char* name;
         std::function<void(AudioEventData&)> set;
         int plays;
-        std::string playing; // which of them still do
+        std::string playing; // the sounds that still play at the end
     };
     const Case cases[] = {
         {"the pool is full", [](auto&) {}, 6, "0123"},
@@ -205,7 +205,7 @@ TEST_F(AudioManagerTest, FadesFollowTheirTimes)
     AudioEventManager manager(platform.audio, 1);
     AudioEvent* event = manager.PlayOneShot(data);
 
-    // How loud it is after so many seconds more.
+    // Plays for the given number of seconds and returns the volume at the end.
     const auto volumeAfter = [&](double seconds)
     {
         std::vector<float> block(1600);

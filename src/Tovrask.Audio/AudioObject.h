@@ -18,13 +18,13 @@ class AudioEventManager;
 
 using CallerInfo = std::source_location;
 
-// A sound in the hand of a caller. It can be used until it is released.
+// A sound that its caller controls. It can be used until it is released.
 class AudioObject
 {
 public:
     explicit AudioObject(const std::shared_ptr<AudioEventManager>& manager) : manager(manager) {}
 
-    void Play(); // From the beginning.
+    void Play(); // Always starts from the beginning.
     void Stop(bool immediately);
     bool IsPlaying() const;
     void SetVolume(float factor); // 0 to 1
@@ -38,7 +38,7 @@ public:
 
 private:
     void ThrowIfReleased() const;
-    AudioEvent* CurrentEvent() const; // Null when it plays for somebody else by now.
+    AudioEvent* CurrentEvent() const; // null if the event already plays another sound
 
     std::weak_ptr<AudioEventManager> manager;
     const AudioEventData* audioEventData = nullptr;

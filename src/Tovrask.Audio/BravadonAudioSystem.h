@@ -10,7 +10,7 @@ class FrameLoop;
 namespace Tovrask::Audio
 {
 
-// The game has sound for as long as this lives.
+// The game has sound as long as this object exists.
 class BravadonAudioSystem
 {
 public:

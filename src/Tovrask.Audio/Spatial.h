@@ -10,10 +10,11 @@ namespace Tovrask::Audio
 
 struct AudioSourceData;
 
-// From the listener to the object that a sound is attached to. Nothing when it has ended: the sound stays where it was.
+// Returns the offset from the listener to the object that a sound is attached to. If that object is gone, it returns
+// nothing, and the sound stays at its last position.
 using AudioTransform = std::function<std::optional<Host::Vector3>()>;
 
-// What its place makes of a sound.
+// How the position of a sound changes the way it is played.
 struct Spatial
 {
     float volume = 1;
@@ -21,7 +22,7 @@ struct Spatial
     float pitch = 1;
 };
 
-// Both offsets lead from the listener to the sound: now, and so many seconds ago.
+// Both offsets go from the listener to the sound. The first is the current one, the second is `seconds` old.
 Spatial GetSpatial(const AudioSourceData& source, Host::Vector3 offset, Host::Vector3 earlierOffset, float seconds);
 
 }

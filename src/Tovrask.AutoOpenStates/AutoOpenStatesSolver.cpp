@@ -24,7 +24,7 @@ void AutoOpenStatesSolver::OnTransitionOutStarted(const ScreenMachineTransition&
 
 void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& transition)
 {
-    // What could not be opened would be tried again for ever.
+    // If a screen could not be shown, the old one enters again. It opens nothing then, or it would try again forever.
     if (!transition.IsReturn())
         Solve(transition.FromState(), Need(transition.ToState()), AutoOpenTrigger::BeforeTransition);
 }
@@ -48,7 +48,7 @@ void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& t
 
 void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger)
 {
-    if (openedWhileEntering == &toState || !toState.IsInFront()) // When it is back, it is asked again.
+    if (openedWhileEntering == &toState || !toState.IsInFront()) // The screen is checked again when it comes back.
         return;
 
     const auto entry = FindEntry(fromState, toState);

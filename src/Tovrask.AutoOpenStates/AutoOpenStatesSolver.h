@@ -14,17 +14,17 @@ namespace Tovrask::AutoOpenStates
 
 using ScreenStack::ScreenMachineTransition;
 
-// Decides what a screen opens by itself: the first entry of its schedule that wants to and that the pacing of pop-ups
-// allows. When that is not the entry's moment, nothing opens.
+// Decides what a screen opens by itself. It takes the first entry of the screen's schedule that should be shown and
+// that the pop-up manager allows. If the entry's trigger does not fit the moment, nothing opens.
 class AutoOpenStatesSolver : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
     explicit AutoOpenStatesSolver(Plinthor::PopUpManager& popUps) : popUps(popUps) {}
 
     Event<> OnNewStateTriggered;
-    Event<> OnPassAllTriggers; // Nothing was opened.
+    Event<> OnPassAllTriggers; // Raised if nothing was opened.
 
-    void Solve(IStateBase& currentState); // A screen asks on its own account.
+    void Solve(IStateBase& currentState); // Called by a screen itself, without a transition.
 
     void OnTransitionOutStarted(const ScreenMachineTransition& transition) override;
     void OnTransitionInStarted(const ScreenMachineTransition& transition) override;
@@ -37,7 +37,7 @@ private:
     void OnPassAllStateTriggers(IStateBase& state);
 
     Plinthor::PopUpManager& popUps;
-    const IStateBase* openedWhileEntering = nullptr; // This screen still enters, and has opened something already.
+    const IStateBase* openedWhileEntering = nullptr; // a screen that is still entering but has already opened something
 };
 
 }

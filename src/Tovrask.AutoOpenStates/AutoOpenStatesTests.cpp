@@ -37,7 +37,7 @@ private:
     void DestroyViews() override {}
 };
 
-// Opens a popup as often as it wants to.
+// Opens a popup `wanted` times.
 struct Entry : IAutoOpenState
 {
     Entry(ScreenMachine& machine, std::string stateId, AutoOpenTrigger trigger)
@@ -155,7 +155,7 @@ TEST_F(AutoOpenStatesTest, WhatCannotBeLoadedIsNotTriedForEver)
     EXPECT_TRUE(home->IsIdle);
 }
 
-// The end of its transition never comes, so the next screen must not wait for it.
+// The first screen's transition never ends, so the next screen must not wait for its end.
 TEST_F(AutoOpenStatesTest, AScreenPresentedInBetweenOpensItsOwnThings)
 {
     const auto home = std::make_shared<Screen>("Home");

@@ -18,7 +18,7 @@ enum class AutoOpenTrigger
 {
     BeforeTransition, // while the screen enters
     AfterTransition,  // when it has entered
-    NoTransition,     // when the screen asks
+    NoTransition,     // when the screen calls AutoOpenStatesSolver::Solve
 };
 
 // Something that a screen opens by itself: a reward, a tutorial step, an offer.
@@ -27,9 +27,9 @@ class IAutoOpenState
 public:
     virtual ~IAutoOpenState() = default;
 
-    virtual std::string StateId() const = 0; // of the screen that it opens
+    virtual std::string StateId() const = 0; // the id of the screen that this entry opens
     virtual AutoOpenTrigger Trigger() const { return AutoOpenTrigger::AfterTransition; }
-    virtual bool ShouldShow(IStateBase* fromState, IStateBase& toState) = 0; // from: may be null
+    virtual bool ShouldShow(IStateBase* fromState, IStateBase& toState) = 0; // fromState may be null.
     virtual void Show() = 0;
 };
 
@@ -44,7 +44,7 @@ public:
     virtual const Entries& Schedule() const = 0;
 };
 
-// A screen that wants to know when nothing opens by itself any more.
+// A screen that is notified when nothing more opens by itself.
 class IStateIdle
 {
 public:

@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// What an event tells besides its name. What is not set is left out; an empty text is sent as one. The record is read
-// before Post returns, so a temporary will do.
+// The optional fields of an event. Fields that are not set are left out, but an empty text is sent. The record is read
+// before Post returns, so it may be a temporary.
 struct EventFields
 {
     class Record
@@ -26,7 +26,7 @@ struct EventFields
                 records->push_back(item.Get());
         }
 
-        // Some events say that there is none.
+        // Sends null if there is no record, instead of leaving the field out. Some events need that.
         template<class T>
         static Record OrNull(const Ref<T>& record)
         {
@@ -35,7 +35,7 @@ struct EventFields
             return result;
         }
 
-        std::optional<std::string> ToJson() const; // None for none.
+        std::optional<std::string> ToJson() const; // empty if the field is left out
 
     private:
         const Base::Record* record = nullptr;
@@ -58,16 +58,16 @@ struct EventFields
 //   Post("name", "change", {.p1 = newName, .p2 = oldName});
 void Post(std::string_view groupId, std::string_view eventId, const EventFields& fields = {});
 
-// Only when the backend wants events of this group.
+// Sends the event only if the backend has switched its group on.
 void PostIfActive(std::string_view groupId, std::string_view eventId, const EventFields& fields = {});
 
-// For a text that is left out when it is empty.
+// Returns nothing for an empty text, so that its field is left out.
 inline std::optional<std::string> NoneIfEmpty(const std::string& text)
 {
     return text.empty() ? std::nullopt : std::optional(text);
 }
 
-// The record of `thing` in a list that has one for each. Adds it when it is missing.
+// Returns the record whose key is `thing`. Adds it if it is missing.
 template<class T>
 T& GetOrAdd(List<Ref<T>>& records, std::string T::*key, const std::string& thing)
 {
@@ -81,7 +81,7 @@ T& GetOrAdd(List<Ref<T>>& records, std::string T::*key, const std::string& thing
     return *added;
 }
 
-// The text of an enumeration's value, as records carry it.
+// Returns the text that records use for an enum value.
 template<class Enum>
 std::string GetSerializedValue(Enum value)
 {

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Analytics
 
 using NewTracker = std::unique_ptr<AnalyticsTracker>(AnalyticsContext& analytics);
 
-// Each stands in the file of its name.
+// Each function is defined in the file that is named after its tracker.
 NewTracker NewAppsflyerSessionTracker;
 NewTracker NewCdnItemConfigTracker;
 NewTracker NewCumulativeDataTracker;
@@ -28,7 +28,7 @@ std::unique_ptr<AnalyticsTracker> New(AnalyticsContext& analytics)
     return std::make_unique<Tracker>(analytics);
 }
 
-// Where two watch the same, the upper one hears it first.
+// If two trackers watch the same event, the upper one is called first.
 constexpr NewTracker* AllTrackers[] = {
     NewCumulativeDataTracker,
     New<ScreenTrackerManager>,

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Holds the trackers that watch the game. Made while the start-up screen is there; only the main scene knows of it.
+// Owns the trackers that watch the game. The main scene creates it while the start-up screen is shown. Nothing else
+// uses it.
 class AnalyticsService
 {
 public:

@@ -40,10 +40,10 @@ struct AnalyticsContext
     Event<std::shared_ptr<const Data::IShopOfferData>> OnShopPurchase; // Raised by the trackers of the shop's pages.
 
     TutorialFlowTracker* TutorialFlow = nullptr;                   // Set before the first screen is tracked.
-    std::optional<DateTime> LastBattleButtonClickedTime;           // or when the last round began
-    std::shared_ptr<Analytics::BattleStatistics> BattleStatistics; // of the last battle; null before the first
+    std::optional<DateTime> LastBattleButtonClickedTime;           // also set when a round begins
+    std::shared_ptr<Analytics::BattleStatistics> BattleStatistics; // the last battle; null before the first one
 
-    // Runs a piece of a tracker. Its error is reported once for each place, and the game goes on.
+    // Runs code of a tracker. Its errors are reported once for each place in the code, and the game goes on.
     template<class Function>
     void Try(const std::source_location& place, Function&& function) noexcept
     {
@@ -61,7 +61,7 @@ struct AnalyticsContext
             OnRun(false);
     }
 
-    // For whoever measures: called before and after each piece. Some lie within others.
+    // For benchmarks. Called before and after each piece of tracker code. Such pieces can be nested.
     static inline constinit void (*OnRun)(bool isBeginning) = nullptr;
 
 private:
@@ -70,7 +70,7 @@ private:
     std::set<std::pair<std::string, unsigned>> placesReported; // file and line
 };
 
-// Watches some part of the game and posts events about it. No error of it reaches the game.
+// Watches a part of the game and posts events about it. Its errors do not reach the game.
 class AnalyticsTracker
 {
 public:
@@ -84,8 +84,8 @@ protected:
     const Data::PlayerUserData& Player() const;
     AnalyticsContext& Analytics() const { return analytics; }
 
-    // Calls a function, or a method of this tracker, at each event for as long as the tracker lives. They take all
-    // arguments or none.
+    // Calls a function, or a method of this tracker, at each event as long as the tracker exists. The function takes
+    // either all arguments of the event or none.
     template<class... Arguments, class Handler>
     void Observe(Event<Arguments...>& event, Handler handler,
         const std::source_location& place = std::source_location::current())

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-constexpr int ScreenLayerIndex = 0; // The game has no other.
+constexpr int ScreenLayerIndex = 0; // The game has only this layer.
 
 }
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Tells the SDK's tracker what happens on the screen. It is made while the start-up screen is there.
+// Reports screen changes to the SDK's tracker. Created while the start-up screen is shown.
 class BravadonPerformanceTracker : public AnalyticsTracker,
                                    public ScreenStack::IStateStackDelegate,
                                    public ScreenStack::IScreenMachineTransitionDelegate

@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// How long the program runs, as the current frame has it: without pauses, and whatever the clock is set to.
+// How long the program has been running, up to the current frame. Pauses do not count, and changes of the device's
+// clock have no effect.
 inline double RunningSeconds() { return Host::Platform::Current().frames.Current().realTime; }
 inline int64_t RunningMilliseconds() { return static_cast<int64_t>(RunningSeconds() * 1000); }
 

@@ -13,14 +13,14 @@ class Animator;
 namespace Tovrask::Bravadon::Animators
 {
 
-// Hears what an animator does.
+// Is notified when an animator changes or repeats its state.
 class IAnimatorStateEventListener
 {
 public:
     virtual ~IAnimatorStateEventListener() = default;
 
     virtual void OnEnter(const std::string& state) = 0;
-    virtual void OnLoop(const std::string& state) = 0; // with each pass of a state that repeats, also the first
+    virtual void OnLoop(const std::string& state) = 0; // for each pass of a repeating state, including the first
     virtual void OnExit(const std::string& state) = 0;
 };
 
@@ -29,11 +29,11 @@ class IAnimatorStateEventDispatcher
 public:
     virtual ~IAnimatorStateEventDispatcher() = default;
 
-    virtual void AddListener(IAnimatorStateEventListener* listener) = 0; // Twice added, it hears everything twice.
+    virtual void AddListener(IAnimatorStateEventListener* listener) = 0; // If added twice, it is called twice.
     virtual void RemoveListener(IAnimatorStateEventListener* listener) = 0;
 };
 
-// Listeners may come and go while they are called.
+// Listeners may be added and removed while they are called.
 class AnimatorStateEventDispatcher : public IAnimatorStateEventDispatcher
 {
 public:

@@ -58,7 +58,7 @@ struct ServerStatusBackendConfig : Record
 
 struct UserPersonalizationBackendConfig : Record
 {
-    List<std::string> SpecialOfferIapIds; // Packs that this player may see; empty: the default ones.
+    List<std::string> SpecialOfferIapIds; // the packs that this player may see; if empty, the default packs
     RECORD_TYPE
 };
 
@@ -74,28 +74,28 @@ struct CdnItemGridBackendConfig : Record
 
 struct ConfigTkBackendConfig : Record
 {
-    Ref<DungeonCycleConfig> DungeonCycleConfiguration; // May be null or over.
+    Ref<DungeonCycleConfig> DungeonCycleConfiguration; // may be null, or its time may already be over
     Ref<BackendConfigs::TokenShopBackendConfig> TokenShopBackendConfig;
     RECORD_TYPE
 };
 
-// The backend's configuration: its state, switches, and what else to load.
+// The backend's configuration: its status, some switches, and a list of further files to load.
 struct BackendInitializationConfig : Record
 {
     std::string ReportingId;
     int64_t ServerTimeAsLong = 0;       // Unix milliseconds.
-    std::optional<DateTime> ServerTime; // Made from it, unless that is 0.
+    std::optional<DateTime> ServerTime; // computed from ServerTimeAsLong, unless that is 0
     Ref<ServerStatusBackendConfig> ServerStatus;
     Ref<ApplicationBackendConfig> ApplicationConfiguration;
     List<Ref<BonusPackBackendConfig>> BonusPacks;
     List<Ref<StoreIapPackBackendConfig>> StorePacks;
     Ref<UserPersonalizationBackendConfig> UserPersonalizationConfiguration;
-    List<Ref<CdnItemGridBackendConfig>> CdnItemConfigurations; // To load next.
-    std::string RateThisAppUrl;                                // Empty: players are not asked to rate.
+    List<Ref<CdnItemGridBackendConfig>> CdnItemConfigurations; // the files to load next
+    std::string RateThisAppUrl;                                // If empty, players are not asked to rate.
     List<Ref<RankBackendConfig>> RankConfigurations;
-    Ref<RankedSeasonBackendConfig> RankedSeasonConfiguration; // May be null or over.
+    Ref<RankedSeasonBackendConfig> RankedSeasonConfiguration; // may be null, or its time may already be over
     Ref<ConfigTkBackendConfig> ConfigTk;
-    Ref<SocialDataBackendConfig> SocialDataConfiguration; // Null: no friends, no guilds.
+    Ref<SocialDataBackendConfig> SocialDataConfiguration; // If null, there are no friends and no guilds.
     RECORD_TYPE
 };
 

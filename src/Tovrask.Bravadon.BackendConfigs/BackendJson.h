@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// How the game's server writes and reads.
+// The JSON format of the game's server.
 inline const JsonFormat BackendJson{.enumTexts = true, .skipNulls = true};
 
 }

@@ -11,7 +11,7 @@ struct PrivacyBackendConfig : Record
     RECORD_TYPE
 };
 
-// Comes with the native remote configuration.
+// A part of the native remote configuration.
 struct BravadonBackendConfiguration : Record
 {
     std::string UserHash; // The player's id at the backend.

@@ -87,7 +87,7 @@ void CdnItemConfigs::SetItem(std::string_view type, std::string_view json)
     if (!table)
         throw ArgumentOutOfRangeException("Type", "There is no table for '" + std::string(type) + "'.");
 
-    CdnItemConfigs changed = *this; // A text that does not fit must not leave half a table.
+    CdnItemConfigs changed = *this; // If the text is invalid, this object must stay unchanged.
     Details::ReadNewerJson(json, *table->type, Details::PlaceOf(*table, &changed), BackendJson);
     *this = std::move(changed);
 }

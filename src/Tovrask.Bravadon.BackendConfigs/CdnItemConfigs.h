@@ -38,8 +38,8 @@ struct TournamentBalancingBackendConfig;
 struct TournamentRewardConfig;
 struct VaultConfig;
 
-// The tables of rewards, events, news and so on. The backend offers each as a file of its own; null: not loaded.
-// Their keys are the types of these files.
+// The tables of rewards, events, news and so on. The backend offers each table as a separate file. A table is null
+// until it is loaded. The JSON keys of the members are the types of these files.
 struct CdnItemConfigs : Record
 {
     List<Ref<BattleRewardRow>> BattleRewardList;
@@ -57,9 +57,9 @@ struct CdnItemConfigs : Record
     Ref<BackendConfigs::QuestsConfig> QuestsConfig;
     List<Ref<BattlePassValues>> BattlePassConfigs;
     List<Ref<NewsRewardsConfig>> NewsRewardsList;
-    List<Ref<NewsConfigEntry>> NewsConfig; // Only the first counts.
+    List<Ref<NewsConfigEntry>> NewsConfig; // Only the first entry is used.
     Ref<GameModesArray> GameModesConfig;
-    List<Ref<HeroLevelMultiplierRow>> HeroHealthMultipliers; // The first level first.
+    List<Ref<HeroLevelMultiplierRow>> HeroHealthMultipliers; // sorted by level, beginning with the first
     Ref<BackendConfigs::SpecialOffersConfig> SpecialOffersConfig;
     Ref<BackendConfigs::EventTemplatesConfig> EventTemplatesConfig;
     Ref<BackendConfigs::DungeonEventConfig> DungeonEventConfig;
@@ -77,7 +77,7 @@ struct CdnItemConfigs : Record
     Ref<PrologueBackendConfig> PrologueConfig;
     RECORD_TYPE
 
-    // Reads a table in the place of the one that was there. Throws a FormatException when the text does not fit.
+    // Replaces a table. Throws a FormatException if the text does not fit.
     void SetItem(std::string_view type, std::string_view json);
 
     static bool IsItemType(std::string_view type);

@@ -155,7 +155,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
         KindOf<Plinthor::CdnConfigurations>("cdnConfigurations/"),
 
-        // Texts with numbers, and looks.
+        // View data: texts with numbers, and the appearance of things.
         KindOf<ChampionDetailsViewConfig>("championDetails/"),
         KindOf<ChampionViewConfig>("championViews/"),
         KindOf<ChampionMaterialOverrideConfig>("figureLooks/"),
@@ -192,7 +192,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<L10NContexts>("Developer/LocalizationFilters"),
         KindOf<Store::StoreProducts>("store/Products"),
 
-        // What is used in several places.
+        // Parts that several objects use.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),
         KindOf<Simulation::HeroLevelMultipliersSpecification>("shared/heroLevels/"),
         KindOf<Simulation::ClassSpecification>("shared/classes/"),

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// Every kind of authored object and the folder or file where it lies. The game and the build read the content by it.
+// Lists every kind of authored object, with the folder or file of its objects. The game and the build use it to read
+// the content.
 std::span<const AssetBundles::AssetKind> AssetKinds();
 
 }

@@ -89,7 +89,7 @@ TEST(AuthoredData, IsReadAsItWasWritten)
         ExpectRoundTrip(*table, authored);
 }
 
-// As authors write it: paths or objects in place, classes by name, flags as lists, old keys.
+// The files look as authors write them: with paths or inline objects, class names, lists of flags, and old keys.
 TEST(AuthoredData, IsLinked)
 {
     const std::map<std::string, const char*> files = {

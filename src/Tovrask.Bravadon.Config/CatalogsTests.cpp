@@ -82,7 +82,7 @@ TEST(CharactersCatalog, FiltersByLeagueRarityAndOwnership)
     EXPECT_TRUE(heroes.GetAllByUnlockLeague(nullptr).empty());
 }
 
-// Callers rely on the difference: some lookups answer null, some take the first, some fail.
+// Some lookups return null, some return the first match, and some throw. Callers rely on these differences.
 TEST(Catalogs, TreatMissesAndDuplicatesAsTheirCallersExpect)
 {
     auto first = Named<ChampionCatalogEntry>("1");

@@ -45,7 +45,7 @@ struct TutorialData;
 struct UserData;
 struct VaultData;
 
-// What the checks of the backend's configuration found, for a developer's eyes.
+// The problems that the checks of the backend's configuration found. They are shown to developers.
 struct DebugData
 {
     void AddConfigurationValidationFailMessage(std::string_view message);
@@ -77,12 +77,12 @@ struct PlayerUserData : Record
     List<Ref<AvatarData>> UnlockedAvatars;
     List<Ref<AvatarFrameData>> UnlockedAvatarFrames;
     Map<std::string, int> NumberOfChestsOpened;
-    Ref<ArmyData> Army; // On the board.
+    Ref<ArmyData> Army; // the army on the board
     Ref<ArmyDecksData> ArmyDecksRepository;
     List<Ref<TournamentData>> Tournaments; // The last one is the current one.
     Ref<StatisticsData> Statistics;
     Ref<SocialData> Social;
-    std::string SelectedTournamentTypeId; // Of the next tournament.
+    std::string SelectedTournamentTypeId; // the type of the next tournament
     Ref<QuestData> Quests;
     Ref<SettingsData> Settings;
     bool IsBattleSpeedUpActive = false;
@@ -99,7 +99,7 @@ struct PlayerUserData : Record
     Ref<NewsData> News;
     Ref<MatchmakingData> Matchmaking;
     Ref<RateThisAppData> RateThisApp;
-    int BattleHubHintsShown = 0; // Since the last battle began.
+    int BattleHubHintsShown = 0; // number of hints since the last battle began
     bool HasPreRegistrationReward = false;
     std::string LastAppVersion;
     Ref<SpecialOffersStateData> SpecialOffers;
@@ -111,27 +111,27 @@ struct PlayerUserData : Record
     Ref<EventsData> Events;
     Ref<VaultData> Vault;
     Ref<Data::TokenShopData> TokenShopData;
-    bool AppliedAdjustment = false; // By the backend; the player is still to be told.
+    bool AppliedAdjustment = false; // true if the backend has adjusted the game and the player has not been told yet
     List<Ref<ScheduledSpeechData>> SpeechDialogQueue;
-    int LastNewRecruitSeen = 0; // An army size.
+    int LastNewRecruitSeen = 0; // the army size when the last new recruit was shown
     RECORD_TYPE
 
-    // Of this run of the game.
-    bool IsTemporary = false; // Never saved: somebody's game is stored already.
+    // These members are not saved. They are only for this run of the game.
+    bool IsTemporary = false; // If true, this player is never saved, because the real one is already stored.
     std::vector<std::shared_ptr<HubReward>> HubRewardQueue;
-    std::vector<std::string> NewChampionsQueue; // Cards still to be presented.
+    std::vector<std::string> NewChampionsQueue; // champions whose cards have not been presented yet
     std::optional<int> LastTournamentPlacement;
     Data::DebugData DebugData;
     bool ShouldShowNoInternetConnectionPopup = false;
-    bool IsUserDataScheduled = false; // To be sent to the backend.
+    bool IsUserDataScheduled = false; // true if the player's data must be sent to the backend
 
     Ref<RankData> ClassicRank() const;
     bool IsEliminated() const;
     Ref<TournamentData> CurrentTournament() const; // Null outside a tournament.
     bool IsInTournament() const { return !Tournaments.empty(); }
     bool WonLastBattle() const;
-    std::string TournamentTypeId() const; // Of the current tournament, else of the next one.
-    Ref<ArmyDeckData> ArmyDecks() const;  // The selected ones.
+    std::string TournamentTypeId() const; // The type of the current tournament, or of the next one if none is running.
+    Ref<ArmyDeckData> ArmyDecks() const;  // The selected decks.
     int NumberOfTournamentsPlayed() const;
     void SetNumberOfTournamentsPlayed(int count);
 

@@ -30,7 +30,7 @@ TEST(PlayerUserData, PlaysTheLastTournament)
     EXPECT_TRUE(player.WonLastBattle());
 }
 
-// Players' files hold these.
+// Players' save files contain these hashes, so they must never change.
 TEST(LeagueIntermediateRewardData, IsKnownByLeagueIdAndAmount)
 {
     const auto hash = [](int amount)

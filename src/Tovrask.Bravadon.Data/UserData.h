@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Data
 struct UserData : Record
 {
     std::string Name;
-    std::string NameKey; // of somebody with a name in the player's language; it goes before the name
+    std::string NameKey; // text key of a translated name; if set, it is used instead of Name
     std::string FlagShortCode;
     RECORD_TYPE
 };

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Extensions
 {
 
-// The place of a value in one range, taken over to another one. Values outside get the nearest end.
+// Maps a value from one range to the same relative position in another range. A value outside the old range is mapped
+// to the nearest end of the new one.
 inline float RemapFloatRange(float oldMin, float oldMax, float newMin, float newMax, float value)
 {
     const float share = oldMin == oldMax ? 0 : std::clamp((value - oldMin) / (oldMax - oldMin), 0.0f, 1.0f);

@@ -20,7 +20,7 @@ extern "C" void* malloc(size_t size)
 }
 #endif
 
-// Here Qt tells debugging tools of every object.
+// Qt's hooks for debugging tools. Qt calls them for every object that is created or destroyed.
 extern "C" Q_DECL_IMPORT quintptr qtHookData[];
 
 namespace Tovrask::Bravadon::Game
@@ -55,7 +55,7 @@ constexpr Run Runs[] = {
     {.name = "60Figures", .zombies = 50},
 };
 
-// Other programs share the machine: the best of several times is the fairest.
+// Other programs use the machine, too. So the best of several measurements is the fairest.
 void KeepBest(StageTimes& best, const StageTimes& times)
 {
     if (best.empty())
@@ -79,13 +79,13 @@ std::string Table(const StageTimes& times)
     return table;
 }
 
-// The real battle screen. p95_ms is the processor's part of a frame, without Qt, that only one of twenty exceeds;
-// whole_p95_ms includes Qt's layout and scene.
+// Measures frames of the real battle screen. p95_ms is the processor time of a frame without Qt. Only one frame in
+// twenty takes longer. whole_p95_ms includes Qt's layout and scene.
 void Frame(benchmark::State& state, const Run& run)
 {
     constexpr int WarmUpFrames = 60;
     constexpr int Frames = 600;
-    constexpr float LongLife = 20; // All must be seen to the end.
+    constexpr float LongLife = 20; // All champions must live until the end of the measurement.
 
     CountObjects();
     BattleScreen screen({.draws = true});
@@ -141,7 +141,7 @@ const bool areRegistered = []
 // Fails when a stage takes much longer than it used to.
 void Compare(benchmark::State& state)
 {
-    const std::string fileName = "src/Tovrask.Bravadon.Game/FrameTimes.txt"; // scripts/bench runs at the top.
+    const std::string fileName = "src/Tovrask.Bravadon.Game/FrameTimes.txt"; // scripts/bench runs in the top folder.
     const StoredTimes stored(fileName);
     for (auto _ : state)
     {
@@ -163,18 +163,18 @@ void Compare(benchmark::State& state)
 }
 BENCHMARK(Compare)->Name("Frame/comparison")->Iterations(1);
 
-// How much memory the battles before have left behind, and how many objects.
+// Measures how much memory and how many objects earlier battles leave behind.
 void Memory(benchmark::State& state)
 {
     constexpr int Battles = 20;
-    constexpr double MostKilobytes = 1000; // More than containers grow, less than a view for each battle.
+    constexpr double MostKilobytes = 1000; // more than the growth of containers, but less than one view for each battle
 
     CountObjects();
     BattleScreen screen;
     const auto playBattle = [&]
     {
         screen.Show({.health = 0.2f});
-        while (screen.game.Find<Views::BattleOverStateUiView>()) // that of the battle before
+        while (screen.game.Find<Views::BattleOverStateUiView>()) // the view of the previous battle
             screen.game.Step(0.1);
         while (!screen.game.Find<Views::BattleOverStateUiView>())
             screen.game.Step(0.1);
@@ -208,7 +208,7 @@ void Memory(benchmark::State& state)
 }
 BENCHMARK(Memory)->Name("Frame/memory")->Unit(benchmark::kMillisecond)->Iterations(1);
 
-// What a player waits for before the first blow.
+// Measures what a player waits for before a battle begins.
 void Start(benchmark::State& state)
 {
     const auto measure = [&](const char* name, const auto& function)
@@ -232,7 +232,7 @@ void Start(benchmark::State& state)
                 stage.pool.GetInstance<Views::ChampionWorldViewBase>(view.championWorldViewRef)->SetCharacter(champion);
                 stage.pool.GetInstance<Host::ISceneObject>(view.championBattleUiViewRef);
             };
-            create("EmpireKnight"); // So that Qt has loaded its own types.
+            create("EmpireKnight"); // Makes Qt load its own types before the measurement.
             measure("template_ms",
                 [&] { stage.pool.GetInstance<Host::ISceneObject>(viewOf("EmpireRanger").championWorldViewRef); });
             measure("champion_ms", [&] { create("IceRanger"); });

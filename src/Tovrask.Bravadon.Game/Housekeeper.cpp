@@ -17,9 +17,9 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr double LeastRest = 0.35;       // seconds. Until then the new screen still moves in.
-constexpr double LongRest = 1.5;         // seconds. Whoever drags or taps goes on before.
-constexpr int MostScreens = 12;          // Then a short rest must do: Qt waits for about thirty.
+constexpr double LeastRest = 0.35;       // seconds; before that, the new screen is still sliding in
+constexpr double LongRest = 1.5;         // seconds; players who drag or tap do not pause for so long
+constexpr int MostScreens = 12;          // After so many screens, a short rest will do. Qt collects after about thirty.
 constexpr double LeastInterval = 15;     // seconds
 constexpr double LeastTrimInterval = 60; // seconds
 
@@ -54,15 +54,16 @@ void Housekeeper::Step(const Host::Frame& frame)
         return;
     if (!IsAtRest())
     {
-        secondsOfRest -= LeastRest; // Then it looks again.
+        secondsOfRest -= LeastRest; // Checks again after this time.
         return;
     }
 
-    if (secondsSinceTrim >= LeastTrimInterval) // Both take about ten milliseconds, so each has a frame of its own.
+    // malloc_trim and collectGarbage take about ten milliseconds each, so they run in different frames.
+    if (secondsSinceTrim >= LeastTrimInterval)
     {
         secondsSinceTrim = 0;
 #ifdef __GLIBC__
-        malloc_trim(0); // Over an evening, gaps between what is still in use would add up.
+        malloc_trim(0); // Otherwise, gaps between used blocks of memory would add up over an evening.
 #endif
     }
     else

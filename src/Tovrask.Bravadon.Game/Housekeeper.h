@@ -20,10 +20,10 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Game
 {
 
-// Templates leave scripts and texts behind. Qt looks through all of them when enough has come together, mostly while a
-// screen opens, and that frame takes twice as long. So it is done before, when nobody sees that the picture stands
-// still: a screen has come, nothing on it moves, and no finger is near. A battle never rests. Then the system also gets
-// back the memory that is free.
+// Templates leave scripts and texts behind. When there are enough of them, Qt's garbage collector runs, mostly while a
+// screen opens. That frame then takes twice as long. So this class runs the collector earlier, when nobody notices a
+// short delay: after a new screen has opened, while nothing on it moves and nobody touches it. Then it also returns
+// free memory to the system. Battles are never interrupted.
 class Housekeeper
 {
 public:
@@ -38,7 +38,7 @@ private:
     QQmlEngine& engine;
     Subscription frames;
     const ScreenStack::IStateBase* lastScreen = nullptr;
-    int newScreens = 0; // since the last time
+    int newScreens = 0; // new screens since the last garbage collection
     double secondsOfRest = 0;
     double secondsSinceLast = 0;
     double secondsSinceTrim = 0;

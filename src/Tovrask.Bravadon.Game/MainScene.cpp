@@ -34,7 +34,7 @@ T& Create(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
     return Need(loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr).Find<T>());
 }
 
-// Assets go by themselves when nobody holds them.
+// Only spare views need to be deleted. Assets are freed automatically when nothing uses them.
 void FreeMemoryIfLow(Host::ApplicationEvent event)
 {
     if (event != Host::ApplicationEvent::LowMemory)
@@ -63,7 +63,7 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
 {
 }
 
-// Workers borrow from the catalogs, and what waits for the next frame holds screens, which must go before the stage.
+// Workers use the catalogs, and posted calls hold screens. Both must end before the stage is destroyed.
 MainScene::~MainScene() { MainLoop::Clear(); }
 
 Task<Tovrask::Localization::TranslationTables> MainScene::LoadTextsAsync(std::string_view deviceLanguage)

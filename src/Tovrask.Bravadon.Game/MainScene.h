@@ -46,18 +46,18 @@ namespace Tovrask::Bravadon::Game
 class Housekeeper;
 class TemplatePreloader;
 
-// What is there from the first frame to the last, below and above all screens.
+// Everything around the screens that exists from the first frame to the last.
 class MainScene
 {
 public:
     MainScene(Host::Platform& platform, std::string_view deviceLanguage);
     ~MainScene();
 
-    // Whoever holds them spares the constructor their loading.
+    // Loads the texts in advance. As long as the caller keeps the result, the constructor does not load them again.
     static Task<Tovrask::Localization::TranslationTables> LoadTextsAsync(std::string_view deviceLanguage);
 
-    void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // begins with a stored battle
-    void StartAgain(); // The first screen chooses anew what comes, with all that is loaded.
+    void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // A given replay is played first.
+    void StartAgain(); // Shows the first screen again, which chooses the next one. Everything stays loaded.
     bool HasStarted() const { return context != nullptr; }
     Controllers::Context& Context() const; // Throws while the game starts.
     ScreenStack::ScreenMachine& ScreenMachine() { return screenMachine; }

@@ -14,14 +14,14 @@ SleepTimeComponent::SleepTimeComponent(Host::Platform& platform)
 {
 }
 
-// In real time: questions stop the game's.
+// Counts real time, because game time stops while a question is shown.
 void SleepTimeComponent::Step(const Host::Frame& frame)
 {
     elapsedTime = platform.input.IsTouched() ? 0 : elapsedTime + frame.unscaledDuration;
     SetSleepStatus(elapsedTime >= SecondsToAllowSleep);
 }
 
-// A minimised game has no frames in which it could allow it later.
+// A minimized game has no more frames. So it must allow the device to sleep now.
 void SleepTimeComponent::FollowPause(Host::ApplicationEvent event)
 {
     if (event == Host::ApplicationEvent::Pause)

@@ -12,7 +12,7 @@ class Platform;
 namespace Tovrask::Bravadon::Game
 {
 
-// Keeps the screen lit while the player watches: the device may only sleep some minutes after the last touch.
+// Keeps the screen on. The device may only sleep some minutes after the last touch.
 class SleepTimeComponent
 {
 public:

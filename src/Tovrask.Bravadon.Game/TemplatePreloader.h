@@ -16,8 +16,8 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Game
 {
 
-// Compiling its templates would hold up a screen for several frames whenever it opens. So another thread compiles all
-// of them ahead, one after the other between the pictures of the window, and they are kept.
+// Compiles all templates in advance and keeps them. Otherwise, a screen would be delayed for several frames whenever it
+// opens. Another thread compiles them, one after the other, between the frames of the window.
 class TemplatePreloader : public QObject
 {
 public:
@@ -29,7 +29,7 @@ private:
     void Step();
 
     const DateTime start = Clock::DeviceUtcNow();
-    size_t next = 0; // in the catalog of assets
+    size_t next = 0; // index in the catalog of assets
     std::vector<std::shared_ptr<const AssetBundles::ViewTemplate>> kept;
     QMetaObject::Connection pictures;
 };

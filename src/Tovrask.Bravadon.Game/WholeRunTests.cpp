@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// One device, on which the game runs again and again.
+// One device, on which the game is started several times.
 class WholeRunTest : public testing::Test
 {
 protected:
@@ -45,7 +45,7 @@ protected:
 
     int Gems() const { return Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"); }
 
-    Host::Testing::MemoryFiles files; // while the game is closed
+    Host::Testing::MemoryFiles files; // the device's files while the game is closed
     std::optional<PlayedGame> game;
 };
 

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Localization
 {
 
-// ISO 3166 codes. Invented players and guilds draw their flags by position: each change gives many of them another one.
+// ISO 3166 codes. Invented players and guilds get their flags by position in this list. So each change of the list
+// gives many of them another flag.
 struct CountryCodes
 {
     static constexpr std::string_view Countries[] = {"AD", "AE", "AF", "AG", "AL", "AM", "AO", "AR", "AT", "AU", "AZ",
@@ -29,14 +30,14 @@ struct CountryLocaleUtils
 {
     static bool IsCountryCodeValid(std::string_view countryCode); // in capital or small letters
 
-    // "country.plain.DE"; a name of its own where no country applies.
+    // Returns the text with the key "country.plain.DE" for "DE", and the default name for an invalid code.
     static std::string GetCountryNameFromCode(std::string_view countryCode);
     static std::string GetDefaultCountryName();
     static std::string_view GetDefaultCountryShortName() { return "NF"; }
 
-    static std::vector<std::string> GetCountriesArray(bool sortByName); // otherwise in the order of the codes
+    static std::vector<std::string> GetCountriesArray(bool sortByName); // otherwise in the order of CountryCodes
 
-    static std::string_view TryGetCountryCode(std::string_view countryName); // Empty for none.
+    static std::string_view TryGetCountryCode(std::string_view countryName); // empty if no country has this name
 };
 
 }

@@ -15,7 +15,8 @@ class LocalizationBuilder
 public:
     LocalizationBuilder(const ILocalizer& localizer, std::string_view key) : localizer(localizer), localeKey(key) {}
 
-    // For {0}, {1}. More than one of the first value turns a "singular" key into the "plural" one, if there is one.
+    // Sets the value of {0}, {1} and so on. If the first value is above 1, a "singular" key is replaced by the "plural"
+    // key, if that exists.
     template<class Value>
     LocalizationBuilder& SetParam(size_t index, const Value& param)
     {
@@ -26,9 +27,9 @@ public:
         return *this;
     }
 
-    LocalizationBuilder& SetIcon(size_t index, std::string_view iconName); // for [0], [1]
+    LocalizationBuilder& SetIcon(size_t index, std::string_view iconName); // Sets the icon for [0], [1] and so on.
 
-    std::string Localize(); // What is set later changes nothing.
+    std::string Localize(); // Later changes of values and icons have no effect.
 
 private:
     void TryMakePlural();

@@ -6,6 +6,7 @@ namespace Tovrask::Bravadon::Localization
 {
 
 std::string GetPercentageText(int percentage); // "38%", or "38 %" where the language writes it so
-std::string GetPercentageFormat(); // "{0}%". Ask once for a running number: when the game ends, it outlives the texts.
+// Returns "{0}%". An animated number should call this only once, because it may outlive the texts when the game ends.
+std::string GetPercentageFormat();
 
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Localization
 {
 
-// Styles that turn a country's code into its flag. content/settings/Text.json says how.
+// Styles that turn a country code into its flag. They are defined in content/settings/Text.json.
 struct TmpStyle
 {
     static constexpr std::string_view Sprite = "sprite";

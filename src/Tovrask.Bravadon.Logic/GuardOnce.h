@@ -5,10 +5,10 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-void ReportOnce(const std::exception_ptr& error); // The same error only once in a run of the game.
+void ReportOnce(const std::exception_ptr& error); // Reports the same error only once while the game runs.
 
-// For one element of what is built or shown again and again: a faulty one costs that element and one report. False when
-// the function threw.
+// Runs the function for one element of something that is built or shown repeatedly. If it throws, only this element is
+// missing, and the error is reported once. Then the result is false.
 template<class Function>
 bool GuardOnce(Function&& function)
 {

@@ -5,8 +5,9 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Makes a call at most once in a span of time, after a few in a row where so many are allowed. Requests beyond that
-// become one more call as soon as there may be one.
+// Limits how often a function is called. At most `callsInARow` calls may follow each other directly. After them, one
+// call per `pause` is allowed. Requests that come too early are combined into one call, which is made as soon as it is
+// allowed.
 class PacedCall
 {
 public:

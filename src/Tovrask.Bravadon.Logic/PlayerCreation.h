@@ -17,14 +17,15 @@ namespace Tovrask::Bravadon::Logic
 
 struct ProgressionTables;
 
-// Somebody who starts the game for the first time, in the first league.
+// Returns a player who starts the game for the first time, in the first league.
 Ref<Data::PlayerUserData> CreatePlayer(std::string name, std::string appVersion, const ProgressionTables& tables);
 
-// What the game services call the player; without them "Player 3F2A", from the device's unique id.
+// Returns the player's name in the game services. If there is none, the name is made from the device's unique id, such
+// as "Player 3F2A".
 std::string GenerateDefaultPlayerName(
     std::string_view gameServicesName, std::string_view translatedPlayer, std::string_view deviceId);
 
-// What no save holds: the heroes' full health, and balances of new currencies.
+// Sets what is not saved: the heroes' full health, and the balances of new currencies.
 void SetPlayerData(Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
 }

@@ -53,7 +53,7 @@ TEST_F(NewPlayerTest, ClimbsWithPrestigePoints)
     EXPECT_EQ(GetEquippedAvatarId(*player), "Portrait");
     EXPECT_TRUE(IsAvatarNew(*player, "Mask"));
 
-    // Who went back to a lower league stays there, until the game starts anew.
+    // A player who went back to a lower league stays there until the game starts again.
     UnlockLeague(*player, catalogs.empire, catalogs.progression, true, false);
     UnlockPendingLeaguesIfNeeded(*player, catalogs.progression);
     EXPECT_EQ(player->League->ActiveLeagueId, "EmpireLeague");
@@ -68,7 +68,7 @@ TEST_F(NewPlayerTest, ClimbsWithPrestigePoints)
 
 TEST_F(NewPlayerTest, RaisesHeroesToTheirStartingLevelForTheirCards)
 {
-    const std::tuple<int, int, int> cases[] = {{10, 6, 10}, {3, 0, 4}}; // credit before, balance and credit after
+    const std::tuple<int, int, int> cases[] = {{10, 6, 10}, {3, 0, 4}}; // credit before, balance after, credit after
     for (const auto& [credit, balance, creditAfter] : cases)
     {
         SetHeroLevel(*player, "King", 1);

@@ -26,7 +26,7 @@ using Data::PlayerUserData;
 namespace
 {
 
-// Old versions kept the player as a plain text. Null when there is none such.
+// Old versions saved the player as plain text. Returns null if there is no such save.
 Ref<Storage::PlayerUserDocument> TryGetPlainPlayer(const std::string& collectionName)
 {
     const Storage::StorageCollection plain(collectionName, Tovrask::Storage::StorageType::PlayerPrefs);
@@ -48,7 +48,8 @@ bool IsBroken(const Record* document, const Config::Catalogs& catalogs)
     }
 }
 
-// The start finishes it like any other, which gives the player's own army back.
+// Returns a finished tournament in place of a broken one. The next start of the game completes it like any other, which
+// gives the player's own army back.
 Ref<Storage::TournamentDocument> EndedTournament(
     const Storage::TournamentDocument& broken, const Storage::PlayerUserDocument& player)
 {
@@ -76,7 +77,7 @@ void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalog
         document.Events->DungeonEvent = nullptr;
 }
 
-// The slots of decks and the tiers of a pass count by their places.
+// Slots of decks and tiers of a battle pass are found by their index, so nothing may be removed from their lists.
 void RemoveNulls(PlayerUserData& player)
 {
     if (player.ArmyDecksRepository)
@@ -91,7 +92,7 @@ void RemoveNulls(PlayerUserData& player)
     player.BattlePass = pass;
 }
 
-// Whoever has played the prologue would begin it again without one.
+// Without a hero, a player who has finished the prologue would have to play it again.
 void ReplaceMissingHero(PlayerUserData& player)
 {
     Ref<Data::HeroData>& hero = player.Army->Hero;
@@ -103,7 +104,7 @@ void ReplaceMissingHero(PlayerUserData& player)
     hero->HealthRatio = 1;
 }
 
-// No battle begins without the deck that the player has chosen.
+// No battle can start if the selected deck is missing.
 void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
 {
     Data::ArmyDecksData& decks = *player.ArmyDecksRepository;
@@ -118,7 +119,7 @@ void ReplaceMissingDeck(PlayerUserData& player, const PlayerUserData& newPlayer)
 
 }
 
-// Players' files hold this name.
+// Players' save files contain this name, so it must not change.
 PlayerRepository::PlayerRepository() : players("PlayerUserDocument", Tovrask::Storage::StorageType::EncodedPlayerPrefs)
 {
     try
@@ -127,7 +128,7 @@ PlayerRepository::PlayerRepository() : players("PlayerUserDocument", Tovrask::St
     }
     catch (const Storage::StorageException&)
     {
-        Report(std::current_exception()); // The plain one serves until there is room.
+        Report(std::current_exception()); // The plain save is used until the disk has room.
     }
 }
 

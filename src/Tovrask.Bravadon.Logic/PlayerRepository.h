@@ -33,7 +33,7 @@ struct PlayerUserDocument;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The saved player on this device. SaveRecovery touches it, too.
+// Loads and saves the player on this device. SaveRecovery accesses the same save.
 class PlayerRepository
 {
 public:
@@ -41,26 +41,29 @@ public:
 
     bool IsNewPlayer() const { return !players.HasKey(Player); }
 
-    // The saved player, brought to this version of the app; what it lacks comes from the new one. Nobody was saved:
-    // the new one itself. When this throws, the save is still there, and must not be replaced by a new player.
+    // Returns the saved player, upgraded to this version of the app. Missing data is taken from `newPlayer`. If there
+    // is no save, `newPlayer` itself is returned. If this throws, the save still exists and must not be replaced by a
+    // new player.
     Ref<Data::PlayerUserData> GetPlayer(const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences) const;
 
-    // Brings a document of any version to this one. A tournament or event that is broken ends, and the rest stays.
+    // Upgrades a document of any version to this one. A broken tournament or event ends, and the rest is kept.
     static Ref<Data::PlayerUserData> ToPlayer(Storage::PlayerUserDocument& document,
         const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences);
 
-    // Throws a StorageException when the device cannot store it. Then the last save is still there.
+    // Throws a StorageException if the device cannot store the player. The last save then still exists.
     void SavePlayer(const Data::PlayerUserData& player);
-    bool TrySavePlayer(const Data::PlayerUserData& player); // Reports the error instead: the game can go on.
+    bool TrySavePlayer(const Data::PlayerUserData& player); // Reports errors instead of throwing.
 
-    // Returns when a power cut cannot take back the last save. Comes before anybody forgets what the player was owed.
+    // Returns as soon as a power cut can no longer undo the last save. Call this before anybody else, such as a store,
+    // forgets what the player is owed.
     void SecurePlayer() const;
 
-    // Once whatever happens now is over, so that it is stored as a whole or not at all. Reports an error.
+    // Saves the player in the next frame, when everything that happens now is over. So a change is stored completely or
+    // not at all. Errors are reported.
     void SavePlayerSoon(Ref<Data::PlayerUserData> player);
-    void SaveWhoWaits(); // Now: there may be no next frame.
+    void SaveWhoWaits(); // Saves the waiting player now, because there may be no next frame.
     Event<> OnSaveFailed;
     Event<> OnSaved;
 
@@ -74,11 +77,12 @@ private:
     static constexpr std::string_view Player = "Player1";
 
     Storage::StorageCollection players;
-    Ref<Data::PlayerUserData> waiting; // to be saved soon; null: nobody
+    Ref<Data::PlayerUserData> waiting; // the player to save soon, or null
     Timer soon;
 };
 
-// Saves the player whenever the app loses the focus: it may not come back. Without focus it goes on, until it pauses.
+// Saves the player whenever the app loses the focus, because the app may not come back. Without focus the game still
+// runs, so a waiting save is also written when the app pauses.
 class AutomaticPlayerSaver : public ApplicationEvents::IApplicationEventsListener
 {
 public:
@@ -93,7 +97,7 @@ public:
 
 private:
     PlayerRepository& players;
-    Ref<Data::PlayerUserData> player; // Null: nobody to save.
+    Ref<Data::PlayerUserData> player; // null if there is nobody to save
     ApplicationEvents::ApplicationEventsDispatcher& dispatcher;
 };
 

@@ -19,7 +19,7 @@
 
 #include <ctime>
 
-// What saving and loading cost, mostly with a player of about 0.9 MB.
+// Measures how long saving and loading take, mostly with a player of about 0.9 MB.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -63,7 +63,8 @@ void StoredTextToPlayer(benchmark::State& state)
     }
 }
 
-// All that a save does but the disk, for as much as a player with everything in the middle of a tournament has.
+// Measures everything that a save does, except for the disk. The player has as much data as one who owns everything and
+// is in the middle of a tournament.
 void PlayerSave(benchmark::State& state)
 {
     using namespace Host::Testing;

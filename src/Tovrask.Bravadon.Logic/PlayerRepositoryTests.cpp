@@ -81,9 +81,9 @@ TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
     FillMembers(*player);
     player->IsTemporary = false;
     player->LastAppVersion = "2.0.0";
-    player->Tournaments = nullptr; // A battle that is missing ends them.
+    player->Tournaments = nullptr; // A missing battle would end a tournament.
     player->Events = nullptr;
-    player->BattlePass = nullptr; // Tiers and slots of decks may be empty.
+    player->BattlePass = nullptr; // Tiers of the pass and slots of decks may be null.
     player->ArmyDecksRepository = nullptr;
     PlayerRepository().SavePlayer(*player);
     const std::string whole = WriteJson(Load());
@@ -140,10 +140,10 @@ TEST_F(PlayerRepositoryTest, WhoIsToBeSavedSoonIsSavedBeforeAPause)
     const auto player = Clone(newPlayer);
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
     const AutomaticPlayerSaver saver(players, player, dispatcher);
-    platform.events.SetFocus(false); // Something lies above the app, which goes on.
+    platform.events.SetFocus(false); // Another window covers the app, which keeps running.
     player->User->Name = "Ann";
     players.SavePlayerSoon(player);
-    platform.events.SetPaused(true); // A phone may end it from here.
+    platform.events.SetPaused(true); // From now on, a phone may end the app.
     EXPECT_EQ(Load()->User->Name, "Ann");
 }
 
@@ -198,13 +198,13 @@ TEST_F(PlayerRepositoryTest, LeavesAnUnreadablePlayerAlone)
 {
     PlayerRepository().SavePlayer(*newPlayer);
     const std::string stored = files.Read("Preferences/PlayerPrefs.json");
-    Host::BuildSettings::SetCurrent(New<Host::BuildSettings>()); // As a build with another key would be.
+    Host::BuildSettings::SetCurrent(New<Host::BuildSettings>()); // like a build with another storage key
     EXPECT_THROW(Load(), FormatException);
     EXPECT_FALSE(PlayerRepository().IsNewPlayer());
     EXPECT_EQ(files.Read("Preferences/PlayerPrefs.json"), stored);
 }
 
-// The program saves without a pause, on a disk that is full every third time, and is killed meanwhile.
+// A child process saves again and again, on a disk that is full every third time. It is killed while it saves.
 TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
 {
     SetKeys();
@@ -227,7 +227,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
         const pid_t child = fork();
         if (child == 0)
         {
-            alarm(300); // Ends also when nobody kills it.
+            alarm(300); // Ends the child even if nobody kills it.
             std::signal(SIGXFSZ, SIG_IGN);
             const auto platform = openPlatform();
             for (player->LastNewRecruitSeen = *saved + 1;; player->LastNewRecruitSeen++)
@@ -239,7 +239,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
                 {
                     PlayerRepository().SavePlayer(*player);
                     if (isFull)
-                        std::abort(); // Nobody would be told.
+                        std::abort(); // A save to a full disk must throw.
                     *saved = player->LastNewRecruitSeen;
                 }
                 catch (const Storage::StorageException&)
@@ -268,7 +268,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
     std::filesystem::remove_all(folder);
 }
 
-// Players of this build are not to be upgraded again by the next one.
+// The next build must not upgrade the players of this build again.
 TEST(PlayerOnDisk, NamesAVersionThatNeedsNoUpgrade)
 {
     const auto settings = Host::BuildSettings::FromJson(ReadFile(FindInRepository("settings.json")));

@@ -38,7 +38,8 @@ std::vector<T> TakeRandomElements(std::vector<T> items, size_t numberOfElements,
     return items;
 }
 
-// One item, each as likely as its weight says. Without any weight it is the first.
+// Returns a random item. An item with twice the weight is drawn twice as often. If no item has a weight, the first one
+// is returned.
 template<class T>
 const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint::Random& random)
 {
@@ -46,7 +47,7 @@ const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint:
     for (const auto& [item, weight] : items)
         sum += weight;
     float drawn = static_cast<float>(random.NextDouble()) * sum;
-    const T* last = &items.front().first; // Rounding may leave a rest behind it.
+    const T* last = &items.front().first; // Rounding errors can leave a rest after the last weighted item.
     for (const auto& [item, weight] : items)
     {
         if (weight > 0)

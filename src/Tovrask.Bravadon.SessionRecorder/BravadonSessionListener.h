@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// The analytics events of a session. Played again, it should send the same ones.
+// Records the analytics events of a session. If the session is played again, it should send the same events.
 class BravadonSessionListener : public ISessionListener
 {
 public:
@@ -15,9 +15,9 @@ public:
     void StopListening() override { added.End(); }
     void SaveData(const std::string& sessionId) override;
 
-    void Expect(const std::string& previousSessionId); // Throws when its events cannot be read.
+    void Expect(const std::string& previousSessionId); // Throws if the events of that session cannot be read.
     bool HasHeardAll() const override { return bqEvents.size() >= expected.size(); }
-    std::string GetDiff() const; // the first event that is missing or differs; empty when all have come
+    std::string GetDiff() const; // the first event that is missing or differs; empty if there is none
 
 private:
     using Events = List<Ref<Plinthor::BigQueryEventData>>;

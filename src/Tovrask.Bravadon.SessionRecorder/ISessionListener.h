@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// Records something beside the gestures, under the same id.
+// Records something besides the gestures of a session, under the same session id.
 class ISessionListener
 {
 public:
@@ -15,7 +15,7 @@ public:
     virtual void StopListening() = 0;
     virtual void SaveData(const std::string& sessionId) = 0;
 
-    virtual bool HasHeardAll() const { return true; } // that it expects of a session that is played again
+    virtual bool HasHeardAll() const { return true; } // false while a replayed session still has to send something
 };
 
 }

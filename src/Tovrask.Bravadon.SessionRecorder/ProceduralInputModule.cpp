@@ -44,7 +44,7 @@ void ProceduralInputModule::LetGo()
         Send(QEvent::MouseButtonRelease, std::exchange(drag, std::nullopt)->Position());
 }
 
-// Sent directly: what comes through the window system would also count as a button that is held down.
+// Sends the event directly to the window. Through the window system, the button would also count as held down.
 void ProceduralInputModule::Send(QEvent::Type type, Host::Vector2 position)
 {
     const Host::Stage& stage = Host::Stage::Current();

@@ -10,18 +10,18 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// A finger made of code. The window takes its touches for real ones.
+// A simulated finger. The window treats its touches like real ones.
 class ProceduralInputModule
 {
 public:
     void Click(Host::Vector2 to);
-    void Drag(Host::Vector2 from, Host::Vector2 to, double seconds); // Goes on with each Step.
+    void Drag(Host::Vector2 from, Host::Vector2 to, double seconds); // Each Step continues the drag.
 
-    void Step(double seconds); // Also without a drag: its touches have this time.
-    void LetGo();              // where it is, if it is down
+    void Step(double seconds); // Call this even without a drag, because it sets the time of the next touches.
+    void LetGo();              // Lifts the finger at its current position if it is down.
 
     bool IsDragging() const { return drag.has_value(); }
-    bool IsSending() const { return isSending; } // What arrives in the window at this moment comes from here.
+    bool IsSending() const { return isSending; } // true while the window receives an event from this object
 
 private:
     struct Way

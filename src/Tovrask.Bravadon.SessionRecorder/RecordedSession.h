@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// One end of a gesture. Its place is a share of the safe area, counted from the lower left corner, so that a device of
-// any size can play it.
+// The start or the end of a gesture. The position is a fraction of the safe area, counted from the lower left corner.
+// So a device of any size can replay it.
 struct TouchData : Record
 {
     float NormalizedPositionX = 0;
@@ -26,17 +26,17 @@ struct GestureData : Record
 struct RecordedSession : Record
 {
     List<Ref<GestureData>> Gestures;
-    float ScreenWidth = 0; // all in pixels
+    float ScreenWidth = 0; // all four in pixels
     float ScreenHeight = 0;
-    float ScreenOffsetWidth = 0; // what the safe area lacks
+    float ScreenOffsetWidth = 0; // width of the screen outside of the safe area
     float ScreenOffsetHeight = 0;
     RECORD_TYPE
 };
 
-// The files of a session, such as "SessionReplay/2025-03-7-14-05-09_Session.json".
+// Returns the path of a file of the session, such as "SessionReplay/2025-03-7-14-05-09_Session.json".
 std::string GetSessionPath(const std::string& sessionId, const std::string& kind);
 
-// For a file that is missing it throws, with a message for the developer.
+// If the file is missing, this throws an error with a message for the developer.
 std::string ReadSessionFile(const std::string& sessionId, const std::string& kind);
 
 template<class T>

@@ -82,7 +82,7 @@ bool SessionPlayerComponent::eventFilter(QObject*, QEvent* event)
     return false;
 }
 
-// Recorded times are real ones. So they pass here as fast as the game should, whatever a battle does to its own time.
+// Recorded times are real times. So the replay advances at its own speed, even if a battle changes the game's speed.
 void SessionPlayerComponent::Step(const Host::Frame& frame)
 {
     if (hasRealInput || IsDone())
@@ -123,7 +123,7 @@ void SessionPlayerComponent::SimulateGesture(const GestureData& gesture)
         input.Drag(start, end, (gesture.End->Time - gesture.Start->Time).TotalSeconds());
 }
 
-// What the last gesture leads to also belongs to the session.
+// The session also includes what the last gesture causes, so the listeners get some time for that.
 bool SessionPlayerComponent::IsDone() const
 {
     return nextGestureIndex == currentSession->Gestures.size() && !input.IsDragging() &&

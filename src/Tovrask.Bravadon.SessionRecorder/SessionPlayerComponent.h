@@ -15,8 +15,8 @@ struct Frame;
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// Plays the gestures of a recorded session, on screens of the recorded shape. It stops by itself after the last one,
-// and as soon as somebody touches the screen or a key.
+// Replays the gestures of a recorded session, on a screen of the recorded shape. The replay stops after the last
+// gesture, or as soon as somebody touches the screen or presses a key.
 class SessionPlayerComponent : public QObject
 {
 public:
@@ -26,7 +26,7 @@ public:
     Event<> OnStop;
 
     void AddSessionListener(std::shared_ptr<ISessionListener> listener) { listeners.push_back(std::move(listener)); }
-    void Play(Ref<RecordedSession> recordedSession, float speed); // 1: as recorded
+    void Play(Ref<RecordedSession> recordedSession, float speed); // A speed of 1 is the recorded speed.
     void Stop();
 
 private:

@@ -12,7 +12,7 @@ namespace
 
 using Host::Vector2;
 
-// A drag of a fifth of a second, after half a second.
+// Records a drag that begins after half a second and takes a fifth of a second.
 Ref<RecordedSession> RecordDrag(Host::Testing::TestStage& test)
 {
     SessionRecorderComponent recorder;
@@ -57,7 +57,7 @@ TEST(SessionPlayerTest, TheLastDragGoesToItsEndAtAnySpeed)
     }
 }
 
-// Costly buttons refuse a tap that comes too soon after another.
+// Buttons that cost something ignore a tap that comes too soon after another one.
 TEST(SessionPlayerTest, TapsKeepTheirPauses)
 {
     Host::Testing::TestStage test;
@@ -94,7 +94,7 @@ TEST(SessionPlayerTest, ARealFingerStopsIt)
     int stops = 0;
     player.OnStop.Add([&] { ++stops; });
     player.Play(session, 1);
-    test.Step(35); // It is dragging.
+    test.Step(35); // The drag is now in progress.
     EXPECT_EQ(stops, 0);
     test.Press({500, 500});
     test.Step();

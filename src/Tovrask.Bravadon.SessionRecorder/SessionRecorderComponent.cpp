@@ -19,7 +19,7 @@ namespace
 constexpr const char* UserState = "UserState";
 constexpr const char* Session = "Session";
 
-// The game takes the shape of the recorded screen.
+// A replay gives the game the shape of the recorded screen, so these numbers must make sense.
 bool IsScreenSide(float pixels, float offset)
 {
     constexpr float Least = 100;
@@ -41,7 +41,8 @@ void SessionRecorderComponent::StartRecording(const std::string& userState)
     Host::Input& input = Platform::Current().input;
     subscriptions.push_back(input.OnTouchBegan.Subscribe(this, &SessionRecorderComponent::StartGesture));
     subscriptions.push_back(input.OnTouchEnded.Subscribe(this, &SessionRecorderComponent::EndGesture));
-    // Last: a touch counts from the end of the frame before, since that is when a played one arrives.
+    // Runs at the end of a frame. So a touch gets the time at which the previous frame ended. A replayed touch is sent
+    // at that time, too.
     subscriptions.push_back(
         Platform::Current()
             .frames.During(Host::FrameStage::Render)
@@ -89,7 +90,7 @@ void SessionRecorderComponent::StartGesture(Host::Vector2 position)
 void SessionRecorderComponent::EndGesture(Host::Vector2 position)
 {
     if (!currentGesture)
-        return; // It began before the recording.
+        return; // The gesture began before the recording.
 
     currentGesture->End = NewTouch(position);
     sessionTouches.Add(std::exchange(currentGesture, nullptr));

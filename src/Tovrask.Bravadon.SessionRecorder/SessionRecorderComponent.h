@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// Records what the fingers do, until Stop. Lists do not glide on meanwhile, or a session played again would drift.
+// Records all gestures until Stop is called. Lists have no inertia meanwhile. Otherwise, a replay would scroll to
+// slightly different positions.
 class SessionRecorderComponent
 {
 public:
@@ -18,7 +19,7 @@ public:
 
     void AddCustomRecorder(std::shared_ptr<ISessionListener> listener) { listeners.push_back(std::move(listener)); }
 
-    void StartRecording(const std::string& userState); // the saved player
+    void StartRecording(const std::string& userState); // userState is the saved player.
     void Stop();                                       // Stores the session.
 
     static std::vector<std::string> GetAllSessionId();
@@ -36,7 +37,7 @@ private:
     DateTime startTime;
     double timeElapsed = 0; // in seconds
     List<Ref<GestureData>> sessionTouches;
-    Ref<GestureData> currentGesture; // Null: no finger is down.
+    Ref<GestureData> currentGesture; // null if no finger is down
     std::vector<std::shared_ptr<ISessionListener>> listeners;
     Subscriptions subscriptions;
 };

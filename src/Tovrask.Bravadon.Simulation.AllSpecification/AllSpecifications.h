@@ -17,8 +17,8 @@ struct OriginSpecification;
 struct SynergyBase;
 struct SynergySpecification;
 
-// Everything that a stored battle may name, by id. Whoever fills the tables owns the specifications.
-// A look-up throws when the id is unknown.
+// All specifications that a stored battle can refer to, by id. The tables do not own them. The functions throw if an id
+// is unknown.
 struct AllSpecifications
 {
     Map<std::string, const ChampionSpecification*> AllChampions;
@@ -40,10 +40,10 @@ struct AllSpecifications
     int32_t GetHeroInitialLevelById(const std::string& id) const;
     const BattleModifierSpecification* GetBattleModifierById(const std::string& id) const;
     const GameModeSpecification* GetGameModeSpecificationById(const std::string& id) const;
-    // Null when the entry is of the other kind.
+    // Null if the entry has the wrong type.
     const ClassSpecification* GetClassById(const std::string& id) const;
     const OriginSpecification* GetOriginById(const std::string& id) const;
-    // Classes come first.
+    // Looks for a class first, then for an origin.
     const SynergyBase* GetClassOrOriginById(const std::string& id) const;
 };
 

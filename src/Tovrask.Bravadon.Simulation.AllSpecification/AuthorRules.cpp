@@ -38,10 +38,10 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Faster movers step over their target for ever.
+// Faster champions and projectiles would step over their target forever.
 constexpr int32_t FastestSpeed = 12;
 
-// Who owns a rule, and so is the instigator of its effects.
+// The owner of a rule. It is also the instigator of the rule's effects.
 enum class Owner
 {
     Champion,
@@ -51,7 +51,7 @@ enum class Owner
     BattleModifier
 };
 
-// Artifacts count: they may attack and aim at a tile.
+// Artifacts are included, because they can attack and aim at a tile.
 bool IsOnBoard(Owner owner) { return owner == Owner::Champion || owner == Owner::Hero || owner == Owner::Artifact; }
 
 template<class T>
@@ -76,7 +76,7 @@ bool IsBattleStart(const ModifierTriggerSpecification* trigger)
            IsKind(trigger, ModifierTriggerKind::Passive);
 }
 
-// Whether the trigger tells the rule who made it fire.
+// Returns true if the trigger also names the champion that caused it.
 bool NamesActor(const ModifierTriggerSpecification* trigger)
 {
     constexpr ModifierTriggerKind kinds[] = {ModifierTriggerKind::ChampionDied, ModifierTriggerKind::FirstAttack,
@@ -93,14 +93,14 @@ Owner ReceiverOf(const ReceiverSpecification* receiver, Owner instigator)
     return IsKind(receiver, ReceiverKind::Hero) ? Owner::Hero : Owner::Champion;
 }
 
-// Whether there are tiers, and each asks for more than the one before.
+// Returns true if there are tiers and each one requires more than the previous one.
 template<class Tier>
 bool AreRising(const std::vector<const Tier*>& tiers, int32_t Tier::*requirement)
 {
     return !tiers.empty() && std::ranges::adjacent_find(tiers, std::greater_equal(), requirement) == tiers.end();
 }
 
-// Whether its modifiers reach only champions who have an active ability.
+// Returns true if the modifiers of `giver` only reach champions with an active ability.
 bool AsksForActiveAbility(const IConfigurableAsset& giver)
 {
     using Condition = HasActiveAbilityConditionSpecification;
@@ -258,7 +258,7 @@ private:
 
     // ---- Effects ----
 
-    // Follows everything that the asset may bring about in a battle.
+    // Checks the asset and everything that it can cause in a battle.
     void CheckEffect(const IConfigurableAsset& asset, Owner owner)
     {
         if (dynamic_cast<const ChampionSpecification*>(&asset) || !visited.insert({&asset, owner}).second)
@@ -278,7 +278,8 @@ private:
                 const auto& referred = *As<IConfigurableAsset>(&record);
                 Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
                     "No effect may create itself.");
-                // Others give their modifiers to the champion that is hit, summoned or already changed.
+                // Apart from the kinds below, assets give their modifiers to a champion that is hit, summoned or
+                // already changed.
                 const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred);
                 if (given && !IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification,
                                  DistributeModifierSpecification>(asset))
@@ -286,13 +287,13 @@ private:
                 Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&referred) ||
                            AsksForActiveAbility(asset),
                     referred, "Expected a HasActiveAbilityConditionSpecification for whoever receives this.");
-                // How long the modifier itself lasts, and when, still depends on its owner.
+                // Conditions and durations of the modifier itself still depend on its owner.
                 CheckEffect(referred, IsOneOf<ConditionSpecification, DurationSpecification>(referred) ? owner : next);
             });
         path.pop_back();
     }
 
-    // Whatever is no modifier: attacks, projectiles, values and the like.
+    // Checks assets that are not modifiers, such as attacks, projectiles and values.
     void CheckPart(const IConfigurableAsset& asset, Owner owner)
     {
         if (const auto* rule = dynamic_cast<const LogicalModifierSpecification*>(&asset))
@@ -399,7 +400,7 @@ private:
             needed == ModifierLifetime::OneTime ? "This kind works once." : "This kind works over time.");
     }
 
-    // What holds for a single kind of modifier.
+    // Checks rules that apply to a single kind of modifier.
     void CheckCompanions(const ModifierSpecificationBase& modifier)
     {
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))
@@ -441,7 +442,7 @@ private:
         }
     }
 
-    // Such a value is measured with a damage at hand, not with a modifier.
+    // A percentage of damage is calculated without a modifier, so it cannot use a modifier's data.
     void CheckDamageValue(const IConfigurableAsset& asset, const PercentageModifierValue* value)
     {
         Expect(value && !Refers<BattleModifierAmountModifier>(value) && !Refers<SynergyCountValueModifier>(value),
@@ -454,7 +455,7 @@ private:
         CheckConditions(modifier.Conditions, receiver);
     }
 
-    // For others than champions most of them throw, at every tick.
+    // Most conditions throw at every tick if the receiver is not a champion.
     void CheckConditions(const std::vector<const ConditionSpecification*>& conditions, Owner receiver)
     {
         for (const ConditionSpecification* condition : conditions)

@@ -8,7 +8,8 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AllSpecifications;
 
-// What is allowed by the fields but would break a battle once it happens there: one line each, naming the asset.
+// Finds mistakes that the fields allow but that would break a battle. Returns a line for each mistake, with the name of
+// the asset.
 std::vector<std::string> FindAuthorMistakes(const AllSpecifications& specifications);
 
 }

@@ -9,8 +9,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Specifications written by hand, one file for each table. An entry of champions.json is "champions.warden" for
-// those that refer to it, and whatever stands inside of it follows: "champions.warden.AttackSpecification".
+// Reads specifications that are written by hand, one file for each table. Other specifications refer to the entry
+// "warden" in champions.json as "champions.warden". Its attack is "champions.warden.AttackSpecification".
 class SpecificationFiles
 {
 public:

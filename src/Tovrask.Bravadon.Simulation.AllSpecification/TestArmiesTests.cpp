@@ -86,7 +86,7 @@ TEST(TestArmiesTest, AreLinkedAndNamed)
 
 TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
 {
-    // One rule of a triggered ability each.
+    // Each case has one rule of a triggered ability.
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"a right one",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})", ""},

@@ -55,9 +55,9 @@ namespace
 
 constexpr int Seeds = 200;
 constexpr int Ticks = 3600;         // A minute of battle.
-constexpr int TicksUntilWarm = 600; // Then every pool has the size that it needs.
+constexpr int TicksUntilWarm = 600; // After this time, every pool is large enough.
 
-// The test armies, joined by plain fighters, with synergies for blades and archers alone.
+// Returns the test armies with some plain fighters added. Only blades and archers have synergies.
 AllSpecifications ReadSpecifications(AssetLinks& links)
 {
     AllSpecifications specifications = TestArmies();
@@ -93,7 +93,7 @@ const AllSpecifications& Specifications()
 
 struct Formation
 {
-    int Front; // Rows
+    int Front; // rows of the board
     int Middle;
     int Back;
     const char* Hero;
@@ -148,14 +148,14 @@ Ref<ReplayStorage::Replay> MakeBattle(int seed)
     return MakeReplay(seed, {"tank", "tank", "tank", "blade", "blade", "blade", "blade", "bow", "bow", "bow"});
 }
 
-// The same with abilities of every sort.
+// Like MakeBattle, but with champions that have all kinds of abilities.
 Ref<ReplayStorage::Replay> MakeBattleOfAbilities(int seed)
 {
     return MakeReplay(
         seed, {"warden", "warden", "warden", "lancer", "lancer", "lancer", "duelist", "archer", "archer", "archer"});
 }
 
-// One of the armies against wave after wave: 200 in a minute.
+// One army against 200 waves of zombies in a minute.
 Ref<ReplayStorage::Replay> MakeHorde(int seed)
 {
     const Ref<ReplayStorage::Replay> replay = MakeBattle(seed);
@@ -191,7 +191,7 @@ void PlayBattles(benchmark::State& state, Ref<ReplayStorage::Replay> (*makeRepla
         modifiers += player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ModifierComponent>().Count();
         searches += player.BattleSimulation.GetGameModeSystem<PathfindingSystem>().SearchCount();
     }
-    const double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC; // Of one core.
+    const double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC; // processor time of one core
     const auto battles = static_cast<double>(state.iterations());
     state.counters["battles_per_second"] = battles / seconds;
     state.counters["ns_per_tick"] = seconds * 1e9 / battles / Ticks;

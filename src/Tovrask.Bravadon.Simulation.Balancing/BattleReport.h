@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 class BattleSimulation;
 
-// How a battle stands, for people: winner, length, and for each army who lives and who did what.
+// Describes the state of a battle as text: the winner, the duration, and for each army who is alive and who did what.
 std::string DescribeBattle(BattleSimulation& battle);
 
 }

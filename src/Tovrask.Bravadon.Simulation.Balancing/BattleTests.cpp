@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-constexpr int LongestBattle = 60; // Seconds. Some armies never overcome each other.
+constexpr int LongestBattle = 60; // seconds; some armies can never defeat each other
 
 void PlayToEnd(ReplayPlayer& player)
 try
@@ -31,7 +31,7 @@ catch (const BattleTimeoutException&)
 {
 }
 
-// How the battle ended.
+// Returns a description of the battle's end.
 std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true, bool preventLulls = false)
 {
     ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = verifyFrames});
@@ -41,7 +41,7 @@ std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = t
     return DescribeBattle(player.BattleSimulation);
 }
 
-// An error, or what a player would have wondered about.
+// Returns an error, or everything that would look wrong to a player.
 std::string FindProblems(int number)
 try
 {
@@ -78,7 +78,7 @@ TEST(Battle, AThousandOfThemEndWithoutAnErrorOrAnythingOdd)
     constexpr int count = 1000;
     std::vector<std::string> problems(count);
     std::atomic<int> next = 0;
-    TestArmies(); // Read before the threads start.
+    TestArmies(); // Must be loaded before the threads start.
     RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
         [&](int)
         {
@@ -98,7 +98,7 @@ TEST(Battle, IsTheSameInEveryThread)
     RunThreads(threads,
         [&](int thread)
         {
-            Play(MakeTestBattle(thread)); // None of them leaves anything behind for the next.
+            Play(MakeTestBattle(thread)); // An earlier battle must not influence the next one.
             results[thread] = Play(replay);
         });
     for (const std::string& result : results)
@@ -114,7 +114,7 @@ TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
     }
 }
 
-// As players see them: the hash of a frame would bring all lifetimes up to date.
+// As in the real game, frames are not verified here. Verifying a frame would update all lifetimes.
 TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
 {
     for (int number = 50; number < 200; ++number)

@@ -11,11 +11,11 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-constexpr int FarthestFreeTile = 2; // From where a champion is let go, when others stand there.
+constexpr int FarthestFreeTile = 2; // in tiles, from where a carried champion is released to the next free tile
 
 bool IsCarried(const LerpMovementComponent* flight) { return flight && flight->RemainingTime > Fix::Zero; }
 
-// How far something may have moved the champion in this tick.
+// Returns the longest distance that the champion may have moved in this tick.
 Fix GetLongestStep(const ChampionComponent& champion, World& world, Fix deltaTime)
 {
     for (const TeleportEventComponent& teleport : world.GetFilter<TeleportEventComponent>())

@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Looks at a battle as a player does and notes what must never be seen, whatever effects meet. It takes the player's
-// OnTick:
+// Watches a battle and counts what a player must never see, no matter which effects come together. It uses the OnTick
+// of the ReplayPlayer:
 //
 //     BattleWatch watch(player);
 //     player.PlayBattleSimulation(120);
@@ -19,7 +19,7 @@ class BattleWatch
 public:
     explicit BattleWatch(ReplayPlayer& player);
 
-    // Counts each champion in each tick.
+    // Each fault counts once for each champion in each tick.
     std::string Faults() const;
 
 private:
@@ -36,7 +36,7 @@ private:
 
     ReplayPlayer& player;
     std::unordered_map<int, Appearance> lastTick; // By the champion's entity.
-    std::vector<const BoardTile*> taken;          // By those who stand.
+    std::vector<const BoardTile*> taken;          // the tiles of champions that stand still
     std::map<std::string, int> faults;
 };
 

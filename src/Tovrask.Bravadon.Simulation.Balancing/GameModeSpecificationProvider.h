@@ -11,8 +11,8 @@ namespace ReplayStorage
 struct GameModeSpecificationOverride;
 }
 
-// The game mode with what a replay changes in it: a copy, because all battles share the specifications.
-// Only a zombie horde can be changed.
+// Returns the game mode with the changes of a replay. The result is a copy, because all battles share the
+// specifications. Only a zombie horde can be changed.
 Ref<GameModeSpecification> ApplyGameModeSpecificationOverrides(const GameModeSpecification& gameModeSpecification,
     const ReplayStorage::GameModeSpecificationOverride* overrideConfig);
 

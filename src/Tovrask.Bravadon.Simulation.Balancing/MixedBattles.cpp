@@ -23,7 +23,7 @@ constexpr int LargestArmy = 10;
 constexpr int HighestLevel = 50;
 constexpr int HighestHeroLevel = 15;
 constexpr int MostArtifacts = 3;
-constexpr int ChanceOfKinship = 50; // To pass over who shares no class or origin with those before.
+constexpr int ChanceOfKinship = 50; // chance (%) to skip a champion that shares no class or origin with earlier ones
 
 class MixedBattle
 {
@@ -53,7 +53,7 @@ public:
     }
 
 private:
-    // The same on every machine, unlike the distributions of the standard library.
+    // Gives the same numbers on every machine, unlike the distributions of the standard library.
     int Draw(int count) { return static_cast<int>(random() % static_cast<uint32_t>(count)); }
 
     template<class T>

@@ -7,15 +7,16 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AllSpecifications;
 
-// What is not left to chance.
+// The properties of a mixed battle that are not random.
 struct MixedBattleWishes
 {
-    std::string BoardId;           // Empty: any.
-    std::optional<int> ArmySize{}; // None: any.
+    std::string BoardId;           // empty for any board
+    std::optional<int> ArmySize{}; // null for any size
 };
 
-// A battle between random armies such as players lead: both of one level and size, with heroes and artifacts, placed as
-// their champions prefer. Each number gives other armies, always the same ones.
+// Returns a battle between two random armies like those of real players. Both have the same level and size, with heroes
+// and artifacts, and their champions stand where they prefer to. Each number gives different armies, but always the
+// same ones.
 Ref<ReplayStorage::Replay> MakeMixedBattle(
     const AllSpecifications& specifications, int number, const MixedBattleWishes& wishes = {});
 

@@ -29,7 +29,7 @@ const SynergyBase* FindTarget(
                : specifications.GetClassOrOriginById(battleModifier.TargetClassOrigin);
 }
 
-// Throws for everything that the army names and nobody knows.
+// Throws if the army refers to something unknown, or if a champion's level is too high.
 void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifications)
 {
     for (const auto& champion : army.Champions)
@@ -54,7 +54,7 @@ void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifi
     }
 }
 
-// A replay comes from outside.
+// A replay comes from outside, so it may be invalid.
 Ref<ReplayStorage::Replay> Check(Ref<ReplayStorage::Replay> replay, const AllSpecifications& specifications)
 {
     if (!replay)
@@ -167,7 +167,7 @@ BattleParams ReplayPlayer::CreateBattleParams(const AllSpecifications& allSpecif
     return params;
 }
 
-// The order is part of every battle.
+// The order of these steps must not change, because it affects every battle.
 void ReplayPlayer::InitializeSimulation(const AllSpecifications& allSpecifications)
 {
     EntityFactory& entityFactory = BattleSimulation.EntityFactory;

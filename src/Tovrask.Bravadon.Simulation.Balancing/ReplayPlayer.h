@@ -25,7 +25,7 @@ struct BattleTimeoutException : TimeoutException
     int Timeout; // Seconds
 };
 
-// Plays a stored battle without showing it, in any thread. It is for one battle:
+// Plays one stored battle without showing it. It can run in any thread:
 //
 //     ReplayPlayer player(replay, specifications);
 //     player.PlayBattleSimulation(120);
@@ -33,8 +33,8 @@ struct BattleTimeoutException : TimeoutException
 class ReplayPlayer
 {
 public:
-    // Sets the battle up. Throws before that when the replay names something unknown or makes no battle.
-    // The specifications must live as long as the player.
+    // Checks the replay and then sets up the battle. Throws if the replay is invalid or refers to something unknown.
+    // The specifications must exist as long as this object.
     ReplayPlayer(Ref<ReplayStorage::Replay> replay, const AllSpecifications& allSpecifications,
         const ReplayOptions& replayOptions = {});
 
@@ -52,17 +52,17 @@ public:
     TeamComponent* const TeamB;
 
     std::function<void()> OnBeforeTick;
-    std::function<void()> OnTick; // Before the frame ends: its events can still be read.
+    std::function<void()> OnTick; // called before the frame ends, so that its events can still be read
     std::function<void()> OnBattleEnd;
 
-    // To its end, or throws a BattleTimeoutException.
+    // Plays the battle to its end. Throws a BattleTimeoutException if that takes too long.
     void PlayBattleSimulation(int timeoutInSeconds);
 
-    // The steps of the same, for who drives the battle.
+    // The single steps of PlayBattleSimulation, for callers that control the battle themselves.
     void PreBattleTick();
     void StartBattleSimulation();
     void Tick(int amount);
-    int TickCount() const { return tickCount; } // Without those before the battle.
+    int TickCount() const { return tickCount; } // without the ticks before the battle
 
 private:
     BattleParams CreateBattleParams(const AllSpecifications& allSpecifications) const;

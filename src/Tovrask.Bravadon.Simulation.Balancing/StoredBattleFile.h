@@ -15,10 +15,10 @@ struct StoredBattleException : Exception
 enum class Heroes
 {
     Optional,
-    Needed, // to show the battle
+    Needed, // The battle can only be shown with heroes.
 };
 
-// For a file that somebody names to a program. The error's message names the file and what is wrong with it.
+// Reads a file whose path was given to a program. The message of an error contains the path and the reason.
 Ref<ReplayStorage::Replay> ReadStoredBattle(
     const std::string& path, const AllSpecifications& specifications, Heroes heroes);
 

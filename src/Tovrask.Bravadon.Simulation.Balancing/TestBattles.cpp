@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    // The same on every machine, unlike the distributions of the standard library.
+    // Gives the same numbers on every machine, unlike the distributions of the standard library.
     int Draw(int count) { return static_cast<int>(random() % static_cast<uint32_t>(count)); }
 
     template<class T>

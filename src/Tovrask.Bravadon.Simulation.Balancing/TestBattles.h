@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A battle between test armies. Each number gives other armies, always the same ones; a hundred of them use everything.
+// Returns a battle between test armies. Each number gives different armies, but always the same ones. A hundred of
+// these battles use everything that the test armies have.
 Ref<ReplayStorage::Replay> MakeTestBattle(int number);
 
 }

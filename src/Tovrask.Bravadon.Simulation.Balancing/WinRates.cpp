@@ -14,7 +14,7 @@ namespace
 
 using Belongings = std::map<std::pair<std::string, std::string>, WinRates::Rate>;
 
-// Everything that may have made this army win.
+// Lists everything that may have helped this army to win.
 Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& team, World& world)
 {
     Belongings belongings;

@@ -10,19 +10,19 @@ namespace Tovrask::Bravadon::Simulation
 struct AllSpecifications;
 class ReplayPlayer;
 
-// What mixed battles tell about the balance.
+// Statistics of mixed battles, which show how well the game is balanced.
 class WinRates
 {
 public:
     static constexpr int LongestBattleInSeconds = 120;
 
-    // Of the battles in which only one of the two armies had it.
+    // The results of a champion, hero, artifact, synergy or side. Battles in which both armies had it are not counted.
     struct Rate
     {
         int Battles = 0;
         int Wins = 0;
-        int Casts = 0;          // Of a champion's ability.
-        double DamageShare = 0; // Sum of its damage, each time compared with the average of its army.
+        int Casts = 0;          // how often a champion used its ability
+        double DamageShare = 0; // its damage relative to the average of its army, summed over all battles
 
         double WinPercentage() const { return Battles ? 100.0 * Wins / Battles : 50; }
     };
@@ -33,7 +33,7 @@ public:
 
     // By kind ("champion", "hero", "artifact", "synergy" or "side") and id.
     const std::map<std::pair<std::string, std::string>, Rate>& Rates() const { return rates; }
-    // Battles that broke off, took too long or looked odd, with the reason.
+    // Battles that failed, took too long or looked odd, with the reason.
     const std::vector<std::string>& Problems() const { return problems; }
     double PercentageOfBattlesWithin(int fromSeconds, int toSeconds) const;
     std::string ToText() const;
@@ -42,7 +42,7 @@ private:
     void AddBattle(ReplayPlayer& player);
 
     std::map<std::pair<std::string, std::string>, Rate> rates;
-    std::vector<int> seconds; // Of each battle that ended.
+    std::vector<int> seconds; // the length of each battle that ended
     std::vector<std::string> problems;
 };
 

@@ -10,13 +10,13 @@ class IFiles;
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
 
-// Replays as files. Whoever stores one chooses its path.
+// Stores replays as files. The caller chooses the path.
 class ReplayFileStore
 {
 public:
     explicit ReplayFileStore(Host::IFiles& files) : files(files) {}
 
-    // Also tells the simulation's log what was stored.
+    // Also writes the stored text to the simulation's log.
     void Store(std::string_view path, const Ref<Replay>& replay);
     // Throws when the file is missing or damaged.
     Ref<Replay> Get(std::string_view path) const;

@@ -9,9 +9,9 @@ namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
 
 std::string ToJson(const Replay& replay);
-std::string ToJson(const Army& army); // A document of its own.
+std::string ToJson(const Army& army); // Writes the army as a separate document.
 
-// Null for "null"; a JsonException for other texts that are no such document.
+// Returns null for the text "null". Throws a JsonException if the text is not such a document.
 Ref<Replay> ReplayFromJson(std::string_view json);
 Ref<Army> ArmyFromJson(std::string_view json);
 

@@ -59,7 +59,7 @@ void PreparePools(World& world, size_t size, ComponentList<Types...>)
     (world.PreparePool<Types>(size), ...);
 }
 
-// A battle that runs allocates next to nothing, so there is room for everything from the start.
+// Reserves memory for all components in advance, so that a running battle allocates almost nothing.
 void PreparePools(World& world)
 {
     PreparePools(world, 16, ComponentTypes());
@@ -70,7 +70,8 @@ void PreparePools(World& world)
     PreparePools(world, 128, ComponentList<TransformComponent, ModifierComponent>());
 }
 
-// For whoever looks at a battle. They exist from the start, so their order does not depend on when he asks.
+// Creates the filters that only observers of a battle need. They exist from the start, so their order does not depend
+// on when they are first used.
 void PrewarmFilters(World& world)
 {
     world.GetFilter<SynergyComponent>();
@@ -87,7 +88,7 @@ BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
       SynergyProvider(ListSynergies(battleParams)),
       SimulationSystemData(Fix::Ratio(1, battleParams.TicksPerSeconds), Signals, *battleParams.BattleSpecification,
           SynergyProvider, battleParams.IsDebug),
-      // Hears of a new state before any system does.
+      // Created before all systems, so that it is notified of a new state first.
       StateVerifier(battleParams.VerifyFrames ? std::make_unique<SimulationStateVerifier>(SimulationSystemData, Signals)
                                               : nullptr),
       EntityFactory(SimulationSystemData, Signals)
@@ -113,7 +114,7 @@ T& BattleSimulation::AddSystem(SystemGroup& group)
     return group.Add<T>(SimulationSystemData, Signals, EntityFactory);
 }
 
-// In the order of their run, which is part of every battle.
+// The systems run in this order. Another order would change every battle.
 void BattleSimulation::CreateBattleSystems()
 {
     AddSystem<SynergySystem>(battleSystems);
@@ -154,7 +155,7 @@ void BattleSimulation::StartSimulation()
 void BattleSimulation::Tick()
 {
     mainSystems.Run();
-    // A change of the state by a battle system counts from the next tick on.
+    // If a battle system changes the state, the change takes effect in the next tick.
     switch (SimulationSystemData.SimulationState())
     {
     case SimulationState::PreBattle:

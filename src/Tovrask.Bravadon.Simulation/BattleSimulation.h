@@ -13,14 +13,17 @@ namespace Tovrask::Bravadon::Simulation
 
 class TutorialSystem;
 
-// One battle. A host makes it, creates the two teams, starts it, fills it through the EntityFactory, dispatches the
-// signal before the start, sets the state to Battle, and then calls Tick and EndFrame for every fixed step. In between,
-// the frame's events can be read.
-// The same specifications, armies, seed and tick rate always give the same battle. It belongs to one thread at a time.
+// One battle. A host creates it and then does the following:
+//   1. Create the two teams and call StartSimulation.
+//   2. Add heroes and champions with the EntityFactory.
+//   3. Call DispatchPreBattleStartTriggeredSignal and set the state to Battle.
+//   4. Call Tick and EndFrame for every fixed step. Between the two, the events of the frame can be read.
+// The same specifications, armies, seed and tick rate always give the same battle. It must not be used by several
+// threads at the same time.
 class BattleSimulation
 {
 public:
-    // Throws an ArgumentException for parameters that make no battle.
+    // Throws an ArgumentException if the parameters are invalid.
     explicit BattleSimulation(const BattleParams& battleParams);
     ~BattleSimulation();
 
@@ -28,10 +31,10 @@ public:
     SimulationSignals Signals;
     Simulation::SynergyProvider SynergyProvider;
     Simulation::SimulationSystemData SimulationSystemData;
-    std::unique_ptr<SimulationStateVerifier> StateVerifier; // Only when the parameters ask for it.
+    std::unique_ptr<SimulationStateVerifier> StateVerifier; // null unless BattleParams.VerifyFrames is set
     Simulation::EntityFactory EntityFactory;
 
-    // Creates the board and initialises the systems. Heroes and champions come after it.
+    // Creates the board and initializes the systems. Heroes and champions must be created after this call.
     void StartSimulation();
     void Tick();
     void EndFrame();

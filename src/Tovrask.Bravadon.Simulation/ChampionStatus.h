@@ -8,8 +8,9 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AttackSpecification;
 
-// What a champion can do. Each has a base status, made from its specification, and a current one, which counts in
-// battle: a copy of the base with the changes of all modifiers, made again at every tick that may alter it.
+// The attributes of a champion. Each champion has a base status, made from its specification, and a current status,
+// which is used in battle. The current status is a copy of the base status with the changes of all modifiers. It is
+// rebuilt in every tick that may change it.
 struct ChampionStatus
 {
     StatusEffects CurrentEffects = StatusEffects::None;
@@ -38,7 +39,7 @@ struct ChampionStatus
 
     Fix HealingReceivedPercentage() const { return Fix(100) + HealingReceivedBoost - HealingReceivedDebuff; }
 
-    // An effect counts when it is there and the champion is not immune to it.
+    // Returns true if the champion has the effect and is not immune to it.
     bool HasEffect(StatusEffects effect) const
     {
         return Simulation::HasEffect(CurrentEffects, effect) && (effect == StatusEffects::None || !HasImmunity(effect));
@@ -75,7 +76,7 @@ struct ChampionStatus
             HealingReceivedDebuff = debuffAmount;
     }
 
-    // Every champion at many ticks, so without a call.
+    // Called for every champion in many ticks, so the copy is inlined.
     void ResetTo(const ChampionStatus& other) { __builtin_memcpy_inline(this, &other, sizeof(other)); }
     int32_t GetVerificationHash(const TeamComponent* team) const;
 };

@@ -12,7 +12,7 @@ struct ModifierSpecificationBase;
 
 struct Damage
 {
-    ModifierActorDataComponent* Instigator = nullptr; // May be absent, and need not be a champion.
+    ModifierActorDataComponent* Instigator = nullptr; // May be null, and need not be a champion.
     ChampionComponent* Target = nullptr;
     Fix Amount;
     bool IsCriticalHit = false;
@@ -20,7 +20,8 @@ struct Damage
     bool IsReflectDamage = false;
 };
 
-// A damage on its way, with what its specification adds. The lists are the specification's own; absent means empty.
+// Damage that is still to be applied, with the effects that its specification adds. The lists belong to the
+// specification. Null means an empty list.
 struct DamageHit
 {
     using ModifierList = std::vector<const ModifierSpecificationBase*>;

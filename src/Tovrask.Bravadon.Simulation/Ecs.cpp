@@ -12,7 +12,7 @@ constexpr size_t FirstPlaces = 256;
 constexpr size_t FirstRows = 64;
 
 char anything;
-DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Never looked into.
+DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Only the address is used.
 
 uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
 
@@ -207,7 +207,7 @@ void World::GrowPool(int type)
     const size_t size = std::max(first, Pool::FirstSize);
     pool.components.reserve(first + size);
     pool.blocks.push_back(pool.buildBlock(pool.components, size));
-    // Below those that are free already: their places are taken first, whenever the pool grew.
+    // New components go below the free ones. So the older places are always used first, no matter when the pool grew.
     std::vector<DataComponent*> free;
     free.reserve(pool.components.size());
     for (size_t place = pool.components.size(); place-- > first;)

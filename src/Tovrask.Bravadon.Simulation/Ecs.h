@@ -25,16 +25,16 @@
 //     for (ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
 //         ...
 //
-// The order of a filter is part of every battle. Who starts to match comes to its end; when one leaves, the last one
-// takes its place. During a walk joins and leaves wait until the outermost walk over that filter ends: who joined is
-// not visited, who left is skipped.
+// The order of entities in a filter affects the result of a battle. An entity that starts to match is added at the end.
+// When an entity leaves, the last one takes its place. While a loop runs over a filter, both changes wait until the
+// outermost loop over that filter ends. The loop does not visit new entities, and it skips entities that have left.
 namespace Tovrask::Bravadon::Simulation
 {
 
 class FilterRows;
 class World;
 
-// A handle: it knows when its entity is gone, even if another one has taken the place.
+// A handle to an entity. After the entity is destroyed, the handle is invalid, even if another entity takes its place.
 class Entity
 {
 public:
@@ -48,13 +48,13 @@ public:
     {
         return Find(ComponentType<T>);
     }
-    // Null when the entity has none or is gone.
+    // Null if the entity has no such component or is gone.
     template<Component T>
     T* TryGetComponent() const
     {
         return static_cast<T*>(Find(ComponentType<T>));
     }
-    // Throws when the entity has none.
+    // Throws if the entity has no such component.
     template<Component T>
     T& GetComponent() const
     {
@@ -63,19 +63,20 @@ public:
     // Throws when the entity is gone.
     template<Component T>
     T& AddOrGetComponent() const;
-    // An entity goes with its last component.
+    // If this was the last component, the entity is destroyed, too.
     template<Component T>
     void RemoveComponent() const
     {
         Remove(ComponentType<T>);
     }
 
-    // At once and with all its components. DestroyEntity of WorldQueries.h also ends the rules that it owned.
+    // Destroys the entity with all its components immediately. DestroyEntity in WorldQueries.h also ends the rules that
+    // the entity owned.
     void Destroy() const;
 
     std::string ToText() const; // "Entity-3:1": place and generation
 
-    // Differs between all entities of a battle, as long as each of its places is used at most 65536 times.
+    // Unique among all entities of a battle, as long as each place is used at most 65536 times.
     int32_t Id() const;
 
     friend bool operator==(const Entity&, const Entity&) = default;
@@ -93,11 +94,11 @@ private:
     uint32_t generation = 0;
 };
 
-// The base of every component. Components lie in pools and are used again: OnReset clears what the next owner must not
-// see, every field that it does not name keeps its value until the next owner sets it.
+// The base of every component. Components are pooled and reused. OnReset must clear everything that the next owner must
+// not see. All other fields keep their old values until the next owner sets them.
 struct DataComponent
 {
-    int32_t ComponentId = -1; // Unique in the world: type number and place in the pool. -1 while it lies there.
+    int32_t ComponentId = -1; // type number and place in the pool, so it is unique in the world; -1 if not in use
     int32_t EntityId = -1;
     Simulation::Entity Entity;
 
@@ -108,7 +109,7 @@ struct DataComponent
     bool IsValid() const { return ComponentId != -1; }
     int Type() const { return place >> PlaceBits; }
 
-    // Up to 32 marks by which a filter over this type alone can be walked: Filter::Marked.
+    // Sets up to 32 marks. A filter over this type alone can select components by their marks, with Filter::Marked.
     void SetMarks(uint32_t newMarks);
     bool HasMark(uint32_t anyOf) const { return (marks & anyOf) != 0; }
 
@@ -116,7 +117,7 @@ struct DataComponent
     virtual int32_t GetVerificationHash() const;
 
 protected:
-    ~DataComponent() = default; // Pools know what they hold.
+    ~DataComponent() = default; // Not virtual, because pools know the types of their components.
 
 private:
     friend World;
@@ -124,25 +125,25 @@ private:
 
     static constexpr int PlaceBits = 20;
 
-    int32_t place = -1; // What ComponentId is while the component is in use.
+    int32_t place = -1; // the value of ComponentId while the component is in use
     uint32_t marks = 0;
 };
 
-// Whether a component is of this very type. Null is of none.
+// Returns true if the component has exactly this type, and false for null.
 template<Component T>
 bool Is(const DataComponent* component)
 {
     return component && component->Type() == ComponentType<T>;
 }
 
-// The component as what it is, or null.
+// Returns the component as a T, or null if it has another type.
 template<Component T, class From>
 Base::Details::CopyConst<From, T>* TryAs(From* component)
 {
     return Is<T>(component) ? static_cast<Base::Details::CopyConst<From, T>*>(component) : nullptr;
 }
 
-// As the one of Base, but quick enough for every tick: throws when the component is another one; null stays null.
+// Like Base::As, but fast enough for every tick. Throws if the component has another type. Null stays null.
 template<class To, class From>
     requires Component<To> && std::derived_from<From, DataComponent>
 Base::Details::CopyConst<From, To>* As(
@@ -155,8 +156,8 @@ Base::Details::CopyConst<From, To>* As(
 }
 using Base::As;
 
-// A component that is remembered for longer than a tick. When it went back to its pool, another owner may have it by
-// now.
+// Refers to a component for longer than one tick. In the meantime, the component may go back to its pool and get
+// another owner.
 template<class T>
 class ComponentHandle
 {
@@ -164,7 +165,7 @@ public:
     ComponentHandle() = default;
     ComponentHandle(T* component) : component(component), entity(component ? component->Entity : Entity()) {}
 
-    // Null when its entity no longer has it.
+    // Returns null if the entity no longer has the component.
     T* TryGet() const { return component && component->Entity == entity && !entity.IsNull() ? component : nullptr; }
 
     friend bool operator==(const ComponentHandle&, const ComponentHandle&) = default;
@@ -198,7 +199,7 @@ struct ComponentMask
     }
 };
 
-// What a filter holds: a row of component pointers for each matching entity. Equal filters of a world share it.
+// The data of a filter: a row of component pointers for each matching entity. Equal filters of a world share it.
 class FilterRows
 {
 public:
@@ -206,10 +207,10 @@ public:
 
     int Count() const { return static_cast<int>(entityOfRow.size()); }
     int Changes() const { return changes; }
-    // Its first pointer is null when the entity has left during the current walk.
+    // The first pointer of a row is null if its entity has left during the current loop.
     DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
     DataComponent* const* End() const { return &cells.back(); }
-    // Bits of the rows with one of the marks.
+    // Returns a bit for each of 64 rows. The bit is set if the row has one of the marks.
     uint64_t MarkedRows(size_t word, uint32_t marks) const
     {
         uint64_t rows = 0;
@@ -243,10 +244,10 @@ private:
         bool isJoin;
         std::array<DataComponent*, 4> components;
     };
-    using MarkWord = std::array<uint64_t, 32>; // For 64 rows: their bits for each mark.
+    using MarkWord = std::array<uint64_t, 32>; // for each mark, the bits of 64 rows
 
     bool Matches(const ComponentMask& mask) const { return mask.HasAll(included) && !mask.HasAny(excluded); }
-    void Join(uint32_t entity, DataComponent* const* components); // By type.
+    void Join(uint32_t entity, DataComponent* const* components); // The index of each component is its type.
     void Leave(uint32_t entity);
     void Append(uint32_t entity, DataComponent* const* row);
     void RemoveRow(int row);
@@ -256,9 +257,9 @@ private:
     std::vector<int> types;
     ComponentMask included;
     ComponentMask excluded;
-    std::vector<DataComponent*> cells; // Behind the last row stands one more that is not null.
+    std::vector<DataComponent*> cells; // all rows, and then one more pointer that is never null
     std::vector<uint32_t> entityOfRow;
-    std::vector<int32_t> rowOfEntity; // -1 for none.
+    std::vector<int32_t> rowOfEntity; // -1 for an entity without a row
     std::vector<uint32_t> marksOfRow;
     std::vector<MarkWord> marked;
     std::vector<Change> waiting;
@@ -266,7 +267,7 @@ private:
     int changes = 0;
 };
 
-// Keeps a filter's rows in place while it lives.
+// As long as this object exists, all rows of a filter keep their places.
 class FilterLock
 {
 public:
@@ -279,7 +280,7 @@ private:
     FilterRows& rows;
 };
 
-// A walk's item: the component itself, or a tuple of them where the filter has several types.
+// Returns what a loop visits: the component itself, or a tuple of components if the filter has several types.
 template<class First, class... Rest>
 decltype(auto) RowItem(DataComponent* const* row)
 {
@@ -291,8 +292,8 @@ decltype(auto) RowItem(DataComponent* const* row)
         }(std::index_sequence_for<Rest...>());
 }
 
-// Where a walk ends. It holds the lock, and the walk itself is a mere pointer: these are the innermost loops of a
-// battle.
+// The end of a loop over a filter. It holds the lock, so that the iterator is only a pointer. This saves time in the
+// innermost loops of a battle.
 class FilterEnd
 {
 public:
@@ -322,7 +323,7 @@ public:
 private:
     void SkipLeft()
     {
-        while (!*row) // Never null behind the last row.
+        while (!*row) // The pointer after the last row is never null.
             row += sizeof...(Types);
     }
 
@@ -363,7 +364,7 @@ private:
             }
             component = firstRow[word * 64 + std::countr_zero(bits)];
             bits &= bits - 1;
-        } while (!component); // It left during the walk.
+        } while (!component); // Null if the component was removed during the loop.
     }
 
     FilterLock lock;
@@ -372,7 +373,7 @@ private:
     uint32_t marks;
     int wordCount;
     int word = -1;
-    uint64_t bits = 0; // What is left of the current word.
+    uint64_t bits = 0; // the bits of the current word that are still to visit
     DataComponent* component = nullptr;
 };
 
@@ -389,7 +390,7 @@ private:
     uint32_t marks;
 };
 
-// A handle to the world's rows for these types; copies see the same.
+// A handle to the rows that the world keeps for these types. Copies share these rows.
 template<Component First, Component... Rest>
 class Filter
 {
@@ -399,7 +400,7 @@ public:
     FilterWalk<First, Rest...> begin() const { return FilterWalk<First, Rest...>(*rows); }
     FilterEnd end() const { return FilterEnd(*rows); }
 
-    // Only those with one of these marks, in the same order.
+    // Visits only the components with one of these marks, in the same order.
     MarkedRange<First> Marked(uint32_t marks) const
         requires(sizeof...(Rest) == 0)
     {
@@ -412,11 +413,11 @@ public:
         return rows->HasMarked(marks);
     }
 
-    // During a walk, those that left since it began are still counted.
+    // During a loop, entities that have left since its beginning are still counted.
     int Count() const { return rows->Count(); }
-    // Grows whenever somebody joins or leaves.
+    // Increases whenever an entity joins or leaves.
     int Changes() const { return rows->Changes(); }
-    // Null for one that left during the current walk.
+    // Null if the entity at this position has left during the current loop.
     First* TryGet(int position) const { return static_cast<First*>(*rows->Row(position)); }
 
 private:
@@ -439,11 +440,11 @@ public:
     World(const World&) = delete;
     World& operator=(const World&) = delete;
 
-    // Takes the place that was freed last. It may stay empty until it gets its first component.
+    // Uses the place that was freed last. The new entity may stay empty until it gets its first component.
     Entity CreateEntity();
     bool HasEntities() const { return usedPlaces > freePlaces.size(); }
 
-    // Equal ones share their rows. A new one finds the entities that exist in the order of their places.
+    // Equal filters share their rows. A new filter lists the existing entities in the order of their places.
     template<Component... Types>
     Filter<Types...> GetFilter(const ComponentMask& without = {})
     {
@@ -460,7 +461,7 @@ public:
         return types.size() == 1 ? single[types[0]] : FindRows(types, {});
     }
 
-    // Makes room for so many components before the first one is needed.
+    // Reserves memory for the given number of components.
     template<Component T>
     void PreparePool(size_t size = Pool::FirstSize)
     {
@@ -473,7 +474,7 @@ public:
             GrowPool(ComponentType<T>);
     }
 
-    // Sees to it that the next T which an entity gets is none of those that must stay without an owner.
+    // Makes sure that the next T that an entity gets is not one for which `mustStayFree` returns true.
     template<Component T, class Predicate>
     void PassOver(Predicate mustStayFree)
     {
@@ -486,7 +487,7 @@ public:
         std::rotate(pool.free.rbegin(), usable, usable + 1);
     }
 
-    // Unlike a filter, this also finds those that came during a walk.
+    // Unlike a filter, this also checks components that were added during a loop.
     template<Component T, class Predicate>
     bool HasAny(Predicate predicate) const
     {
@@ -494,10 +495,10 @@ public:
             { return component->IsValid() && predicate(static_cast<const T&>(*component)); });
     }
 
-    // Takes the one-frame components away, type by type, each in the order of its filter.
+    // Removes all one-frame components, type by type, in the order of their filters.
     void EndFrame();
 
-    // Every component in use, by type number and place in the pool.
+    // Visits every component in use, ordered by type number and place in the pool.
     template<class Function>
     void ForEachComponent(Function&& function) const
     {
@@ -511,14 +512,14 @@ private:
     friend Entity;
     friend DataComponent;
 
-    // Blocks of components at fixed addresses, each built once. A new one doubles the pool.
+    // Holds components in blocks, so that their addresses never change. Each new block doubles the pool.
     struct Pool
     {
         static constexpr size_t FirstSize = 16;
 
         std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>& components, size_t size) = nullptr;
         std::vector<std::shared_ptr<void>> blocks;
-        std::vector<DataComponent*> components; // By place.
+        std::vector<DataComponent*> components; // by place in the pool
         std::vector<DataComponent*> free;       // The last one is taken first.
     };
 
@@ -547,14 +548,14 @@ private:
     FilterRows& GetRows(std::span<const int> types, const ComponentMask& excluded);
 
     std::vector<Place> places;
-    std::vector<uint32_t> generations; // By place: changes when the entity goes.
+    std::vector<uint32_t> generations; // by place; changes when the entity is destroyed
     std::vector<uint32_t> freePlaces;  // The last one is taken first.
     uint32_t usedPlaces = 0;
     std::array<Pool, ComponentTypes::Count> pools;
     std::vector<std::unique_ptr<FilterRows>> filters;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> including;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> excluding;
-    std::array<FilterRows*, ComponentTypes::Count> single{}; // The filter over this type alone.
+    std::array<FilterRows*, ComponentTypes::Count> single{}; // the filters with only one type, by type
     ComponentMask endingTypes;                               // One-frame types in use.
 };
 

@@ -62,8 +62,8 @@ TEST(Ecs, JoinsAndLeavesWaitForTheOutermostWalk)
         if (counter.Count != 0)
             continue;
 
-        entities[2].Destroy(); // Not reached any more.
-        Counted(world, 4);     // Takes the place of the second in the world, but not in this walk.
+        entities[2].Destroy(); // The loop has not reached it yet and will skip it.
+        Counted(world, 4);     // Takes the place of entity 2 in the world, but not in this loop.
         entities[0].Destroy();
         EXPECT_EQ(Counts(filter), (Order{1, 3})) << "a walk inside";
         EXPECT_EQ(filter.Count(), 4) << "who left is still counted";
@@ -156,7 +156,7 @@ TEST(Ecs, ComponentIsOnlyWhatItIs)
     EXPECT_THROW(As<TimerTriggerComponent>(counter), Base::InvalidCastException);
 }
 
-// Against the plain rules, kept in lists: 1,500 random changes, most of them inside walks.
+// Compares the filters with plain lists that follow the same rules. Makes 1,500 random changes, mostly inside loops.
 TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
 {
     World world;
@@ -232,7 +232,7 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
         }
         else
         {
-            // Walks that visit nothing more than once, whatever happens in them.
+            // The loop visits nothing more than once, whatever changes inside it.
             int changes = 5;
             for (CounterComponent& counter : counters)
                 if (changes-- > 0 && counter.IsValid())

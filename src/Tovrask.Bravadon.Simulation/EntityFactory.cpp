@@ -134,7 +134,8 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     PathComponent& path = entity.AddOrGetComponent<PathComponent>();
     path.Initialize(*simulationData.Board, tile);
 
-    // Or the new champion would inherit what a cleared-away one has begun.
+    // Effects of a removed champion may still be active. They refer to its component, so the new champion must not get
+    // that component.
     World& world = simulationData.EcsWorld;
     world.PassOver<ChampionComponent>([&](const ChampionComponent& gone) { return HasLeftSomething(world, gone); });
     ChampionComponent& champion = entity.AddOrGetComponent<ChampionComponent>();
@@ -397,7 +398,7 @@ TileModifierUnitComponent& EntityFactory::CreateTileModifierUnit(const std::stri
     const Entity entity = CreateEntity();
     TransformComponent& transform = entity.AddOrGetComponent<TransformComponent>();
     transform.Position = tile.WorldPosition;
-    const Fix facing = simulationData.Random.GetValue() * 360; // Drawn for every unit, also for one that never turns.
+    const Fix facing = simulationData.Random.GetValue() * 360; // drawn for every unit, even if it never turns
     transform.Forward = FixMath::Rotate(FixVec2::One, facing).Normalize();
     if (const auto* movement = tileModifierUnitSpecification.TileModifierMovementSpecification)
         movement->Setup(entity, instigator);

@@ -42,11 +42,11 @@ public:
     TeamComponent& CreateTeam(const std::string& teamId, TileSide teamSide);
     HeroComponent& CreateHero(const std::string& id, const HeroSpecification& specification, TeamComponent& team,
         int level, int initialLevel, TileSide tileSide);
-    // A tile that is missing or taken is replaced by the first free one near it.
+    // If the tile does not exist or is occupied, the first free tile near it is used.
     ChampionComponent& CreateChampion(int positionX, int positionY, FixVec2 forward, TeamComponent* team,
         const std::string& id, const ChampionSpecification& championSpecification, int level,
         const StatsAdjustments* statsAdjustments = nullptr);
-    // One that an effect of the instigator brings.
+    // Creates a champion that an effect of the instigator brings into the battle.
     ChampionComponent& CreateChampion(int positionX, int positionY, FixVec2 forward, TeamComponent* team,
         const std::string& id, const ChampionSpecification& championSpecification, int level,
         ModifierActorDataComponent* instigator);
@@ -61,10 +61,10 @@ public:
     void CreateAbility(const AbilitySpecification* abilitySpecification, ChampionComponent& champion);
     LogicalModifierComponent& CreateLogicalModifier(ModifierActorDataComponent* instigator,
         const IConfigurableAsset* configSource, const LogicalModifierSpecification& logicalModifierSpecification);
-    // Marks what an artifact brought into the battle; nothing happens for another instigator.
+    // If the instigator is an artifact, the new entity is marked as created by it. Otherwise, nothing happens.
     void SetupArtifactEntity(ModifierActorDataComponent* instigator, const Entity& newEntity);
 
-    // At once, or when its delay is over: until then the entity has no ModifierComponent.
+    // Creates a modifier, which may start after a delay. Until then, the entity has no ModifierComponent.
     Entity CreateModifier(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
         const ModifierSpecificationBase* modifierSpecification);
     void CreateModifierImmediate(const Entity& modifierEntity, ModifierActorDataComponent* instigator,

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// On an entity that may have one already; then nothing changes.
+// Adds an event to the entity. If the entity already has such an event, nothing changes.
 template<class Event>
 void AddOnce(const Entity& entity, const auto&... values)
 {
@@ -21,7 +21,7 @@ void AddOnce(const Entity& entity, const auto&... values)
 
 }
 
-// Makes an entity with this event alone. The values follow the order of the event's members.
+// Creates an entity that has only this event. The values follow the order of the event's members.
 template<class Event, class... Values>
 void EntityFactory::CreateEvent(const Values&... values)
 {

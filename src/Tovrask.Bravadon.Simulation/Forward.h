@@ -24,7 +24,7 @@ using FixedPoint::IRandomProvider;
 using FixedPoint::SingleFix;
 namespace FixMath = FixedPoint::FixMath;
 
-// The lower half of the board, where the player's army mostly stands, and the upper one.
+// The lower and the upper half of the board. The player's army mostly stands in the lower half.
 enum class TileSide : int32_t
 {
     Bottom,
@@ -45,7 +45,7 @@ class Entity;
 class World;
 class BoardTile;
 
-// What everything in a battle shares
+// Objects that everything in a battle shares
 class SimulationSystemData;
 class SimulationSignals;
 class EntityFactory;
@@ -56,7 +56,7 @@ class IManaHandler;
 class IDeathHandler;
 class IGameModeSystem;
 
-// Values that travel with a call
+// Values that are passed as arguments
 struct Damage;
 struct DamageHit;
 struct IInstigatorReceiver;

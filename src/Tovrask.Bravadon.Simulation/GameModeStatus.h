@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// How the battle stands. Until its end, winner and loser name who leads and who trails.
+// The current state of a battle. While the battle runs, WinningTeam leads and LosingTeam trails.
 struct GameModeStatus
 {
     const IGameModeSystem& gameModeSystem;

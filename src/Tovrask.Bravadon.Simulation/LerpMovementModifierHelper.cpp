@@ -62,7 +62,7 @@ void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion
 
     StopLerpMovement(*champion);
     if (champion->IsDead())
-        return; // It lies where it fell.
+        return; // A dead champion stays where it fell.
 
     path.NextPathTile->EntityInside = champion->Entity;
     champion->Transform->Position = path.NextPathTile->WorldPosition;

@@ -2,24 +2,26 @@
 
 #include "Tovrask.Bravadon.Simulation/Forward.h"
 
-// For modifiers that carry a champion to a tile in a straight line. The movement system does the carrying.
+// Helps modifiers that carry a champion to a tile in a straight line. The movement system changes the positions.
 namespace Tovrask::Bravadon::Simulation::LerpMovementModifierHelper
 {
 
-// The champion may turn from the way it goes to another tile.
+// Starts the movement. If `lookAtTile` is given, the champion turns towards that tile on the way.
 void SetupLerpMovement(ChampionComponent& champion, BoardTile& targetTile, Fix duration, const Entity& modifier,
     const BoardTile* lookAtTile = nullptr);
-// Takes it off its path and reserves the tile. Whoever carried it until then has lost it.
+// Takes the champion off its path and reserves the tile. If another modifier carried the champion before, that modifier
+// loses control.
 void OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile, const Entity& modifier);
-// Whether another modifier has taken it over.
+// Returns true if another modifier carries the champion now.
 bool IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier);
-// At every update of the modifier.
+// Must be called at every update of the modifier.
 void UpdateLerpMovement(ChampionComponent& champion);
-// At its end, also when it ends early: puts the champion on the tile, if it was carried and lives, and lets it go.
+// Must be called when the modifier ends, even if it ends early. Releases the champion. If this modifier carried a
+// living champion, that champion is put on the tile.
 void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
-// Wherever it is: the rest of the way would carry it back.
+// Stops the movement where the champion is. Otherwise, the rest of the movement would carry the champion back.
 void StopLerpMovement(ChampionComponent& champion);
-// Only lets it look for its way again.
+// Only turns the champion's pathfinding on again.
 PathComponent& ResetPathfinding(ChampionComponent& champion);
 
 }

@@ -14,7 +14,7 @@ Lull::Lull(World& world)
 
 uint64_t Lull::HashOfTheFallen() const
 {
-    // Some effects begin a hair's breadth before death.
+    // Some effects already start just before death.
     constexpr Fix NearlyDead = SingleFix::Epsilon;
 
     uint64_t hash = 0;

@@ -6,33 +6,35 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Often everybody stands and strikes, and nothing changes but health and time. Here systems learn whether what they
-// found out in the last tick still holds.
+// Detects quiet phases of a battle. Often all champions stand still and attack, and only health and time change. Then
+// systems can reuse their results of the last tick.
 class Lull
 {
 public:
     explicit Lull(World& world);
 
-    // Another one whenever a champion has come or gone, and with every noted change.
+    // Changes whenever a champion is added or removed, and with every NoteChange.
     int ArmyVersion() const { return champions.Changes() + notedChanges; }
-    // The same, also with every hero and every effect.
+    // Like ArmyVersion, but also changes when a hero or an effect is added or removed.
     int Version() const { return ArmyVersion() + heroes.Changes() + modifiers.Changes(); }
-    // For whoever changes a champion's team, specification or base status, or writes into its status at another time
-    // than the modifier system does.
+    // Must be called after a change of a champion's team, specification or base status. It must also be called if a
+    // champion's status is changed outside of the modifier system's update.
     void NoteChange() { ++notedChanges; }
-    // Another one whenever somebody has fallen or risen again.
+    // Changes whenever a champion dies or is revived.
     uint64_t HashOfTheFallen() const;
 
-    // All modifiers grow older, but they learn of it only when one of them ends. Whether that may be so now.
+    // Lets time pass for all modifiers. Their lifetimes are only updated when one of them may have ended. Returns true
+    // if a lifetime has run out.
     bool PassTime(Fix time);
-    // For whoever reads or changes their lifetimes.
+    // Must be called before the lifetimes of modifiers are read or changed.
     void UpdateLifetimes();
 
-    // The statuses are still those of the last tick. ModifierSystem decides this.
+    // true if all statuses are still those of the last tick; set by ModifierSystem
     bool AreStatusesSettled = false;
-    // In the last update of places and ways nobody moved, waited or looked for a way.
+    // true if nobody moved, waited or searched for a path in the last update of positions and paths
     bool HaveAllStood = false;
-    // So in this tick, with the same statuses, everybody would keep place, enemy and direction.
+    // true if statuses and positions are settled, so that all champions keep their position, enemy and direction in
+    // this tick
     bool IsStandoff = false;
 
 private:
@@ -43,7 +45,7 @@ private:
     Filter<ModifierComponent> modifiers;
     int notedChanges = 0;
     Fix untoldTime;
-    Fix timeUntilNextEnd; // From when the untold time began. Zero when it is not known.
+    Fix timeUntilNextEnd; // counted from the beginning of untoldTime; 0 if unknown
 };
 
 }

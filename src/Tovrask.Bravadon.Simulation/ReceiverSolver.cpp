@@ -25,13 +25,13 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
         throw Base::NotSupportedException(Base::NameOf(typeid(receiverSpecification)) + " requires a target actor!");
 
     Receivers candidates = receiversListPool.GetList();
-    // A champion whose body has been cleared away has neither a side nor a place: only a given target is left to it.
+    // A champion whose body was removed has no team and no position. So it can only reach a target that is given.
     if (!(instigator && instigator->IsValid()) && !receiverSpecification.RequiresTarget())
         return candidates;
 
     if (IsKind(&receiverSpecification, ReceiverKind::Enemy))
     {
-        // Most attacks ask for this one, and nobody else could be it.
+        // Most attacks use this receiver. Only the current enemy can match, so no other candidates are collected.
         if (ChampionComponent* enemy = instigator->TargetEnemy; enemy && enemy->IsValid())
             candidates->push_back(enemy);
     }

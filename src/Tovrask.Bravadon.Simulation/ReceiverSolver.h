@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct ReceiverSpecification;
 
-// Finds whom an effect reaches. The list goes back to its pool at the end of the block:
+// Finds the receivers of an effect. The list returns to its pool at the end of the scope:
 //
 //     const auto receivers = data.ReceiverSolver.GetReceiversCandidates(*Receiver, instigator, data);
 //     for (ModifierActorDataComponent* receiver : receivers)

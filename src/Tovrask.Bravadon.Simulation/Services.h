@@ -3,11 +3,11 @@
 #include "Tovrask.Bravadon.Simulation/Forward.h"
 #include "Tovrask.FixedPoint/RandomProvider.h"
 
-// What systems and modifiers ask of one another, through SimulationSystemData.
+// Services that systems and modifiers use through SimulationSystemData.
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Every hit on a champion goes through here, whoever deals it.
+// Applies every hit on a champion, no matter who causes it.
 class IDamageSystem
 {
 public:
@@ -39,7 +39,7 @@ class IDeathHandler
 {
 public:
     virtual ~IDeathHandler() = default;
-    // Handles a champion's death, once, if it has come.
+    // If the champion has died, this handles its death, but only once.
     virtual void UpdateChampionDeath(ChampionComponent& targetChampion) = 0;
 };
 

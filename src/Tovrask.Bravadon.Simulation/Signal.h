@@ -8,9 +8,10 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Calls its handlers at once, in the order in which they were added, over the list as it was when the raise began.
-// A handler that throws stops the raise. Any thread may own a battle, so this is no Base::Event.
-// Battle systems Listen, others add themselves:
+// Calls its handlers immediately, in the order in which they were added. If handlers are added or removed during a
+// raise, this takes effect in the next raise. If a handler throws, the raise stops. Base::Event is not used, because
+// any thread may run a battle.
+// Battle systems call Listen. Other objects add themselves:
 //
 //     signals.OnSimulationStateChanged.Add(this, &SimulationStateVerifier::OnSimulationStateChanged);
 template<class... Arguments>
@@ -25,7 +26,7 @@ public:
         handlers = std::make_shared<const Handlers>(std::move(changed));
     }
 
-    // The last one of this object and method; nothing happens when there is none.
+    // Removes the last handler with this object and method. If there is none, nothing happens.
     template<class Object, class Owner>
     void Remove(Object* object, void (Owner::*method)(Arguments...))
     {

@@ -3,7 +3,8 @@
 #include <functional>
 #include <string_view>
 
-// For hosts that register a sink; ours do not. Battles of all threads share it, so register it before the first one.
+// For hosts that register a logger. Ours do not. Battles of all threads share the logger, so it must be registered
+// before the first battle.
 namespace Tovrask::Bravadon::Simulation::SimulationLogger
 {
 

@@ -6,14 +6,14 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// What battle systems and the host answer at once, inside the call that raises it. Handlers run in the order in which
-// they were added: those of the main group, of the pre-battle group, then of the battle group.
+// Signals that battle systems and the host handle immediately, inside the call that raises them. Handlers run in the
+// order in which they were added: first those of the main systems, then of the pre-battle and of the battle systems.
 class SimulationSignals
 {
 public:
     Signal<SimulationState> OnSimulationStateChanged;
     Signal<> OnPreStartBattleTriggered;
-    Signal<ChampionComponent&> OnChampionFirstAttack; // On its current enemy.
+    Signal<ChampionComponent&> OnChampionFirstAttack; // the first attack on the current enemy
     Signal<ChampionComponent&> OnChampionAttack;
     Signal<TeamComponent&> OnHalfOfTeamDied;
     Signal<ChampionComponent&> OnChampionDied; // Not for minions.

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The base of every battle system. It takes its filters when it is made, and listens until Destroy:
+// The base of every battle system. A system gets its filters when it is created. Its handlers are called until Destroy:
 //
 //     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
 //

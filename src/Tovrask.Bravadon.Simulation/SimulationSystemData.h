@@ -24,21 +24,21 @@ public:
     FixedPoint::RandomProvider Random; // Seeded by the host before the battle.
     SimulationSignals& Signals;
     const Simulation::BattleSpecification& BattleSpecification;
-    const Fix FixedDeltaTime; // Seconds of a tick.
+    const Fix FixedDeltaTime; // length of a tick in seconds
     Simulation::SynergyProvider& SynergyProvider;
     Simulation::ReceiverSolver ReceiverSolver;
     Simulation::Lull Lull;
     Simulation::SynergyCounter SynergyCounter;
     const bool IsDebug;
 
-    // There once the simulation has been started.
+    // Available after the simulation has started.
     BoardComponent* Board = nullptr;
     IDamageSystem* DamageSystem = nullptr;
     std::unique_ptr<IManaHandler> ManaHandler;
     std::unique_ptr<IHealthHandler> HealthHandler;
     std::unique_ptr<IDeathHandler> DeathHandler;
 
-    // There once the battle systems have been made.
+    // Available after the battle systems have been created.
     std::optional<Simulation::GameModeStatus> GameModeStatus;
     void BindGameModeSystem(const IGameModeSystem& gameModeSystem) { GameModeStatus.emplace(gameModeSystem); }
 
@@ -46,7 +46,7 @@ public:
     // Raises OnSimulationStateChanged when it really changes.
     void SetSimulationState(Simulation::SimulationState newSimulationState);
 
-    // Of the whole world, at the end of a frame.
+    // Returns a hash of the whole world. Called at the end of a frame.
     int32_t GetVerificationHash();
 
 private:

@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Simulation
 
 struct SynergyBase;
 
-// Counts the champions of a team with and without a synergy, the dead too, anew when the armies have changed.
+// Counts the champions of a team with and without a synergy, including dead ones. The counts are cached until the
+// armies change.
 class SynergyCounter
 {
 public:

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// In the list of a SynergiesData, const or not.
+// Works for const and non-const lists.
 auto Find(auto& list, const SynergySpecification& synergy)
 {
     return std::ranges::find_if(list, [&](const SynergyData& data) { return IsEqual(data.Synergy, &synergy); });

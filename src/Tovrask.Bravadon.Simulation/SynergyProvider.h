@@ -17,7 +17,7 @@ struct SynergyData
     std::string Id;
     const SynergySpecification* Synergy = nullptr;
     int Tier = 0;  // From 0; -1 when no tier is reached.
-    int Count = 0; // Champions.
+    int Count = 0; // number of champions
 
     bool IsNull() const { return !Synergy; }
     bool IsActive() const { return Tier >= 0; }
@@ -28,24 +28,24 @@ struct SynergiesData
 {
     std::vector<SynergyData> List;
 
-    const SynergyData& GetSynergyData(const SynergySpecification& synergy) const; // Throws when there is none.
+    const SynergyData& GetSynergyData(const SynergySpecification& synergy) const; // Throws for a missing synergy.
     bool ContainsSynergy(const SynergySpecification& synergy) const;
     void RemoveSynergy(const SynergySpecification& synergy);
 };
 
-// Tells which synergies an army has, in battles and on screens.
+// Finds the synergies of an army, for battles and for screens.
 class SynergyProvider
 {
 public:
-    // In the order of the catalog, which is also the order of the answers.
+    // in the order of the catalog; results have the same order
     using Synergies = std::vector<std::pair<std::string, const SynergySpecification*>>;
 
     explicit SynergyProvider(Synergies allSynergies) : allSynergies(std::move(allSynergies)) {}
 
-    // Every entry counts, also the second one of a champion. Inactive synergies of the army are listed too.
+    // Counts every entry, even if a champion is listed twice. The result also contains inactive synergies of the army.
     void GetSynergiesNonAlloc(
         const std::vector<const ChampionSpecification*>& champions, SynergiesData& synergiesDataResult);
-    // The same, ordered by tier and count.
+    // Like GetSynergiesNonAlloc, but the result is sorted by tier and count in ascending order.
     SynergiesData GetSynergies(const std::vector<const ChampionSpecification*>& champions);
     SynergyData GetSynergy(const ChampionSpecification& champion1, const ChampionSpecification& champion2) const;
 

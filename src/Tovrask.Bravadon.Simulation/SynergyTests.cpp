@@ -9,7 +9,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Guards and blades of two origins. Only blades have no synergy; two and four of the others give a tier.
+// Champions of two classes, guard and blade, and of two origins. Only blades have no synergy. Two or four champions of
+// the other kinds reach a tier.
 struct SynergyTest : BattleTest
 {
     ClassSpecification guard, blade;

@@ -32,16 +32,16 @@ public:
         return added;
     }
 
-    // All pre-initialisations, then all initialisations.
+    // Calls PreInit of all systems, and then Init of all systems.
     void Init();
     void Run();
-    // In reverse order. May be repeated.
+    // Destroys the systems in reverse order. May be called again.
     void Destroy();
 
-    // For whoever measures: called before each system of any group runs, and with null after the last one.
+    // For measurements. Called before each system of any group runs, and with null after the last one.
     static inline constinit thread_local void (*OnRun)(const System*) = nullptr;
 
-    // The first one of this type. Throws when there is none.
+    // Returns the first system of this type. Throws if there is none.
     template<class T>
     T& GetSystemByType() const
     {

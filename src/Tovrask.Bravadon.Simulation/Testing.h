@@ -14,8 +14,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A board with two teams, where hits land. Nothing happens by itself: a test makes the systems that it is about and
-// runs them.
+// A board with two teams, on which hits cause damage. Nothing else happens by itself. Each test creates and runs the
+// systems that it needs.
 struct BattleTest : testing::Test, IGameModeSystem
 {
     SimulationSignals signals;

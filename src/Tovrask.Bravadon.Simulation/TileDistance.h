@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A way to measure between two tiles, in tiles. Board queries take one as an argument.
+// A function that measures the distance between two tiles, in tiles. Board queries take such a function as an argument.
 using ITileDistance = Fix (*)(const BoardTile& fromTile, const BoardTile& toTile);
 
 namespace TileDistanceProvider

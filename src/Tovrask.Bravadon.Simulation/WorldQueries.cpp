@@ -15,7 +15,7 @@ bool Contains(ChampionList champions, const ChampionComponent& champion)
     return std::ranges::any_of(champions, [&](const auto& handle) { return handle.TryGet() == &champion; });
 }
 
-// Starts anywhere and goes around in one of the two directions.
+// Begins at a random champion and checks the others in a random direction.
 ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     bool shouldBeTeamMember, ChampionList exclude, bool excludeMinions)
 {

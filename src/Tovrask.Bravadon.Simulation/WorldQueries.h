@@ -3,11 +3,12 @@
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.FixedPoint/RandomProvider.h"
 
-// Questions to the world that many systems and effects ask. Every walk and tie depends on the order of the filter.
+// Queries that many systems and effects need. If several results fit equally well, the order of the filter decides.
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A filter that is made late has another order than one that saw the entities come, so battles make theirs first.
+// Throws if a new filter would be created after the first entities. Its order would differ from that of a filter that
+// existed before them.
 template<Component... Types>
 void ValidateFilterCreation(const World& world)
 {
@@ -35,19 +36,19 @@ using ChampionList = std::span<const ComponentHandle<ChampionComponent>>;
 ChampionComponent* GetNearestEnemyChampion(
     World& world, ModifierActorDataComponent* instigator, ChampionList exclude = {});
 
-// Null when nobody fits. Takes two random values whenever the battle has a champion at all.
+// Null if no champion fits. Draws two random values, unless the battle has no champion at all.
 ChampionComponent* GetRandomEnemyChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     ChampionList exclude = {}, bool excludeMinions = false);
 ChampionComponent* GetRandomAllyChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     ChampionList exclude = {}, bool excludeMinions = false);
 
-// Whether an effect, a hit, a projectile, a hazard or a minion of this champion is still there.
+// Returns true if an effect, a hit, a projectile, a hazard or a minion of this champion still exists.
 bool HasLeftSomething(const World& world, const ChampionComponent& champion);
 
-// With all its components, and the rules that it owned.
+// Destroys the entity with all its components, and the rules that it owned.
 void DestroyEntity(World& world, const Entity& entity);
 
-// Takes one value of eight draws for each item.
+// Needs one random value for each item. Each value takes eight numbers from the generator.
 template<class T>
 void Reshuffle(std::vector<T>& listToShuffle, IRandomProvider& randomProvider)
 {

@@ -5,13 +5,13 @@
 namespace Tovrask::Bravadon::Storage
 {
 
-// On this device.
+// The format of documents on this device.
 inline const JsonFormat LocalDocuments{
     .typePrefix = "Tovrask.Bravadon.Storage.Data.",
     .typeSuffix = ", Tovrask.Bravadon.Storage",
 };
 
-// The copy that the backend keeps.
+// The format of the copy that the backend keeps.
 inline const JsonFormat BackendDocuments{
     .enumTexts = true,
     .skipNulls = true,

@@ -33,7 +33,7 @@ TEST(Documents, ComeBackFromTheBackendWithoutWhatIsLocal)
     EXPECT_EQ(restored->Settings->Quality, nullptr);
     EXPECT_TRUE(restored->Settings->MusicEnabled);
 
-    // Nor does it take them from a text that has them.
+    // Local members are ignored even if the text contains them.
     const std::string local = WriteJson(document, LocalDocuments);
     EXPECT_EQ(ReadJson<PlayerUserDocument>(local, BackendDocuments)->Maintenance, nullptr);
 }
@@ -58,7 +58,7 @@ TEST(Documents, NameTheirClassesFirst)
         EXPECT_THROW(ReadLocal(wrong), JsonException) << reason;
 }
 
-// What older versions saved must still be found, and what they expect must still be there.
+// Saves of older versions must still be readable, and older versions must still find what they expect.
 TEST(Documents, KeepTheirForm)
 {
     auto document = New<PlayerUserDocument>();
@@ -77,7 +77,7 @@ TEST(Documents, KeepTheirForm)
         EXPECT_EQ(backend.find(part), std::string::npos) << part;
 }
 
-// Saving and loading copy members by their names, so these must be of one kind on both sides.
+// Saving and loading copy members by name. So members with the same name must have the same type on both sides.
 TEST(Documents, FitThePlayersRecords)
 {
     const auto document = New<PlayerUserDocument>();

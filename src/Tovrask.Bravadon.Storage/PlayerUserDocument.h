@@ -69,8 +69,8 @@ struct AppUsageDocument : Record
     RECORD_TYPE
 };
 
-// The saved player, on this device and, without its LOCAL members, as a copy at the backend.
-// Documents set no defaults: what a saved player lacks comes from a new player. Without a User nobody was saved.
+// The player as saved on this device. The backend keeps a copy without the LOCAL members. Documents have no default
+// values, because missing data comes from a new player. If there is no User, nobody was saved.
 struct PlayerUserDocument : Record
 {
     Ref<UserDocument> User;
@@ -105,13 +105,13 @@ struct PlayerUserDocument : Record
     std::optional<DateTime> NextWeeklyResetTime;
     Ref<NotificationDocument> Notifications;
     List<Ref<DailyDealDocument>> DailyDeals;
-    Ref<BattlePassDocument> BattlePass; // Null while none runs.
+    Ref<BattlePassDocument> BattlePass; // null if no battle pass is running
     Ref<NewsDocument> News;
     Ref<MatchmakingDocument> Matchmaking;
     Ref<RateThisAppDocument> RateThisApp;
     int BattleHubHintsShown = 0;
     bool HasPreRegistrationReward = false;
-    std::string LastAppVersion; // Wrote this document; the upgrade starts there.
+    std::string LastAppVersion; // the version that wrote this document; upgrades start there
     Ref<SpecialOffersStateDocument> SpecialOffers;
     Ref<MaintenanceDocument> Maintenance;
     Ref<ScreenStateDocument> LastScreenStateData;
@@ -123,26 +123,26 @@ struct PlayerUserDocument : Record
     Ref<TokenShopDocument> TokenShopData;
     bool AppliedAdjustment = false;
     List<Ref<ScheduledSpeechDocument>> SpeechDialogQueue;
-    int LastNewRecruitSeen = 0; // An army size.
+    int LastNewRecruitSeen = 0; // the army size when the last new recruit was shown
 
-    // Until 1.1.20; the upgrade reads the first.
+    // Used before 1.1.20. The upgrade reads only TutorialStep.
     int TutorialStep = 0;
     int LastMaintenanceId = 0;
 
-    // Until 1.1.50; the upgrade reads them.
+    // Used before 1.1.50. The upgrade reads them.
     List<std::string> SeenArtifacts;
     int NumberOfTournamentsPlayed = 0;
     TournamentTypeDocument TournamentType{};
     List<Ref<PlayerSnapshotDocument>> PlayerSnapshots;
 
-    // Until 1.1.70; the upgrade reads them.
+    // Used before 1.1.70. The upgrade reads them.
     Ref<RankDocument> ClassicRank;
     std::string CurrentRankedSeasonId;
     List<Ref<ClassicRankedSeasonHistoryDocument>> ClassicRankedSeasonsHistory;
     Ref<ClassicRankedLeaderboardDocument> ClassicRankedLeaderboard;
     List<Ref<RankChangeDocument>> RankChangeQueue;
 
-    // Until 1.3.0; the upgrade reads them.
+    // Used before 1.3.0. The upgrade reads them.
     Ref<TournamentDocument> CurrentTournament;
     Ref<BattleDamageDetailsDocument> LastBattleDamageDetails;
     Ref<ArmyDeckDocument> ArmyDecks;

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Storage
 {
 
-// The device did not do what storing needs: its disk may be full.
+// The device could not store a document, for example because its disk is full.
 struct StorageException : Exception
 {
     using Exception::Exception;
@@ -18,8 +18,8 @@ struct KeyNotFoundException : StorageException
     using StorageException::StorageException;
 };
 
-// Documents of one kind, each under a key of its own. "PlayerUserDocument" keeps "Player1" as
-// "PlayerUserDocument.Player1", so collections never meet, and no key may hold a point.
+// Documents of one kind, each with its own key. The collection "PlayerUserDocument" stores "Player1" as
+// "PlayerUserDocument.Player1", so that collections never share a key. For this reason, no key may contain a point.
 class StorageCollection
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     StorageCollection(std::string name, Tovrask::Storage::StorageType type);
 
-    // When this throws, the document that was there before is still there.
+    // If this throws, the previous document still exists.
     void Set(std::string_view key, const Record& document)
     {
         EditorSetLiteral(key, WriteJson(&document, LocalDocuments));

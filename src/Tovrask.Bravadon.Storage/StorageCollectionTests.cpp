@@ -87,7 +87,7 @@ TEST_F(StorageCollectionTest, EncryptsThePlainPlayerOfOldVersions)
     EXPECT_FALSE(plain.HasKey("player1"));
     EXPECT_EQ(plain.EditorGetLiteral("Player1")->find("Ann"), std::string::npos);
 
-    // One that was left behind does not replace the newer player.
+    // An old plain save that was left behind must not replace the newer player.
     plain.Set("player1", *PlayerNamed("old"));
     UpgradeToEncodedCollection(players);
     EXPECT_EQ(NameIn(players), "Ann");

@@ -10,7 +10,7 @@ namespace
 
 constexpr double LatestStart = 0.25; // seconds
 
-// One clip's sound.
+// Plays the sound of one clip.
 class PlayAudioEventBehaviour
 {
 public:
@@ -20,10 +20,11 @@ public:
 
     void Follow(const Host::TrackFrame& frame, const Host::ClipState& state)
     {
-        // Long frames pass over short clips. Whoever skips a part of the timeline does not hear all of it at once.
+        // A long frame can pass over a whole short clip. The sound is played even then. But if a part of the timeline
+        // is skipped, its sounds are not played.
         const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
         const bool isEntered = !wasInside && (state.IsActive() || isPassed);
-        const bool comesAgain = isPassed && !instance; // The timeline began anew, or its next turn.
+        const bool comesAgain = isPassed && !instance; // The timeline has started again, or a new loop has begun.
         if (isEntered || comesAgain)
             Play();
         wasInside = state.IsActive();
@@ -56,7 +57,7 @@ private:
     }
 
     PlayAudioEventClip& clip;
-    std::shared_ptr<Audio::AudioObject> instance; // Null unless it has to be stopped.
+    std::shared_ptr<Audio::AudioObject> instance; // null if the sound need not be stopped
     bool wasInside = false;
 };
 

@@ -5,14 +5,14 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Plays a sound when it is entered.
+// Plays a sound when the timeline reaches this clip.
 class PlayAudioEventClip : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString eventData MEMBER eventData)            // "audio/battle/Strike"
-    Q_PROPERTY(bool isTrigger MEMBER isTrigger)               // Else the sound ends with the clip and fades with it.
-    Q_PROPERTY(bool stopWithTimeline MEMBER stopWithTimeline) // Else it is heard to its end.
+    Q_PROPERTY(bool isTrigger MEMBER isTrigger)               // if false, the sound fades and ends with the clip
+    Q_PROPERTY(bool stopWithTimeline MEMBER stopWithTimeline) // if false, the sound plays to its end
 
 public:
     QString eventData;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// One of several timelines, drawn anew each time.
+// Has several timelines and plays a random one each time.
 class RandomTimelinePlayer : public QObject
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class RandomTimelinePlayer : public QObject
     Q_PROPERTY(QQmlListProperty<Host::Director> timelines READ Timelines)
 
 public:
-    Host::Director& Play(); // Answers the one that plays now.
+    Host::Director& Play(); // Returns the timeline that plays now.
 
 private:
     QQmlListProperty<Host::Director> Timelines() { return {this, &timelines}; }

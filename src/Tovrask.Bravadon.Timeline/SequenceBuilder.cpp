@@ -28,7 +28,7 @@ void SequenceBuilder::Stop() { latestRun.Cancel(); }
 
 Task<> SequenceBuilder::Run(CancellationToken token)
 {
-    const std::vector<SequenceEntry> steps = entries; // A callback may append more for the next run.
+    const std::vector<SequenceEntry> steps = entries; // A copy, because a callback may append steps for the next run.
     for (const SequenceEntry& step : steps)
     {
         float seconds = step.DelayInSeconds;

@@ -14,19 +14,19 @@ namespace Tovrask::Bravadon::Timeline
 //   builder.AppendDelay(0.3f);
 //   builder.AppendCallback([this] { ShowRewards(); });
 //   builder.PlayAnimationsAsync();
-// It ends with its owner. It waits in real time.
+// The sequence ends when its owner is destroyed. Waiting times are real time, not game time.
 class SequenceBuilder : public TaskOwner
 {
 public:
     ~SequenceBuilder() { EndTasks(); }
 
-    Event<> OnComplete; // not when it was stopped
+    Event<> OnComplete; // not raised after Stop
 
-    void Append(Host::Director& newDirector, bool mustAwait); // The next step may wait for its whole duration.
+    void Append(Host::Director& newDirector, bool mustAwait); // mustAwait: the next step waits for the timeline's end
     void AppendDelay(float delayInSeconds);
     void AppendCallback(std::function<void()> callback);
 
-    void PlayAnimationsAsync(); // Runs all steps up to the first wait at once.
+    void PlayAnimationsAsync(); // Immediately runs all steps up to the first wait.
     void Stop();                // No further timeline starts.
 
 private:

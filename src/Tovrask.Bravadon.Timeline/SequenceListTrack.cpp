@@ -60,8 +60,8 @@ private:
 
     struct Timing
     {
-        double delay; // from one to the next
-        double span;  // of each
+        double delay; // from the start of one timeline to the start of the next
+        double span;  // the duration of each timeline
     };
 
     Timing FixedTiming(const Host::ClipState& state) const

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Timelines that play as one, such as those of a list's rows. Views fill it.
+// Timelines that play together, such as those of a list's rows. Views fill the list.
 class TimelineSequenceListComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -27,13 +27,13 @@ public:
     bool playBackwards = false;
 };
 
-// Its target is a list of timelines, which may start one after the other.
+// A track whose target is a list of timelines. These can start one after the other.
 class SequenceListTrack : public Host::Track
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay)   // seconds; all run equally long
-    Q_PROPERTY(bool useDynamicDelay MEMBER useDynamicDelay) // Each keeps its speed, and the last ends with the clip.
+    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay)   // seconds between starts; all timelines take equally long
+    Q_PROPERTY(bool useDynamicDelay MEMBER useDynamicDelay) // Timelines keep their speed. The last ends with the clip.
 
 public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;

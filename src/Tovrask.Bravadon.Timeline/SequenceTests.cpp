@@ -59,7 +59,7 @@ TEST_F(SequenceTest, AListOfTimelinesStartsOneAfterTheOther)
             asset: Timeline { PropertyTrack { target: )" +
                 id + R"(; property: "x"; keys: [[0, 0, 1], [1, 1, 1]] } } })";
 
-    // Where each row is after a second: a clip of 2 seconds, rows of 1 second.
+    // The positions of the rows after one second. The clip takes 2 seconds, and each row takes 1 second.
     const std::tuple<const char*, const char*, std::vector<double>> cases[] = {
         {"each is stretched to the same span", "sequenceDelay: 0.25", {1 / 1.25, 0.75 / 1.25, 0.5 / 1.25}},
         {"the last ends with the clip", "useDynamicDelay: true", {1, 0.5, 0}},
@@ -100,7 +100,7 @@ TEST_F(SequenceTest, ALongFrameLeavesNoTimelineShortlyBeforeItsEnd)
         auto* led = scene.findChild<Host::Director*>("led");
         scene.Find<TimelineSequenceListComponent>()->Directors.emplace_back(led);
         auto& all = *scene.findChild<Host::Director*>("all");
-        all.speed = 7; // Its frames do not meet the end of the clip.
+        all.speed = 7; // At this speed, no frame falls exactly on the end of the clip.
         all.PlayFromStart();
         test.Step(12);
         EXPECT_EQ(led->x(), 1) << track;

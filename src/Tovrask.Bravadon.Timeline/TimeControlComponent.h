@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Hears the time of a control clip.
+// Raises events with the time of a control clip.
 class TimeControlComponent : public Host::SceneObject, public Host::ITimeControl
 {
     Q_OBJECT

@@ -6,12 +6,12 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Slows the whole game down or speeds it up while it lasts. Its director needs the clock Unscaled.
+// A clip that changes the speed of the whole game while it plays. Its director must use the clock Unscaled.
 class TimeScaleTimelineAsset : public Tovrask::Timeline::PlayableClip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Curve timescaleWarp MEMBER timescaleWarp) // over the seconds of the clip
+    Q_PROPERTY(Host::Curve timescaleWarp MEMBER timescaleWarp) // the game's speed at each second of the clip
 
 public:
     std::unique_ptr<Tovrask::Timeline::PlayableBehaviour> MakeBehaviour() const override;

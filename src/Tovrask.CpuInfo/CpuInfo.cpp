@@ -14,7 +14,7 @@ namespace Tovrask::CpuInfo
 namespace
 {
 
-// "CPU part : 0xd05" and the like, of one processor or of all.
+// The values of /proc/cpuinfo by name, such as "0xd05" for "CPU part". They describe one processor or the whole device.
 using Facts = std::map<std::string, std::string, std::less<>>;
 
 uint64_t ToNumber(std::string_view text)
@@ -51,7 +51,7 @@ std::string_view Trimmed(std::string_view text)
     return start == std::string_view::npos ? "" : text.substr(start, text.find_last_not_of(" \t") + 1 - start);
 }
 
-// Each processor has its paragraph; others tell of the whole device.
+// Each processor has its own paragraph. Other paragraphs describe the whole device.
 std::vector<Facts> ReadParagraphs(std::string_view text)
 {
     std::vector<Facts> paragraphs(1);
@@ -67,7 +67,7 @@ std::vector<Facts> ReadParagraphs(std::string_view text)
     return paragraphs;
 }
 
-// 8 for "0-7".
+// Returns 8 for "0-7".
 size_t CountPresent(const std::string& folder)
 {
     const std::string present = Host::ReadSystemFile(folder + "present");
@@ -99,7 +99,8 @@ Processor ReadProcessor(const Facts& facts, const std::string& folder)
     return processor;
 }
 
-// In the order of their first processors, without those that are switched off.
+// Groups processors with the same key, in the order of their first processors. Processors that are switched off are
+// left out.
 template<class Key>
 std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Key key)
 {
@@ -135,7 +136,7 @@ void FindGroups(CpuInfo& info)
 // Each processor lists all caches that it uses, also those that it shares.
 std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
 {
-    std::map<std::tuple<uint32_t, bool, std::string>, Cache> caches; // by level, data, and who shares it
+    std::map<std::tuple<uint32_t, bool, std::string>, Cache> caches; // by level, HoldsData and the sharing processors
     for (size_t number = 0; number < processorCount; number++)
     {
         for (int index = 0;; index++)

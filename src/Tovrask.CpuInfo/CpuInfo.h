@@ -8,19 +8,19 @@
 namespace Tovrask::CpuInfo
 {
 
-// What the system sees as one processor. Several may share a core; one that is switched off tells nothing.
+// A logical processor. Several of them may share a core. If a processor is switched off, its data is unknown.
 struct Processor
 {
     std::string_view UArch = "Unknown"; // "CortexA53"
-    uint32_t Midr = 0;                  // how an ARM core names itself
-    uint64_t Frequency = 0;             // hertz, at most
+    uint32_t Midr = 0;                  // the main id register of an ARM core
+    uint64_t Frequency = 0;             // the maximum, in hertz
     int32_t CoreId = -1;
     int32_t ClusterId = -1; // Cores of one design and speed form a cluster.
     int32_t PackageId = -1;
-    std::string_view Vendor = "Unknown"; // the maker that it names: "Arm"
+    std::string_view Vendor = "Unknown"; // the manufacturer, such as "Arm"
 };
 
-// Processors that belong together, by their numbers. What they have in common, each of them tells.
+// The numbers of processors that belong together. What they have in common can be read from any of them.
 using ProcessorGroup = std::vector<size_t>;
 
 struct UArchInfo
@@ -51,7 +51,7 @@ struct CpuInfo
     std::vector<ProcessorGroup> Clusters;
     std::vector<ProcessorGroup> Packages;
     std::vector<UArchInfo> UArchInfos;
-    std::vector<Cache> Caches; // by level; in each, those for instructions alone come first
+    std::vector<Cache> Caches; // by level; in each level, pure instruction caches come first
 };
 
 // Tests have their own "/proc" and "/sys" below `root`.

@@ -6,7 +6,7 @@
 namespace Tovrask::CpuInfo
 {
 
-// The names of processor designs; "Unknown" for others.
+// Returns the name of a processor design, or "Unknown".
 std::string_view UArchOfArm(uint32_t maker, uint32_t part);
 std::string_view UArchOfX86(std::string_view vendor, uint32_t family, uint32_t model);
 

@@ -65,7 +65,8 @@ int DoubleDecimals(std::string& decimals)
     return carry;
 }
 
-// Whether what is left of the decimals rounds up: more than a half, or a half behind an odd number.
+// Returns true if the rest of the decimals rounds up. It does so if it is more than a half, or exactly a half after an
+// odd number.
 bool RoundsUp(std::string_view decimals, bool isOdd)
 {
     if (decimals.empty() || decimals[0] != '5')
@@ -87,7 +88,7 @@ struct Decimal
     std::string fraction;
 };
 
-// -12.5e-3 in its parts, with the exponent applied.
+// Splits a number such as -12.5e-3 into its parts and applies the exponent.
 Decimal ReadDecimal(std::string_view text)
 {
     constexpr int LargestExponent = 400;
@@ -118,7 +119,7 @@ Decimal ReadDecimal(std::string_view text)
     if (error != std::errc{} || end != rest.data() + rest.size() || std::abs(exponent) > LargestExponent)
         ThrowNotANumber(text);
 
-    // Between enough zeros, the separator can move.
+    // With enough zeros on both sides, the separator can be moved.
     const std::string zeros(static_cast<size_t>(std::abs(exponent)), '0');
     const std::string digits = zeros + result.whole + result.fraction + zeros;
     const size_t separator = zeros.size() + result.whole.size() + exponent;
@@ -150,7 +151,7 @@ void AppendExactText(Number value, std::string& text)
     std::string candidate = whole;
     for (uint64_t scale = 10; FromExactText<Number>(candidate) != value; scale *= 10)
     {
-        // The nearest fraction with one decimal more.
+        // Tries the nearest fraction with one more decimal.
         const auto scaled =
             static_cast<uint64_t>((fraction * scale + Number::FractionRange / 2) >> Number::FractionalBits);
         candidate = whole + FractionSeparator + std::to_string(scale + scaled).substr(1);
@@ -275,7 +276,7 @@ Fix Fix::ParseInteger(std::string_view digits) { return ParseWhole(digits); }
 namespace
 {
 
-// One draw a byte, the lowest first.
+// Draws one number for each byte, the lowest byte first.
 int64_t NextLong(Random& random)
 {
     uint64_t value = 0;

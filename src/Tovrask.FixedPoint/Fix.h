@@ -19,7 +19,7 @@ concept WholeNumber = std::integral<T> && !std::same_as<T, bool>;
 namespace Wrapping
 {
 
-// The largest magnitude is that of the smallest value, which has no positive counterpart.
+// The result is unsigned, because the smallest int64_t has no positive counterpart.
 constexpr uint64_t Magnitude(int64_t value)
 {
     return value < 0 ? 0 - static_cast<uint64_t>(value) : static_cast<uint64_t>(value);
@@ -55,7 +55,7 @@ constexpr int64_t Remainder(int64_t dividend, int64_t divisor)
 
 }
 
-// The compact number of authored data: 16 whole and 16 fraction bits. Its arithmetic saturates.
+// The compact fixed-point number of authored data, with 16 whole bits and 16 fraction bits. Its arithmetic saturates.
 struct SingleFix
 {
     static constexpr int FractionalBits = 16;
@@ -122,7 +122,8 @@ struct SingleFix
     float AsFloatUnsafe() const { return static_cast<float>(AsDoubleUnsafe()); }
 
     std::string ToString() const;
-    // The shortest decimal that reads back as the same number, and that reading: nearest, halves to even.
+    // AppendTo writes the shortest decimal from which FromText reads the same number. FromText rounds to the nearest
+    // number, and halves to even.
     void AppendTo(std::string& text) const;
     static SingleFix FromText(std::string_view digits);
 
@@ -180,7 +181,7 @@ inline constexpr SingleFix SingleFix::_0_5 = FromRaw(32768);
 inline constexpr SingleFix SingleFix::_0_05 = FromRaw(3277);
 inline constexpr SingleFix SingleFix::_0_25 = FromRaw(16384);
 
-// The working number of the battle: 32 whole and 32 fraction bits. Its arithmetic wraps.
+// The fixed-point number that battles calculate with. It has 32 whole and 32 fraction bits. Its arithmetic wraps.
 struct Fix
 {
     static constexpr int FractionalBits = 32;
@@ -206,12 +207,12 @@ struct Fix
     int64_t Raw = 0;
 
     constexpr Fix() = default;
-    // Only the low 32 bits of a wider number survive.
+    // Only the low 32 bits of a wider number are kept.
     template<WholeNumber T>
     constexpr Fix(T value) : Raw(static_cast<int64_t>(static_cast<uint64_t>(value) << FractionalBits))
     {
     }
-    // Goes through six decimals: 0.5 stays 0.5, the authored 0.1 becomes 0.100006. Battles depend on it.
+    // Converts through six decimals. So 0.5 stays 0.5, but an authored 0.1 becomes 0.100006. Battles depend on this.
     constexpr Fix(SingleFix value) : Raw(int64_t{value.Raw} * SingleFix::FractionRange)
     {
         if ((value.Raw & SingleFix::FractionMask) == 0)
@@ -227,7 +228,7 @@ struct Fix
         result.Raw = raw;
         return result;
     }
-    // A raw value of this type as one of SingleFix, rounded half up.
+    // Converts a raw value of Fix to a raw value of SingleFix, rounded half up.
     static constexpr int64_t ConvertRawToHalfStorage(int64_t valueRaw)
     {
         return Wrapping::Add(valueRaw, 0x8000) >> HalfFractionalBits;
@@ -244,7 +245,7 @@ struct Fix
     static Fix Parse(std::optional<std::string_view> value);
     static Fix ParseFractions(std::string_view digits);
     static Fix ParseInteger(std::string_view digits);
-    // Each consumes eight draws of the generator.
+    // Each call takes eight numbers from the generator.
     static Fix GetRandom(Random& random);
     static Fix GetRandom(Random& random, Fix minValue, Fix maxValue);
 
@@ -266,7 +267,8 @@ struct Fix
     float AsFloatUnsafe() const { return static_cast<float>(AsDoubleUnsafe()); }
 
     std::string ToString() const;
-    // The shortest decimal that reads back as the same number, and that reading: nearest, halves to even.
+    // AppendTo writes the shortest decimal from which FromText reads the same number. FromText rounds to the nearest
+    // number, and halves to even.
     void AppendTo(std::string& text) const;
     static Fix FromText(std::string_view digits);
 
@@ -275,7 +277,7 @@ struct Fix
 
     friend constexpr Fix operator+(Fix left, Fix right) { return FromRaw(Wrapping::Add(left.Raw, right.Raw)); }
     friend constexpr Fix operator-(Fix left, Fix right) { return FromRaw(Wrapping::Subtract(left.Raw, right.Raw)); }
-    // Each operand loses its 16 lowest bits first: 100 percent of a value is 0.99945 of it.
+    // Each operand first loses its 16 lowest bits. So 100 percent of a value is only 0.99945 of it.
     friend constexpr Fix operator*(Fix left, Fix right)
     {
         const uint64_t product = (Wrapping::Magnitude(left.Raw) >> HalfFractionalBits) *
@@ -319,7 +321,7 @@ inline constexpr Fix Fix::_0_5 = FromRaw(2147483648);
 inline constexpr Fix Fix::_0_05 = FromRaw(214748365);
 inline constexpr Fix Fix::_0_25 = FromRaw(1073741824);
 
-// A double on its way to a fixed-point number, mostly a decimal literal.
+// Converts a double, mostly a decimal literal, to a fixed-point number.
 struct FixConst
 {
     int64_t Raw = 0;

@@ -47,10 +47,10 @@ constexpr SingleFix Clamp(SingleFix current, SingleFix min, SingleFix max)
 }
 
 constexpr Fix Floor(Fix value) { return Fix::FromRaw(value.Raw & Fix::IntegerMask); }
-// Half up.
+// Halves are rounded up.
 constexpr Fix Rounded(Fix value) { return Floor(value + Fix::_0_5); }
 constexpr FixVec2 Rounded(FixVec2 vector) { return {Rounded(vector.X), Rounded(vector.Y)}; }
-// A value that lacks at most the tolerance to the next whole number becomes that number. Negative values never do.
+// Rounds down, unless the next whole number is at most `roundUpTolerance` away. Always rounds negative values down.
 constexpr Fix Floor(Fix value, Fix roundUpTolerance)
 {
     return roundUpTolerance < Fix::One - value % Fix::One ? Floor(value) : Rounded(value);
@@ -61,7 +61,7 @@ constexpr SingleFix Ceiling(SingleFix value)
         static_cast<int32_t>((static_cast<uint32_t>(value.Raw) + SingleFix::FractionMask) & SingleFix::IntegerMask));
 }
 
-// Exact and truncated, also where the hardware's root is not.
+// Returns the exact root, truncated, even if the hardware's root is not exact.
 Fix Sqrt(Fix value);
 Fix Cos(Fix degrees);
 Fix Sin(Fix degrees);

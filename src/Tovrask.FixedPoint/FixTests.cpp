@@ -208,7 +208,7 @@ TEST(RandomProviderTest, DrawsOnlyWhenTheAnswerIsOpen)
     EXPECT_EQ(next(), second);
     EXPECT_EQ(provider.GetValue(3, 4), 3);
 
-    // Eight draws of a byte each, whatever is asked for.
+    // Each value takes eight draws, one for each byte, no matter how large the range is.
     Random random(0);
     for (int i = 0; i < 8; ++i)
         random.Next();

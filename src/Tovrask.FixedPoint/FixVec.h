@@ -14,7 +14,7 @@ namespace Tovrask::FixedPoint
 struct FixVec2Single
 {
     struct RecordMembers;
-    static const RecordTable recordTable; // Documents may hold it.
+    static const RecordTable recordTable; // allows documents to contain this type
 
     static const FixVec2Single Zero;
     static const FixVec2Single One;
@@ -122,7 +122,7 @@ inline constexpr FixVec2 FixVec2::One{1, 1};
 inline constexpr FixVec2 FixVec2::UnitX{1, 0};
 inline constexpr FixVec2 FixVec2::UnitY{0, 1};
 
-// Scalars are authored numbers here and reach the components through six decimals.
+// Scalars are authored numbers here. They are converted through six decimals before they are used with the components.
 struct FixVec3
 {
     static const FixVec3 Zero;

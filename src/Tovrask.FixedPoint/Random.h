@@ -6,7 +6,7 @@
 namespace Tovrask::FixedPoint
 {
 
-// Knuth's subtractive generator. Stored battles keep only the seed, so its numbers never change.
+// Knuth's subtractive generator. Stored battles contain only the seed, so the numbers must never change.
 class Random
 {
 public:

@@ -6,7 +6,7 @@
 namespace Tovrask::FixedPoint
 {
 
-// Every random decision of a simulation comes from here, in an order that is part of the result.
+// Makes all random decisions of a simulation. Their order affects the result.
 class IRandomProvider
 {
 public:
@@ -17,7 +17,7 @@ public:
     virtual Fix GetValue() = 0;
     // At least minValue, less than maxValue.
     virtual int32_t GetValue(int32_t minValue, int32_t maxValue) = 0;
-    // Draws only when the answer is open: from 1 to below 100 percent.
+    // Draws a random value only for 1 to below 100 percent. For any other percentage, the result is certain.
     virtual bool IsLucky(Fix percentage) = 0;
 };
 

@@ -24,10 +24,11 @@ public:
     }
 
     virtual std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const = 0;
-    virtual bool HasText(std::string_view key) const = 0; // Where one may be missing: GetText would log a warning.
+    virtual bool HasText(std::string_view key) const = 0; // For texts that may be missing. GetText would log a warning.
 };
 
-// Also for texts that the backend sends. One whose placeholders are wrong stays as it is; that is reported.
+// Fills the placeholders of a text, which may also come from the backend. If the placeholders are wrong, the text stays
+// as it is, and an error is reported.
 std::string FormatText(std::string_view text, std::span<const FormatArgument> values);
 
 }

@@ -9,14 +9,14 @@ namespace Tovrask::Localization
 // The languages that the game speaks.
 struct LanguageCodes
 {
-    static constexpr std::string_view Default = "en"; // It has every text.
+    static constexpr std::string_view Default = "en"; // This language has all texts.
     static constexpr std::string_view Supported[] = {"en", "ru", "es", "ja", "de", "ko", "zh", "pt", "fr"};
 
-    // The language for a device's own code: "pt-BR" is "pt". The default for one that the game does not speak, as
-    // traditional Chinese.
+    // Returns the supported language for the device's language code, such as "pt" for "pt-BR". If the game does not
+    // support the language, as for traditional Chinese, returns Default.
     static std::string_view Parse(std::string_view rawLanguageCode);
 
-    static bool IsEasternLanguage(std::string_view languageCode); // whose fonts are thin
+    static bool IsEasternLanguage(std::string_view languageCode); // Chinese, Japanese or Korean; their fonts are thin
 };
 
 }

@@ -5,7 +5,8 @@
 namespace Tovrask::Localization
 {
 
-// One asset holds all keys; each language has another one, where the text at the same position translates the key.
+// One asset contains all keys. Each language has its own asset, in which the text for a key has the same position as
+// the key.
 struct LocalizationAsset : Record
 {
     std::vector<std::string> _values;

@@ -15,7 +15,7 @@ constexpr std::pair<std::string_view, std::string_view> Samples[] = {
     {"ja", "ッシ"},
 };
 
-// Of the same length: FixArabic takes as many bytes out for every mark between them.
+// Both marks and all marks between them have the same number of bytes. FixArabic relies on this.
 constexpr std::string_view FirstVowelMark = "\u064B";
 constexpr std::string_view LastVowelMark = "\u0655";
 

@@ -7,13 +7,14 @@
 namespace Tovrask::Localization::LocalizationHelper
 {
 
-// Takes the vowel marks out. Qt's text layout joins the letters, orders them and mirrors brackets by itself.
+// Removes the vowel marks. Qt's text layout does everything else: it joins and orders the letters and mirrors brackets.
 std::string FixArabic(std::string_view text);
 
 using CanDraw = std::function<bool(std::string_view sample)>;
 
-// Some devices have no font for Chinese, Japanese or Korean.
+// Returns false if the device has no font for the language. This can happen with Chinese, Japanese and Korean.
 bool TryLanguageRendering(std::string_view languageCode, const CanDraw& canDraw);
-std::string_view CheckLanguageRendering(std::string_view languageCode, const CanDraw& canDraw); // Else the default.
+// Returns the language, or the default language if the device has no font for it.
+std::string_view CheckLanguageRendering(std::string_view languageCode, const CanDraw& canDraw);
 
 }

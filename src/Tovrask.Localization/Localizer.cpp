@@ -17,7 +17,7 @@ namespace
 
 Localizer* instance = nullptr;
 
-// Stands where a text is missing: "shop.price (250)".
+// Returns what is shown in place of a missing text, such as "shop.price (250)".
 std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> values)
 {
     static std::set<std::string, std::less<>> warned;

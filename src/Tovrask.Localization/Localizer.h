@@ -12,22 +12,22 @@ namespace Tovrask::Localization
 
 struct LocalizationAsset;
 
-// The game's texts. There is one at a time.
+// The game's texts. Only one localizer exists at a time.
 class Localizer : public ILocalizer
 {
 public:
-    // Speaks the device's language, or another one that the preferences name.
+    // Begins with the device's language, or with another one that is set in the preferences.
     Localizer(const TranslationsConfig& config, std::string_view deviceLanguage);
     ~Localizer() override;
     Localizer(const Localizer&) = delete;
     Localizer& operator=(const Localizer&) = delete;
 
-    static Localizer& Instance(); // Throws when there is none.
+    static Localizer& Instance(); // Throws if no localizer exists.
 
     Event<> OnLanguageChanged;
 
     const std::string& Language() const { return language; }
-    void ChangeLanguage(std::string_view languageCode); // When it throws, the old one stays.
+    void ChangeLanguage(std::string_view languageCode); // If this throws, the old language is kept.
 
     std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const override;
     bool HasText(std::string_view key) const override { return TryGetText(key) != nullptr; }
@@ -40,8 +40,8 @@ private:
 
     const TranslationsConfig config;
     Texts keys;
-    std::unordered_map<std::string_view, size_t> positions; // of the keys, and of their texts in every language
-    Texts defaultTexts;                                     // where the language has none
+    std::unordered_map<std::string_view, size_t> positions; // by key; a text has the same position in all languages
+    Texts defaultTexts;                                     // used if the language lacks a text
     Texts texts;
     std::string language;
 };

@@ -41,7 +41,7 @@ Task<TranslationTables> LoadTablesAsync(TranslationsConfig config, std::string l
         {
             throw;
         }
-        catch (const Exception&) // The localizer meets the same error, and knows whether the game can do without.
+        catch (const Exception&) // The localizer gets the same error and decides whether the game can run.
         {
         }
     }

@@ -8,11 +8,11 @@ namespace Tovrask::Localization
 
 using TranslationTables = std::vector<std::shared_ptr<const Shared>>;
 
-// The device's language, or another one that the preferences name.
+// Returns the device's language, or another one that is set in the preferences.
 std::string_view GetStartLanguage(std::string_view deviceLanguage);
 
-// Lets workers parse all that a Localizer needs for a language. While the answer is held, it has nothing to load.
-// A table that is missing or broken is left to it.
+// Loads all tables that a Localizer needs for a language, in other threads. As long as the result exists, the Localizer
+// need not load them again. Missing or broken tables are skipped here, and the Localizer handles them.
 Task<TranslationTables> LoadTablesAsync(TranslationsConfig config, std::string language);
 
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Localization
 {
 
-// Where the texts lie. A language without texts has an empty reference.
+// References to the texts of each language. The reference is empty if a language has no texts.
 struct TranslationsConfig : Record
 {
     AssetBundles::AssetReference localizationKeys;

@@ -6,7 +6,7 @@
 namespace Tovrask::MaliGpuInfo
 {
 
-// How many shader cores a Mali graphics processor has. 0: the system tells of none.
+// Returns the number of shader cores of a Mali graphics processor, or 0 if the system does not report it.
 int32_t GetCoresNumber(const std::string& root = {});
 
 }

@@ -9,7 +9,7 @@
 namespace Tovrask::Native::AndroidInterface
 {
 
-// The only road between the game and the device's side of the app. There is one at a time.
+// The only connection between the game and the device's side of the app. Only one manager exists at a time.
 //   const auto uid = AndroidPluginManager::Instance().ActivityCall<std::string>("getUid");
 class AndroidPluginManager
 {
@@ -19,7 +19,7 @@ public:
     AndroidPluginManager(const AndroidPluginManager&) = delete;
     AndroidPluginManager& operator=(const AndroidPluginManager&) = delete;
 
-    static AndroidPluginManager& Instance(); // Throws when there is none.
+    static AndroidPluginManager& Instance(); // Throws if no manager exists.
 
     template<class Result = void, class... Arguments>
     Result ActivityCall(std::string_view method, const Arguments&... arguments)
@@ -27,20 +27,21 @@ public:
         return Call<Result>(activity, method, arguments...);
     }
 
-    // Calls a method of the object that the activity hands out through a getter. The getter is asked once.
+    // Calls a method of the object that the activity returns from `getter`. The getter is called only once.
     template<class Result = void, class... Arguments>
     Result CallAnActivityRef(std::string_view getter, std::string_view method, const Arguments&... arguments)
     {
         return Call<Result>(ObjectOf(getter), method, arguments...);
     }
 
-    // For what never changes while the app runs: asks the activity until it answers more than a blank text.
+    // For texts that never change while the app runs. The activity's first answer that is not blank is cached.
     std::string AskOnce(std::string_view method);
 
-    // What the device's side tells an object of the game by a message: a text.
+    // Returns the event for a message that the device's side sends to an object of the game. The event contains the
+    // message's text.
     Event<std::string>& MessagesTo(std::string_view object, std::string_view message);
 
-    // For the device's side. Any thread may send; the message is delivered in the next frame.
+    // The device's side calls this, from any thread. The message is delivered in the next frame.
     static void SendMessage(std::string object, std::string message, std::string text = {});
     void Deliver(std::string_view object, std::string_view message, const std::string& text) const;
 

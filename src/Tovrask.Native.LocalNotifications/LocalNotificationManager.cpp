@@ -36,7 +36,7 @@ void LocalNotificationManager::SetNotification(
             Format("Expiration time ({0}) for notification with ID ({1}) is sooner than it's fire time ({2})!",
                 expirationTime.ToLocal(), id, fireTime.ToLocal()));
 
-    // The device tells by its own clock when the time has come.
+    // The device shows notifications by its own clock, which may differ from the server's.
     const TimeSpan ahead = Clock::DeviceUtcNow() - DateTime::UtcNow();
     fireTime += ahead;
     expirationTime = Postpone(expirationTime, ahead);

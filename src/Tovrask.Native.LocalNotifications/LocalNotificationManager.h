@@ -12,7 +12,7 @@ class LocalNotificationPlugin;
 namespace Tovrask::Native::LocalNotifications
 {
 
-// Reminds the player, at the earliest in a minute.
+// Schedules reminders for the player. The earliest possible time is in one minute.
 class LocalNotificationManager
 {
 public:

@@ -3,7 +3,7 @@
 namespace Tovrask::Native::BuildConfig
 {
 
-inline bool IsDevelopment = false; // A developer's run sets it before the game starts.
+inline bool IsDevelopment = false; // Set before the game starts if a developer runs it.
 constexpr bool IsProduction = false;
 
 }

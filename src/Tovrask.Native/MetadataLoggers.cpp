@@ -14,7 +14,7 @@ using NativeLogger::Log;
 namespace
 {
 
-// Whoever reports a fault must not get another one back. Any thread may report.
+// Catches all errors, because the caller is already reporting one. Any thread may call this.
 template<class... Arguments>
 void Tell(const char* method, const Arguments&... arguments)
 {

@@ -6,7 +6,7 @@
 namespace Tovrask::Native
 {
 
-// Where TraceMetadata goes. Any thread may call.
+// Receives everything that is reported through TraceMetadata. Any thread may call it.
 class IMetadataLogger
 {
 public:
@@ -17,7 +17,7 @@ public:
     virtual void AddMetadata(const std::string& section, const std::string& key, const std::string& value) = 0;
 };
 
-// All write to the NativeLogger. Only the first also tells the device's crash reporter.
+// All these loggers write to the NativeLogger. Only the Android logger also writes to the device's crash reporter.
 std::unique_ptr<IMetadataLogger> NewAndroidMetadataLogger();
 std::unique_ptr<IMetadataLogger> NewIosMetadataLogger();
 std::unique_ptr<IMetadataLogger> NewDebugMetadataLogger();

@@ -74,7 +74,7 @@ Task<> NativeApplication::SynchronizePostLoading()
     LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().LoadingScreenPlugin;
     TaskSource<> end;
     const Task<> closed = end.GetTask();
-    const Subscription subscription = // Only the handler holds the end, so the wait ends with the plugin.
+    const Subscription subscription = // Only the handler owns `end`, so the wait ends when the plugin is destroyed.
         loadingScreen.OnPostLoadingDialogClosed.Subscribe([end = std::move(end)] { end.SetResult(); });
     loadingScreen.ShowPostLoadingDialog();
     co_await closed;

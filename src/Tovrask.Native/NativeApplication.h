@@ -7,7 +7,7 @@
 namespace Tovrask::Native
 {
 
-// What the app as a whole can do on its device.
+// What the whole app can do on its device, such as opening links or quitting.
 class NativeApplication
 {
 public:
@@ -16,21 +16,21 @@ public:
     bool IsNetworkAvailable() const;
     void Quit() const;
 
-    void AfterEngineLoad() const; // The game listens to the device's side from now on.
+    void AfterEngineLoad() const; // From now on, the game gets messages from the device's side.
     void AfterResume() const;
-    void NativeCrash() const {} // Other platforms end the app here, to try their crash reporter.
+    void NativeCrash() const {} // Other platforms crash the app here, to test their crash reporter.
 
-    // Web pages, e-mail and the pages of app stores. Anything else is refused: links come from outside, and a desktop
-    // would also start programs.
+    // Opens web pages, e-mail links and pages of app stores. All other links are refused, because links come from
+    // outside and could start programs on a desktop.
     void OpenLink(const std::string& url) const;
     void ShowSettings() const;
 
     void UserStateRestored() const;
     void AdjustmentChanged() const;
 
-    // Ends when the device has nothing more to show after the loading.
+    // Shows the last dialog that the device has after loading, and ends when it is closed.
     static Task<> SynchronizePostLoading();
-    static bool ShouldSynchronizePostLoading(); // until that has ended
+    static bool ShouldSynchronizePostLoading(); // true until SynchronizePostLoading has ended
 
 private:
     const bool isChinaBuild;

@@ -44,7 +44,7 @@ struct ApplicationInfo
     static std::string CommonQueryParams() { return Nimbrel::AppPlugin::GetFormattedCommonQueryParams(); }
 };
 
-// What the start-up learns of the device's side, and hands to everybody else.
+// Data and plugins of the device's side. They are created at the start and passed to the rest of the game.
 class NativeFactory
 {
 public:

@@ -2,13 +2,13 @@
 
 #include "Base/Format.h"
 
-// A log for developers. Nobody hears it until somebody registers.
+// A log for developers. Without a registered logger, all lines are dropped.
 namespace Tovrask::Native::NativeLogger
 {
 
 using INativeLogger = std::function<void(const std::string& line)>;
 
-void Register(INativeLogger logger); // In place of the last one. At the start, before other threads log.
+void Register(INativeLogger logger); // Replaces the last logger. Call this at the start, before other threads log.
 bool IsRegistered();
 void Log(const std::string& line);
 

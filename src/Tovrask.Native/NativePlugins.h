@@ -7,7 +7,7 @@
 namespace Tovrask::Native
 {
 
-// Shares links, and knows the link that has opened the app.
+// Shares links. Also returns the link that has opened the app.
 class ShareLinkPlugin : public Nimbrel::Plugin
 {
 public:
@@ -21,7 +21,7 @@ public:
         Call("openShareDialog", title, body, imageUrlPath);
     }
 
-    // From a device that has no such dialog: the player can paste the body.
+    // Raised if the device has no share dialog. The body was copied instead, so that the player can paste it.
     static Event<std::string>& OnTextCopied()
     {
         return AndroidInterface::AndroidPluginManager::Instance().MessagesTo("NativeInterface", "_OnShareTextCopied");
@@ -36,7 +36,7 @@ public:
     void ClearFirebaseDeepLink() { Call("clearFirebaseDeepLink"); }
 };
 
-// Tells where players come from how far they got.
+// Reports the player's progress to the service that knows where the player came from.
 class AppsFlyerPlugin : public Nimbrel::Plugin
 {
 public:
@@ -49,11 +49,11 @@ struct InAppEventData : Record
     RECORD_TYPE
 };
 
-// Some stores advertise an event of the game, and tell which one has brought the player.
+// Some stores advertise events of the game. They can report which event brought the player to the game.
 class InAppEventPlugin
 {
 public:
-    Ref<InAppEventData> GetInAppEventData() const; // Null: this platform's stores do not.
+    Ref<InAppEventData> GetInAppEventData() const; // null, because this platform's stores do not do that
 };
 
 class RateThisAppHelper : public Nimbrel::Plugin

@@ -8,20 +8,21 @@ namespace Tovrask::Native
 class IMetadataLogger;
 }
 
-// What a crash report should tell besides the error. Data is JSON; empty for none.
+// Information for crash reports in addition to the error itself. `data` is JSON, or empty.
 namespace Tovrask::Native::TraceMetadata
 {
 
-// At the start, before other threads report. Without this call the device's crash reporter is told.
+// Must be called at the start, before other threads report anything. Without this call, everything goes to the device's
+// crash reporter.
 void UseLogger(std::unique_ptr<IMetadataLogger> logger);
 
-// Something that happened on the way, such as a change of the screen.
+// Records something that may help to explain a later error, such as a change of the screen.
 void ReportBreadcrumb(const std::string& message, const std::string& data = {});
 
-// A state that must not be, but that the game survives.
+// Reports an invalid state that the game survives.
 void ReportNonFatalError(const std::string& message, const std::string& data = {});
 
-// A value that all later reports carry.
+// Adds a value to all later reports.
 void AddMetadata(const std::string& key, const std::string& value);
 void AddMetadata(const std::string& section, const std::string& key, const std::string& value);
 

@@ -4,11 +4,11 @@
 #include <string>
 #include <string_view>
 
-// What the device's side knows of the app, and does for it.
+// Data about the app, and functions for it, from the device's side.
 namespace Tovrask::Nimbrel::AppPlugin
 {
 
-std::string Uid(); // of the device, and so of the player
+std::string Uid(); // the unique id of the device, and so of the player
 std::string Platform();
 std::string AppId();
 std::string AppVersion();
@@ -32,7 +32,7 @@ void AdjustmentChanged();
 namespace Tovrask::Nimbrel
 {
 
-// Who sells the app.
+// The store that sells the app.
 enum class StoreGroup : int32_t
 {
     None = 0,
@@ -55,12 +55,12 @@ enum class StoreGroup : int32_t
 namespace Tovrask::Nimbrel::Publishing
 {
 
-StoreGroup GroupOf(const std::string& name); // Throws when nobody knows it.
-StoreGroup Group();                          // as the device's side names it
+StoreGroup GroupOf(const std::string& name); // Throws if the name is unknown.
+StoreGroup Group();                          // the group that the device's side reports
 
 }
 
-// The player may say that they live elsewhere.
+// The player can choose another country than the detected one.
 namespace Tovrask::Nimbrel::CountryCodeOverridePlugin
 {
 

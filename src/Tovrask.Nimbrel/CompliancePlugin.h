@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// What the player has agreed to.
+// Asks what the player agrees to, and returns the answers.
 class CompliancePlugin : public Plugin
 {
 public:
@@ -15,7 +15,7 @@ public:
         OnMessage("_OnUserCompliancePreferencesCollected", OnUserCompliancePreferencesCollected);
     }
 
-    Event<> OnPreferenceCollectionReady; // The player should be asked.
+    Event<> OnPreferenceCollectionReady; // Raised when the player should be asked.
     Event<> OnUserCompliancePreferencesCollected;
 
     void CollectUserCompliancePreferences() { Call("collectUserCompliancePreferences"); }

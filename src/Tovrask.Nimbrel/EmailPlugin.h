@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Opens the player's e-mail program with a written message.
+// Opens the player's e-mail program with a prepared message.
 class EmailPlugin : public Plugin
 {
 public:
@@ -19,7 +19,7 @@ public:
     {
         Call("startSendingEmail", recipientEmail, subject, body, attachmentPaths);
     }
-    // Other platforms mail the crash itself; here the crash reporter has it.
+    // Other platforms send the crash itself by e-mail. Here, the crash reporter already has it.
     void SendEmailWithLatestException(
         const std::string&, const std::string&, const std::string&, const std::vector<std::string>&)
     {

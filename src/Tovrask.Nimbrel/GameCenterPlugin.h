@@ -15,7 +15,7 @@ public:
         OnMessage("_OnSignOut", OnSigninStatusChanged, false);
     }
 
-    Event<bool> OnSigninStatusChanged; // signed in
+    Event<bool> OnSigninStatusChanged; // true if signed in
 
     bool Available()
     {
@@ -49,7 +49,7 @@ private:
         using Plugin::Call;
     };
 
-    std::optional<bool> available; // None until asked.
+    std::optional<bool> available; // empty until the first call of Available
     Services services;
 };
 

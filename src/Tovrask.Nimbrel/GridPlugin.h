@@ -13,7 +13,7 @@ public:
 
     Event<std::string> OnFreshDataDownload; // the new document
 
-    std::string LoadGridData() const { return Call<std::string>("loadGridData"); } // Of now; empty for none.
+    std::string LoadGridData() const { return Call<std::string>("loadGridData"); } // the current document, or empty
 };
 
 }

@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// What the device shows before the game can, and a last dialog when it can.
+// The screen that the device shows while the game loads, and a last dialog after that.
 class LoadingScreenPlugin : public Plugin
 {
 public:

@@ -12,7 +12,7 @@ class LocalNotificationPlugin : public Plugin
 public:
     LocalNotificationPlugin() { OnMessage("_SetPushNotificationStart", OnNotificationStart); }
 
-    Event<std::string> OnNotificationStart; // A tap on this notification has started the app.
+    Event<std::string> OnNotificationStart; // Raised if the player has started the app with a tap on a notification.
 
     void ClearAllNotifications() { Call("clearAllReminders"); }
     void SetNotification(
@@ -21,7 +21,7 @@ public:
         Call("setReminder", id, text, ToTimeMillis(fireTime), playSound, ToTimeMillis(expirationTime));
     }
 
-    // Since 1970. A time of no known kind counts as local.
+    // Returns milliseconds since 1970. A time without a known kind counts as local time.
     static int64_t ToTimeMillis(DateTime time) { return time.ToUtc().UnixMilliseconds(); }
 };
 

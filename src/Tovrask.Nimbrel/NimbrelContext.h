@@ -17,16 +17,17 @@
 namespace Tovrask::Nimbrel
 {
 
-// Most plugins (NativeFactory has the others), from before the first screen to the end. There is one at a time.
+// Most plugins of the game. NativeFactory has the others. Exists from before the first screen until the end, and only
+// once at a time.
 class NimbrelContext
 {
 public:
     NimbrelContext();
     ~NimbrelContext();
 
-    static NimbrelContext& Instance(); // Throws when there is none.
+    static NimbrelContext& Instance(); // Throws if no context exists.
 
-    // Tells the device's side that the game listens now.
+    // The device's side may send messages to the game from now on.
     void StartSendingMessages();
 
     Nimbrel::GridPlugin GridPlugin;

@@ -8,8 +8,8 @@
 namespace Tovrask::Nimbrel
 {
 
-// The base of plugins, which are lists of names: an operation calls a method on the device's side, a message from
-// there raises an event.
+// The base of plugins. The functions of a plugin call methods on the device's side by name, and messages from there
+// raise events.
 class Plugin
 {
 public:
@@ -17,7 +17,7 @@ public:
     Plugin& operator=(const Plugin&) = delete;
 
 protected:
-    // Calls go to the object that this getter of the activity hands out; without one, to the activity itself.
+    // Calls go to the object that the activity returns from `getter`. If `getter` is empty, they go to the activity.
     explicit Plugin(std::string getter = {}, std::string object = "NativeInterface");
     ~Plugin() = default;
 
@@ -38,7 +38,7 @@ protected:
             [&event](const std::string& text)
             {
                 if (event.IsEmpty())
-                    return; // Then nobody minds a text that cannot be read.
+                    return; // An invalid text does not matter if nobody listens.
 
                 T value{};
                 Read(text, value);
@@ -48,10 +48,10 @@ protected:
 
     void OnMessage(std::string_view message, const Event<>& event);
 
-    // For a message that is the value.
+    // For a message that stands for a fixed value.
     void OnMessage(std::string_view message, const Event<bool>& event, bool value);
 
-    // For a value that is also asked for.
+    // For a value that can also be requested. The message updates `current`, too.
     void OnMessage(std::string_view message, const Event<bool>& event, std::optional<bool>& current);
 
 private:

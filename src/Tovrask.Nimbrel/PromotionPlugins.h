@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Advertising and promotion. The game asks for none, but the device's side may speak of it.
+// Advertising and promotion. The game does not use them, but the device's side may send messages about them.
 
 class AdPlugin : public Plugin
 {
@@ -21,7 +21,7 @@ public:
     }
 
     Event<bool> OnAdsEnabledChanged;
-    Event<bool> OnInterstitialAdStatusChanged; // loaded
+    Event<bool> OnInterstitialAdStatusChanged; // true if an ad is loaded
     Event<std::string> OnOfflineBannerAdClicked;
     Event<int32_t> OnBannerAdHeightChanged;
     Event<int32_t> OnBannerAdWidthChanged;
@@ -38,7 +38,7 @@ public:
     void ShowInterstitialAd() { Call("showInterstitialAd"); }
 
 private:
-    std::optional<bool> adsEnabled; // None until asked or told.
+    std::optional<bool> adsEnabled; // empty until the device's side has reported it
 };
 
 class VideoAdPlugin : public Plugin
@@ -62,12 +62,12 @@ class VideoGalleryPlugin : public Plugin
 public:
     VideoGalleryPlugin() { OnMessage("_SetVideoGalleryReady", OnStatusChanged); }
 
-    Event<bool> OnStatusChanged; // ready
+    Event<bool> OnStatusChanged; // true if the gallery is ready
 
     void OpenVideoGallery(const std::string& url, const std::string& source) { Call("openVideoGallery", url, source); }
 };
 
-// A wall of the maker's other games.
+// A screen with other games of the same maker.
 class ShowboardPlugin : public Plugin
 {
 public:
@@ -104,7 +104,7 @@ public:
 
     Event<bool> OnAutoNewsReady;
     Event<std::string> OnManualNewsButtonUpdate;
-    Event<bool> OnNewsClosed; // Those that the player had opened.
+    Event<bool> OnNewsClosed; // Raised for news that the player had opened.
     Event<bool> OnManualNewsReady;
 
     void InitNews() { Call("initNews"); }

@@ -15,8 +15,8 @@ public:
         OnMessage("_SetSubscribedToPushNotifications", OnPushNotificationSubscriptionChanged);
     }
 
-    Event<std::string> OnPushNotification;             // what it carries
-    Event<bool> OnPushNotificationSubscriptionChanged; // subscribed
+    Event<std::string> OnPushNotification;             // the data of the notification
+    Event<bool> OnPushNotificationSubscriptionChanged; // true if subscribed
 
     void StartSubscribingToPushNotifications(bool showIntro) { Call("startSubscribingToPushNotifications", showIntro); }
     void StartUnsubscribingFromPushNotifications() { Call("startUnsubscribingFromPushNotifications"); }

@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Knows the id under which the player's progress is found again after a new installation.
+// Returns the id with which the player's progress can be restored after a new installation.
 class RestorePlugin : public Plugin
 {
 public:

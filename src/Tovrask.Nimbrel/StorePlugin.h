@@ -6,8 +6,8 @@
 namespace Tovrask::Nimbrel
 {
 
-// An event of purchases. Those that come before anybody listens wait, and the first listener hears them in the next
-// frame: the store may tell while the game still starts, and what was paid must be delivered.
+// An event for purchases. The store may report purchases while the game is still starting, and paid goods must be
+// delivered. So purchases without a subscriber are kept. The first subscriber gets them in the next frame.
 class PurchaseEvent
 {
 public:
@@ -51,12 +51,12 @@ public:
         Call("confirmPurchaseProcessed", iapId, receiptData);
     }
     bool IsPaidUser();
-    std::string StartPromotedIapProcess() { return {}; } // Other platforms sell outside of the app.
+    std::string StartPromotedIapProcess() { return {}; } // Other platforms can sell outside of the app.
     bool IsSubscriptionCenterAvailable() const { return Call<bool>("isSubscriptionCenterAvailable"); }
     void OpenSubscriptionCenter(const std::string& iapId) { Call("openSubscriptionCenter", iapId); }
 
 private:
-    std::optional<bool> paidUser; // None until asked or told.
+    std::optional<bool> paidUser; // empty until the device's side has reported it
 };
 
 }

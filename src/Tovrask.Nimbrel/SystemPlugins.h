@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Small services of the system.
+// Plugins for small services of the operating system.
 
 enum class AntiAddictionGameTransitionType : int32_t
 {
@@ -36,7 +36,7 @@ enum class PermissionState : int32_t
 {
     Denied = 0,
     Granted = 1,
-    Undefined = 2, // Other platforms answer this before the player was asked.
+    Undefined = 2, // Only on other platforms: the player was not asked yet.
 };
 
 class PermissionPlugin : public Plugin
@@ -76,7 +76,7 @@ public:
     std::string LoadInfo() const { return Call<std::string>("getDisplayObstructionsInfo"); } // JSON
 };
 
-// Values that the player's other devices share; other platforms have them.
+// Values that the player's devices share. Only other platforms have them.
 class ICloudPlugin : public Plugin
 {
 public:

@@ -5,7 +5,7 @@
 namespace Tovrask::Nimbrel
 {
 
-// Talks between the player and the people who help.
+// Messages between the player and the support team.
 class UserSupportPlugin : public Plugin
 {
 public:
@@ -14,7 +14,7 @@ public:
         OnMessage("_OnUserSupportMessagePendingChange", OnUserSupportMessagePendingChange);
     }
 
-    Event<bool> OnUserSupportMessagePendingChange; // An answer waits.
+    Event<bool> OnUserSupportMessagePendingChange; // true if an answer is waiting for the player
 
     bool IsAvailable() const { return Call<bool>("isAvailable"); }
     bool IsMessagePending() const { return Call<bool>("isMessagePending"); }

@@ -2,14 +2,14 @@
 
 #include "Base/Record.h"
 
-// What the device's side and the backend may send or expect. No screen of this game uses it.
+// Records that the native plugins and the backend may send or expect. No screen of this game uses them.
 namespace Tovrask::Plinthor
 {
 
 struct BackendRewardPack;
 struct NotificationBannerConfig;
 
-// ---- The user as the backend keeps them ----
+// ---- The user's data in the backend ----
 
 struct CurrencyAccount : Record
 {
@@ -22,7 +22,7 @@ struct CurrencyAccount : Record
     std::string ToText() const;
 };
 
-// An app derives its own, and only that can be read.
+// The base of the apps' own user records. Only derived records can be read.
 struct UserEntity : Record
 {
     Map<std::string, Ref<CurrencyAccount>> CurrencyAccountsById = Map<std::string, Ref<CurrencyAccount>>::New();
@@ -34,7 +34,7 @@ protected:
     UserEntity() = default;
 };
 
-// Goods that make up for a mistake.
+// Rewards that compensate the player for a mistake.
 struct Adjustment : Record
 {
     std::string Id;
@@ -42,11 +42,12 @@ struct Adjustment : Record
     RECORD_TYPE
 };
 
-// The backend's answer about a user. An app derives its own, and adds its kind of user under the key "u".
+// The backend's answer about a user. Every app derives its own class, which adds the app's user record under the key
+// "u".
 struct BackendUserEntity : Record
 {
     int32_t ResponseCode = 0;
-    Ref<Plinthor::Adjustment> Adjustment; // Null for none.
+    Ref<Plinthor::Adjustment> Adjustment; // null without a compensation
 
     RECORD_TYPE
 };
@@ -56,7 +57,7 @@ struct BackendUserEntityMarkdown : Record
     RECORD_TYPE
 };
 
-// Where a text has a receipt and a payload, reading skips them.
+// If the text that is read also has a receipt and a payload, they are ignored.
 struct Purchase : Record
 {
     std::string IapPackId;

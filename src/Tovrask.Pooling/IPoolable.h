@@ -5,27 +5,27 @@
 namespace Tovrask::Pooling
 {
 
-// Implemented by the root of a template whose copies are used again: there they become as good as new.
+// Implemented by the root object of a template whose copies are reused. Its functions must reset a used copy.
 class IPoolable
 {
 public:
     virtual ~IPoolable() = default;
 
-    virtual void OnRecycle() {} // It is handed out and active.
-    virtual void OnRelease() {} // It is handed back, and still active.
+    virtual void OnRecycle() {} // called when the copy is handed out, after it was activated
+    virtual void OnRelease() {} // called when the copy is returned, while it is still active
 };
 
 enum class PoolOverflowBehavior
 {
-    Crash,  // Only as an override, to find pools that are too small. As a setting it lets the pool grow.
-    Ignore, // There are never more copies.
+    Crash,  // Throws, to find pools that are too small. Only for overrides; in the settings, it means CanGrow.
+    Ignore, // The pool never creates more copies.
     CanGrow,
 };
 
 enum class PoolGrowthBehavior
 {
-    Prewarm,  // All copies are made at the start. Later the pool doubles.
-    OnDemand, // one at a time
+    Prewarm,  // Creates all copies at the start. Later, the pool doubles its size when it is empty.
+    OnDemand, // creates one copy at a time
 };
 
 struct PoolSettings
@@ -35,7 +35,7 @@ struct PoolSettings
     PoolGrowthBehavior poolGrowthBehavior = PoolGrowthBehavior::Prewarm;
 };
 
-// Stands in a template whose copies are to be kept for the next use.
+// Placed in a template whose copies should be kept and reused.
 class IPoolableComponent
 {
 public:

@@ -14,17 +14,18 @@ class ViewTemplate;
 namespace Tovrask::Pooling
 {
 
-// Copies of one template. Those not in use wait, switched off, for the next time.
-// Copies may also end with whatever they lie below; the pool then forgets them.
+// The copies of one template. Unused copies are inactive and wait for their next use.
+// A copy may also be destroyed together with its parent. The pool then forgets it.
 class InstancePool
 {
 public:
     InstancePool(const AssetBundles::ViewTemplate& prefab, const PoolSettings& settings);
 
-    // What the template itself says. Without a word about pooling its copies are destroyed after use.
+    // Takes the settings from the template's IPoolableComponent. Without this component, copies are destroyed after
+    // use.
     explicit InstancePool(const AssetBundles::ViewTemplate& prefab);
 
-    static inline bool ForceGrowInstancePool = false; // For developers: all of them, whatever else is said.
+    static inline bool ForceGrowInstancePool = false; // for developers: lets all pools grow, despite their settings
 
     ~InstancePool() { DestroyAll(); }
     InstancePool(const InstancePool&) = delete;
@@ -33,11 +34,12 @@ public:
     void OverrideOverflowBehaviour(PoolOverflowBehavior behavior) { overriddenOverflow = behavior; }
     void ResetDefaultOverflowBehaviour() { overriddenOverflow.reset(); }
 
-    Host::ISceneObject* GetInstance();                  // Null when none is left and the pool must not grow.
-    bool ReleaseInstance(Host::ISceneObject& instance); // False when it is not one of those handed out.
+    Host::ISceneObject* GetInstance(); // Null if no copy is left and the pool must not grow.
+    // Returns false if `instance` is not an active copy of this pool.
+    bool ReleaseInstance(Host::ISceneObject& instance);
     void ReleaseAll();
 
-    void Trim(); // Destroys unused copies that are more than the settings ask for.
+    void Trim(); // Destroys unused copies if there are more than the settings ask for.
     void DestroyAll();
 
     size_t ActiveInstanceCount() const { return activeInstances.size(); }

@@ -9,14 +9,14 @@
 namespace Tovrask::Pooling
 {
 
-// Hands out copies of templates and takes them back. What is still there ends with it.
+// Hands out copies of templates and takes them back. Its destructor destroys all copies that are left.
 class InstanceProvider
 {
 public:
     explicit InstanceProvider(std::shared_ptr<PrefabProvider> prefabs = std::make_shared<PrefabProvider>());
     ~InstanceProvider();
 
-    // Null when the template's author allows no more copies.
+    // Null if the template's settings allow no more copies.
     template<class T>
     T* GetInstance(const AssetReference& reference)
     {
@@ -32,9 +32,9 @@ public:
     void ReleaseInstance(Host::ISceneObject& instance);
     void ReleaseAllInstances();
     void TrimInstances();
-    void DestroyAllInstances(); // and unloads their templates
+    void DestroyAllInstances(); // Also unloads the templates.
 
-    void ForceGrowInstances(bool force); // There is always another copy, whatever the authors say.
+    void ForceGrowInstances(bool force); // If true, all pools can grow, whatever the templates' settings say.
     void SetPrefabProvider(std::shared_ptr<PrefabProvider> provider);
 
 private:

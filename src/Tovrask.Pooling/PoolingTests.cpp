@@ -31,7 +31,7 @@ struct CellTemplate : AssetBundles::ViewTemplate
 {
     explicit CellTemplate(TestScene& scene) : scene(scene) {}
 
-    std::optional<PoolSettings> settings; // None: its copies are not kept.
+    std::optional<PoolSettings> settings; // If empty, the copies are not kept.
     mutable std::vector<Cell*> copies;
 
     const std::string& Name() const override { return name; }
@@ -53,7 +53,7 @@ struct CellTemplate : AssetBundles::ViewTemplate
     const std::string name = "Cell";
 };
 
-// Knows one template.
+// Loads the same template for every reference.
 struct Loaders : AssetBundles::IAssetLoaderFactory
 {
     explicit Loaders(const CellTemplate& cell) : cell(cell) {}

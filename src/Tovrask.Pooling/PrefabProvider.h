@@ -15,11 +15,11 @@ class ViewTemplate;
 namespace Tovrask::Pooling
 {
 
-// Templates by their references: those that were loaded before, and those that it loads when somebody needs them.
+// Returns templates by their references. A template is loaded when it is first needed, unless it was loaded before.
 class PrefabProvider
 {
 public:
-    PrefabProvider(); // with loaders of its own
+    PrefabProvider(); // creates its own loaders
     explicit PrefabProvider(std::unique_ptr<AssetBundles::IAssetLoaderFactory> loaders);
     ~PrefabProvider();
 

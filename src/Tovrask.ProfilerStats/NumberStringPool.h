@@ -5,7 +5,7 @@
 namespace Tovrask::ProfilerStats
 {
 
-// Short texts of numbers from 0 to 1,000,000: "2.5", "999.99", "1.2K".
+// Returns the short text of a number from 0 to 1,000,000, for example "2.5", "999.99" or "1.2K".
 std::string GetNumberText(float number);
 
 }

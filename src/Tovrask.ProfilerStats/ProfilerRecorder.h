@@ -15,7 +15,7 @@ enum class ProfilerStatCategory
     Memory,
 };
 
-// Keeps what a counter has shown in the last frames. An unknown one shows 0.
+// Records the values of a performance counter in the last frames. Unknown counters always have the value 0.
 //   Internal "Main Thread": nanoseconds. Memory "System Used Memory": bytes.
 class ProfilerRecorder
 {

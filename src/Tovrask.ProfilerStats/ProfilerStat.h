@@ -26,20 +26,22 @@ public:
     double max = 0;
 };
 
-// A line of figures: shows a counter's mean over some frames. Its extremes are only of the frames that refresh it.
+// A line of the overlay. Shows the average of a counter over some frames. The minimum and maximum only include the
+// frames in which the line is refreshed.
 class ProfilerStat : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Category category MEMBER category)
     Q_PROPERTY(QString statName MEMBER statName REQUIRED)
-    Q_PROPERTY(int averagePerFrameCount MEMBER averagePerFrameCount) // -1: the mean since it was switched on
+    Q_PROPERTY(int averagePerFrameCount MEMBER averagePerFrameCount) // -1: the average since the line was activated
     Q_PROPERTY(int capacity MEMBER capacity)                         // frames that the counter keeps
     Q_PROPERTY(bool showMinMaxValues MEMBER showMinMaxValues)
     Q_PROPERTY(int valueDenominator MEMBER valueDenominator)
-    Q_PROPERTY(int valueNominator MEMBER valueNominator) // -1, or what is divided by the value: 1000 / ms
+    // If not -1, the line shows this number divided by the value, for example 1000 / ms.
+    Q_PROPERTY(int valueNominator MEMBER valueNominator)
     Q_PROPERTY(bool hasDecimalPlaces MEMBER hasDecimalPlaces)
-    Q_PROPERTY(bool useNumberPool MEMBER useNumberPool) // short texts
+    Q_PROPERTY(bool useNumberPool MEMBER useNumberPool) // shows large numbers as short texts, such as "1.5K"
     Q_PROPERTY(QColor defaultColor MEMBER defaultColor)
     Q_PROPERTY(QQmlListProperty<Tovrask::ProfilerStats::ProfilerStatStyle> limitationStyles READ LimitationStyles)
 
@@ -54,7 +56,7 @@ public:
 
     using SceneObject::SceneObject;
 
-    void Add(double value); // of one frame, as the counter gives it
+    void Add(double value); // the counter's value in one frame
 
 protected:
     void OnEnabled() override;

@@ -5,7 +5,7 @@
 namespace Tovrask::ProfilerStats
 {
 
-// All lines of figures, above the screens. Switched off it costs nothing.
+// Shows all performance counters above the screens. While inactive, it costs no time.
 class ProfilerStatsOverlay : public Host::SceneObject
 {
     Q_OBJECT

@@ -45,19 +45,20 @@ class IStateUiView : public IStateView
 {
 public:
     virtual Host::ICanvas& Canvas() = 0;
-    virtual bool HasOverlayBackground() const { return false; } // of a popup: dims what is below it
+    virtual bool HasOverlayBackground() const { return false; } // true if a popup dims what is below it
 };
 
 class IStateWorldView : public IStateView
 {
 };
 
-// A screen or popup, as the screen machine sees it. A new one is made every time it is shown, in a shared_ptr.
+// A screen or popup of the screen machine. A new object is created in a shared_ptr every time the screen is shown.
 //
-// The screen machine calls, in this order: LoadAsync, InstantiateViews, OnCreate, OnBringToFront,
-// OnTransitionInCompleted; as others come and go above it, OnTransitionOutStarted and OnSendToBack, OnBringToFront and
-// OnTransitionInCompleted; in the end, OnTransitionOutStarted and OnSendToBack when it is on top, then OnDestroy,
-// Unload, DestroyViews.
+// The screen machine calls these functions in this order:
+//   When the screen opens: LoadAsync, InstantiateViews, OnCreate, OnBringToFront, OnTransitionInCompleted
+//   When another screen covers it: OnTransitionOutStarted, OnSendToBack
+//   When it is on top again: OnBringToFront, OnTransitionInCompleted
+//   When it closes: OnTransitionOutStarted and OnSendToBack if it is on top, then OnDestroy, Unload, DestroyViews
 class IStateBase : public TaskOwner
 {
 public:
@@ -69,18 +70,19 @@ public:
     ScreenType GetScreenType() const { return screenType; }
     LifecycleState GetLifecycleState() const { return lifecycleState; }
 
-    virtual IStateUiView* BaseUiView() const = 0; // Null while there is none.
+    virtual IStateUiView* BaseUiView() const = 0; // null while the view does not exist
     virtual IStateWorldView* BaseWorldView() const = 0;
 
-    // Requests to the screen machine, which refuses them while another screen is on its way.
-    void PushState(std::shared_ptr<IStateBase> state); // on top of this one
+    // Requests to the screen machine. It refuses them while it is changing to another screen.
+    void PushState(std::shared_ptr<IStateBase> state); // opens a screen on top of this one
     void PopState();
-    void ReplaceState(std::shared_ptr<IStateBase> state); // this one by another
+    void ReplaceState(std::shared_ptr<IStateBase> state); // closes this screen and opens another one
 
-    bool IsInFront() const; // and no other screen is on its way
+    bool IsInFront() const; // true if this screen is on top and no change to another screen is running
 
-    // Acts as soon as this screen is in front and at rest, which may be at once, or after others above it have closed.
-    // Whoever has waited for something opens the next screen so: from below, the screen machine refuses it.
+    // Runs the action as soon as this screen is in front and no transition is running. That may be at once, or after
+    // the screens above it have closed. Use this to open another screen after waiting for something: the screen machine
+    // refuses requests from a covered screen.
     void WhenInFront(std::function<void()> action);
     void PushWhenInFront(std::shared_ptr<IStateBase> state);
 
@@ -94,9 +96,9 @@ public:
 protected:
     IStateBase(std::string id, ScreenType screenType);
 
-    ScreenMachine& Machine() const; // Throws before the state was handed to one.
+    ScreenMachine& Machine() const; // throws if the state was not handed to a screen machine yet
 
-    virtual Task<> LoadAsync() = 0; // what the views need
+    virtual Task<> LoadAsync() = 0; // loads what the views need
     virtual void Unload() = 0;
     virtual void InstantiateViews() = 0;
     virtual void DestroyViews() = 0;
@@ -111,13 +113,13 @@ private:
     friend class ScreenMachine;
     friend class StateStack;
 
-    bool Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event); // False: the step failed.
+    bool Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event); // false if the step threw
 
     const std::string id;
     const ScreenType screenType;
     LifecycleState lifecycleState = LifecycleState::Alive;
     bool isHalfMade = false;                   // OnCreate has failed.
-    std::deque<std::function<void()>> waiting; // until it is in front
+    std::deque<std::function<void()>> waiting; // actions that run when the screen is in front
     ScreenMachine* machine = nullptr;
 };
 

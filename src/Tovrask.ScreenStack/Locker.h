@@ -9,11 +9,11 @@ namespace Tovrask::ScreenStack
 
 class Locker;
 
-// Holds a lock until it is released or goes.
+// Holds a lock until it is unlocked or the handle is destroyed.
 class [[nodiscard]] LockHandle
 {
 public:
-    LockHandle() = default; // holds none
+    LockHandle() = default; // holds no lock
     void Unlock() { lock.reset(); }
 
 private:
@@ -23,7 +23,7 @@ private:
     std::shared_ptr<Locker> lock;
 };
 
-// Is locked while there is a handle.
+// Locked as long as at least one handle holds the lock.
 class Locker
 {
 public:
@@ -31,7 +31,7 @@ public:
     Locker(const Locker&) = delete;
     Locker& operator=(const Locker&) = delete;
 
-    Event<> OnLock; // with the first handle
+    Event<> OnLock; // raised with the first handle
     Event<> OnUnlock;
 
     bool IsLocked() const { return !current.expired(); }

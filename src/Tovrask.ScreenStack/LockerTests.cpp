@@ -24,7 +24,7 @@ TEST(Locker, IsLockedFromTheFirstHandleToTheLast)
 
     battle = locker->Lock();
     locker.reset();
-    battle.Unlock(); // has nothing left to tell
+    battle.Unlock(); // raises no event, because the locker is gone
     EXPECT_EQ(calls, "locked unlocked locked ");
 }
 

@@ -9,7 +9,7 @@ namespace Tovrask::ScreenStack
 namespace
 {
 
-// The view of the topmost popup that dims what is behind it; none when an opaque screen comes first.
+// Returns the view of the topmost popup that dims what is behind it, or null if an opaque screen lies above that popup.
 IStateUiView* FindViewWithBackground(const StateStack& stateStack)
 {
     for (size_t i = stateStack.States().size(); i-- > 1;)

@@ -11,12 +11,13 @@ class ISceneObject;
 namespace Tovrask::ScreenStack
 {
 
-// Draws the screens' canvases in the order of the stack and hides those that an opaque screen covers. Below the topmost
-// popup that asks for it lies one common background, which dims what is behind.
+// Draws the screens' canvases in the order of the stack and hides the canvases that an opaque screen covers. All popups
+// share one background, which dims what is behind it. This background lies directly below the topmost popup that asks
+// for it.
 class ScreenUiLayer : public IStateStackDelegate
 {
 public:
-    static constexpr int ScreenOffset = 40; // from one canvas to the next
+    static constexpr int ScreenOffset = 40; // difference between the sorting orders of neighbouring canvases
 
     explicit ScreenUiLayer(Host::ICanvas& popupBackground);
 
@@ -26,7 +27,7 @@ private:
     Host::ICanvas& popupBackground;
 };
 
-// Shows the worlds that no opaque screen covers. Without any, the world's camera is off.
+// Shows the worlds that no opaque screen covers. If no world is visible, the world's camera is off.
 class ScreenWorldLayer : public IStateStackDelegate
 {
 public:

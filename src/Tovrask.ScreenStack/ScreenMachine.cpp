@@ -19,7 +19,8 @@ using TransitionDelegate = IScreenMachineTransitionDelegate;
 namespace
 {
 
-constexpr std::chrono::milliseconds TimeToShow(6); // a new screen, which also takes longer to draw than an old one
+// time needed to show a new screen, which also takes longer to draw than an old one
+constexpr std::chrono::milliseconds TimeToShow(6);
 
 template<class Delegate>
 void Notify(const Listeners<Delegate>& delegates, void (Delegate::*notification)(const ScreenMachineTransition&),
@@ -54,7 +55,7 @@ ScreenMachine::~ScreenMachine()
 {
     EndTasks();
     for (const auto& state : stateStack.States())
-        state->EndTasks(); // while its members are still there
+        state->EndTasks(); // Ends the tasks while the state's members still exist.
 }
 
 // ---- Requests ----
@@ -177,7 +178,7 @@ void ScreenMachine::PopToRoot()
         });
 }
 
-// Only whoever did not have to wait can be told that the request was refused.
+// Runs the step, or queues it if another step is running. Only a step that runs at once can throw to its caller.
 void ScreenMachine::Run(std::function<void()> step)
 {
     if (isBusy)
@@ -192,7 +193,7 @@ void ScreenMachine::Run(std::function<void()> step)
     refusal.Rethrow();
 }
 
-// What the screen in front has kept to itself comes last: whatever opens by itself has opened by then.
+// The WhenInFront actions of the front screen come last. By then, screens that open by themselves have opened.
 std::function<void()> ScreenMachine::TakeNextStep()
 {
     const bool isAtRest = steps.empty() && pendingTransitions.empty() && CurrentState();
@@ -245,7 +246,7 @@ Task<> ScreenMachine::Load(Transition transition)
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
-        if (transition->hasToldOfStart) // Else it had nothing to wait for, and ChangeState is still at work.
+        if (transition->hasToldOfStart) // Else LoadAsync had nothing to wait for, and ChangeState is still running.
             co_await FrameWithTimeFor(TimeToShow);
     }
     catch (...)
@@ -288,7 +289,7 @@ void ScreenMachine::EndTransitionOut(const Transition& transition)
     TryChangeStack(transition);
 }
 
-// Comes after the exit animation and after the loading. The later of them changes the stack.
+// Called after the exit animation and after loading. The later of the two calls changes the stack.
 void ScreenMachine::TryChangeStack(const Transition& transition)
 {
     if (transition->isLoading || transition->IsPlayingTransitionOut())
@@ -331,7 +332,7 @@ void ScreenMachine::TryChangeStack(const Transition& transition)
     CancelEntriesOfLeavingStates();
     if (transition->BringsNewState() && CurrentState()->isHalfMade)
         Guard([&] { OnStateFailed.Raise(*CurrentState()); });
-    Run([=, this] { PlayTransitionIn(transition); }); // What the screens asked for meanwhile comes first.
+    Run([=, this] { PlayTransitionIn(transition); }); // Requests that the screens made in the meantime run first.
 }
 
 void ScreenMachine::PlayTransitionIn(const Transition& transition)
@@ -376,18 +377,19 @@ void ScreenMachine::Cancel(const Transition& transition)
     if (!transition->isStackChanged && transition->BringsNewState())
         Guard([&] { transition->toState->Unload(); });
     if (!transition->isStackChanged && transition->operation == StackOperation::Pop)
-        transition->fromState->lifecycleState = LifecycleState::Pushed; // It stays, so it can be popped again.
+        transition->fromState->lifecycleState = LifecycleState::Pushed; // The screen stays, so it can be popped again.
     if (wasLoading)
         Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingCanceled, transition);
     if (transitionHandler)
         Guard([&] { transitionHandler->Cancel(*transition); });
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionCanceled, transition);
 
-    MainLoop::Post([state = std::move(transition->toState)] {}); // One of its own functions may still run.
+    MainLoop::Post([state = std::move(transition->toState)] {}); // One of the state's functions may still be running.
     transition->fromState.reset();
 }
 
-// The next screen cannot be shown. The exit animation may have hidden the current one, so that one enters again.
+// Called if the next screen cannot be shown. The exit animation may have hidden the current screen, so its entry
+// animation plays again.
 void ScreenMachine::GiveUp(const Transition& transition, const std::exception_ptr& error)
 {
     Report(error);
@@ -397,7 +399,7 @@ void ScreenMachine::GiveUp(const Transition& transition, const std::exception_pt
 
 Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
 {
-    co_await Delay(TimeSpan()); // Else a screen that opens the next one by itself would hang the game.
+    co_await Delay(TimeSpan()); // Without this, a screen that opens the next one by itself would hang the game.
     Run(
         [=, this]
         {

@@ -27,14 +27,15 @@ enum class StackOperation;
 struct ScreenMachineSettings
 {
     Host::Input* InputSystem = nullptr;                           // Locked while a screen loads or moves.
-    IScreenMachineTransitionHandler* TransitionHandler = nullptr; // None: screens change at once.
+    IScreenMachineTransitionHandler* TransitionHandler = nullptr; // null: screens change without animations
     std::vector<IStateStackDelegate*> Delegates;
 };
 
 // Shows all screens. The last one is on top of the stack.
 //
-// It does one thing at a time: what a screen or an observer asks for while it is busy comes right after it. Errors of
-// screens and observers are reported and never stop it, so that no fault locks the player in.
+// The screen machine handles one request after the other. A request that a screen or an observer makes in the meantime
+// comes next. Errors of screens and observers are reported and never stop the screen machine, so that no error leaves
+// the player stuck on a screen.
 class ScreenMachine : public TaskOwner
 {
 public:
@@ -43,7 +44,7 @@ public:
     explicit ScreenMachine(const ScreenMachineSettings& settings = {});
     ~ScreenMachine();
 
-    void PresentState(std::shared_ptr<IStateBase> state); // Makes it the only screen, whatever else is under way.
+    void PresentState(std::shared_ptr<IStateBase> state); // Cancels transitions and replaces all screens with this one.
     void PopToRoot();
 
     const StateStack& Stack() const { return stateStack; }
@@ -51,12 +52,12 @@ public:
     IStateBase* CurrentState() const { return stateStack.CurrentState(); }
 
     const Transitions& PendingTransitions() const { return pendingTransitions; }
-    bool IsInTransitionOut() const; // The next screen is not there yet.
+    bool IsInTransitionOut() const; // true while a transition has started but not changed the stack yet
 
     Listeners<IStateStackDelegate> StackDelegates;
     Listeners<IScreenMachineTransitionDelegate> TransitionDelegates;
     Listeners<IScreenMachineLoadDelegate> LoadDelegates;
-    Event<IStateBase&> OnStateFailed; // It is on the stack, but only half made, and has not been drawn yet.
+    Event<IStateBase&> OnStateFailed; // raised if OnCreate threw; the screen is on the stack, but was never drawn
     Locker TouchLocker;
 
 private:
@@ -68,7 +69,7 @@ private:
     void PopState(IStateBase& stateToPop);
 
     void Run(std::function<void()> step);
-    std::function<void()> TakeNextStep(); // Empty when there is none.
+    std::function<void()> TakeNextStep(); // Empty if there is no next step.
 
     // The life of a transition.
     void ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState);
@@ -93,7 +94,7 @@ private:
     Subscriptions touchLock;
     StateStack stateStack{StackDelegates};
     Transitions pendingTransitions;
-    std::deque<std::function<void()>> steps; // that wait until the current one is done
+    std::deque<std::function<void()>> steps; // waiting until the current step is done
     bool isBusy = false;
 };
 

@@ -21,12 +21,12 @@ Task<> Fail()
     co_return;
 }
 
-// Writes down what it is told, and does what the test wants it to do then.
+// Records all calls, and runs the reaction that the test has set for a call.
 struct Screen : IStateBase
 {
     Screen(std::string id, std::string& calls) : IStateBase(std::move(id), ScreenType::Opaque), calls(calls) {}
 
-    std::map<std::string_view, std::function<void()>> on; // by call: on["create"] = ...
+    std::map<std::string_view, std::function<void()>> on; // reactions by call, for example on["create"]
     Task<> loading = Nothing();
     int loaded = 0;
     bool hasViews = false;
@@ -69,7 +69,7 @@ private:
     std::string& calls;
 };
 
-// Animations that the test ends.
+// Animations that run until the test ends them.
 struct Animations : IScreenMachineTransitionHandler
 {
     struct Animation
@@ -194,7 +194,7 @@ protected:
             animations.End();
     }
 
-    // The player can touch and go on.
+    // Checks that the player can touch the screen and open and close another one.
     void ExpectUsable(const std::string& stack)
     {
         EXPECT_EQ(machine.Stack().GetDescription(), stack);
@@ -338,7 +338,7 @@ TEST_F(ScreenMachineTest, AScreenRefusedToCloseDuringATransitionClosesLater)
     const auto screens = Show({"home", "loading"});
     screens[1]->PushState(New("message"));
     EXPECT_THROW(screens[1]->PopState(), InvalidOperationException);
-    machine.PopToRoot(); // would end the app if it threw
+    machine.PopToRoot(); // must not throw, because that would end the app
     EndAnimations();
     machine.CurrentState()->PopState();
     EndAnimations();
@@ -405,7 +405,7 @@ TEST_F(ScreenMachineTest, PresentEndsWhateverIsUnderWay)
             if (moment == std::string_view("nobody"))
             {
                 machine.PresentState(battle);
-                current->PopState(); // It goes anyway.
+                current->PopState(); // ignored, because this screen closes anyway
             }
 
             EndAnimations();
@@ -495,7 +495,7 @@ TEST_F(ScreenMachineTest, NobodyReliesOnAScreenThatWasNotMade)
     EXPECT_EQ(calls.find("shop front"), std::string::npos) << calls;
 }
 
-// Whatever happens in whatever order, in the end the player can go on, and what was loaded is unloaded once.
+// After events in any order, the player can go on, and everything that was loaded was unloaded exactly once.
 TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
 {
     std::mt19937 random(7);
@@ -586,7 +586,7 @@ TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
         ASSERT_FALSE(HasFailure());
     }
     screens.clear();
-    reports.clear(); // of screens that were refused
+    reports.clear(); // drops the reports about screens that were refused
 }
 
 }

@@ -31,7 +31,7 @@ public:
     ScreenMachineTransition(
         StackOperation operation, std::shared_ptr<IStateBase> fromState, std::shared_ptr<IStateBase> toState);
 
-    // Null for the first screen, and both when the transition has ended.
+    // FromState is null for the first screen. Both are null when the transition has ended.
     IStateBase* FromState() const { return fromState.get(); }
     IStateBase* ToState() const { return toState.get(); }
 
@@ -48,7 +48,7 @@ public:
 
     const std::exception_ptr& Error() const { return error; } // why the next screen cannot be shown
 
-    std::optional<TimeSpan> LoadTime() const { return loadTime; } // None when nothing was loaded, as in a pop.
+    std::optional<TimeSpan> LoadTime() const { return loadTime; } // empty if nothing was loaded, as in a pop
 
     const std::string& Description() const { return description; } // "HomeStateController -> ShopStateController"
     std::string GetStatus() const;
@@ -112,8 +112,8 @@ class IScreenMachineTransitionHandler
 public:
     virtual ~IScreenMachineTransitionHandler() = default;
 
-    // Both play what there is and call onCompleted at its end. They answer how many seconds that takes: 0 when they
-    // have called it already.
+    // Both functions play the animation, if there is one, and call onCompleted at its end. They return its duration in
+    // seconds, or 0 if they have called onCompleted already.
     virtual float PlayTransitionOut(const ScreenMachineTransition& transition, std::function<void()> onCompleted) = 0;
     virtual float PlayTransitionIn(const ScreenMachineTransition& transition, std::function<void()> onCompleted) = 0;
 

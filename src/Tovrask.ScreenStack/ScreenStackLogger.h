@@ -8,7 +8,7 @@
 namespace Tovrask::ScreenStack
 {
 
-// Tells what the screens do, step by step. Nobody hears it until a listener is registered.
+// Logs every step of the screens. Does nothing until a listener is registered.
 class ScreenStackLogger
 {
 public:

@@ -5,7 +5,7 @@
 namespace Tovrask::ScreenStack
 {
 
-// A screen that knows the classes of its views. Both are scene objects.
+// A screen with typed access to its two views, which are scene objects.
 template<class TUiView, class TWorldView, class TBase = IStateBase>
 class StateBase : public TBase
 {
@@ -13,7 +13,7 @@ public:
     IStateUiView* BaseUiView() const final { return uiView.Get(); }
     IStateWorldView* BaseWorldView() const final { return worldView.Get(); }
 
-    // These throw while there is no such view.
+    // Both functions throw while the view does not exist.
     TUiView& UiView() const { return Need(uiView.Get()); }
     TWorldView& WorldView() const { return Need(worldView.Get()); }
 

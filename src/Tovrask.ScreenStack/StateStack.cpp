@@ -86,7 +86,7 @@ void StateStack::Add(std::shared_ptr<IStateBase> newState)
 void StateStack::BringToFront()
 {
     IStateBase& state = *CurrentState();
-    if (!state.isHalfMade) // It goes at once, and might use a part that it lacks.
+    if (!state.isHalfMade) // A half-made screen is closed at once, and OnBringToFront might use a missing part.
         state.Run("OnBringToFront", &IStateBase::OnBringToFront, state.OnBroughtToFront);
 }
 
@@ -101,7 +101,7 @@ void StateStack::RemoveAt(size_t position)
     Guard([&] { state->Unload(); });
     Guard([&] { state->DestroyViews(); });
 
-    // A screen may close itself: it stays until its own function has returned.
+    // A screen may close itself, so the object is kept until its own function has returned.
     MainLoop::Post([state] {});
 }
 

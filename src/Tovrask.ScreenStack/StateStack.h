@@ -12,7 +12,7 @@ namespace Tovrask::ScreenStack
 class IStateBase;
 class StateStack;
 
-// Hears when another screen comes to the top.
+// Notified when another screen comes to the top of the stack.
 class IStateStackDelegate
 {
 public:
@@ -22,7 +22,7 @@ public:
     virtual void OnCurrentStateDidChange(const StateStack&, IStateBase* /*newState*/) {}
 };
 
-// The screens that are there now. Only the screen machine changes them.
+// The screens that are currently open. Only the screen machine changes them.
 class StateStack
 {
 public:

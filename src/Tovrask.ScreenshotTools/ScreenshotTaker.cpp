@@ -19,7 +19,7 @@ const std::string Folder = "Screenshots";
 
 Host::IFiles& Files() { return *Host::Platform::Current().files; }
 
-// What has changed lays itself out in one frame and is there in the next.
+// After a change, the layout is updated in the first frame and visible in the second.
 Task<> LetScreenChange()
 {
     for (int frame = 0; frame < 2; ++frame)

@@ -23,13 +23,14 @@ struct ScreenshotLanguage
     std::string LanguageCode;
 };
 
-// How the game changes what is photographed. Both act at once; the next picture shows it.
+// Both interfaces let the game change the screen for a screenshot. A change takes effect at once and is visible in the
+// next picture.
 class IAspectRatioSetter
 {
 public:
     virtual ~IAspectRatioSetter() = default;
 
-    virtual std::optional<ScreenshotAspectRatio> GetCurrentAspectRatio() const = 0; // None: the real screen.
+    virtual std::optional<ScreenshotAspectRatio> GetCurrentAspectRatio() const = 0; // empty for the real screen
     virtual void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) = 0;
 };
 
@@ -42,8 +43,8 @@ public:
     virtual void SetCurrentLanguage(const ScreenshotLanguage& language) = 0;
 };
 
-// Writes pictures of the whole window into the folder "Screenshots", such as "14.05.09-en-9.21.png". The name begins
-// with a prefix, or the time. Without setters it takes the screen only as it is.
+// Saves pictures of the whole window in the folder "Screenshots", for example "14.05.09-en-9.21.png". The name begins
+// with the given prefix, or with the time. Without setters, only the current screen can be saved.
 class ScreenshotTaker : public TaskOwner
 {
 public:
@@ -52,7 +53,7 @@ public:
 
     Task<> TakeScreenshotAsync(std::string fileNamePrefix = {});
 
-    // One for each; then all is as it was before, also after an error.
+    // Takes one screenshot for each combination. Afterwards, the old settings are restored, even after an error.
     Task<> TakeScreenshotAsync(std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix = {});
     Task<> TakeScreenshotAsync(std::vector<ScreenshotLanguage> languages,
         std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix = {});

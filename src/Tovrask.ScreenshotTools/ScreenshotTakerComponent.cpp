@@ -12,7 +12,8 @@ namespace Tovrask::ScreenshotTools
 namespace
 {
 
-// The window's own root item has the focus, too.
+// The player is typing only if the item with the focus accepts text. The window's own root item can have the focus,
+// too.
 bool IsTyping(const QQuickWindow& window)
 {
     const QQuickItem* item = window.activeFocusItem();

@@ -7,7 +7,7 @@
 namespace Tovrask::ScreenshotTools
 {
 
-// C takes a picture of the screen, Alt and C one for each shape of screen.
+// The key C takes a picture of the screen. Alt+C takes one for each aspect ratio.
 class ScreenshotTakerComponent : public QObject
 {
 public:
@@ -19,7 +19,7 @@ public:
 private:
     bool eventFilter(QObject* window, QEvent* event) override;
 
-    ScreenshotTaker taker; // Its pictures end with it.
+    ScreenshotTaker taker; // Destroying it cancels screenshots that are still running.
 };
 
 }

@@ -31,7 +31,7 @@ UnicodeString ReadText(std::string_view text)
     return UnicodeString::fromUTF8({text.data(), static_cast<int32_t>(text.size())});
 }
 
-// Replaces each character by what the function answers; 0 drops it.
+// Replaces each character with the result of the function. The result 0 removes the character.
 template<class Function>
 UnicodeString ForEachCharacter(const UnicodeString& text, Function function)
 {
@@ -50,7 +50,8 @@ UChar32 LetterOfDigit(UChar32 digit)
     return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
 }
 
-// "John1994" becomes "John19", since its year would spell an insult. The century may end one, as in "Hitle2000".
+// "John1994" becomes "John19", because its year would spell an insult. The century stays, because it may be the end of
+// an insult, as in "Hitle2000".
 UnicodeString ShortenYear(const UnicodeString& text)
 {
     UErrorCode error = U_ZERO_ERROR;
@@ -78,7 +79,8 @@ UnicodeString Fold(const UnicodeString& text)
                 return UChar32(0);
             return character >= firstKatakana && character <= lastKatakana ? character + toHiragana : character;
         });
-    return icu::Normalizer2::getNFCInstance(error)->normalize(folded, error); // 야 is no part of 양.
+    // Composes the letters again. Otherwise, 야 would be found in 양.
+    return icu::Normalizer2::getNFCInstance(error)->normalize(folded, error);
 }
 
 bool Matches(const std::string& pattern, const UnicodeString& text)
@@ -128,7 +130,7 @@ private:
         return Fold(ConsecutiveLetterFilter(needle));
     }
 
-    // The last matches first. They may come from the lists before.
+    // Each exception that applies removes the last match, even if the match comes from a previous list.
     void TakeBack(const std::vector<std::string>& exceptions)
     {
         for (const std::string& exception : exceptions)
@@ -142,7 +144,7 @@ private:
 
     const bool keepEntriesSpaces;
     UnicodeString content;
-    UnicodeString haystack; // the content as it is searched
+    UnicodeString haystack; // the simplified content in which entries are searched
 };
 
 }

@@ -5,7 +5,7 @@
 namespace Tovrask::ShitList
 {
 
-// Words that players may not use. An exception is a regular expression of honest texts in which one of them is found.
+// Words that players may not use. Exceptions are regular expressions for harmless texts that contain such a word.
 struct ShitListData : Record
 {
     std::string _identifier;
@@ -14,19 +14,19 @@ struct ShitListData : Record
     RECORD_TYPE
 };
 
-// Finds banned words in what players write, also when they are disguised: "baaad" holds "bad" and, with the first two
-// switches on, so does "B.4-D".
+// Finds banned words in texts of players, even if the words are disguised. For example, it finds "bad" in "baaad". If
+// the first two options are on, it also finds "bad" in "B.4-D".
 struct ShitListExplorer : Record
 {
     std::vector<const ShitListData*> _dataList;
-    bool _ignoreSpecialCharacters = false; // Only letters and digits count. Words that stand side by side become one.
+    bool _ignoreSpecialCharacters = false; // Only letters and digits count, so neighbouring words are joined.
     bool _checkLeetSpeak = false;          // Digits stand for letters.
     bool _keepEntriesSpaces = false;
     RECORD_TYPE
 
     bool MatchingAnyEntry(std::string_view content) const;
 
-    // The entries that were found, each as often as it was. Every exception that applies takes one back.
+    // Returns the entries that were found, once for each place. Every exception that applies removes one of them.
     std::vector<std::string> MatchingEntries(std::string_view content, bool allowExceptions = true) const;
     std::vector<std::string> MatchingEntriesByIdentifier(
         std::string_view identifier, std::string_view content, bool allowExceptions = true) const;

@@ -55,7 +55,7 @@ TEST_F(ShitListTest, FindsTheSameOnDevicesOfAnyLanguage)
 {
     const icu::Locale before;
     UErrorCode error = U_ZERO_ERROR;
-    icu::Locale::setDefault("tr", error); // where a small I has no dot
+    icu::Locale::setDefault("tr", error); // In Turkish, the small letter for I has no dot.
     EXPECT_TRUE(strict.MatchingAnyEntry("EVIL"));
     icu::Locale::setDefault(before, error);
 }

@@ -23,12 +23,12 @@ public:
     virtual ~IStorageProvider() = default;
 
     virtual std::optional<std::string> Get(std::string_view key) const = 0;
-    virtual void Set(std::string_view key, std::string_view value) = 0; // Stored when it returns.
+    virtual void Set(std::string_view key, std::string_view value) = 0; // When this returns, the value is stored.
     virtual void Unset(std::string_view key) = 0;
     virtual bool HasKey(std::string_view key) const = 0;
 };
 
-// On the device, as they are.
+// Stores texts on the device, unencrypted.
 class PlayerPrefsStorageProvider : public IStorageProvider
 {
 public:
@@ -43,11 +43,12 @@ private:
     Host::PreferenceStore& store;
 };
 
-// On the device, encrypted. Keys are the same as for plain texts: both providers see each other's.
+// Stores encrypted texts on the device. The keys are the same as for unencrypted texts, so both providers see each
+// other's texts.
 class EncodedPlayerPrefsStorageProvider : public PlayerPrefsStorageProvider
 {
 public:
-    explicit EncodedPlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs"); // With the build settings' keys.
+    explicit EncodedPlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs"); // uses the build settings' keys
 
     std::optional<std::string> Get(std::string_view key) const override;
     void Set(std::string_view key, std::string_view value) override;
@@ -56,7 +57,7 @@ private:
     StringEncoder encoder;
 };
 
-// In memory.
+// Keeps the values only in memory.
 class TestStorageProvider : public IStorageProvider
 {
 public:

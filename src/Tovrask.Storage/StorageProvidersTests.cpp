@@ -7,7 +7,7 @@
 namespace Tovrask::Storage
 {
 
-// Made with openssl's own program: a change here would lock players out of their saves.
+// The expected texts were made with the openssl program. If the encryption changes, players lose access to their saves.
 TEST(StringEncoder, EncryptsAsItAlwaysDid)
 {
     const StringEncoder encoder("short", "a vector of more than sixteen bytes");

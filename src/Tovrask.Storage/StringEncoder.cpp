@@ -21,7 +21,7 @@ const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<cons
 
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// False when the library refuses, as it does for some damaged texts.
+// Returns false if OpenSSL fails, for example for some damaged texts.
 bool TryRun(
     bool isEncoding, const unsigned char* key, const unsigned char* vector, std::string_view from, std::string& to)
 {
@@ -40,7 +40,7 @@ bool TryRun(
 
 std::string ToBase64(std::string_view bytes)
 {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // The library adds a zero.
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // EVP_EncodeBlock adds a terminating zero.
     text.resize(static_cast<size_t>(EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
     return text;
 }

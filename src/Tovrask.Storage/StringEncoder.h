@@ -7,15 +7,16 @@
 namespace Tovrask::Storage
 {
 
-// Encrypts texts with AES-128 in chained blocks and writes them as Base64. One key and vector serve all texts.
+// Encrypts texts with AES-128 in CBC mode and writes them as Base64. All texts use the same key and initialization
+// vector.
 class StringEncoder
 {
 public:
-    // Of longer texts only the first 16 bytes count, shorter ones are filled up with zeros.
+    // Only the first 16 bytes of each key count. Shorter keys are filled up with zeros.
     StringEncoder(std::string_view passwordKey, std::string_view vectorKey);
 
     std::string Encode(std::string_view text) const;
-    // Damaged texts and wrong keys throw a FormatException, or give noise.
+    // For a damaged text or a wrong key, this throws a FormatException or returns garbage.
     std::string Decode(std::string_view encoded) const;
 
 private:

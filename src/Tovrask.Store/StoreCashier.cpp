@@ -38,7 +38,7 @@ void StoreCashier::HandleBuyFailed(const std::string& json)
     if (errorsByProduct.empty())
         throw ArgumentException("The store does not say what has failed.");
 
-    const auto [productId, errorId] = *errorsByProduct.begin(); // There is one.
+    const auto [productId, errorId] = *errorsByProduct.begin(); // The store sends one entry. Any others are ignored.
     BuyErrorEventArgs error{.ErrorCode = BuyErrorCode::Failed, .IapId = productId};
     Guard([&] { error.ErrorCode = GetErrorCode(errorId); });
     OnBuyError.Raise(error);

@@ -23,20 +23,21 @@ struct BuyErrorEventArgs
     std::string IapId;
 };
 
-// Lets the player buy. Every purchase gets an answer; what was paid earlier, even in another run of the app, comes too.
+// Lets the player buy products. Every purchase is answered by one of the events. Purchases that were paid earlier are
+// reported, too, even if they were made in another run of the app.
 class StoreCashier
 {
 public:
     explicit StoreCashier(Nimbrel::StorePlugin& store);
 
-    Event<Ref<StoreManagerBuyCompleteData>> OnBuySuccess; // Hand out the goods, then mark it as processed.
+    Event<Ref<StoreManagerBuyCompleteData>> OnBuySuccess; // Grant the product, then call MarkPurchaseAsProcessed.
     Event<Ref<StoreManagerBuyCompleteData>> OnBuyPending; // The player pays later.
     Event<BuyErrorEventArgs> OnBuyError;
 
     void Buy(const InAppPurchaseData& inAppPurchaseData);
-    void MarkPurchaseAsProcessed(const StoreManagerBuyCompleteData& purchase); // Else the store tells it again.
+    void MarkPurchaseAsProcessed(const StoreManagerBuyCompleteData& purchase); // Otherwise, the store reports it again.
 
-    static BuyErrorCode GetErrorCode(std::string_view errorId); // Throws for one that nobody knows.
+    static BuyErrorCode GetErrorCode(std::string_view errorId); // throws for an unknown id
 
 private:
     void HandleBuyFailed(const std::string& json);

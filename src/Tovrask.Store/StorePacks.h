@@ -21,16 +21,16 @@ struct StoreIapPack
 struct StoreLoadingIapPack
 {
     std::string Id;
-    int Type = 0; // 0: used up when it is granted, 1: kept for good, 2: a subscription
+    int Type = 0; // 0: consumable, 1: permanent, 2: subscription
     STRUCT_TYPE
 
     std::string ToText() const;
 };
 
-// What the store tells of a purchase.
+// The store's data about a purchase.
 struct StoreManagerBuyCompleteData : Record
 {
-    std::string Id; // of the product
+    std::string Id; // the product's id
     std::string TransactionId;
     double Price = 0;
     std::string CurrencyId;
@@ -47,7 +47,7 @@ struct BackendRewardData : Record
     RECORD_TYPE
 };
 
-// What the player orders.
+// A product that the player wants to buy.
 struct InAppPurchaseData : Record
 {
     std::string IapId;

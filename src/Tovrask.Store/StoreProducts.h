@@ -15,13 +15,13 @@ struct StoreProduct
     std::string FormattedPrice() const; // "$4.99"
 };
 
-// How the player answers when the local store asks for money.
+// The player's choice in the purchase dialog of the local store.
 enum class PurchaseChoice
 {
     Buy,
-    PayLater, // The goods come with the next start.
+    PayLater, // The product is delivered at the next start of the app.
     Cancel,
-    Fail, // As a store can.
+    Fail, // simulates an error of the store
 };
 
 // What the local store sells. Other stores have lists of their own.

@@ -19,7 +19,7 @@ protected:
 
 TEST_F(StoreTest, EveryPurchaseGetsAnAnswer)
 {
-    activity.Tell("_OnBuyComplete", R"({"id":"gems","receiptData":"r1"})"); // In the last run.
+    activity.Tell("_OnBuyComplete", R"({"id":"gems","receiptData":"r1"})"); // a purchase from the last run of the game
     StoreCashier cashier(store);
     std::string heard;
     const auto success = cashier.OnBuySuccess.Subscribe(

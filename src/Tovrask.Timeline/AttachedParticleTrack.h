@@ -7,12 +7,12 @@
 namespace Tovrask::Timeline
 {
 
-// Plays its source at the place of the track's target, such as a champion's hand.
+// Plays its source at the position of the track's target, for example at a champion's hand.
 class AttachedParticleClip : public Host::ControlClip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVector3D offset MEMBER offset) // tiles in the world, else units
+    Q_PROPERTY(QVector3D offset MEMBER offset) // in tiles for world objects, otherwise in units
 
 public:
     QVector3D offset;

@@ -9,13 +9,13 @@ class LoopTrackClip : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int repeat MEMBER repeat) // how often the timeline jumps back; below 0 for ever
+    Q_PROPERTY(int repeat MEMBER repeat) // how often the timeline jumps back; a negative number means forever
 
 public:
     int repeat = 0;
 };
 
-// Plays the part of the timeline below each of its clips again. All clips count the same jumps.
+// Repeats the parts of the timeline that its clips cover. All clips share one counter of repetitions.
 class LoopTrack : public Host::Track
 {
     Q_OBJECT

@@ -61,7 +61,7 @@ public:
             frame.director.Pause();
     }
 
-    // Whoever jumps back from its middle is not held up again.
+    // If the timeline jumps back from the middle of the clip, it does not pause there again.
     void Leave(const Host::ClipState& state) override
     {
         constexpr float AlmostThrough = 0.9f;

@@ -12,7 +12,7 @@ public:
     virtual ~PlayableBehaviour() = default;
 
     virtual void Enter(const Host::TrackFrame&) {}
-    virtual void Process(const Host::TrackFrame&, const Host::ClipState&) {} // each frame from the first
+    virtual void Process(const Host::TrackFrame&, const Host::ClipState&) {} // every frame, including the first one
     virtual void Leave(const Host::ClipState&) {}                            // also when the timeline stops
 };
 
@@ -27,7 +27,7 @@ public:
     virtual std::unique_ptr<PlayableBehaviour> MakeBehaviour() const { return nullptr; }
 };
 
-// For all such clips.
+// A track for all kinds of PlayableClip.
 class PlayableTrack : public Host::Track
 {
     Q_OBJECT
@@ -37,7 +37,7 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-// Pauses the whole timeline where it starts; the next Play goes on.
+// Pauses the whole timeline when the clip starts. The next Play continues.
 class PauseTimelineAsset : public Tovrask::Timeline::PlayableClip
 {
     Q_OBJECT

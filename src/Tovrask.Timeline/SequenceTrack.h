@@ -17,7 +17,7 @@ public:
     bool playBackwards = false;
 };
 
-// Its target, another director, runs through once while a clip lasts.
+// A track whose target is another director. During each clip, the other director's timeline is played once.
 class SequenceTrack : public Host::Track
 {
     Q_OBJECT
@@ -27,7 +27,8 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-// Where a clip stands that leads other timelines. A frame jumps over its end: they must not stay shortly before.
+// Returns the state of an active clip that controls other timelines. If the clip ended in this frame, its end is
+// returned, so that the other timelines do not stop shortly before their own end.
 inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame, const Host::ClipState& state)
 {
     if (state.IsActive())
@@ -37,7 +38,7 @@ inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame
     return {};
 }
 
-// Takes a timeline over. One that was only paused goes on: what it has shown and sounded does not come again.
+// Takes control of a director. If it was only paused, it continues, so that its effects and sounds do not start again.
 inline void Lead(Host::Director& director)
 {
     if (director.IsPaused() && director.clock == Host::Director::Manual)

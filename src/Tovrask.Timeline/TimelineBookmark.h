@@ -27,7 +27,7 @@ public:
 const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName); // or null
 
 // Part of a director: Director { TimelineBookmarkComponent { id: bookmarks } ... }
-// Its timeline pauses at each bookmark that it comes to.
+// Pauses the director's timeline at each bookmark that it reaches.
 class TimelineBookmarkComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -40,16 +40,16 @@ public:
     Event<const TimelineBookmark*> OnPlayBookmark;
 
     Host::Director& Timeline() const;
-    void Play(std::string_view bookmarkName); // from there to the next one. Throws when there is no such bookmark.
+    void Play(std::string_view bookmarkName); // Plays from this bookmark to the next one. Throws if it does not exist.
 
-    void Pass(const TimelineBookmark& bookmark); // The timeline has come to it.
+    void Pass(const TimelineBookmark& bookmark); // called when the timeline reaches the bookmark
 
 protected:
     void OnCreated() override;
 
 private:
-    const TimelineBookmark* playingMarker = nullptr; // where the running section has begun
-    bool isBookmarkStarting = false;                 // The timeline is going to pass that one.
+    const TimelineBookmark* playingMarker = nullptr; // the bookmark where the running section began
+    bool isBookmarkStarting = false;                 // true until the timeline has passed playingMarker
     Subscription stopped;
 };
 

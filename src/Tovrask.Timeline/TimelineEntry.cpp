@@ -8,7 +8,7 @@ float TimelineEntry::PlayTimelineEntry()
     if (!transition)
         return 0;
 
-    // Later runs have all tracks again.
+    // The tracks are muted only for this run.
     std::vector<Host::Track*> muted;
     for (Host::Track* track : muteTracks)
     {
@@ -52,7 +52,7 @@ void TimelinePlaybackComponent::OnDisabled()
 
     Leave(behaviourOnDisable);
     if (behaviourOnDisable == ForceFirstFrame)
-        timeline->Stop(); // Else it would go on from there.
+        timeline->Stop(); // Otherwise, the timeline would continue from there.
 }
 
 void TimelinePlaybackComponent::Leave(PlaybackStopBehaviour behaviour)

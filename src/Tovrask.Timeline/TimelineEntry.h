@@ -6,7 +6,7 @@
 namespace Tovrask::Timeline
 {
 
-// A run of a timeline without some of its tracks. Without a timeline it takes no time.
+// Plays a timeline without some of its tracks. If no timeline is set, the duration is 0.
 class TimelineEntry : public QObject
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ class TimelineEntry : public QObject
     Q_PROPERTY(QQmlListProperty<Host::Track> muteTracks READ MuteTracks)
 
 public:
-    float PlayTimelineEntry(); // from the start; answers how many seconds it lasts
+    float PlayTimelineEntry(); // plays from the start and returns the duration in seconds
     void Stop();
 
 private:
@@ -24,7 +24,7 @@ private:
     QList<Host::Track*> muteTracks;
 };
 
-// Part of a director. Fixes the pose that its timeline leaves:
+// Part of a director. Defines what is shown after the timeline has stopped or was disabled:
 //   Director { TimelinePlaybackComponent { behaviourOnStop: TimelinePlaybackComponent.ForceFirstFrame } ... }
 class TimelinePlaybackComponent : public Host::SceneObject
 {

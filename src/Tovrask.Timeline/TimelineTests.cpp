@@ -19,7 +19,8 @@ struct TimelineTest : testing::Test
     Host::Testing::TestStage test;
     Host::SceneObject* scene = nullptr;
 
-    // The first director of a scene with a card at (100, 200) and a slot at (400, 500), both of 40 x 60.
+    // Loads a scene with this content, a card at (100, 200) and a slot at (400, 500), both 40 x 60 in size. Returns the
+    // scene's first director.
     Host::Director& Load(const std::string& content)
     {
         scene = &test.Load<Host::SceneObject>(("import Host.Qt\nimport QtQuick\nimport Tovrask.Timeline\nSceneObject {"

@@ -14,7 +14,7 @@ namespace
 QVector3D ToQt(Host::Vector3 vector) { return {vector.x, vector.y, vector.z}; }
 Host::Vector3 FromQt(QVector3D vector) { return {vector.x(), vector.y(), vector.z()}; }
 
-// What an item cannot do by itself: turning out of the screen, and different scales for its axes.
+// Adds what an item cannot do by itself: rotations out of the screen, and a different scale for each axis.
 class Distortion : public QQuickTransform
 {
 public:
@@ -41,7 +41,7 @@ public:
     void applyTo(QMatrix4x4* whole) const override
     {
         const QPointF origin = item.transformOriginPoint();
-        QMatrix4x4 flat; // What comes out of the screen is seen from the front.
+        QMatrix4x4 flat; // Projects the rotated item onto the screen, without perspective.
         flat(2, 2) = 0;
         whole->translate(origin.x(), origin.y());
         *whole *= flat;

@@ -10,20 +10,21 @@
 namespace Tovrask::Timeline
 {
 
-// Where something is, how it is turned and how large, as timelines see it.
+// The position, rotation and scale of an object, in the form that timelines use.
 //
-// World objects count in tiles. Other objects count in units from the upper left corner, as in their template, and
-// their place is the point they turn about, usually the centre; they can be turned out of the screen, too.
+// Positions of world objects are in tiles. Positions of other objects are in units from the upper left corner, as in
+// their templates. They mean the point around which the object rotates, which is usually its centre. Such objects can
+// also be rotated out of the screen.
 class Transform
 {
 public:
     enum Space
     {
-        Local, // below the parent
-        World  // on the ground, or on the stage
+        Local, // relative to the parent
+        World  // relative to the ground or the stage
     };
 
-    static std::optional<Transform> Of(QObject* target); // None when it is no scene object.
+    static std::optional<Transform> Of(QObject* target); // empty if the target is no scene object
 
     QVector3D Position(Space space) const;
     void SetPosition(Space space, QVector3D position);

@@ -8,7 +8,7 @@ namespace Tovrask::Timeline
 namespace
 {
 
-// Holds on to the target of the first frame and to what it was like then.
+// Keeps the target of the first frame and the value that the target had then.
 template<class Value>
 struct Target
 {
@@ -28,7 +28,7 @@ struct Target
     }
 };
 
-// Evaluates clips before the active one, too. Answers whether one is active.
+// Evaluates the clips up to the active one. Returns whether a clip is active.
 template<class Function>
 bool UpToActive(const Host::TrackFrame& frame, Function evaluate)
 {
@@ -41,14 +41,14 @@ bool UpToActive(const Host::TrackFrame& frame, Function evaluate)
     return false;
 }
 
-// Unlike the quaternion's own function it goes beyond both ends.
+// Unlike QQuaternion's own function, this one also accepts shares below 0 and above 1.
 QQuaternion Lerp(const QQuaternion& from, const QQuaternion& to, float share)
 {
     const QQuaternion near = QQuaternion::dotProduct(from, to) < 0 ? -to : to;
     return (from * (1 - share) + near * share).normalized();
 }
 
-// From 0 to 360 each. Rounding errors below 0 must not become a whole turn.
+// Returns angles from 0 to 360. Rounding errors below 0 stay as they are, because they must not become a full turn.
 QVector3D AnglesOf(const QQuaternion& rotation)
 {
     constexpr float RoundingError = 0.01f;

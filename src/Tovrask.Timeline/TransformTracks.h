@@ -7,8 +7,9 @@
 namespace Tovrask::Timeline
 {
 
-// Tracks that move, turn and scale their target between fixed values or other scene objects. Of several active clips
-// the first counts. A time runs from 0 to 1 over each clip; curves may lead beyond both ends.
+// Tracks that move, rotate and scale their target between fixed values or other scene objects. If several clips are
+// active, only the first one counts. During a clip, the time runs from 0 to 1. Curves may return values outside of this
+// range.
 
 class PositionClip : public Host::Clip
 {
@@ -20,7 +21,8 @@ public:
     virtual QVector3D EvaluateInput(QVector3D lastPosition, Transform::Space, float) const { return lastPosition; }
 };
 
-// From one object's place to another's. Where one is missing it is where the clips before have left the target.
+// Moves the target from one object to another. If an object is missing, the position after the previous clips is used
+// instead.
 class PositionTweenClip : public Tovrask::Timeline::PositionClip
 {
     Q_OBJECT
@@ -43,7 +45,7 @@ public:
     QVector3D EvaluateInput(QVector3D lastPosition, Transform::Space space, float time) const override;
 };
 
-// Away from where the clips before have left the target.
+// Moves the target away from its position after the previous clips.
 class PositionOffsetClip : public Tovrask::Timeline::PositionClip
 {
     Q_OBJECT
@@ -58,7 +60,7 @@ public:
     QVector3D EvaluateInput(QVector3D lastPosition, Transform::Space space, float time) const override;
 };
 
-// Along curves.
+// Moves the target along curves.
 class PositionCurvesClip : public Tovrask::Timeline::PositionClip
 {
     Q_OBJECT
@@ -88,13 +90,13 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-// What a clip turns, and from where.
+// The data that a rotation clip gets about its target and its track.
 struct RotationInput
 {
     const Transform& target;
-    QQuaternion defaultRotation; // when the run began
+    QQuaternion defaultRotation; // the target's rotation when the run began
     Transform::Space space;
-    bool clamps; // the track's
+    bool clamps; // the setting of the track
 };
 
 class RotationClip : public Host::Clip
@@ -136,7 +138,8 @@ public:
     QQuaternion EvaluateRotation(const RotationInput& input, float progress) const override;
 };
 
-// As other objects are turned. Where one is missing it is as the target was.
+// Rotates the target from the rotation of one object to that of another. If an object is missing, the target's original
+// rotation is used.
 class RotationFollowTweenClip : public Tovrask::Timeline::RotationClip
 {
     Q_OBJECT
@@ -151,12 +154,12 @@ public:
     QQuaternion EvaluateRotation(const RotationInput& input, float progress) const override;
 };
 
-// Between angles in degrees. Unless the track clamps, it turns the long way from 350 to 10.
+// Rotates the target between angles in degrees. From 350 to 10, it turns the long way, unless the track clamps.
 class RotationTweenClip : public Tovrask::Timeline::RotationClip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool useStartRotation MEMBER useStartRotation) // else as the target was
+    Q_PROPERTY(bool useStartRotation MEMBER useStartRotation) // if false: the target's original rotation
     Q_PROPERTY(QVector3D startRotation MEMBER startRotation)
     Q_PROPERTY(bool useEndRotation MEMBER useEndRotation)
     Q_PROPERTY(QVector3D endRotation MEMBER endRotation)
@@ -176,10 +179,10 @@ class RotationTrack : public Host::Track
     QML_ELEMENT
     Q_PROPERTY(RotationTrackExtrapolateBehaviour extrapolateBehaviour MEMBER extrapolateBehaviour)
     Q_PROPERTY(bool useWorldTransform MEMBER useWorldTransform)
-    Q_PROPERTY(bool clamps MEMBER clamps) // Curves lead beyond neither end, and angles are taken the short way.
+    Q_PROPERTY(bool clamps MEMBER clamps) // limits curves to values from 0 to 1, and rotates the short way
 
 public:
-    enum RotationTrackExtrapolateBehaviour // when the director has stopped
+    enum RotationTrackExtrapolateBehaviour // the rotation after the director has stopped
     {
         Reset,
         Hold
@@ -228,7 +231,8 @@ protected:
     std::pair<QVector3D, QVector3D> Ends(QVector3D) const override { return {startScale, endScale}; }
 };
 
-// As large as other objects. Where one is missing it is as large as the target was.
+// Scales the target from the scale of one object to that of another. If an object is missing, the target's original
+// scale is used.
 class ScaleWithTransformTweenClip : public Tovrask::Timeline::ScaleClip
 {
     Q_OBJECT

@@ -9,13 +9,13 @@
 namespace Tovrask::Timeline
 {
 
-// A value that a timeline leads from its start to its end, for a track to take as its target.
+// A value that a timeline changes from a start value to an end value. It is used as the target of a track.
 class TweenTrack : public QObject
 {
     Q_OBJECT
 
 public:
-    virtual void InterpolateValue(float currentTime) = 0; // 0 is the start, 1 the end; it may go beyond both.
+    virtual void InterpolateValue(float currentTime) = 0; // 0: the start, 1: the end; may also be outside of this range
 };
 
 float Interpolate(float from, float to, float share);
@@ -43,7 +43,8 @@ using ColorTweenTrack = TypedTweenTrack<Host::Color>;
 using Vector2TweenTrack = TypedTweenTrack<Host::Vector2>;
 using Vector3TweenTrack = TypedTweenTrack<Host::Vector3>;
 
-// Lets the tracks of this name lead a value. The caller keeps it, and sets start and end before each run:
+// Lets the tracks with this name change a value. The caller keeps the result, and sets StartValue and FinalValue before
+// each run:
 //   counter = GetTweenTrack<float>(*collectTimeline, "CurrencyCollectTrack", [this](float amount) { Show(amount); });
 template<class T>
 std::unique_ptr<TypedTweenTrack<T>> GetTweenTrack(

@@ -25,7 +25,7 @@ public:
     HeartbeatSystem(const HeartbeatSystem&) = delete;
     HeartbeatSystem& operator=(const HeartbeatSystem&) = delete;
 
-    static HeartbeatSystem& Instance(); // The newest one. Throws when there is none.
+    static HeartbeatSystem& Instance(); // Returns the newest instance. Throws if there is none.
 
     void Tick(float deltaTime, float unscaledDeltaTime);
 
@@ -39,7 +39,8 @@ private:
     Subscription ticking;
     std::vector<std::shared_ptr<Timer>> tickables;
     std::vector<std::shared_ptr<Timer>> tickablesToAdd; // They begin with the next tick.
-    std::vector<std::shared_ptr<Timer>> ended; // Let go when the lists are in order: listeners may hold other timers.
+    // Ended timers are released after the lists are updated, because their listeners may own other timers.
+    std::vector<std::shared_ptr<Timer>> ended;
 };
 
 }

@@ -37,7 +37,7 @@ void Timer::Stop()
 
 void Timer::Destroy()
 {
-    const auto self = shared_from_this(); // The listeners may hold the last owner.
+    const auto self = shared_from_this(); // The listeners may hold the last reference to this timer.
     const Finally end([this] { End(); });
     if (ForceCompleteOnDestroy && !isFiring)
         Fire();
@@ -45,7 +45,7 @@ void Timer::Destroy()
 
 void Timer::Fire()
 {
-    const auto self = shared_from_this(); // A listener may drop the last owner.
+    const auto self = shared_from_this(); // A listener may release the last reference to this timer.
     const bool wasFiring = std::exchange(isFiring, true);
     const Finally reset([&] { isFiring = wasFiring; });
     listeners.RaiseLastFirst(*this);
@@ -66,7 +66,7 @@ void Timer::Tick(float seconds)
     if (remaining > 0)
         return;
 
-    // Also when a listener fails: otherwise it would fail again in every frame.
+    // Must also run if a listener throws. Otherwise, the listener would throw again in every frame.
     const Finally next(
         [this]
         {

@@ -16,17 +16,19 @@ enum class TimerState
     Paused,
 };
 
-// Counts down game time and calls its listeners, the last added first, when it runs out. Once started it lives until
-// it has ended, even if nobody keeps it: listeners that may go earlier destroy it, or leave that to a TimerFactory.
+// Counts down game time. When the time is over, it calls its listeners, the last added first.
+//
+// Once started, a timer exists until it has ended, even without any reference to it. If a listener may be destroyed
+// earlier, destroy the timer before it, or create the timer with a TimerFactory.
 class Timer : public std::enable_shared_from_this<Timer>
 {
 public:
-    static std::shared_ptr<Timer> Create(float durationSeconds); // stopped
+    static std::shared_ptr<Timer> Create(float durationSeconds); // returns a stopped timer
 
     const float Duration;
-    std::any Data; // for whoever created it
+    std::any Data; // free for the creator of the timer
     bool Repeat = false;
-    bool AutoDestroy = true;             // after it fired, unless it repeats
+    bool AutoDestroy = true;             // destroys the timer after it fired, unless it repeats
     bool ForceCompleteOnDestroy = false; // It fires when it is destroyed before its end.
     bool UnscaledDeltaTime = false;      // It goes on while the game is paused.
 
@@ -36,7 +38,7 @@ public:
     void Pause();
     void Resume();
     void Stop();
-    void Destroy(); // It can be given new listeners and started again.
+    void Destroy(); // Stops the timer and removes its listeners. Afterwards, it can be used again.
 
     // The function takes the timer or nothing.
     template<class Function>
@@ -45,7 +47,7 @@ public:
         listeners.Add(std::move(function));
     }
 
-    // Throws ArgumentException when it has this listener.
+    // Throws an ArgumentException if the timer already has this listener.
     template<class Object, class Method>
     void AddListener(Object* object, Method method)
     {

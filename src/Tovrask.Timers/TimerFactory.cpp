@@ -13,7 +13,7 @@ std::shared_ptr<Timer> ITimerFactory::After(float seconds, std::function<void()>
     return timer;
 }
 
-// None fires any more: listeners may use the owner's other members, which are gone.
+// Ends the timers without firing them. Their listeners may use members of the owner that are already destroyed.
 TimerFactory::~TimerFactory()
 {
     for (const auto& timer : timers)
@@ -44,7 +44,8 @@ void TimerFactory::Dispose()
     RunAll(timers, [](const auto& timer) { timer->Destroy(); });
 }
 
-// Ended ones that nobody can start again. A list may have made one for each row that it ever showed.
+// Removes ended timers that nobody else can start again. A list, for example, may have created one for each row that it
+// ever showed.
 void TimerFactory::RemoveForgotten()
 {
     std::erase_if(timers, [](const auto& timer) { return timer.use_count() == 1 && timer->listeners.IsEmpty(); });

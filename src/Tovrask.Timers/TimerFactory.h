@@ -14,11 +14,11 @@ class ITimerFactory
 public:
     virtual ~ITimerFactory() = default;
 
-    virtual std::shared_ptr<Timer> NewTimer(float durationInSeconds) = 0;      // stopped
-    std::shared_ptr<Timer> After(float seconds, std::function<void()> action); // started
+    virtual std::shared_ptr<Timer> NewTimer(float durationInSeconds) = 0;      // returns a stopped timer
+    std::shared_ptr<Timer> After(float seconds, std::function<void()> action); // returns a started timer
 };
 
-// Keeps the timers of one owner and ends them when it goes.
+// Keeps the timers of one owner and ends them in its destructor.
 class TimerFactory : public ITimerFactory
 {
 public:
@@ -30,8 +30,8 @@ public:
     std::shared_ptr<Timer> NewTimer(float durationInSeconds) override;
 
     void Pause();
-    void Resume();  // Starts all of them, also those that were stopped or never started.
-    void Dispose(); // Destroys all.
+    void Resume();  // Starts all timers, even those that were stopped or never started.
+    void Dispose(); // destroys all timers
 
 private:
     void RemoveForgotten();

@@ -131,7 +131,7 @@ TEST_F(TimerTest, AFactoryPausesResumesAndEndsItsTimers)
 
     factory->Pause();
     Frame(0.2f);
-    factory->Resume(); // also what never ran
+    factory->Resume(); // also starts the timer that never ran
     Frame(0.2f);
     EXPECT_EQ(calls, "|stopped running |");
 

@@ -78,7 +78,7 @@ void Animator::Step(const Frame& frame)
         return;
 
     FollowTransitions();
-    if (!player->IsPlaying()) // It was switched off with its object.
+    if (!player->IsPlaying()) // The director was stopped when its object was disabled.
     {
         player->SetTime(elapsed);
         player->Play();

@@ -9,7 +9,7 @@
 namespace Host
 {
 
-// What a figure does for a while: a timeline that runs again and again, or once.
+// One state of a figure's animation. Its timeline is played in a loop, or once.
 class AnimatorState : public QObject
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ public:
     bool loops = true;
 };
 
-// Leads from every other state to this one while the parameter has the value.
+// Leads from any other state to the state `to` while `parameter` has the value `value`.
 class AnimatorTransition : public QObject
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ public:
     bool value = true;
 };
 
-// All that a figure can do. The first state is the one it begins with.
+// All animation states of a figure. The first one is the initial state.
 class AnimatorStates : public QObject
 {
     Q_OBJECT
@@ -60,10 +60,11 @@ private:
     QList<AnimatorTransition*> transitions;
 };
 
-// Moves a figure by one state at a time. What a state has moved returns to its place when another begins.
+// Animates a figure. It plays one state at a time. When another state begins, everything that the last one has moved
+// returns to its place.
 //
-// It runs after all directors, so where both move one property, it wins. Give effects an item or a transform of their
-// own: then both movements add up.
+// An animator runs after all directors. If both change the same property, the animator's value counts. To add up both
+// movements, give effects an item or a transform of their own.
 class Animator : public Host::SceneObject
 {
     Q_OBJECT
@@ -71,36 +72,38 @@ class Animator : public Host::SceneObject
     Q_PROPERTY(Host::AnimatorStates* states READ States WRITE SetStates)
     Q_PROPERTY(bool isFrozen READ IsFrozen WRITE SetFrozen)
     Q_PROPERTY(double speed MEMBER speed)
-    Q_PROPERTY(bool keepsState MEMBER keepsState) // while it is switched off; else it begins anew
+    // keeps the current state while disabled; otherwise, the first state starts again
+    Q_PROPERTY(bool keepsState MEMBER keepsState)
 
 public:
     explicit Animator(QQuickItem* parent = nullptr);
 
-    // With the state's name. A loop begins with every pass, also the first.
+    // All events contain the state's name. OnLooped is raised whenever the timeline of a looping state starts,
+    // including the first time.
     Base::Event<std::string> OnEntered;
     Base::Event<std::string> OnLooped;
     Base::Event<std::string> OnLeft;
 
     AnimatorStates* States() const { return states; }
-    void SetStates(AnimatorStates* changed); // Begins with the first of them.
+    void SetStates(AnimatorStates* changed); // Starts with the first state.
 
     bool Parameter(const std::string& name) const { return parameters.contains(name); }
     void SetParameter(const std::string& name, bool value);
-    void SetTrigger(const std::string& name); // a parameter that ends when a transition has used it
+    void SetTrigger(const std::string& name); // sets a parameter that is reset as soon as a transition has used it
     void ResetTrigger(const std::string& name);
 
-    void Play(const std::string& state);                            // at once, whatever the transitions say
+    void Play(const std::string& state);                            // starts this state at once, without a transition
     const std::string& CurrentState() const { return currentName; } // empty when there is none
 
     bool IsFrozen() const { return isFrozen; }
-    void SetFrozen(bool frozen) { isFrozen = frozen; } // It keeps its pose.
+    void SetFrozen(bool frozen) { isFrozen = frozen; } // A frozen figure keeps its pose.
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
-    // A transition as code compares it, many times in each frame.
+    // A copy of a transition that can be compared quickly. This happens many times in each frame.
     struct Way
     {
         std::string to;
@@ -118,11 +121,11 @@ private:
     std::vector<Way> ways;
     AnimatorState* current = nullptr;
     std::string currentName;
-    std::set<std::string> parameters; // those that are true
-    std::set<std::string> triggers;   // those of them that end by use
+    std::set<std::string> parameters; // the parameters that are true
+    std::set<std::string> triggers;   // the parameters that are reset after use
     double speed = 1;
-    double elapsed = 0; // in the current state
-    int loops = 0;      // reported in the current state
+    double elapsed = 0; // seconds in the current state
+    int loops = 0;      // reported loops of the current state
     bool isFrozen = false;
     bool keepsState = false;
     Base::Subscription frames;

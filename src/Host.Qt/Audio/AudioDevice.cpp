@@ -19,7 +19,8 @@ namespace
 constexpr int Channels = 2;
 constexpr int BytesInFrame = Channels * sizeof(int16_t);
 
-// How late a sound may be heard: 100 ms. PulseAudio takes less, but stays silent below two of Qt's portions of 20 ms.
+// A sound is heard at most 100 milliseconds late. PulseAudio accepts a smaller buffer, but stays silent below two of
+// Qt's periods of 20 milliseconds.
 constexpr int BufferBytes = AudioMixer::SampleRate / 10 * BytesInFrame;
 
 constexpr std::chrono::seconds RetryInterval(2);
@@ -35,7 +36,7 @@ QAudioFormat Format()
 
 }
 
-// The sink reads from it whenever it needs more.
+// The sink reads samples from this device whenever it needs more.
 class AudioDevice::Output : public QIODevice
 {
 public:
@@ -60,8 +61,8 @@ public:
     }
 
 private:
-    // Also when headphones come or go. A restarted sound server has the same devices as before, and nobody tells that
-    // the output has stopped.
+    // Called when devices such as headphones come or go, and at regular intervals. After a restart of the sound server,
+    // the devices are the same as before, and no signal reports that the output has stopped.
     void Connect()
     {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();
@@ -80,7 +81,7 @@ private:
     }
 
     bool isSequential() const override { return true; }
-    qint64 bytesAvailable() const override { return BufferBytes; } // Always more.
+    qint64 bytesAvailable() const override { return BufferBytes; } // There is always more to read.
     qint64 writeData(const char*, qint64) override { return -1; }
     qint64 readData(char* data, qint64 size) override
     {

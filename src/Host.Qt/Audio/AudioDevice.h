@@ -10,7 +10,8 @@ namespace Host
 class ApplicationEvents;
 class AudioMixer;
 
-// Plays the mixer's sound on the system's device, in a thread of its own: a long frame must not be heard.
+// Plays the mixer's sound on the system's default device. It uses its own thread, so that a long frame does not
+// interrupt the sound.
 class AudioDevice
 {
 public:

@@ -11,7 +11,7 @@ using Host::Testing::TestStage;
 namespace
 {
 
-std::vector<std::string> ended; // by the hooks of the end, when their view cannot be asked any more
+std::vector<std::string> ended; // hooks that ran when a view ended; the view itself is gone afterwards
 
 class ShopView : public SceneObject
 {

@@ -21,15 +21,16 @@ namespace Host
 namespace
 {
 
-// All open bundles appear as one tree, so that templates find the drawings and components of other bundles. Qt may
-// remember a template although its bundle is closed, so the tree is named after the first file, as it was when it was
-// opened. The same game again has the same name: for each new one Qt keeps what it knows of the templates for good.
+// All open bundles share one tree of files, so that templates find the drawings and components of other bundles. Qt may
+// keep a template in its cache after the bundle was closed. The name of the tree therefore depends on the path, size
+// and date of the first file. The same game always gets the same name, because Qt never frees what it has cached for a
+// name.
 int openBundles = 0;
 size_t tree = 0;
-QSet<QString> foundFiles; // To look for one takes Qt long.
+QSet<QString> foundFiles; // a cache, because Qt takes long to find a file
 
-// Templates have many short bindings: to translate them into machine code costs more than it saves, and always when a
-// screen opens. Qt reads this when it makes its first engine.
+// Templates have many short bindings. Compiling them to machine code takes longer than it saves, and it happens
+// whenever a screen opens. Qt reads this variable when it creates its first engine.
 [[maybe_unused]] const bool isInterpreted = qputenv("QV4_FORCE_INTERPRETER", "1");
 
 QString SharedRoot() { return "/content" + QString::number(tree); }
@@ -55,12 +56,12 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 
 Bundle::~Bundle()
 {
-    if (HasTemplates()) // Bundles of sounds come and go all the time.
+    if (HasTemplates()) // Bundles of sounds have no templates and are often closed.
         ForgetTemplates();
     QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
     if (--openBundles == 0)
-        foundFiles.clear(); // Until then some may stay: whoever loads one learns that it is missing.
+        foundFiles.clear(); // Files of closed bundles may stay in the set until then. Loading such a file fails anyway.
 }
 
 bool Bundle::HasTemplates() const
@@ -68,7 +69,7 @@ bool Bundle::HasTemplates() const
     return QDirIterator(":" + root, {"*.qml"}, QDir::Files, QDirIterator::Subdirectories).hasNext();
 }
 
-// In this order, or parts of the templates stay in memory and can still be loaded.
+// The order matters. Otherwise, parts of the templates stay in memory and can still be loaded.
 void Bundle::ForgetTemplates()
 {
     SpareViews::Current().Clear();
@@ -124,7 +125,7 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
 
     std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
     if (!component || component->isLoading())
-        component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path)); // This one waits.
+        component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path)); // loads synchronously
     return LoadView(*component, parent, type);
 }
 
@@ -134,7 +135,7 @@ Bundles::Bundles()
     ReportFaults(engine);
     LetTemplatesWriteCurves();
 
-    // Else a template that does not import it loses its colours without a word.
+    // Without this, a template that does not import QtQuick loses its colours, without any message.
     QQmlComponent(&engine).setData("import QtQuick\nItem {}", QUrl("first.qml"));
 }
 

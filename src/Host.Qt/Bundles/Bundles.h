@@ -15,15 +15,16 @@ namespace Host
 
 class SceneObject;
 
-// A file made by Qt's resource compiler. Qt keeps compiled templates on the disk and trusts them as long as the time
-// stamps in the bundle are the same, so whoever makes bundles must let the stamps change with the content.
+// A file made by Qt's resource compiler. Qt caches compiled templates on the disk, and uses them as long as the time
+// stamps in the bundle stay the same. So the time stamps of a bundle must change with its content.
 class Bundle final : public IBundle
 {
 public:
     Bundle(QQmlEngine& engine, const std::string& file);
     ~Bundle() override;
 
-    // Where Qt finds a file of any open bundle. Throws IoException when none has had it.
+    // Returns the path under which Qt finds a file of any open bundle. Throws IoException if no bundle has had the
+    // file.
     static QString Find(const QString& path);
 
     bool Contains(std::string_view path) const override;
@@ -31,7 +32,7 @@ public:
     ISceneObject& Create(std::string_view path, ISceneObject* parent) override;
     bool Prepare(std::string_view path) override;
 
-    // LoadView of a template by its path.
+    // Does the same as LoadView, for the path of a template.
     template<class T>
     T& Load(std::string_view path, QQuickItem& parent)
     {
@@ -45,8 +46,8 @@ private:
 
     QQmlEngine& engine;
     QString file;
-    QString root;                                                                 // where its files alone appear
-    std::map<std::string, std::unique_ptr<QQmlComponent>, std::less<>> templates; // by path, when first used
+    QString root;                                                                 // folder with only its own files
+    std::map<std::string, std::unique_ptr<QQmlComponent>, std::less<>> templates; // by path; created at the first use
 };
 
 class Bundles final : public IBundles

@@ -32,7 +32,7 @@ void AddEmptyReferences(const QObject& object, QStringList& faults)
     }
 }
 
-// Most wrong references are mere warnings to Qt.
+// Qt reports most wrong references only as warnings.
 void CollectWarnings(QQmlEngine& engine, QStringList& faults, const std::function<void()>& work)
 {
     const QObject listener;
@@ -93,7 +93,8 @@ SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaO
     if (SceneObject* spare = SpareViews::Current().TryTake(component, parent, type))
         return *spare;
 
-    // Its hooks begin when it joins the scene. Until it is checked it hangs on an item of the parent's size.
+    // The hooks of a view start when it joins the scene. Until the view is checked, its parent is this temporary item,
+    // which has the size of the real parent.
     QQuickItem cradle;
     cradle.setSize(parent.size());
 

@@ -8,8 +8,8 @@ class QQmlEngine;
 namespace Host
 {
 
-// Makes a copy of a template below `parent`. Throws FormatException when anything in it is wrong: a reference that is
-// missing, misspelt or of the wrong type, or a class other than `type`. Then none of its hooks has run.
+// Creates a copy of a template below `parent`. Throws FormatException if the template has a fault: a reference that is
+// missing, misspelt or of the wrong type, or a class other than `type`. In this case, none of its hooks runs.
 SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type);
 
 template<class T>
@@ -18,7 +18,7 @@ T& LoadView(QQmlComponent& component, QQuickItem& parent)
     return static_cast<T&>(LoadView(component, parent, T::staticMetaObject));
 }
 
-// Reports what goes wrong in templates later, while they are shown.
+// Reports faults of templates that appear later, while they are shown.
 void ReportFaults(QQmlEngine& engine);
 
 }

@@ -18,7 +18,7 @@ constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500
 
 SpareViews* current = nullptr;
 
-// The same in each copy of a template.
+// Returns a name that is the same for this component in every copy of a template.
 QString PlaceOf(const QQmlComponent& component)
 {
     const QObject& owner = *component.parent();
@@ -56,11 +56,12 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
     QDeadlineTimer deadline(FrameTime::Left());
     for (const auto& [path, count] : counts)
     {
-        bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline); // A template takes long to open, too.
+        bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline); // Opening a template takes long, too.
         while (!isDone)
         {
             co_await Base::Delay(Base::TimeSpan());
-            // Others may have taken all of it.
+            // Other code may have used up the time of this frame. This work still gets at least a quarter of
+            // FrameTime::limit.
             deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
             isDone = WorkOn(path, count, deadline);
         }
@@ -124,7 +125,8 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
 {
     const QUrl url = UrlOfTemplate(path);
     if (!QFile::exists(':' + url.path()))
-        return true; // Its bundle is closed. Qt would remember the template as missing, also after the bundle opens.
+        // The bundle is closed. Qt would remember that the template is missing, even after the bundle opens.
+        return true;
 
     QQmlComponent component(engine(), url);
     mustWork = true;
@@ -133,7 +135,7 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
 
 bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline)
 {
-    for (size_t i = 0; std::cmp_less(i, count); ++i) // Nobody needs less than none.
+    for (size_t i = 0; std::cmp_less(i, count); ++i) // cmp_less also handles a negative count.
     {
         if (i == stock.size())
             stock.push_back(std::make_unique<ViewInMaking>(component, Stage::Current().Root().size()));
@@ -169,7 +171,7 @@ bool SpareViews::FillCells(const ViewInMaking& view, QDeadlineTimer deadline)
 SpareViews::Stock& SpareViews::CellsOf(QQmlComponent& component)
 {
     const auto [found, isNew] = cells.try_emplace(&component);
-    if (isNew) // Taken out first: its cells may have components of their own.
+    if (isNew) // The map drops the cells before they are destroyed, because they may have components of their own.
         connect(&component, &QObject::destroyed, this, [this](const QObject* ended) { cells.extract(ended); });
     return found->second;
 }

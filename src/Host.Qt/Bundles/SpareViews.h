@@ -17,28 +17,30 @@ namespace Host
 class SceneObject;
 class ViewInMaking;
 
-// To make all views of a screen at once would freeze the game. So they are made while it loads, a few milliseconds in
-// each frame, and wait outside the scene, where none of their hooks runs. Bundles hand them out in place of new ones.
+// Creating all views of a screen at once would freeze the game. So this class creates them while the screen loads, for
+// a few milliseconds in each frame. They wait outside the scene, where none of their hooks runs, and bundles return
+// them instead of new views.
 class SpareViews : public QObject, public Base::TaskOwner, private QQmlIncubationController
 {
 public:
-    using Counts = std::map<std::string, int, std::less<>>; // by the paths of templates
+    using Counts = std::map<std::string, int, std::less<>>; // number of copies, by the path of their template
 
-    explicit SpareViews(QQmlEngine& engine); // It ends with the engine.
+    explicit SpareViews(QQmlEngine& engine); // The engine destroys this object.
     ~SpareViews() override;
 
-    static SpareViews& Current(); // Throws when there are none.
+    static SpareViews& Current(); // Throws if no SpareViews object exists.
 
-    // Ends when so many copies wait, each with the cells that its components made before; the first time as many as the
-    // template says with `property int firstCells`. Faulty templates are left out: whoever asks for a copy learns of
-    // the fault.
+    // Creates copies until this many are waiting, and skips faulty templates. Their faults are reported when somebody
+    // asks for a copy.
+    // Each copy gets as many cells as its components needed before. The first time, the template sets this number with
+    // `property int firstCells`.
     Base::Task<> MakeAsync(Counts counts);
 
-    // The same, but half a second later and slowly: for a screen that will come back.
+    // Does the same half a second later and slowly, for a screen that will be shown again.
     void MakeInQuiet(Counts counts);
 
-    // Notes what is asked for in the rest of this frame, and cells for a little longer. NeededFor then knows the most
-    // that the occasion ever took.
+    // Records the copies that are requested in the rest of this frame, and the cells for a little longer. Afterwards,
+    // NeededFor returns the most copies that this occasion has ever needed.
     void Watch(const std::string& occasion);
     Counts NeededFor(const std::string& occasion) { return needs[occasion]; }
 
@@ -47,11 +49,11 @@ public:
     void Clear();
 
 private:
-    using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last may be unfinished.
+    using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last view may be unfinished.
 
     Base::Task<> MakeInQuietAsync(Counts counts);
 
-    // False: the time is up.
+    // These functions return false if the time is up.
     bool WorkOn(const std::string& path, int count, QDeadlineTimer deadline);
     bool Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline);
     bool FillCells(const ViewInMaking& view, QDeadlineTimer deadline);
@@ -59,10 +61,10 @@ private:
     Stock& CellsOf(QQmlComponent& component);
     static SceneObject* TakeFrom(Stock& stock, QQuickItem& parent, const QMetaObject& type);
 
-    bool mustWork = false; // A slow device may find each time used up before it begins, and would never end.
+    bool mustWork = false; // Forces some work even if no time is left. Otherwise a slow device might never finish.
     std::map<std::string, Stock, std::less<>> stocks;
     std::map<const QObject*, Stock> cells; // by the component that makes them
-    std::map<QString, int> cellsNeeded;    // by its place in the templates
+    std::map<QString, int> cellsNeeded;    // by the component's place in the templates
     std::map<const QObject*, int> cellsAskedFor;
     std::map<std::string, Counts> needs; // by occasion
     Counts* watched = nullptr;

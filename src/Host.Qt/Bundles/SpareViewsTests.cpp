@@ -32,7 +32,7 @@ TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
     Testing::TestStage test;
     const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}, {"Broken.qml", Broken}}));
     SpareViews& spares = SpareViews::Current();
-    Base::FrameTime::limit = {}; // The slowest device of all.
+    Base::FrameTime::limit = {}; // no time in any frame, as on a very slow device
 
     const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
     EXPECT_FALSE(making.IsComplete());

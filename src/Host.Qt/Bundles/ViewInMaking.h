@@ -10,9 +10,9 @@ namespace Host
 
 class SceneObject;
 
-QUrl UrlOfTemplate(std::string_view path); // in whichever open bundle has it
+QUrl UrlOfTemplate(std::string_view path); // The template may be in any open bundle.
 
-// LoadView in steps.
+// Does the same as LoadView, but in several steps.
 class ViewInMaking : public QQmlIncubator
 {
 public:
@@ -21,9 +21,9 @@ public:
 
     void Continue(QQmlIncubationController& controller, QDeadlineTimer deadline);
     bool IsFaulty() const { return isNull() || isError() || !faults.isEmpty(); }
-    QList<QQmlComponent*> Components() const; // of its cells and the like, when it is ready
+    QList<QQmlComponent*> Components() const; // for example those that create cells; empty until the view is ready
 
-    SceneObject& Place(QQuickItem& parent, const QMetaObject& type); // once, when it is ready. Throws as LoadView does.
+    SceneObject& Place(QQuickItem& parent, const QMetaObject& type); // Call once, when ready. Throws like LoadView.
 
 private:
     void setInitialState(QObject* object) override;

@@ -9,10 +9,10 @@ namespace Host
 
 class ImageComponent;
 
-// Colours all pictures below it as one: a figure that is locked or a ghost, or flashes when it is hit.
+// Colours all pictures below it alike, for example a locked figure, a ghost, or a figure that flashes when it is hit.
 //   Effect { id: body; look: "#a060c8ff"; ... }
 //   PropertyTrack { target: body; property: "flash"; keys: [0, "white", 0.15, "#00ffffff"] }
-// A flash hides a look that is weaker. Neither needs a shader.
+// A flash replaces a look that is more transparent. Neither needs a shader.
 class Effect : public Host::SceneObject
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ protected:
 private:
     void Show();
 
-    std::vector<ScenePointer<ImageComponent>> pictures; // those below, while they are coloured
+    std::vector<ScenePointer<ImageComponent>> pictures; // the coloured pictures below this item
     QColor look = Qt::transparent;
     QColor flash = Qt::transparent;
 };

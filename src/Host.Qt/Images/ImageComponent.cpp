@@ -13,7 +13,8 @@ namespace Host
 namespace
 {
 
-// Also what covers a picture is made by other threads, but for small ones, which take less time than to wait.
+// Lets another thread make the overlay of a picture. Small overlays are made later, in Show, because that takes less
+// time than waiting.
 void OrderCover(const PictureRequest& picture, QColor color, QObject& receiver, std::function<void()> onReady)
 {
     constexpr int Small = 256 * 256; // pixels
@@ -145,8 +146,8 @@ QRectF ImageComponent::FilledPart() const
     return {0, 0, 1, 1};
 }
 
-// How many pixels of the screen a unit covers here. Below enlarged items it grows in steps, so that figures of about
-// the same size share their pictures. Shrunk ones may just be growing: they get the full size.
+// Returns how many screen pixels a unit covers here. For enlarged items, the value grows in steps, so that figures of
+// similar size share their pictures. Shrunk items may be growing just now, so they get the value for full size.
 double ImageComponent::PixelsPerUnit() const
 {
     constexpr double Step = 1.25;
@@ -157,7 +158,8 @@ double ImageComponent::PixelsPerUnit() const
     return stage.PixelsPerUnit() * std::pow(Step, steps);
 }
 
-// Loads the picture in the pixels it will cover. Hidden ones have time until they are seen.
+// Loads the picture in the size that it covers on the screen. Pictures of hidden items are prepared with a lower
+// priority.
 void ImageComponent::updatePolish()
 {
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
@@ -181,7 +183,7 @@ void ImageComponent::updatePolish()
 
 void ImageComponent::Show(const PictureRequest& request, double scale)
 {
-    // One that is out of date already is better than none: the look may change in every frame.
+    // An outdated picture is better than none, because the look may change in every frame.
     if (request != wanted && (!image.isNull() || request.path != wanted.path))
         return;
 
@@ -230,7 +232,7 @@ void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const Q
     if (overlay.alpha() == 0)
     {
         if (cover)
-            cover->setOpacity(0); // It keeps its texture for the next time.
+            cover->setOpacity(0); // The node keeps its texture for the next time.
         return;
     }
 

@@ -7,25 +7,25 @@
 namespace Host
 {
 
-// Shows a picture from any open bundle. A drawing is rendered in the pixels that it covers, by another thread;
-// until it is ready, which may take some frames, the picture before it stays.
+// Shows a picture from any open bundle. Another thread renders drawings, in the size that they cover on the screen.
+// This may take some frames. Until then, the previous picture stays.
 class ImageComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString source READ Source WRITE SetSource)     // "sprites/Gem.svg"; empty shows nothing
-    Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // of a drawing that names them: ({main: "red"})
+    Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // for colours that the drawing names: ({main: "red"})
     Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
     Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // The tint becomes a gradient to this colour.
-    Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // of that gradient
+    Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // direction of the gradient
     Q_PROPERTY(QColor overlay READ Overlay WRITE SetOverlay)                          // covers the picture's shape
     Q_PROPERTY(qreal fillAmount READ FillAmount WRITE SetFillAmount)
     Q_PROPERTY(Side fillFrom MEMBER fillFrom NOTIFY lookChanged)
-    Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // This much at the edges is not stretched.
-    Q_PROPERTY(bool keepsShape MEMBER keepsShape NOTIFY lookChanged) // Else the picture fills the item.
+    Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // the width of the edges that are not stretched
+    Q_PROPERTY(bool keepsShape MEMBER keepsShape NOTIFY lookChanged) // If false, the picture fills the item.
     Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged)
     Q_PROPERTY(
-        int maxPixels MEMBER maxPixels NOTIFY lookChanged) // A large, soft drawing is rendered small and stretched.
+        int maxPixels MEMBER maxPixels NOTIFY lookChanged) // Large, soft drawings can be rendered small and stretched.
 
 public:
     enum Side
@@ -47,7 +47,7 @@ public:
     QColor Tint() const { return tint; }
     void SetTint(QColor changed);
 
-    // Fading it is cheap: the shape is made once for each colour.
+    // A change of the overlay's opacity is cheap, because the shape is made only once for each colour.
     QColor Overlay() const { return overlay; }
     void SetOverlay(QColor changed);
 
@@ -67,16 +67,16 @@ private:
     QVariantMap Colors() const;
     void SetColors(const QVariantMap& named);
 
-    QRectF Area() const; // of the whole picture
+    QRectF Area() const; // the place of the whole picture
     double PixelsPerUnit() const;
     void Show(const PictureRequest& request, double scale);
-    QRectF FilledPart() const; // of the unit square
+    QRectF FilledPart() const; // the visible part, as fractions of the picture
     QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);
     QSGNode* PaintFramed(QSGNode* old, const QRectF& place);
     void PaintOverlay(QSGNode& picture, const QRectF& place, const QRectF& filled);
 
     QString source;
-    QString path; // where it was found
+    QString path; // the path where `source` was found
     ArtColors colors;
     QColor tint = Qt::white;
     QColor tintEnd;
@@ -87,12 +87,12 @@ private:
     Side fillFrom = Left;
     bool keepsShape = false;
     bool isMirrored = false;
-    int maxPixels = 0; // along its longer side; 0: no limit
+    int maxPixels = 0; // limit for the longer side; 0 means no limit
 
     PictureRequest wanted;
     QImage image; // Null while there is nothing to show.
     QImage overlayImage;
-    double imageScale = 1; // its pixels for each unit
+    double imageScale = 1; // the image's pixels per unit
     Base::Subscription resized;
 };
 

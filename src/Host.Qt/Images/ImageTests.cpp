@@ -21,7 +21,8 @@ const char* const Edge = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0
 
 struct ImageTest : testing::Test
 {
-    // The colours from left to right in the middle of a red picture of 100 x 100, changed by these properties.
+    // Returns the colours in the middle of a picture, from left to right. The properties change a red picture of 100 x
+    // 100.
     std::string Look(std::string properties)
     {
         for (const std::string usual :

@@ -13,7 +13,7 @@ namespace Host
 namespace
 {
 
-// Qt's own node wants a texture for itself, so that every button would send its picture to the graphics card.
+// Qt's own node needs a texture for itself, so every button would upload its picture to the graphics card again.
 struct SharingNode : QSGGeometryNode
 {
     SharingNode() : geometry(QSGGeometry::defaultAttributes_TexturedPoint2D(), 0)
@@ -43,14 +43,14 @@ QSGNode* PaintWithGraphicsCard(QSGNode* old, QQuickWindow& window, const NineSli
     return &node;
 }
 
-// Where the slices of a side begin and the last one ends. The middle has at least a pixel.
+// Returns where the three slices of a side begin, and where the last one ends. The middle slice has at least one pixel.
 std::array<int, 4> Cuts(int side, double corner)
 {
     const int end = std::min(qRound(corner), (side - 1) / 2);
     return {0, end, side - end, side};
 }
 
-// In whole pixels: Qt's own node leaves a gap where slices meet within one.
+// Puts the slices at whole pixels. Qt's own node leaves a gap if two slices meet inside a pixel.
 QImage Stretched(const NineSlice& picture)
 {
     const QSizeF corner = picture.corner * picture.pixelsPerUnit;

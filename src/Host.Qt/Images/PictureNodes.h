@@ -8,7 +8,7 @@
 namespace Host
 {
 
-// An item's node of the last frame when it is of this class, else a new one in its place.
+// Returns the item's node of the last frame if it has this class. Otherwise, replaces it by a new one.
 template<class Node, class Make>
 Node& Reuse(QSGNode* old, Make make)
 {
@@ -19,14 +19,15 @@ Node& Reuse(QSGNode* old, Make make)
     return *make();
 }
 
-// Draws one picture, and what joins it, in the same place: below a plain node Qt's software renderer would forget that.
-// Qt looks at a picture as soon as it joins others, so Show comes first.
+// Draws a picture, and the nodes that are added to it, at the same position. With a plain node as their parent, Qt's
+// software renderer would forget the position. Call Show before this node is added to another one, because Qt then
+// reads the picture at once.
 class PictureNode : public QSGOpacityNode
 {
 public:
     explicit PictureNode(QQuickWindow& window);
 
-    void Show(const QImage& image, const QRectF& place, const QRectF& part); // of the image, in its pixels
+    void Show(const QImage& image, const QRectF& place, const QRectF& part); // `part` is in pixels of the image.
     void Show(const QImage& image, const QRectF& place) { Show(image, place, image.rect()); }
 
 private:

@@ -26,8 +26,8 @@ enum Priority
 struct PictureWorkers::Job
 {
     PictureRequest request;
-    QByteArray file; // Read here, since its bundle may close meanwhile.
-    QImage whole;    // of which a silhouette is made
+    QByteArray file; // read before the job starts, because the bundle may close meanwhile
+    QImage whole;    // the picture for a silhouette, otherwise null
     std::vector<std::pair<QPointer<QObject>, std::function<void()>>> receivers;
 
     std::atomic_flag isTaken; // A job that was prepared and then ordered stands in the queue twice.
@@ -66,7 +66,7 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
 bool PictureWorkers::Await(QDeadlineTimer deadline)
 {
     bool hadOrders = false;
-    for (bool hasMore = true; hasMore;) // Whoever gets one may order the next.
+    for (bool hasMore = true; hasMore;) // A receiver may order another picture.
     {
         hasMore = false;
         for (const std::shared_ptr<Job>& job : jobs.values())
@@ -93,7 +93,7 @@ std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest
         job->request = request;
         PictureRequest whole = request;
         if (std::exchange(whole.silhouette, QColor()).isValid())
-            job->whole = LoadPicture(whole); // Whoever wants its shape has loaded it.
+            job->whole = LoadPicture(whole); // The caller has already loaded this picture.
         else
             job->file = ReadPictureFile(request.path);
     }
@@ -115,7 +115,7 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
             }
             catch (const Base::IoException&)
             {
-                // Whoever shows it will tell.
+                // LoadPicture will report the error.
             }
             job->done.release();
             QMetaObject::invokeMethod(
@@ -127,7 +127,7 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
 void PictureWorkers::Deliver(std::shared_ptr<Job> job)
 {
     if (jobs.value(job->request) != job)
-        return; // It was awaited.
+        return; // Await has already delivered it.
 
     jobs.remove(job->request);
     if (!job->image.isNull())

@@ -13,20 +13,20 @@
 namespace Host
 {
 
-// Rendering a drawing takes long, so other threads do it. LoadPicture then finds it ready.
+// Renders drawings in other threads, because this takes long. Afterwards, LoadPicture returns them at once.
 class PictureWorkers : public QObject
 {
 public:
     PictureWorkers();
     ~PictureWorkers() override;
 
-    void Prepare(const PictureRequest& request); // Somebody may show it soon.
+    void Prepare(const PictureRequest& request); // for pictures that may be shown soon
 
-    // Goes before what is only prepared. `onReady` is called at once when the picture is there, and also when it has
-    // failed: LoadPicture tells why.
+    // Has priority over prepared pictures. If the picture is already loaded, `onReady` is called at once. It is also
+    // called after an error, and LoadPicture then throws the error.
     void Order(const PictureRequest& request, QObject& receiver, std::function<void()> onReady);
 
-    // Waits for the orders, at most until then. False when there were none.
+    // Waits for all orders, at most until the deadline. Returns false if there were none.
     bool Await(QDeadlineTimer deadline);
 
 private:

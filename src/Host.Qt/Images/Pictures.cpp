@@ -68,7 +68,7 @@ QImage ReadImage(const PictureRequest& request, const QByteArray& file)
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
-// Reads no further than its first tag.
+// Reads only the first tag of the drawing.
 QSizeF DrawingSize(const QString& path)
 {
     QXmlStreamReader reader(ReadPictureFile(path));
@@ -117,7 +117,7 @@ bool IsPictureLoaded(const PictureRequest& request) { return LoadedPictures().co
 QByteArray ReadPictureFile(const QString& path)
 {
     constexpr qsizetype LargestSize = 4 << 20;             // bytes
-    static QCache<QString, QByteArray> known(LargestSize); // To look through all bundles takes Qt long.
+    static QCache<QString, QByteArray> known(LargestSize); // Qt needs long to search all bundles.
     if (const QByteArray* content = known.object(path))
         return *content;
 

@@ -7,36 +7,36 @@
 namespace Host
 {
 
-// Drawings name their colours in part: "@main", "@dark". One file then serves in every colour.
+// Colours for names that drawings use, such as "@main" or "@dark". So one file can be shown in any colour.
 using ArtColors = QMap<QString, QColor>;
 
 struct PictureRequest
 {
-    QString path; // the full one, from Bundle::Find
+    QString path; // the full path, from Bundle::Find
     QSize pixels; // Drawings are rendered in this size, others keep their own.
     ArtColors colors{};
     QColor tint = Qt::white; // Every pixel is multiplied by it.
-    QColor tintEnd{};        // When it is set, the tint goes over into this colour, from the top or from the left.
+    QColor tintEnd{};        // If set, the tint is a gradient that ends in this colour, at the bottom or at the right.
     Qt::Orientation tintDirection = Qt::Vertical;
     bool isMirrored = false; // left to right
-    QColor silhouette{};     // When it is set, only the shape is left, in this colour.
+    QColor silhouette{};     // If set, the whole shape of the picture gets this colour.
 
     friend bool operator==(const PictureRequest&, const PictureRequest&) = default;
 };
 size_t qHash(const PictureRequest& request, size_t seed);
 
-// Pictures stay in memory for some time, so that a size and colour is rendered once. Throw IoException when there is no
-// such picture.
+// Recent pictures are cached, so each size and colour is rendered only once. Both functions throw IoException if there
+// is no such picture.
 QImage LoadPicture(const PictureRequest& request);
-QSizeF PictureSize(const QString& path); // as drawn, in units of the stage
+QSizeF PictureSize(const QString& path); // the picture's own size, in units of the stage
 
-// For whoever keeps what QPainter has painted: Qt leaves the painter's buffers with the image, and for a letter they
-// take more memory than its pixels.
+// Returns a copy without the painter's buffers. Use it before you keep an image that QPainter has painted. For a
+// letter, these buffers take more memory than the pixels.
 inline QImage WithoutPainter(const QImage& painted) { return painted.copy(); }
 
-// The steps of LoadPicture. Only what begins with "Make" may be called on other threads.
+// The steps of LoadPicture. Only the functions that begin with "Make" may be called on other threads.
 bool IsPictureLoaded(const PictureRequest& request);
-QByteArray ReadPictureFile(const QString& path); // empty when there is none
+QByteArray ReadPictureFile(const QString& path); // empty if there is no such file
 QImage MakePicture(const PictureRequest& request, const QByteArray& file);
 QImage MakeSilhouette(QImage picture, QColor color);
 QImage MakeTinted(QImage picture, QColor tint, QColor tintEnd = {}, Qt::Orientation direction = Qt::Vertical);

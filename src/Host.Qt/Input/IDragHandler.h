@@ -10,22 +10,23 @@ struct PointerDrag
 {
     Vector2 pressedAt;
     Vector2 point;
-    int finger = 0; // Others may drag something meanwhile.
+    int finger = 0; // the finger's id, because other fingers may drag something, too
 };
 
-// Implemented by scene objects that take over fingers from the areas below them: a list scrolls, a card is pulled out.
-// What was pressed is let go without a click.
+// Implemented by scene objects that take over fingers from the areas below them, for example to scroll a list or to
+// pull out a card. The pressed area is released without a click.
 class IDragHandler
 {
 public:
     virtual ~IDragHandler() = default;
 
-    // A finger comes down on it. True when that was meant for it alone, as on a list that glides.
+    // Called when a finger touches the object. Returns true if the press was only meant for this object, for example to
+    // stop a gliding list.
     virtual bool HandlePress() { return false; }
 
     virtual void HandleBeginDrag(const PointerDrag& drag) = 0;
     virtual void HandleDrag(const PointerDrag& drag) = 0;
-    virtual void HandleEndDrag(const PointerDrag& drag) = 0; // The finger is lifted, or taken away.
+    virtual void HandleEndDrag(const PointerDrag& drag) = 0; // also called if the system cancels the touch
 };
 
 }

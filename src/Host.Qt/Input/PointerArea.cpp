@@ -21,7 +21,7 @@ PointerArea::PointerArea(QQuickItem* parent) : SceneObject(parent)
     setAcceptTouchEvents(true);
     setAcceptedMouseButtons(Qt::LeftButton);
 
-    // Qt takes the finger away without a word when that happens in the event of another finger.
+    // If the area is hidden during another finger's event, Qt cancels the touch without an event.
     connect(this, &QQuickItem::visibleChanged, this,
         [this]
         {
@@ -85,7 +85,7 @@ void PointerArea::mousePressEvent(QMouseEvent* event)
         Press(Mouse, ScreenPoint(event->scenePosition()));
 }
 
-// The mouse may be clicked here while a finger holds it.
+// The mouse may be clicked here while a finger holds the area.
 bool PointerArea::IsHeldByMouse() const { return finger && finger->id == Mouse; }
 
 void PointerArea::touchUngrabEvent()
@@ -106,7 +106,7 @@ void PointerArea::mouseReleaseEvent(QMouseEvent* event)
         LetGo(ScreenPoint(event->scenePosition()));
 }
 
-// The wheel scrolls what a finger would from the same place, and so nothing below a dialog.
+// The wheel scrolls the same list as a finger in this place. So it scrolls nothing behind a dialog.
 void PointerArea::wheelEvent(QWheelEvent* event) { event->setAccepted(!FindAbove<IDragHandler>()); }
 
 void PointerArea::mouseUngrabEvent()
@@ -115,7 +115,7 @@ void PointerArea::mouseUngrabEvent()
         Cancel();
 }
 
-// Whether one has stopped that glided: then the press was meant for it.
+// Returns true if the press has stopped a gliding list. Then the press was only meant for the list.
 bool PointerArea::StopLists() const
 {
     bool hasStopped = false;

@@ -8,9 +8,11 @@
 namespace Host
 {
 
-// Feels one finger or the mouse: pressed, then released or canceled. A click follows a release that ends no drag.
-// Canceled: the IDragHandler above or the system took the finger over, touch was locked, or the area was switched off.
-// A costly one takes something from the player, so a TapGuard may refuse or cancel the press.
+// An area that reacts to one finger or the mouse. Each press ends with a release or is canceled. A release without a
+// drag is also a click.
+// A press is canceled if the IDragHandler above or the system takes over the finger, if touch is locked, or if the area
+// is switched off.
+// A tap on a costly area takes something from the player. So a TapGuard may refuse or cancel the press there.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,7 +22,7 @@ class PointerArea : public Host::SceneObject
     Q_PROPERTY(double readiness READ Readiness NOTIFY readinessChanged)
 
 public:
-    // How far, in units of the stage, a finger may slip in a tap.
+    // How far a finger may move during a tap, in units of the stage.
     static constexpr float LongestSlip = 40;
     static constexpr float LongestSlipBelowDragHandler = 14;
 
@@ -30,15 +32,16 @@ public:
     Base::Event<Vector2> OnReleased;
     Base::Event<Vector2> OnClicked;
     Base::Event<> OnCanceled;
-    Base::Event<> OnRefused; // in place of all the others
+    Base::Event<> OnRefused; // raised instead of all other events
 
     bool IsPressed() const { return finger && finger->counts && !finger->isTakenOver; }
-    bool IsTakenOver() const { return finger && finger->isTakenOver; } // by the IDragHandler above
+    bool IsTakenOver() const { return finger && finger->isTakenOver; } // true if the IDragHandler above has the finger
     bool IsCostly() const { return guard != nullptr; }
     void SetCostly(bool isCostly, double sight = TapGuard::LeastSight);
-    double Sight() const { return guard ? guard->Sight : 0; } // seconds from its first picture until a press counts
-    double Readiness() const { return guard ? guard->Readiness() : 1; } // 1: a press counts from now on.
-    int Taps() const { return guard ? guard->Taps() : 1; }              // for which the last click stands
+    // seconds that the area must be visible before a press counts
+    double Sight() const { return guard ? guard->Sight : 0; }
+    double Readiness() const { return guard ? guard->Readiness() : 1; } // 1 if a press counts now
+    int Taps() const { return guard ? guard->Taps() : 1; } // the number of taps that the last click counts as
 
 Q_SIGNALS:
     void isPressedChanged();
@@ -50,7 +53,7 @@ protected:
     void touchEvent(QTouchEvent* event) override;
     void touchUngrabEvent() override;
     void mousePressEvent(QMouseEvent* event) override;
-    void mouseDoubleClickEvent(QMouseEvent*) override {} // It follows a press that counts already.
+    void mouseDoubleClickEvent(QMouseEvent*) override {} // Qt sends this in addition to a press.
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseUngrabEvent() override;
@@ -61,10 +64,10 @@ private:
     {
         int id;
         PointerDrag way;
-        bool counts = true; // Else only an IDragHandler hears of it.
+        bool counts = true; // if false, only an IDragHandler gets its events
         bool isDragging = false;
         bool isTakenOver = false;
-        ScenePointer<> dragHandler{}; // that has taken it over
+        ScenePointer<> dragHandler{}; // the handler that has taken over the finger
 
         void Tell(void (IDragHandler::*handle)(const PointerDrag&)) const;
     };
@@ -79,8 +82,8 @@ private:
     void Cancel();
     void SetFinger(std::optional<Finger> changed);
 
-    std::optional<Finger> finger;    // None: nothing touches it.
-    std::unique_ptr<TapGuard> guard; // of what is costly
+    std::optional<Finger> finger;    // empty if nothing touches the area
+    std::unique_ptr<TapGuard> guard; // null if the area is not costly
 };
 
 }

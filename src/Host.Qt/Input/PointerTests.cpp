@@ -304,8 +304,8 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
     const std::string taken = "press release click ";
     struct Tap
     {
-        double pause;             // seconds before it
-        int beside = 0;           // so many units beside it
+        double pause;             // seconds before the tap
+        int beside = 0;           // distance from the button, in units
         bool isFrameLong = false; // All of the pause is one frame.
         bool isMoved = false;     // The window changes its size before the pause: a phone is unfolded.
     };

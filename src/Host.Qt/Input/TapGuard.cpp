@@ -34,7 +34,7 @@ bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isQuick = press.pause < LeastPace;
-    const bool isNext = press.number == lastPress + 1; // None has fallen elsewhere since the last one.
+    const bool isNext = press.number == lastPress + 1; // no press elsewhere since the last one here
     lastPress = press.number;
     if (SecondsToWait() > 0 || (isQuick && !isNext))
     {
@@ -44,13 +44,13 @@ bool TapGuard::TakePress()
 
     row = isNext && press.pause < LongestPause ? row + 1 : 1;
     if (row == 2 && isQuick)
-        taps = 0; // It may be an accident.
+        taps = 0; // The second tap may be an accident.
     else
         taps = row == 3 && taps == 0 ? 2 : 1;
     return taps > 0;
 }
 
-// One other may be the second thumb, or the heel of the hand that taps.
+// One other touch is allowed. It may be the second thumb, or the heel of the same hand.
 bool TapGuard::IsFlatHand() const { return Platform::Current().input.LastPress().number - lastPress > 1; }
 
 void TapGuard::Watch()
@@ -58,11 +58,13 @@ void TapGuard::Watch()
     frames = Platform::Current().frames.During(FrameStage::Input).Subscribe(this, &TapGuard::Follow);
 }
 
-// The frame in which something appears may be long, and nobody has seen it before the next one.
+// The frame in which the area appears may be long. Players see the area only in the next frame, so the time begins
+// there.
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());
-    if (Platform::Current().input.IsTouchLocked()) // The first press after that may be one of those that went nowhere.
+    // The player may still be tapping when the lock ends, so the area waits a little longer.
+    if (Platform::Current().input.IsTouchLocked())
         seenSince = std::max(seenSince, Now() - Sight + LeastPace);
     SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));
     if (readiness == 1)

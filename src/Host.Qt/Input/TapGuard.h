@@ -5,30 +5,31 @@
 namespace Host
 {
 
-// Of a PointerArea whose taps take something from the player: it lights up some time after it has appeared. Faint, it
-// takes no tap; bright, all but a quick one after a tap elsewhere. And two quick taps are one, until a third tells that
-// each was meant.
+// Protects players from accidental taps on a costly PointerArea. The area is faint when it appears, and lights up after
+// some time. While it is faint, it takes no taps. Later it takes all taps, except a quick one after a tap elsewhere.
+// Two quick taps count as one. A third one shows that the player meant all of them.
 class TapGuard
 {
 public:
-    static constexpr double LeastSight = 0.8;   // seconds. By then, whoever taps on blindly has seen it.
-    static constexpr double LeastPace = 0.4;    // seconds, too. A tap that comes sooner is a quick one.
-    static constexpr double LongestPause = 0.5; // within a row: nobody taps as evenly as a clock.
+    static constexpr double LeastSight = 0.8; // seconds that players need to notice the area, even if they are tapping
+    static constexpr double LeastPace = 0.4;  // seconds between taps; after a shorter pause, a tap is "quick"
+    // the longest pause in a row of taps, in seconds; longer than LeastPace, because nobody taps evenly
+    static constexpr double LongestPause = 0.5;
 
     explicit TapGuard(double sight) : Sight(sight) {}
 
-    const double Sight; // seconds. More than the least where the whole screen comes in with it.
+    const double Sight; // in seconds; more than LeastSight if the whole screen appears with the area
 
-    // Rises from 0 to 1 shortly before the moment from which a press counts.
+    // Rises from 0 to 1 shortly before presses begin to count.
     double Readiness() const { return readiness; }
     Base::Event<> OnReadinessChanged;
 
-    void Begin(); // What it guards has just appeared.
+    void Begin(); // Call this when the guarded area appears.
     void End();
 
-    bool TakePress();                 // that has just come: whether it counts
-    int Taps() const { return taps; } // for which that press stands: the third of a row may bring the second
-    bool IsFlatHand() const;          // Other fingers have followed that press.
+    bool TakePress();                 // Returns true if the latest press counts.
+    int Taps() const { return taps; } // how many taps the press counts as: 2 if it includes the previous one
+    bool IsFlatHand() const;          // true if several fingers have followed the press
 
 private:
     void Watch();
@@ -38,8 +39,8 @@ private:
 
     double readiness = 0;
     double seenSince = 0;
-    int lastPress = 0; // its number, of all
-    int row = 0;       // so many have come, one soon after the other. None: the last one was too early.
+    int lastPress = 0; // the number of the last press, as in Input::Press
+    int row = 0;       // the number of presses that came soon after each other; 0 if the last one was too early
     int taps = 0;
     Base::Subscription frames;
     Base::Subscription resized;

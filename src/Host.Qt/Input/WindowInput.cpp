@@ -70,7 +70,7 @@ void WindowInput::Watch(const QEvent& event)
     case QEvent::KeyPress:
     case QEvent::KeyRelease:
         return WatchKey(static_cast<const QKeyEvent&>(event));
-    case QEvent::FocusOut: // Another window hears of their release.
+    case QEvent::FocusOut: // Another window gets the release of these keys.
         return pressedKeys.clear();
     default:
         return;
@@ -87,7 +87,7 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
         const Vector2 point = stage.Screen().FromWindow(finger.scenePosition());
         if (finger.state() == QEventPoint::Pressed)
         {
-            lastFinger = finger.id(); // The one before may be a thumb that rests at the edge.
+            lastFinger = finger.id(); // An earlier finger may be a thumb that rests at the edge.
             input.AddPress(point, event.timestamp() / 1000.0);
         }
         else if (lastFinger == finger.id() && finger.state() == QEventPoint::Released)
@@ -101,7 +101,7 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
 void WindowInput::WatchMouse(const QMouseEvent& event)
 {
     if (event.source() != Qt::MouseEventNotSynthesized)
-        return; // A touch that no item wanted comes a second time, as a mouse.
+        return; // If no item accepts a touch, Qt sends it again as a mouse event.
 
     input.SetFingerDown(event.buttons().testFlag(Qt::LeftButton));
     if (event.button() != Qt::LeftButton)
@@ -114,8 +114,8 @@ void WindowInput::WatchMouse(const QMouseEvent& event)
     input.AddPress(point, event.timestamp() / 1000.0);
 }
 
-// Whoever holds a key releases it once. X11 may say too late that it repeats: then it is pressed again at the very time
-// of its release.
+// A key that is held down counts only once. X11 may report its repetitions as separate presses. Such a press has the
+// same time as the release before it.
 void WindowInput::WatchKey(const QKeyEvent& event)
 {
     if (event.isAutoRepeat())
@@ -123,14 +123,14 @@ void WindowInput::WatchKey(const QKeyEvent& event)
     if (event.type() == QEvent::KeyPress)
     {
         const bool isRepeated = event.key() == releasedKey && event.timestamp() == keyReleaseTime;
-        if (!isRepeated || event.timestamp() == 0) // Not every system tells the time.
+        if (!isRepeated || event.timestamp() == 0) // Some systems do not report the time.
             pressedKeys.insert(event.key());
         return;
     }
     releasedKey = event.key();
     keyReleaseTime = event.timestamp();
     if (pressedKeys.erase(event.key()) == 0)
-        return; // The press was a repetition, or not for this window.
+        return; // The press was a repetition, or another window got it.
 
     if (event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape)
         input.AddRelease(Key::Back);
@@ -138,7 +138,8 @@ void WindowInput::WatchKey(const QKeyEvent& event)
         input.AddRelease(Key::Developer);
 }
 
-// An item whose release is kept away would stay pressed for ever.
+// While touch is locked, items get no release. So a pressed item would stay pressed forever if it were not released
+// here.
 void WindowInput::LetGo()
 {
     if (!input.IsTouchLocked())

@@ -19,7 +19,8 @@ namespace Host
 class Input;
 class Stage;
 
-// Sees what happens in the window before any item does: tells the input, and keeps touches away while they are locked.
+// Watches the window's events before any item gets them. Reports touches and keys to Input, and blocks touches while
+// they are locked.
 class WindowInput : public QObject
 {
 public:
@@ -37,11 +38,11 @@ private:
     const Stage& stage;
     Input& input;
     Base::Subscription lockChanged;
-    QPointer<const QPointingDevice> device; // The touch screen, once it was used.
-    std::optional<int> lastFinger;          // The last to come down, until it is lifted.
+    QPointer<const QPointingDevice> device; // the touch screen, or null until its first use
+    std::optional<int> lastFinger;          // the finger that touched the screen last, until it is lifted
     std::set<int> pressedKeys;
-    int releasedKey = 0;        // the last one
-    quint64 keyReleaseTime = 0; // of that one, in milliseconds
+    int releasedKey = 0;        // the key that was released last
+    quint64 keyReleaseTime = 0; // the time of that release, in milliseconds
     bool isLettingGo = false;
 };
 

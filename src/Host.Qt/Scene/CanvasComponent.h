@@ -6,8 +6,8 @@
 namespace Host
 {
 
-// A screen or overlay, drawn in the order of its number. One inside another is drawn with it: its number counts only
-// in there.
+// A screen or overlay. Canvases are drawn in the order of their sortingOrder. A canvas inside another canvas is drawn
+// with it, and its order only counts there.
 class CanvasComponent : public Host::SceneObject, public ICanvas
 {
     Q_OBJECT

@@ -6,8 +6,8 @@
 namespace Host
 {
 
-// Brings what an item shows from its own units to its place on the screen. The item's own x, y, scale and rotation stay
-// free for timelines.
+// A transform from an item's own units to its place on the screen. The item's own x, y, scale and rotation stay free
+// for timelines.
 class ItemPlacement : public QQuickTransform
 {
 public:

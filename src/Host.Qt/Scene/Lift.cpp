@@ -10,7 +10,7 @@ namespace Host
 namespace
 {
 
-// Stands for the parent: as large, and at the same place on the screen.
+// Replaces the parent of the lifted object, with the same size and the same place on the screen.
 class LiftLayer : public CanvasComponent
 {
 public:
@@ -77,13 +77,14 @@ void Lift::Follow()
     if (!home || !placeHolder || !object)
     {
         if (layer)
-            layer->Destroy(); // Its screen is gone.
+            layer->Destroy(); // The object's screen no longer exists.
         return;
     }
 
     static_cast<LiftLayer*>(layer.Get())->StandFor(*home);
     placeHolder->setSize(object->size());
-    object->setPosition(object->position() + placeHolder->position() - placeHolderPosition); // A row may arrange them.
+    // A row may have moved the placeholder.
+    object->setPosition(object->position() + placeHolder->position() - placeHolderPosition);
     placeHolderPosition = placeHolder->position();
 }
 

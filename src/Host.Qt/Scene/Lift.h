@@ -8,13 +8,13 @@
 namespace Host
 {
 
-// Draws one part of a screen above other screens for as long as it lives, such as what a tutorial points at. The part
-// looks and moves as before, takes touches there, and goes with its screen.
+// Draws one part of a screen above other screens as long as this object exists. Tutorials use it for the part that they
+// point at. The part looks and moves as before and still takes touches. It disappears together with its screen.
 class Lift
 {
 public:
     Lift(SceneObject& object, int sortingOrder);
-    ~Lift(); // It is back in its place.
+    ~Lift(); // Puts the object back into its place.
     Lift(const Lift&) = delete;
     Lift& operator=(const Lift&) = delete;
 
@@ -24,8 +24,8 @@ private:
     void Follow();
 
     ScenePointer<SceneObject> object;
-    QPointer<QQuickItem> home;        // its parent
-    QPointer<QQuickItem> placeHolder; // there
+    QPointer<QQuickItem> home;        // the object's parent
+    QPointer<QQuickItem> placeHolder; // takes the object's place in its parent
     QPointF placeHolderPosition;
     ScenePointer<CanvasComponent> layer;
     Base::Subscription frames;

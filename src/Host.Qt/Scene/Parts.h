@@ -2,12 +2,12 @@
 
 #include <QtCore/QObject>
 
-// A part of a view: a member that points to an object, and the property by which the template names that object.
+// Declares a part of a view: a member that points to an object, and a property with which the template sets the member.
 //
 //     VIEW_PART(ButtonComponent, closeButton) // in the template: closeButton: close
 //
-// A template that leaves a part out is refused, unless the part is optional. The types have their whole namespace,
-// which the check of the templates needs.
+// A template must set all parts that are not optional. The types are written with their whole namespace, because the
+// check of the templates needs it.
 #define PART(Type, name) Q_PROPERTY(Type* name MEMBER name REQUIRED) Type* name = nullptr;
 #define HOST_PART(Type, name) PART(Host::Type, name)
 #define VIEW_PART(Type, name) PART(Tovrask::Bravadon::Views::Type, name)

@@ -16,11 +16,11 @@ namespace Host
 namespace
 {
 
-constexpr Base::TimeSpan Rest = Base::TimeSpan::FromMilliseconds(50); // until the next screen has been made
+constexpr Base::TimeSpan Rest = Base::TimeSpan::FromMilliseconds(50); // enough time to create the next screen
 
 struct Remain
 {
-    QPointer<QQuickItem> item; // Some go before, with what they lie in.
+    QPointer<QQuickItem> item; // null if the item was already deleted with its parent
     bool isWhole = true;
 };
 
@@ -33,13 +33,15 @@ bool HasOwnTemplate(const QQuickItem& item)
     return context && context->contextObject() == &item;
 }
 
-// Cells and the like go before what they lie in, the innermost first. Other parts have to go together: the bindings of
-// a template would miss them. All of it leaves the window, or the rest would be laid out again each time.
+// Splits an item into parts that are deleted one after the other. Parts with a template of their own, such as cells,
+// are deleted before the item that contains them, the innermost first. All other parts are deleted together, because
+// the bindings of their template need them.
+// The item leaves the window first. Otherwise the rest of it would be laid out again after each part.
 void TakeApart(QQuickItem& item)
 {
     if (item.window())
     {
-        auto* const shroud = new QQuickItem; // as large as what it lay in, so that nothing in it changes
+        auto* const shroud = new QQuickItem; // as large as the old parent, so that nothing in the item changes
         shroud->setParent(item.parent());
         shroud->setSize(item.parentItem()->size());
         item.setParentItem(shroud);
@@ -61,7 +63,9 @@ void DeleteNext()
         return;
     if (isWhole)
         return TakeApart(*item);
-    item->setParent(nullptr); // What it owns may close a bundle, and all the rest goes before it has ended.
+    // Deleting the item may close a bundle, which deletes all other items in the queue. The item's parent must not
+    // delete the item a second time then.
+    item->setParent(nullptr);
     delete item;
 }
 

@@ -5,13 +5,13 @@ class QQuickItem;
 namespace Host
 {
 
-// What has left the scene and only takes memory. To delete a whole screen takes long, and the next one opens in the
-// same frame. So it is done a little later, for some milliseconds in each frame.
+// Items that have left the scene and only use memory. Deleting a whole screen takes long, and the next screen opens in
+// the same frame. So the items are deleted a little later, for some milliseconds in each frame.
 class Remains
 {
 public:
     static void Add(QQuickItem& item);
-    static void DeleteAll(); // For whoever closes what they were made of.
+    static void DeleteAll(); // Call this before closing the bundle that the items come from.
 };
 
 }

@@ -5,21 +5,21 @@
 namespace Host
 {
 
-// How large a unit of the templates is on a screen. The stage has the one that all canvases share.
+// Calculates the size of a template unit on a screen. All canvases share the scaler of the stage.
 struct SafeAreaCanvasScaler
 {
     enum class ScreenMatchMode
     {
         MatchWidthOrHeight,
-        Expand, // The screen has at least the units of the reference.
-        Shrink  // The screen has at most the units of the reference.
+        Expand, // The screen has at least the size of referenceResolution in units.
+        Shrink  // The screen has at most the size of referenceResolution in units.
     };
 
     Vector2 referenceResolution;
     ScreenMatchMode screenMatchMode = ScreenMatchMode::Expand;
-    float matchWidthOrHeight = 0; // from 0, the width, to 1, the height
+    float matchWidthOrHeight = 0; // 0 matches the width, 1 the height
 
-    double ScaleFactor(Vector2 screenSize) const; // While a device is simulated, for that device within the screen.
+    double ScaleFactor(Vector2 screenSize) const; // If a device is simulated, its size counts instead.
 };
 
 }

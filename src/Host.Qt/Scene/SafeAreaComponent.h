@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// Covers the part of the screen that no cut-out and no bar of the system hides. Its parent fills the screen.
+// Covers the part of the screen that is free of cut-outs and system bars. Its parent must fill the screen.
 class SafeAreaComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class SafeAreaComponent : public Host::SceneObject
 public:
     explicit SafeAreaComponent(QQuickItem* parent = nullptr);
 
-    static Rectangle GetSafeArea(); // in screen points: of the simulated device, else of the real one
+    static Rectangle GetSafeArea(); // in screen points; of the simulated device, if there is one
 
     void ApplySafeArea(Rectangle area);
     void SetSafeAreaIfNeeded();

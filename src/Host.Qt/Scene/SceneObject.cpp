@@ -13,7 +13,7 @@ namespace Host
 namespace
 {
 
-// Scene objects may have plain items between them.
+// Also finds the scene objects below plain items.
 void AddSceneObjects(const QQuickItem& parent, std::vector<ISceneObject*>& found)
 {
     for (QQuickItem* child : parent.childItems())
@@ -38,7 +38,7 @@ SceneObject::SceneObject(QQuickItem* parent) : QQuickItem(parent) {}
 
 SceneObject::~SceneObject()
 {
-    End(); // Deleted from outside: those below still get their hooks.
+    End(); // If the object is deleted from outside, the objects below it still get their hooks.
 }
 
 std::string SceneObject::Name() const
@@ -73,7 +73,7 @@ void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
     const QPointF origin = transformOriginPoint();
     const QTransform toNew = parentItem() ? parentItem()->itemTransform(&parent, nullptr) : QTransform();
 
-    setParent(&parent); // Else it would still be deleted with the old one.
+    setParent(&parent); // Otherwise the old parent would still delete the object.
     setParentItem(&parent);
     if (placement == Placement::KeepLocal)
         return;
@@ -175,7 +175,7 @@ void SceneObject::Release()
 bool SceneObject::event(QEvent* event)
 {
     if (event->type() == QEvent::DeferredDelete)
-        End(); // A Loader or Repeater drops it; its class is still complete here.
+        End(); // A Loader or Repeater deletes the object. Its class is still complete here.
     return QQuickItem::event(event);
 }
 
@@ -203,7 +203,8 @@ void SceneObject::geometryChange(const QRectF& now, const QRectF& before)
         Arrange();
 }
 
-// A template begins as a whole, when it is complete and joins the scene. What comes later begins when it joins it.
+// All objects of a template begin together, when the template is complete and joins the scene. An object that is added
+// later begins when it is added.
 void SceneObject::JoinParent()
 {
     if (HasBegun())

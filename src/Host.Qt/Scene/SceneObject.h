@@ -11,9 +11,10 @@
 namespace Host
 {
 
-// A part of a screen. Templates place it and views derive from it. Switch it with `active`, not with `visible`:
-// only then its hooks run. Classes for templates name their base with its namespace (Host::SceneObject), or qmllint
-// does not know it.
+// A part of a screen. Templates place it, and views derive from it. Switch it on and off with `active`, not with
+// `visible`, because only `active` runs the hooks.
+// Classes for templates must name their base with its namespace (Host::SceneObject). Otherwise qmllint does not find
+// the base.
 class SceneObject : public QQuickItem, public ISceneObject
 {
     Q_OBJECT
@@ -24,21 +25,21 @@ public:
     explicit SceneObject(QQuickItem* parent = nullptr);
     ~SceneObject() override;
 
-    std::string Name() const override; // the objectName, else the class
+    std::string Name() const override; // the objectName, or the class if there is none
     ISceneObject* Parent() const override;
     std::vector<ISceneObject*> Children() const override;
     void SetParent(ISceneObject* parent, Placement placement) override;
     void MoveTo(QQuickItem& parent, Placement placement);
 
-    // Places the object by hand, with y upwards and all points as fractions of a rectangle: (0, 0) is its lower left
-    // corner. The pivot, a point of the object, lies at the anchor, a point of the parent, plus the anchored position
-    // in units. Pivot and anchor are the centres unless set. The place follows when one of the rectangles changes its
-    // size.
+    // Places the object from code, not from the template. y grows upwards. Pivot and anchor are fractions of a
+    // rectangle, and (0, 0) is its lower left corner. The pivot is a point of the object, and the anchor is a point of
+    // the parent. The pivot is placed at the anchor plus the anchored position, which is in units.
+    // By default, pivot and anchor are the centres. If one of the rectangles is resized, the object is placed again.
     Vector2 AnchoredPosition() const;
     void SetAnchoredPosition(Vector2 position);
     void SetPivot(Vector2 pivot);
     void SetAnchor(Vector2 anchor) { SetAnchors(anchor, anchor); }
-    void SetAnchors(Vector2 lower, Vector2 upper); // Where they differ, the object fills what lies between them.
+    void SetAnchors(Vector2 lower, Vector2 upper); // If the anchors differ, the object fills the space between them.
 
 Q_SIGNALS:
     void activeChanged();
@@ -67,7 +68,7 @@ private:
     void Arrange();
     void FollowParent();
 
-    std::optional<Anchors> anchors; // None: the template places it.
+    std::optional<Anchors> anchors; // null if the template places the object
     QMetaObject::Connection parentWidth;
     QMetaObject::Connection parentHeight;
 };

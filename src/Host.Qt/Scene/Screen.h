@@ -11,7 +11,7 @@ namespace Host
 
 class Stage;
 
-// The only place that turns Qt's points, which count from the top, into screen points and back.
+// Converts Qt's points, whose y grows downwards, into screen points and back. No other code does this.
 class Screen final : public IScreen
 {
 public:
@@ -20,7 +20,7 @@ public:
     Vector2 Size() const override;
     Rectangle RectangleOf(const ISceneObject& object) const override;
 
-    Rectangle SafeArea() const; // what no cut-out hides
+    Rectangle SafeArea() const; // the part without cut-outs
 
     Vector2 PointOf(const QQuickItem& item, QPointF pointInItem) const;
     Vector2 CenterOf(const QQuickItem& item) const;

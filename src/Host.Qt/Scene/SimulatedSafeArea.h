@@ -9,8 +9,8 @@
 namespace Host
 {
 
-// For developers and for screenshots: the screens lay themselves out as on a device of this shape, which lies in the
-// middle of the real screen. All measures are screen points.
+// A simulated device for developers and for screenshots. The screens are laid out as on a device of this shape, in the
+// middle of the real screen. All sizes are in screen points.
 class SimulatedSafeArea
 {
 public:
@@ -18,11 +18,11 @@ public:
 
     static std::span<SimulatedSafeArea> All();
 
-    static SimulatedSafeArea* Current(); // Null: the real screen counts.
+    static SimulatedSafeArea* Current(); // Null if no device is simulated.
     static void SetCurrent(SimulatedSafeArea* device);
 
     static std::optional<Rectangle> GetSafeArea();            // of the current device
-    static std::optional<Rectangle> GetSafeAreaWithOffsets(); // less the width and height of its offsets
+    static std::optional<Rectangle> GetSafeAreaWithOffsets(); // reduced by WidthOffset and HeightOffset
 
     const float RatioX;
     const float RatioY;
@@ -30,7 +30,7 @@ public:
     float WidthOffset = 0;
     float HeightOffset = 0;
 
-    Rectangle GetRect() const; // It follows the window.
+    Rectangle GetRect() const; // changes with the window size
     Rectangle RectIn(Vector2 screenSize) const;
 };
 

@@ -28,12 +28,13 @@ namespace
 constexpr QColor SideBars(0x16, 0x0c, 0x2a);
 constexpr SafeAreaCanvasScaler Scaler{.referenceResolution = {Stage::Width, Stage::LeastHeight}};
 
-// A frame waits this long for its drawings, so that most screens appear whole.
+// A frame waits at most this long for its pictures, so that most screens appear complete.
 constexpr std::chrono::milliseconds PatienceWithPictures(6);
 
 Stage* current = nullptr;
 
-// Qt's "offscreen" platform has its own, simple renderer; it cannot draw with OpenGL unless told where.
+// Qt's "offscreen" platform has a simple renderer of its own. It can only draw with OpenGL if it is configured for
+// that, so it is left as it is.
 void ChooseRenderer()
 {
     if (QGuiApplication::platformName() == "offscreen" || !qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
@@ -133,7 +134,7 @@ void Stage::SavePicture(const QString& file) const
 
 void Stage::Arrange()
 {
-    // Between two pixels, the screen below would shine through at the edges.
+    // Sizes and positions are rounded to whole pixels. Otherwise the screen below would shine through at the edges.
     const double ratio = window->effectiveDevicePixelRatio();
     const auto toWholePixels = [ratio](double points) { return std::floor(points * ratio) / ratio; };
 
@@ -146,7 +147,7 @@ void Stage::Arrange()
     root->setScale(scale);
     root->setSize({width / scale, height / scale});
     root->setPosition({toWholePixels((window->width() - width) / 2), 0});
-    root->setClip(root->x() > 0); // Screens slide in from the sides.
+    root->setClip(root->x() > 0); // Screens that slide in from the sides must not cover the side bars.
     resizedTime = Platform::Current().frames.Current().realTime;
     OnResized.Raise();
 }

@@ -19,12 +19,13 @@ class Input;
 class PictureWorkers;
 class WindowInput;
 
-// The window and in its middle the stage: at least 720 by 1280 units. On a tall phone it is higher, on a tablet wider.
-// Canvases lie directly on it. A window that is wider than 3:4 gets side bars.
+// The window, with the stage in its middle. The stage has at least 720 by 1280 units. It is higher on a tall phone, and
+// wider on a tablet. If the window is wider than 3:4, it gets side bars.
+// Canvases lie directly on the stage.
 class Stage : public QObject
 {
 public:
-    static constexpr double Width = 720; // at least
+    static constexpr double Width = 720; // minimum width
     static constexpr double LeastHeight = 1280;
     static constexpr double WidestShape = 3.0 / 4;
 
@@ -40,16 +41,17 @@ public:
 
     double PixelsPerUnit() const;
     Base::Event<> OnResized;
-    double ResizedTime() const { return resizedTime; } // real time. Before, all may have lain elsewhere.
+    // The real time of the last resize. Before it, everything may have been in other places.
+    double ResizedTime() const { return resizedTime; }
 
-    // What cut-outs and bars of the system hide at the window's edges, in its points.
+    // The margins that cut-outs and system bars hide at the window's edges, in the window's points.
     QMargins Cutouts() const { return cutouts; }
     void SetCutouts(QMargins changed) { cutouts = changed; }
 
-    void Show();    // In a size that suits the device.
-    void Arrange(); // It follows the window by itself.
+    void Show();    // Chooses a window size that suits the device.
+    void Arrange(); // called automatically when the window changes
 
-    QImage Picture() const; // of the whole window, when all drawings are ready
+    QImage Picture() const; // Waits for all drawings, then returns a picture of the whole window.
     void SavePicture(const QString& file) const;
 
 private:

@@ -9,7 +9,7 @@
 namespace Host
 {
 
-// Tells templates how wide the stage is, in its units.
+// Gives templates the width of the stage, in its units.
 class StageSize : public QObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@ using namespace Host;
 namespace
 {
 
-// From a compiled template with 100 of these parts to their end.
+// Measures how long it takes to create and destroy 100 of these parts. The template is already compiled.
 void ShowParts(benchmark::State& state, const char* part)
 {
     const std::string text =

@@ -3,7 +3,7 @@
 namespace Host
 {
 
-// Whether what is scrolled glides on when it is let go.
+// If on, a scroll area glides on after the finger is lifted.
 struct Inertia
 {
     static inline bool IsOn = true;

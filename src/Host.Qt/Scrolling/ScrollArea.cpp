@@ -15,13 +15,13 @@ namespace
 
 constexpr double SpeedKeptInASecond = 0.1;
 constexpr double LeastSpeed = 10;        // units a second
-constexpr double LeastSpeedToSee = 100;  // the same. Slower, it seems to rest, and a tap is meant for what lies in it.
-constexpr double SpringRate = 14;        // a second
-constexpr double PullBeyondEnd = 0.4;    // of the finger's way
-constexpr double UnitsForWheelStep = 90; // of 120, as wheels count
-constexpr double SecondsToLayOut = 0.5;  // what lies in a window that has changed its size
+constexpr double LeastSpeedToSee = 100;  // units a second; a slower area seems to rest, so taps go to its content
+constexpr double SpringRate = 14;        // per second
+constexpr double PullBeyondEnd = 0.4;    // beyond the ends, the share of the finger's movement that counts
+constexpr double UnitsForWheelStep = 90; // scrolled for one step of the wheel, which Qt reports as 120
+constexpr double SecondsToLayOut = 0.5;  // time to lay out the content of a resized window
 
-// Overshoots its end by a tenth.
+// Goes a tenth beyond the end, and then back.
 double EaseOutBack(double share)
 {
     constexpr double Overshoot = 1.70158;
@@ -34,7 +34,7 @@ double EaseOutBack(double share)
 ScrollArea::ScrollArea(QQuickItem* parent) : SceneObject(parent)
 {
     setClip(true);
-    auto* area = new PointerArea(this); // between and beside what it shows
+    auto* area = new PointerArea(this); // takes touches between and beside the content
     area->SetAnchors({0, 0}, {1, 1});
     area->setZ(-1);
 }
@@ -50,7 +50,7 @@ double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - Vi
 void ScrollArea::SetPosition(double changed)
 {
     StopScrolling();
-    if (sizeBefore > 0) // Until the first frame it may still get its size, which would count as a change.
+    if (sizeBefore > 0) // Before the first frame, the area may still get its first size. That is no resize.
         FollowSize();
     MoveTo(std::clamp(changed, 0., LastPosition()));
     RememberShare();
@@ -131,7 +131,7 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
 {
     const QPoint turned = event->angleDelta(); // On a touchpad, fingers never go quite straight.
     const bool isSideways = !IsVertical() && std::abs(turned.x()) > std::abs(turned.y());
-    const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>(); // that it lies in
+    const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>(); // the page that contains this area
     if (isForPage || LastPosition() == 0)
         return event->ignore();
 
@@ -165,8 +165,8 @@ void ScrollArea::Step(const Frame& frame)
     RememberShare();
 }
 
-// A window may change its shape at any time. Whoever reads the end, or sees the own place, still does then. Where only
-// a neighbour of the list comes or goes, nothing moves below the player's eyes and finger.
+// Keeps the scroll position when the window is resized. For example, a player who reads the end of a list still sees
+// the end after that. If only a neighbour of the area appears or disappears, nothing moves.
 void ScrollArea::FollowSize()
 {
     const double before = std::exchange(sizeBefore, ViewSize());
@@ -187,7 +187,7 @@ void ScrollArea::FollowSize()
         glide->target *= last / lastBefore;
     }
     MoveTo(keepsMiddle ? std::clamp(position + shift, 0., last) : share * last);
-    positionBefore = position; // That was no finger.
+    positionBefore = position; // This movement does not come from a finger.
 }
 
 void ScrollArea::RememberShare()

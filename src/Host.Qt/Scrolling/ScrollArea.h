@@ -11,32 +11,34 @@ namespace Host
 
 struct Frame;
 
-// Shows a part of something larger. Fingers, the mouse's wheel and code move it along one axis. Let go, it glides on,
-// and springs back from beyond its ends.
+// Shows a part of larger content. Fingers, the mouse wheel and code scroll it along one axis. After a finger is lifted,
+// the content glides on. If it was pulled beyond an end, it springs back.
 //   ScrollArea { width: 720; height: 120; content: cards; Row { id: cards; ... } }
 class ScrollArea : public Host::SceneObject, public IDragHandler
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // of the movement
-    Q_PROPERTY(bool isCentered MEMBER isCentered) // what is smaller than the area; else it lies at the start
-    // Of what is hidden, so much lies before the area, from 0 to 1. It stays when the window changes its size. A list
+    Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // the direction in which the content scrolls
+    // Centres content that is smaller than the area. Otherwise such content lies at the start.
+    Q_PROPERTY(bool isCentered MEMBER isCentered)
+    // The scroll position, from 0 at the start to 1 at the end. It stays the same when the window is resized. A list
     // that grows at its end begins with 1.
     Q_PROPERTY(double share MEMBER share)
-    Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle) // Instead, what lies in the area's middle stays there.
+    // If true, the content in the middle of the area stays there after a resize. `share` may then change.
+    Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle)
 
 public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
 
-    Base::Event<> OnScrollBegan; // The player has taken hold of it, or turns the wheel.
-    Base::Event<> OnScrollEnded; // That has ended.
-    Base::Event<> OnMoved;       // It shows another part.
+    Base::Event<> OnScrollBegan; // raised when the player begins to drag or turns the wheel
+    Base::Event<> OnScrollEnded; // raised when the drag or the turn has ended
+    Base::Event<> OnMoved;       // raised when the scroll position has changed
 
-    // How many units of the content lie before the area.
+    // The scroll position in units: how much of the content is hidden before the visible part.
     double Position() const { return position; }
     double LastPosition() const;
     void SetPosition(double changed);
-    void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // a little too far, and back
+    void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // overshoots, then returns
     void StopScrolling();
 
     bool HandlePress() override;
@@ -44,7 +46,7 @@ public:
     void HandleDrag(const PointerDrag& drag) override;
     void HandleEndDrag(const PointerDrag& drag) override;
 
-protected: // Classes that derive from it call these, too.
+protected: // also called by derived classes
     void OnEnabled() override;
     void OnDisabled() override;
     void wheelEvent(QWheelEvent* event) override;
@@ -53,7 +55,7 @@ protected: // Classes that derive from it call these, too.
     double ViewSize() const { return IsVertical() ? height() : width(); } // along the axis
     double ContentSize() const;
 
-    OPTIONAL_PART(QQuickItem, content) // Whoever derives from it may make it.
+    OPTIONAL_PART(QQuickItem, content) // A derived class may create the content itself.
 
 private:
     struct Glide
@@ -72,7 +74,7 @@ private:
     void StepAlone(double seconds);
     void MoveTo(double changed);
     bool IsHeldBy(const PointerDrag& drag) const { return held && held->finger == drag.finger; }
-    double Along(Vector2 point) const; // in units, towards the start of the content
+    double Along(Vector2 point) const; // in units; grows towards the start of the content
 
     Qt::Orientation orientation = Qt::Horizontal;
     bool isCentered = false;
@@ -80,11 +82,11 @@ private:
 
     double position = 0;
     double share = 0;
-    double sizeBefore = 0;           // of the area, in the last frame
-    double lastBefore = 0;           // the same of its last position
+    double sizeBefore = 0;           // size of the area in the last frame
+    double lastBefore = 0;           // LastPosition() in the last frame
     double velocity = 0;             // units a second
-    std::optional<PointerDrag> held; // where the finger is
-    double positionBefore = 0;       // in the last frame, while it is held
+    std::optional<PointerDrag> held; // the finger's position; null if no finger drags
+    double positionBefore = 0;       // position in the last frame, while a finger drags
     std::optional<Glide> glide;
     Base::Subscription frames;
 };

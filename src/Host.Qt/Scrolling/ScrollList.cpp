@@ -42,9 +42,9 @@ void ScrollList::ReloadData()
     Q_EMIT sizeChanged();
 }
 
-// Qt takes a finger away with the cell that it has touched first. So while one drags the list, the cells are used
-// again, each in its place, before any is switched off. A finger that only rests must lose its cell: the tap would open
-// what now lies there.
+// If the cell that a finger touched first is switched off, Qt ends the touch. So while a finger drags the list, all
+// cells are reused in their places before any cell is switched off.
+// A finger that only rests must lose its cell. Otherwise its tap would open what now lies there.
 void ScrollList::LayOut()
 {
     const auto used = std::views::values(cells);
@@ -135,7 +135,7 @@ void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
     if (HasEnded() || lifeOfSource.expired() || now.size() == before.size())
         return;
 
-    LayOut(); // The next frame finds the place.
+    LayOut(); // The next frame corrects the scroll position.
     ShowCells();
     for (const Cell& cell : unused)
         cell.view->SetActive(false);

@@ -11,15 +11,15 @@ class QQmlComponent;
 namespace Host
 {
 
-// A long list that has only as many cells as are seen. Those that leave on one side are used again on the other. New
-// ones for which a frame has no time follow in the next.
+// A long list that only has as many cells as are visible. Cells that leave on one side are used again on the other. If
+// a frame has no time for a new cell, the cell follows in the next frame.
 class ScrollList : public Host::ScrollArea
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(qreal padding MEMBER padding)              // before the first cell and after the last one
     Q_PROPERTY(qreal spacing MEMBER spacing)              // between cells
-    Q_PROPERTY(qreal spare READ Spare NOTIFY sizeChanged) // behind the last cell, while all are seen
+    Q_PROPERTY(qreal spare READ Spare NOTIFY sizeChanged) // empty space behind the last cell, if all are visible
 
 public:
     class IDataSource
@@ -29,7 +29,7 @@ public:
 
         virtual int GetNumberOfCells() const = 0;
         virtual double GetCellViewSize(int dataIndex) const = 0;               // along the list
-        virtual SceneObject& GetCellView(ScrollList& list, int dataIndex) = 0; // made or found by list.TakeCell
+        virtual SceneObject& GetCellView(ScrollList& list, int dataIndex) = 0; // must come from list.TakeCell
 
     private:
         friend class ScrollList;
@@ -38,19 +38,19 @@ public:
 
     explicit ScrollList(QQuickItem* parent = nullptr);
 
-    // When its source is gone, the list stays as it is; null empties it. The player stays where he was, as far as that
-    // still exists.
+    // Null empties the list. If the source is deleted, the list stays as it is. The scroll position stays the same, as
+    // far as it still exists.
     void SetDataSource(IDataSource* changed);
     void ReloadData();
 
-    // A used cell of this template, else a new one.
+    // Returns a free cell of this template, or a new one if there is none.
     template<class T>
     T& TakeCell(QQmlComponent& prefab)
     {
         return static_cast<T&>(TakeCell(prefab, T::staticMetaObject));
     }
 
-    // The ones in view, in their order. Makes those that would have followed.
+    // Returns the visible cells in their order. Cells that would follow in the next frame are created at once.
     template<class T>
     std::vector<T*> VisibleCells()
     {
@@ -62,7 +62,8 @@ public:
         return visible;
     }
 
-    // Brings a point of the cell to a point of the list's window, both from 0 to 1 along the list.
+    // Scrolls until a point of the cell lies at a point of the list's visible part. Both points are given from 0 to 1
+    // along the list.
     void JumpToDataIndex(
         int dataIndex, double pointOfWindow, double pointOfCell, double seconds, std::function<void()> onArrived = {});
 
@@ -89,11 +90,11 @@ private:
     double spacing = 0;
     IDataSource* source = nullptr;
     std::weak_ptr<const bool> lifeOfSource;
-    std::vector<double> starts; // of the cells, and of one after the last
+    std::vector<double> starts; // where each cell starts, and where one after the last would start
     std::map<int, Cell> cells;  // by their index in the data
     std::vector<Cell> unused;
     QQmlComponent* lastTaken = nullptr;
-    bool lacksCells = false; // They follow in the next frame.
+    bool lacksCells = false; // The missing cells follow in the next frame.
     Base::Timer nextFrame;
 };
 

@@ -60,7 +60,7 @@ TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
     ScrollArea& area = LoadButtons();
     int begun = 0;
     area.OnScrollBegan.Add([&] { ++begun; });
-    TurnWheel({350, 50}); // above a button
+    TurnWheel({350, 50}); // The mouse is over a button.
     const double scrolled = area.Position();
     EXPECT_GT(scrolled, 200);
     EXPECT_EQ(begun, 1) << "the player moves it, no longer the game";

@@ -12,10 +12,10 @@ namespace Host
 namespace
 {
 
-// What a timeline jumps over is played in steps like these.
+// Longer times are simulated in several steps of at most this length, in seconds.
 constexpr double LongestStep = 1.0 / 30;
 
-// Farther than this, in a frame, nothing moves: it was put somewhere else.
+// If the item moves farther than this in one frame, it was placed somewhere else, and its particles move with it.
 constexpr double LongestMove = 300;
 
 QPointF Towards(double degrees, double length)

@@ -13,50 +13,51 @@ namespace Host
 
 struct Frame;
 
-// A swarm of small pictures that fly from (0, 0): sparks, dust, stars. One item draws them all.
+// Many small pictures that fly away from (0, 0), such as sparks, dust or stars. One item draws all of them.
 //   Particles { sources: ["sprites/effects/Spark.svg"]; burst: 12; speed: 300; lifetime: 0.5; sizes: [0, 1, 1, 0] }
-// Lengths are units, times seconds, angles degrees: 0 flies to the right, -90 up.
+// Lengths are in units, times in seconds, angles in degrees: 0 flies to the right, -90 flies up.
 class Particles : public Host::SpriteLayer, public Host::ITimeControl
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int burst MEMBER burst)          // that start together with each play
-    Q_PROPERTY(double rate MEMBER rate)         // that start in a second, as long as it plays
-    Q_PROPERTY(double duration MEMBER duration) // of playing; 0: until it is stopped
-    Q_PROPERTY(int limit MEMBER limit)          // that exist at a time
+    Q_PROPERTY(int burst MEMBER burst)          // number of particles that start at once with Play()
+    Q_PROPERTY(double rate MEMBER rate)         // number of particles that start per second while it plays
+    Q_PROPERTY(double duration MEMBER duration) // how long it plays; 0: until it is stopped
+    Q_PROPERTY(int limit MEMBER limit)          // maximum number of particles at a time
     Q_PROPERTY(double lifetime MEMBER lifetime)
     Q_PROPERTY(double variation MEMBER variation) // 0.2: lifetime, speed and size differ by up to a fifth
-    Q_PROPERTY(QSizeF area MEMBER area)           // around (0, 0), in which they start
+    Q_PROPERTY(QSizeF area MEMBER area)           // the area around (0, 0) in which particles start
     Q_PROPERTY(double direction MEMBER direction)
     Q_PROPERTY(double spread MEMBER spread) // 360: in all directions
     Q_PROPERTY(double speed MEMBER speed)
-    Q_PROPERTY(double drag MEMBER drag) // the share of its speed that each loses in a second
+    Q_PROPERTY(double drag MEMBER drag) // share of its speed that a particle loses per second
     Q_PROPERTY(double gravity MEMBER gravity)
     Q_PROPERTY(double size MEMBER size)                 // width of the pictures
-    Q_PROPERTY(double spin MEMBER spin)                 // most degrees a second, either way
-    Q_PROPERTY(bool pointsForward MEMBER pointsForward) // Their right side leads.
-    Q_PROPERTY(Host::Curve sizes MEMBER sizes)          // factors over a particle's life, from 0 to 1
+    Q_PROPERTY(double spin MEMBER spin)                 // maximum in degrees per second, in both directions
+    Q_PROPERTY(bool pointsForward MEMBER pointsForward) // The pictures fly with their right side first.
+    Q_PROPERTY(Host::Curve sizes MEMBER sizes)          // size factors over the lifetime, which counts from 0 to 1
     Q_PROPERTY(Host::Curve opacities MEMBER opacities)
     Q_PROPERTY(QColor startColor READ StartColor WRITE SetStartColor)
-    Q_PROPERTY(QColor endColor MEMBER endColor)     // at the end of its life; none: it keeps the first
-    Q_PROPERTY(bool staysBehind MEMBER staysBehind) // They do not go with what carries the item: a trail.
+    Q_PROPERTY(QColor endColor MEMBER endColor)     // color at the end of the lifetime; if not set, the color stays
+    Q_PROPERTY(bool staysBehind MEMBER staysBehind) // Particles do not move with the item, so they form a trail.
     Q_PROPERTY(bool playsWhenEnabled MEMBER playsWhenEnabled)
-    Q_PROPERTY(bool isOrnament MEMBER isOrnament) // With playsWhenEnabled: they end some seconds after the last touch.
+    Q_PROPERTY(bool isOrnament MEMBER isOrnament) // with playsWhenEnabled: stops some seconds after the last touch
 
 public:
     explicit Particles(QQuickItem* parent = nullptr);
 
-    void Play();  // Starts anew; those in the air go on.
-    void Stop();  // No new ones start.
-    void Clear(); // None is left.
+    void Play();  // Starts again. Existing particles keep flying.
+    void Stop();  // No new particles start.
+    void Clear(); // Removes all particles.
     bool IsPlaying() const { return isPlaying; }
     int Count() const { return static_cast<int>(particles.size()); }
 
-    // Moves on by this much. A restart clears it and plays the same swarm from its beginning.
+    // Advances the particles by this time. A restart removes all particles and plays the same sequence from the
+    // beginning.
     void Simulate(double seconds, bool restarts = false);
 
     QColor StartColor() const { return startColor; }
-    void SetStartColor(QColor color) { startColor = color; } // of those that start from now on
+    void SetStartColor(QColor color) { startColor = color; } // for particles that start from now on
 
     void StartControl() override;
     void SetControlTime(double seconds, double passedSeconds) override;
@@ -82,7 +83,7 @@ private:
 
     void Step(const Frame& frame);
     void Start();
-    bool Move(Particle& particle, double seconds) const; // Answers whether it still lives.
+    bool Move(Particle& particle, double seconds) const; // Returns false at the end of the particle's lifetime.
     void StayBehind();
     void Show();
     double Random(double from, double to);
@@ -113,12 +114,12 @@ private:
 
     std::vector<Particle> particles;
     std::minstd_rand random;
-    std::optional<QPointF> placeBefore; // of (0, 0) on the stage, in the last frame
+    std::optional<QPointF> placeBefore; // position of (0, 0) on the stage in the last frame
     double playedSeconds = 0;
-    double dueParticles = 0; // also a fraction of one
+    double dueParticles = 0; // may be a fraction
     Calm calm;
     bool isPlaying = false;
-    bool isControlled = false; // A timeline moves it.
+    bool isControlled = false; // true while a timeline controls the particles
     Base::Subscription frames;
 };
 

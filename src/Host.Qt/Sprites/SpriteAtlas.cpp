@@ -15,9 +15,9 @@ namespace
 {
 
 constexpr QColor Outline(0x33, 0x16, 0x4f);
-constexpr double OutlineWidth = 0.16; // of the letter's size
+constexpr double OutlineWidth = 0.16; // relative to the size of the font
 constexpr int LongestRow = 1024;
-constexpr int Gap = 1; // so that neighbours do not shine through
+constexpr int Gap = 1; // in pixels, so that neighbours do not show at the edges
 
 QImage LoadSource(const QString& source, double pixelsPerUnit)
 {
@@ -31,7 +31,7 @@ QImage LoadSource(const QString& source, double pixelsPerUnit)
     return image;
 }
 
-// White, so that any tint suits it.
+// Draws the letter in white, so that it can be tinted in any color.
 QImage DrawGlyph(QChar glyph, const QFont& font, double pixelsPerUnit)
 {
     const QFontMetricsF metrics(font);
@@ -50,7 +50,7 @@ QImage DrawGlyph(QChar glyph, const QFont& font, double pixelsPerUnit)
     return image;
 }
 
-// Row after row.
+// Places the images in rows and returns the total size.
 QSize Arrange(const std::vector<QImage>& images, std::vector<QRect>& frames)
 {
     QPoint place;

@@ -23,12 +23,12 @@ struct SpriteAtlas
         friend bool operator==(const Request&, const Request&) = default;
     };
 
-    // Layers that ask for the same share it. What cannot be loaded is reported and left empty.
+    // Layers with equal requests share one atlas. Pictures that cannot be loaded are reported and left empty.
     static std::shared_ptr<const SpriteAtlas> Make(const Request& request);
 
     QImage image;
     std::vector<QRect> frames;   // the sources in their order, then the letters
-    std::vector<qreal> advances; // from a letter to the next, as a part of its frame's height
+    std::vector<qreal> advances; // distances from a letter to the next, relative to the height of its frame
 };
 
 }

@@ -57,7 +57,7 @@ void SpriteLayer::AddText(std::string_view text, QPointF center, float height, Q
 
 void SpriteLayer::EndSprites()
 {
-    if (isVisible()) // Else the whole window would be drawn again.
+    if (isVisible()) // Updating a hidden layer would draw the whole window again.
         update();
 }
 

@@ -18,16 +18,16 @@ struct SpriteAtlas;
 // One of the pictures of a layer.
 struct Sprite
 {
-    int frame = 0; // which of the sources
+    int frame = 0; // index in the layer's sources
     QPointF center;
     float width = 0;
-    float height = 0;        // 0: as the picture's shape demands
+    float height = 0;        // 0: keeps the picture's proportions
     float rotation = 0;      // degrees
-    QColor tint = Qt::white; // Its opacity counts, too.
+    QColor tint = Qt::white; // including the opacity
 };
 
-// Draws hundreds of small pictures as one: sparks, trails, ropes. Whoever owns it hands over the whole list whenever
-// something has changed.
+// Draws hundreds of small pictures as one item, such as sparks, trails or ropes. After each change, the owner must set
+// the whole list of sprites again.
 class SpriteLayer : public Host::SceneObject
 {
     Q_OBJECT
@@ -44,7 +44,7 @@ public:
 
     const std::vector<Sprite>& Sprites() const { return sprites; }
 
-    // The list to fill, in the order of drawing. It is empty, but keeps its memory.
+    // Returns the list of sprites to fill, in drawing order. The list is empty but keeps its memory.
     std::vector<Sprite>& BeginSprites();
     void AddText(std::string_view text, QPointF center, float height, QColor color); // with a dark outline
     void EndSprites();                                                               // Shows the list.

@@ -18,7 +18,7 @@ namespace Host
 namespace
 {
 
-constexpr size_t MostSprites = 16000; // An index has 16 bits.
+constexpr size_t MostSprites = 16000; // Each sprite has four corners, and their indices have 16 bits.
 
 class SpriteMaterial : public QSGMaterial
 {
@@ -72,7 +72,7 @@ QSGMaterialShader* SpriteMaterial::createShader(QSGRendererInterface::RenderMode
 struct Corner
 {
     float x, y, textureX, textureY;
-    uchar red, green, blue, alpha; // multiplied with the opacity
+    uchar red, green, blue, alpha; // already multiplied with the opacity
 };
 
 const QSGGeometry::AttributeSet& Attributes()
@@ -151,7 +151,7 @@ QSGNode* PaintTogether(QSGNode* old, QQuickWindow& window, const SpriteAtlas& at
     return node;
 }
 
-// Few colours, so that there are few copies.
+// Rounds the color, so that few tinted copies are needed.
 QImage Tinted(const QImage& image, const QColor& tint)
 {
     const auto step = [](int part) { return part / 51 * 51; };
@@ -191,7 +191,7 @@ void Paint(SpriteNode& node, const SpriteAtlas& atlas, const Sprite& sprite)
 
 QSGNode* PaintEach(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas, const std::vector<Sprite>& sprites)
 {
-    QSGNode* layer = old ? old : new QSGTransformNode; // Below a plain node Qt forgets the place of what changes.
+    QSGNode* layer = old ? old : new QSGTransformNode; // Below a plain QSGNode, Qt loses the position of changed nodes.
     while (layer->childCount() > static_cast<int>(sprites.size()))
         delete layer->lastChild();
     QSGNode* next = layer->firstChild();

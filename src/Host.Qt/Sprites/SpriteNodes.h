@@ -11,8 +11,8 @@ namespace Host
 struct Sprite;
 struct SpriteAtlas;
 
-// Makes or changes what the drawing thread draws: all sprites as one geometry, or each by itself where there is no
-// OpenGL.
+// Creates or updates the nodes that the drawing thread draws. With OpenGL, all sprites share one geometry. Without it,
+// each sprite has its own node.
 QSGNode* PaintSprites(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas, const std::vector<Sprite>& sprites);
 
 }

@@ -11,7 +11,7 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
     TestStage test;
     auto& layer = test.Load<SpriteLayer>("import Host.Qt\n SpriteLayer { x: 360; y: 640; glyphs: '0123456789' }");
     QImage picture;
-    for (const char* text : {"1", "8888"}) // A later change is drawn at the same place.
+    for (const char* text : {"1", "8888"}) // The second text must appear at the same place.
     {
         layer.BeginSprites();
         layer.AddText(text, {0, 0}, 200, "#ff0000");

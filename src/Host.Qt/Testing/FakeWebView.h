@@ -8,11 +8,12 @@
 namespace Host::Testing
 {
 
-// Fetches its page as the game would, in the test's time, and shows nothing. The test speaks for the page's script.
+// Fetches its page as the game would, but in the test's time, and shows nothing. The test sends the messages of the
+// page's script.
 class FakeWebView : public WebViewComponent, public Base::TaskOwner
 {
 public:
-    explicit FakeWebView(std::string greeting) : greeting(std::move(greeting)) {} // what a page says when it has loaded
+    explicit FakeWebView(std::string greeting) : greeting(std::move(greeting)) {} // the first message of each page
 
     std::string url;
     std::vector<std::string> scripts;

@@ -10,7 +10,7 @@ namespace Host::Testing
 namespace
 {
 
-// Qt's texts take the mouse for their links, but hand on every other press.
+// Qt's text items accept the mouse because of their links, but pass on all other presses.
 bool FeelsFingers(const QQuickItem& item)
 {
     return (item.acceptTouchEvents() || item.acceptedMouseButtons() != Qt::NoButton) && !item.inherits("QQuickText");
@@ -18,7 +18,8 @@ bool FeelsFingers(const QQuickItem& item)
 
 }
 
-// The right and the lower edge lie outside the window. What covers all of it may end a little before them.
+// Points on the right and lower edge are outside the window. Items that cover the whole window may end slightly before
+// these edges.
 Reach::Reach(QQuickItem& root) { Add(root, RectangleOf(root).adjusted(0, 0, -1, -1)); }
 
 QQuickItem* Reach::TargetAt(QPointF point) const
@@ -55,7 +56,8 @@ double Reach::SecondsOfThought(QPointF point) const
     return area && area->IsCostly() ? area->Sight() + 0.1 : 0;
 }
 
-// In the order in which Qt offers a touch: children before their parent, unless they lie behind it.
+// Adds the items in the order in which Qt offers them a touch. Children come before their parent, unless they lie
+// behind it.
 void Reach::Add(QQuickItem& item, QRectF sight)
 {
     if (!item.isVisible() || !item.isEnabled())

@@ -10,26 +10,28 @@ class QQuickItem;
 namespace Host::Testing
 {
 
-// What a finger can reach on the stage at this moment. All points are points of the window.
+// The items that a finger can reach on the stage at this moment. All points are in window coordinates.
 class Reach
 {
 public:
     struct Target
     {
-        QQuickItem* item; // It feels fingers.
-        QRectF rectangle; // around the part of it that is in sight, covered or not
+        QQuickItem* item; // accepts touches or mouse presses
+        QRectF rectangle; // the item's part that is not clipped; other items may cover it
     };
 
     explicit Reach(QQuickItem& root);
 
-    const std::vector<Target>& Targets() const { return targets; } // the uppermost first
+    const std::vector<Target>& Targets() const { return targets; } // the topmost target first
 
-    QQuickItem* TargetAt(QPointF point) const; // Null when nothing feels a finger there.
+    QQuickItem* TargetAt(QPointF point) const; // null if no item accepts touches there
 
-    // Where a finger meets the item or one below it: its centre, if that is free.
+    // Returns a point at which a touch reaches the item or one of its descendants. This is the item's centre if nothing
+    // covers it.
     std::optional<QPoint> TryFindPoint(const QQuickItem& item) const;
 
-    // How long people look before they tap there. A press on what is costly does not count sooner.
+    // Returns how many seconds players look at this point before they tap it. This is 0 unless a costly PointerArea is
+    // there, which refuses earlier presses.
     double SecondsOfThought(QPointF point) const;
 
 private:

@@ -27,7 +27,7 @@ class DrawingBlocker : public QObject
     bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }
 };
 
-// Whatever a test does with its fingers happens in the time of its frames. What the program sends itself has its own.
+// Gives the touches of a test the time of the current frame. Events that the program sends itself keep their own time.
 class EventClock : public QObject
 {
 public:
@@ -44,7 +44,8 @@ private:
     const FrameLoop& frames;
 };
 
-// Children first: a row needs their sizes. Other items would only paint their pictures.
+// Starts with the children, because a row needs their sizes. Only rows, columns and layouts need this step. Other items
+// would only paint their pictures.
 void LayOutAll(QQuickItem& item)
 {
     if (!item.isVisible())
@@ -61,7 +62,7 @@ void LayOutAll(QQuickItem& item)
 TestStage::TestStage(std::unique_ptr<IHttp> http)
     : platform(std::make_unique<MemoryFiles>(), std::move(http), std::make_unique<FakeDevice>())
 {
-    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Else most moves of a finger wait for the next picture.
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Otherwise Qt holds back most moves of a finger until the next picture.
     Base::FrameTime::limit = Base::FrameTime::Endless;
     stage.Window().installEventFilter(new EventClock(stage.Window(), frames));
     stage.Window().resize(Stage::Width, Stage::LeastHeight);
@@ -94,7 +95,7 @@ void TestStage::Resize(QSize size)
     if (size == stage.Window().size())
         return;
 
-    // Without a display, its OpenGL context would keep the old size.
+    // Without a display, the window's OpenGL context would keep the old size. Therefore the window is created again.
     stage.Window().setPersistentGraphics(false);
     stage.Window().setPersistentSceneGraph(false);
     stage.Window().hide();
@@ -145,7 +146,7 @@ void TestStage::Release(QPoint point, int finger)
 void TestStage::Touch(int finger, QPoint point, QEventPoint::State state)
 {
     QTest::QTouchEventSequence touch = QTest::touchEvent(&stage.Window(), TouchScreen());
-    for (const auto& [other, place] : fingers) // A touch screen always tells of all.
+    for (const auto& [other, place] : fingers) // A touch screen always reports all fingers.
     {
         if (other != finger)
             touch.move(other, place);

@@ -15,7 +15,7 @@ class QTemporaryDir;
 namespace Host::Testing
 {
 
-// A real stage of 720 x 1280 points, drawn without a display and touched with real fingers.
+// A real stage of 720 x 1280 points. It is drawn without a display and receives real touch events.
 class TestStage
 {
 public:
@@ -27,26 +27,27 @@ public:
     Bundles bundles;
     Stage stage{input};
 
-    // Makes a template from its text: Load<ShopView>("import Host.Qt\n ShopView {}").
+    // Creates a view from the text of its template: Load<ShopView>("import Host.Qt; ShopView {}").
     template<class T>
     T& Load(const char* text)
     {
         return static_cast<T&>(Load(text, T::staticMetaObject));
     }
 
-    void Step(int count = 1);     // Delivers what is waiting, then runs frames of a 60th of a second.
-    void StepFor(double seconds); // The same with one frame of any length.
+    void Step(int count = 1);     // Handles waiting events, then runs frames of 1/60 second.
+    void StepFor(double seconds); // Handles waiting events, then runs one frame of this length.
 
     void Resize(QSize size);
-    void SetDrawing(bool draws); // Without it tests take half the time. The stage can still be asked for a picture.
-    void Draw();                 // Now, whether or not the stage draws by itself.
-    void LayOut();               // Rows and columns take their places, as they do before every drawing.
+    void SetDrawing(bool draws); // Without drawing, tests take half the time. Draw() still works.
+    void Draw();                 // draws at once, even if drawing is switched off
+    void LayOut();               // Places the items of rows and columns, as every drawing does first.
 
-    // Points of the window. Fingers are numbered from 0. One that is not down neither moves nor leaves.
+    // Points are in window coordinates. Fingers are numbered from 0. Move and Release do nothing if the finger is not
+    // down.
     void Press(QPoint point, int finger = 0);
     void Move(QPoint point, int finger = 0);
     void Release(QPoint point, int finger = 0);
-    void TakeTouchAway(); // as the system does for a call or a gesture from the screen's edge: all fingers
+    void TakeTouchAway(); // cancels all fingers, as the system does for a phone call or an edge gesture
     void Drag(QPoint from, QPoint to);
     void Tap(const QQuickItem& item);
     void DoubleClick(const QQuickItem& item); // with the mouse
@@ -58,11 +59,11 @@ private:
     SceneObject& Load(const char* text, const QMetaObject& type);
     void Touch(int finger, QPoint point, QEventPoint::State state);
 
-    std::map<int, QPoint> fingers; // that are down
+    std::map<int, QPoint> fingers; // the fingers that are down, with their points
     std::unique_ptr<QObject> drawingBlocker;
 };
 
-// Packs files, by path, into a bundle in a temporary file and answers its name.
+// Packs files, by path, into a bundle in this folder and returns the bundle's file name.
 std::string PackBundle(const QTemporaryDir& folder, const std::map<std::string, std::string>& files);
 
 }

@@ -5,8 +5,8 @@
 namespace Host::Testing
 {
 
-// For what takes real time, such as sockets: events are handled until this holds. False after ten minutes, which no
-// machine is too busy for.
+// Handles events until the condition holds. Use this for things that take real time, such as sockets. Returns false
+// after ten minutes, which is enough even for a busy machine.
 template<class Condition>
 bool WaitFor(Condition&& holds)
 {

@@ -15,8 +15,9 @@ Base::Culture ToCulture(const QLocale& locale)
 {
     const auto pattern = [](QString text)
     {
-        text.remove(QChar(0x200E)).remove(QChar(0x200F)); // In our texts these turn the parts of a date around.
-        return text.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString(); // Taiwan's afternoon
+        text.remove(QChar(0x200E)).remove(QChar(0x200F)); // In our texts, these marks swap the parts of a date.
+        // Taiwan's pattern has B instead of AP.
+        return text.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString();
     };
     const auto isBefore = [collator = QCollator(locale)](const std::string& a, const std::string& b)
     { return collator.compare(QString::fromStdString(a), QString::fromStdString(b)) < 0; };

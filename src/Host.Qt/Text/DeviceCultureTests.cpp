@@ -18,7 +18,7 @@ TEST(DeviceCulture, WritesNumbersAndDatesAsTheRegionOfTheDevice)
     {
         QLocale::setDefault(QLocale(region));
         const std::string text = Base::FormatAll(Host::DeviceCulture(), "{0:N1} {1:d} {1:t}", {1234.5, christmas});
-        const std::regex narrowSpace("\u202F(?=PM)"); // of newer Qt
+        const std::regex narrowSpace("\u202F(?=PM)"); // written by newer versions of Qt
         EXPECT_EQ(std::regex_replace(text, narrowSpace, " "), expected);
     }
     QLocale::setDefault(QLocale::system());

@@ -11,7 +11,7 @@ namespace Host
 
 void SetTextFont(const std::string& file, const std::vector<std::string_view>& fallbackFamilies)
 {
-    // Only a new font makes Qt forget which fallbacks it has chosen.
+    // Qt caches the chosen fallbacks until a font is registered anew.
     static int registered = -1;
     if (registered >= 0)
         QFontDatabase::removeApplicationFont(registered);
@@ -26,7 +26,7 @@ void SetTextFont(const std::string& file, const std::vector<std::string_view>& f
     QFont::removeSubstitutions(family);
     QFont::insertSubstitutions(family, fallbacks);
 
-    // The weight also makes letters of thinner fonts bold.
+    // With this weight, Qt also makes the letters of thinner fonts bold.
     QFont font(family);
     font.setWeight(QFont::Weight(QFontDatabase::weight(family, QFontDatabase::styles(family).front())));
     QGuiApplication::setFont(font);

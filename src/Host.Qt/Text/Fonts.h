@@ -7,8 +7,8 @@
 namespace Host
 {
 
-// The font of texts that name no other. `file` is the content of a font file. Letters that it lacks come from the first
-// of these families that has them; those that the device lacks are skipped.
+// Sets the font of all texts that do not name another one. `file` is the content of a font file. Letters that are
+// missing there come from the first fallback family that has them. Families that are missing on the device are skipped.
 void SetTextFont(const std::string& file, const std::vector<std::string_view>& fallbackFamilies);
 
 }

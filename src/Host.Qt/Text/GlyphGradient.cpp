@@ -8,7 +8,7 @@ namespace Host
 namespace
 {
 
-constexpr QLineF Ways[] = {{0, 0, 0, 1}, {0, 0, 1, 0}, {0, 0, 1, 1}, {1, 0, 0, 1}}; // through a letter, by direction
+constexpr QLineF Ways[] = {{0, 0, 0, 1}, {0, 0, 1, 0}, {0, 0, 1, 1}, {1, 0, 0, 1}}; // the gradient's line, by direction
 
 QColor Multiply(QColor a, QColor b)
 {

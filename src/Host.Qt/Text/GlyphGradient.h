@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// Multiplies each letter of the text that it stands in by two colours:
+// Multiplies each letter of its parent text by a gradient of two colours:
 //   TextComponent { GlyphGradient { direction: GlyphGradient.Horizontal; color2: "gold" } }
 class GlyphGradient : public QObject
 {
@@ -15,7 +15,7 @@ class GlyphGradient : public QObject
     Q_PROPERTY(Direction direction MEMBER direction NOTIFY changed)
     Q_PROPERTY(QColor color1 MEMBER color1 NOTIFY changed) // at the top, or at the left
     Q_PROPERTY(QColor color2 MEMBER color2 NOTIFY changed)
-    Q_PROPERTY(bool overwriteGraphicColor MEMBER overwriteGraphicColor NOTIFY changed) // as if the letters were white
+    Q_PROPERTY(bool overwriteGraphicColor MEMBER overwriteGraphicColor NOTIFY changed) // ignores the letters' colour
 
 public:
     enum Direction

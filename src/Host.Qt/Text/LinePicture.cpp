@@ -28,7 +28,7 @@ QImage Transparent(QSize size)
     return image;
 }
 
-// The shapes of a letter, without colours. Whoever needs them first renders them.
+// The shapes of a letter, without colours. The first thread that needs them renders them.
 class Glyph
 {
 public:
@@ -40,10 +40,10 @@ public:
     }
 
     bool IsEmpty() const { return path.isEmpty(); }
-    const QRect& Area() const { return area; } // from the letter's place on the baseline
+    const QRect& Area() const { return area; } // relative to the letter's place on the baseline
 
     const QImage& Face() const { return Rendered().face; }
-    const QImage& Outline() const { return Rendered().outline; } // with the face
+    const QImage& Outline() const { return Rendered().outline; } // includes the face
 
 private:
     const Glyph& Rendered() const
@@ -80,8 +80,8 @@ struct GlyphKey
 {
     size_t font;
     quint32 index;
-    int halfPixels;        // the size of the font
-    int outlineHalfPixels; // the width of the outline
+    int halfPixels;        // the font size, in half pixels
+    int outlineHalfPixels; // the outline's width, in half pixels
 
     friend bool operator==(const GlyphKey&, const GlyphKey&) = default;
     friend size_t qHash(const GlyphKey& key, size_t seed)
@@ -128,7 +128,7 @@ size_t IdOf(const QRawFont& font)
 struct PlacedGlyph
 {
     std::shared_ptr<const Glyph> glyph;
-    QPoint corner; // in pixels of the line
+    QPoint corner; // in pixels, relative to the line's upper left corner
 };
 
 std::vector<PlacedGlyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double pixelsPerUnit)
@@ -154,7 +154,7 @@ std::vector<PlacedGlyph> GlyphsOf(const TextPiece& piece, double outlineWidth, d
 
 QColor ColorOf(const QColor& ownColor, const Ink& ink) { return ownColor.isValid() ? ownColor : ink.color; }
 
-// All that the picture of a line depends on.
+// Returns everything that the picture of a line depends on, as a key for the cache.
 QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
 {
     QByteArray look;
@@ -172,7 +172,8 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     return look;
 }
 
-// One line in pixels. But for a GlyphGradient, it keeps nothing that belongs to the thread of the scene.
+// Paints a line of text. This works on any thread, except for a line with a GlyphGradient, which belongs to the thread
+// of the scene.
 class LinePainter
 {
 public:
@@ -193,10 +194,10 @@ public:
                 Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, InPixels(text.area).size()}); });
         }
         if (!area.isEmpty())
-            area.adjust(-1, -1, 1, 1); // A turned text has smooth edges.
+            area.adjust(-1, -1, 1, 1); // This margin gives smooth edges to a rotated text.
     }
 
-    const QRect& Area() const { return area; } // around all that is seen
+    const QRect& Area() const { return area; } // around everything that is visible
 
     QImage Paint() const
     {
@@ -229,7 +230,7 @@ private:
         return {(units.topLeft() * scale).toPoint(), (units.size() * scale).toSize()};
     }
 
-    // The shapes that `draw` makes, filled with the brush.
+    // Returns the shapes that `draw` paints, filled with the brush.
     QImage Layer(const QBrush& brush, const std::function<void(QPainter&)>& draw) const
     {
         QImage image = Transparent(area.size());
@@ -330,7 +331,7 @@ LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit
     {
         const auto image = std::make_shared<PendingImage>([painter] { return painter->Paint(); });
         if (ink.glyphGradient)
-            image->Get(); // It belongs to the scene.
+            image->Get(); // The gradient belongs to the thread of the scene.
         else
             QThreadPool::globalInstance()->start([image] { image->Get(); });
         picture = {image, {QPointF(area.topLeft()) / pixelsPerUnit, QSizeF(area.size()) / pixelsPerUnit}};

@@ -13,18 +13,18 @@ namespace Host
 class GlyphGradient;
 struct TextLine;
 
-// How letters are painted. Measures are units of the line.
+// How letters are painted. All lengths are in units of the line.
 struct Ink
 {
     QColor color;
-    QColor colorEnd;     // When it is valid, the colour goes over into this one at the foot of the letters.
+    QColor colorEnd;     // if valid, the colour changes to this one towards the foot of the letters
     QColor outlineColor; // not valid: no outline
     double outlineWidth;
-    double shadowDepth;                 // The outline is this much thicker below.
-    const GlyphGradient* glyphGradient; // Null: none.
+    double shadowDepth;                 // how much thicker the outline is below the letters
+    const GlyphGradient* glyphGradient; // null for no gradient
 };
 
-// Painted on another thread, unless it is needed before one has begun.
+// An image that is painted on another thread. If it is needed before that has begun, the calling thread paints it.
 class PendingImage
 {
 public:
@@ -40,11 +40,11 @@ private:
 
 struct LinePicture
 {
-    std::shared_ptr<PendingImage> image; // Null: nothing is seen.
-    QRectF area;                         // that it covers, from the upper left corner of the line
+    std::shared_ptr<PendingImage> image; // null if nothing is visible
+    QRectF area;                         // the area of the image, relative to the line's upper left corner
 };
 
-// Each letter is rendered once for a size and an outline. A line is put together from these.
+// Each letter is rendered once for each size and outline. A line is put together from these letters.
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit);
 
 }

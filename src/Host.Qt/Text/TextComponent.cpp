@@ -16,13 +16,13 @@ namespace
 {
 
 constexpr int UsualSize = 32;        // in units of the stage
-constexpr int LeastSize = 12;        // to which a text shrinks
-constexpr double TightSpacing = 0.8; // of two small lines in the place of a larger one
+constexpr int LeastSize = 12;        // the smallest size to which a text shrinks
+constexpr double TightSpacing = 0.8; // the spacing of two small lines that replace a larger one
 
-// Letters stand on whole pixels of their line's picture. In a small window their gaps would be uneven.
+// Letters are placed on whole pixels of the line's picture. In a small window, the gaps between them would be uneven.
 constexpr double LeastPixelsPerUnit = 1.5;
 
-// How much of the free room lies before what is aligned.
+// Returns the share of the free space that lies before the aligned text.
 double ShareBefore(Qt::Alignment alignment, Qt::AlignmentFlag middle, Qt::AlignmentFlag end)
 {
     return alignment & middle ? 0.5 : alignment & end ? 1 : 0;
@@ -34,9 +34,9 @@ struct TextComponent::Writing
 {
     std::vector<TextRun> runs;
     TextLayout unwrapped;
-    std::optional<TextLayout> wrapped;                // or shortened
-    double scale = 1;                                 // below 1 when it has shrunk
-    std::vector<std::optional<LinePicture>> pictures; // of the lines that are in sight
+    std::optional<TextLayout> wrapped;                // also used for a shortened text
+    double scale = 1;                                 // below 1 if the text has shrunk
+    std::vector<std::optional<LinePicture>> pictures; // in a long text, null for lines outside the window
     QMetaObject::Connection scrolling;
     std::string pressedLink;
 
@@ -147,7 +147,7 @@ void TextComponent::updatePolish()
 QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
     QSGNode* const lines =
-        old ? old : new QSGTransformNode; // Qt's software renderer misplaces what joins a plain node.
+        old ? old : new QSGTransformNode; // Qt's software renderer misplaces nodes that are added to a plain node.
     auto* node = static_cast<PictureNode*>(lines->firstChild());
     for (size_t line = 0; writing && line < writing->pictures.size(); ++line)
     {
@@ -188,7 +188,7 @@ void TextComponent::Fit()
     const auto before = std::pair(writing->scale, writing->wrapped.has_value());
     const double room = width() > 0 ? width() : TextLayout::Endless;
 
-    // Only whole sizes of the font, so that texts share their letters. Answers whether all words stay whole.
+    // Tries only whole font sizes, so that texts share their letters. Returns whether all words stay whole.
     const auto chooseSize = [&](bool mayBreakWords)
     {
         const double wanted = font.pixelSize();
@@ -207,7 +207,7 @@ void TextComponent::Fit()
         }
     };
     if (!chooseSize(false) && shrinks)
-        chooseSize(true); // No size saves the word.
+        chooseSize(true); // No font size keeps all words whole.
 
     const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
     if (shrinks && isOneLine && LetterSize() < ReadableSize)
@@ -219,8 +219,8 @@ void TextComponent::Fit()
     setImplicitHeight((wraps ? writing->Layout() : writing->unwrapped).size.height());
 }
 
-// Before a line is too small to be read, it takes two of whole words in the place of one. What cannot be parted like
-// that shrinks on, and loses its end where even that is not enough.
+// Before a line becomes too small to read, it is split into two lines of whole words. If it cannot be split, it shrinks
+// further. If even that is not enough, its end is cut off.
 void TextComponent::PartOrShorten(double room)
 {
     const double scale = std::min(1.0, ReadableSize / static_cast<double>(font.pixelSize()));
@@ -245,7 +245,7 @@ void TextComponent::Repaint()
     polish();
 }
 
-// Of a long text only the part in the window has pictures.
+// In a long text, only the lines inside the window have pictures.
 void TextComponent::PaintLinesInSight()
 {
     if (!isVisible())
@@ -273,7 +273,7 @@ void TextComponent::PaintLinesInSight()
     }
 }
 
-// A line that has shrunk keeps its middle, also when it has become two.
+// The middle of a line stays in its place when the line shrinks or is split into two.
 QRectF TextComponent::Place(size_t line, const QRectF& inLine) const
 {
     const TextLayout& layout = writing->Layout();

@@ -9,26 +9,26 @@
 namespace Host
 {
 
-// Shows a text with the game's own tags (Host/Text/RichText.h). Each line is one picture, with its outline.
-// Its implicit width is that of the text before it wraps or shrinks.
+// Shows a text with the game's own tags (Host/Text/RichText.h). Each line is one picture, with its outline. The
+// implicit width is the width of the text before it wraps or shrinks.
 class TextComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString text READ QtText WRITE SetQtText NOTIFY textChanged)
     Q_PROPERTY(QFont font MEMBER font NOTIFY shapeChanged)
-    Q_PROPERTY(qreal lineSpacing MEMBER lineSpacing NOTIFY shapeChanged) // 1 is what the font asks for.
-    Q_PROPERTY(bool wraps MEMBER wraps NOTIFY shapeChanged)              // Long lines go on in the next one.
-    Q_PROPERTY(bool shrinks MEMBER shrinks NOTIFY shapeChanged) // Written smaller when too wide; if it wraps, too high.
+    Q_PROPERTY(qreal lineSpacing MEMBER lineSpacing NOTIFY shapeChanged) // 1 is the font's own spacing.
+    Q_PROPERTY(bool wraps MEMBER wraps NOTIFY shapeChanged)              // Long lines continue in the next one.
+    Q_PROPERTY(bool shrinks MEMBER shrinks NOTIFY shapeChanged) // smaller letters if too wide; with wraps, if too high
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
-    Q_PROPERTY(QColor colorEnd MEMBER colorEnd NOTIFY lookChanged)         // Makes the colour a gradient down to this.
+    Q_PROPERTY(QColor colorEnd MEMBER colorEnd NOTIFY lookChanged)         // if set, the lower colour of a gradient
     Q_PROPERTY(QColor outlineColor MEMBER outlineColor NOTIFY lookChanged) // There is no outline unless it is set.
     Q_PROPERTY(qreal outlineWidth MEMBER outlineWidth NOTIFY lookChanged)
-    Q_PROPERTY(qreal shadowDepth MEMBER shadowDepth NOTIFY lookChanged)   // The outline is this much thicker below.
+    Q_PROPERTY(qreal shadowDepth MEMBER shadowDepth NOTIFY lookChanged)   // how much thicker the outline is below
     Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment) // Qt.AlignRight | Qt.AlignVCenter
 
 public:
-    static constexpr int ReadableSize = 18; // of the smallest letters on a phone's own screens
+    static constexpr int ReadableSize = 18; // the size of the smallest letters on a phone's own screens
 
     explicit TextComponent(QQuickItem* parent = nullptr);
     ~TextComponent() override;
@@ -45,10 +45,10 @@ public:
     Qt::Alignment Alignment() const { return alignment; }
     void SetAlignment(Qt::Alignment changed);
 
-    double HeightAt(double width) const; // that the text needs when it is this wide
-    QSizeF WrittenSize() const;          // after it has wrapped and shrunk
-    double LetterSize() const;           // the font's, after it has shrunk
-    bool IsCutOff() const;               // It lacks its end, is wider than the item, or wraps and is higher.
+    double HeightAt(double width) const; // the height that the text needs at this width
+    QSizeF WrittenSize() const;          // the text's size after it has wrapped and shrunk
+    double LetterSize() const;           // the font size after the text has shrunk
+    bool IsCutOff() const; // The end is missing, or the text is wider than the item (or higher, if it wraps).
 
 Q_SIGNALS:
     void textChanged();

@@ -19,12 +19,12 @@ namespace Host
 namespace
 {
 
-constexpr double SpriteHeight = 1.2;    // of the size of the text
-constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
-constexpr double SpriteMargin = 0.2;    // beside a letter, of its height; the outline of letters takes half
-constexpr double SmallMargin = 0.05;    // beside a space, and before a full stop
-constexpr double ShortLine = 0.6;       // of the longest one
-constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
+constexpr double SpriteHeight = 1.2;    // relative to the text size
+constexpr double MiddleOfLetters = 0.3; // above the baseline, relative to a sprite's height
+constexpr double SpriteMargin = 0.2; // beside a letter, relative to a sprite's height; the letter's outline takes half
+constexpr double SmallMargin = 0.05; // the same beside a space, and before a full stop
+constexpr double ShortLine = 0.6;    // relative to the longest line
+constexpr QChar StandIn = u'.';      // Keeps the room for a sprite, and is not drawn.
 
 // A run within the whole text.
 struct Span
@@ -69,7 +69,7 @@ void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marg
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
-// Moves the spans along.
+// Prevents line breaks within words. The spans move along, because the text becomes longer.
 QString JoinWords(const QString& text, std::vector<Span>& spans)
 {
     const std::vector<qsizetype> places = FindPlacesInWords(text);
@@ -188,7 +188,7 @@ std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype lengt
 
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
 {
-    font.setHintingPreference(QFont::PreferNoHinting); // Units are no pixels.
+    font.setHintingPreference(QFont::PreferNoHinting); // Lengths are units here, not pixels.
     QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
     option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
     option.setUseDesignMetrics(true);
@@ -244,7 +244,7 @@ TextLayout Balance(TextLayout wrapped, const std::vector<TextRun>& runs, const Q
     double total = 0;
     for (const TextLine& line : wrapped.lines)
         total += line.size.width();
-    for (const double slack : {1.05, 1.15, 1.3}) // Words are no equal parts.
+    for (const double slack : {1.05, 1.15, 1.3}) // Words differ in length, so lines need some slack.
     {
         const double narrower = total / static_cast<double>(count) * slack;
         if (narrower >= width)

@@ -41,7 +41,7 @@ TEST(TextComponent, KeepsWordsWholeThatHaveNoGaps)
     TestStage test;
     for (const char* words :
         {"勝利のトークン", "황금 토큰상점", "さらに攻撃速度", "きみが決めよう", "味方を<b>決</b>めよう",
-            "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている"}) // Three letters and one word of four.
+            "祝你们一帆风顺", "精彩的排位赛季", "ずっと見ている"}) // three letters, then a word of four letters
     {
         auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { wraps: true }");
         text.SetText(words);
@@ -195,7 +195,7 @@ TEST(TextComponent, ALineTakesTwoBeforeItIsTooSmallToBeRead)
     }
 }
 
-// Names come from elsewhere, too.
+// Names of other players, for example, can be too long for any size.
 TEST(TextComponent, ALineThatCannotShrinkEnoughStaysInItsPlace)
 {
     TestStage test;

@@ -19,7 +19,8 @@ bool IsHiragana(QChar letter) { return letter >= u'\u3041' && letter <= u'\u309F
 bool IsKatakana(QChar letter) { return letter >= u'\u30A1' && letter <= u'\u30FE' && letter != u'・'; }
 bool IsKana(QChar letter) { return IsHiragana(letter) || IsKatakana(letter); }
 
-// Words with the particles behind them. Null when the device knows none.
+// Returns breaks between Japanese phrases, which are words with the particles behind them. Null if the device does not
+// support this.
 icu::BreakIterator* JapanesePhrases()
 {
     UErrorCode error = U_ZERO_ERROR;
@@ -34,8 +35,8 @@ icu::BreakIterator* ChineseWords()
     return breaks.get();
 }
 
-// The dictionary parts some words that belong together: a verb and its ending (選ぼう, もらおう), signs that follow
-// each other (攻撃速度).
+// The dictionary separates some letters that belong together: a verb and its ending (選ぼう, もらおう), or signs that
+// follow each other (攻撃速度).
 bool IsJapaneseWord(QChar before, QChar letter)
 {
     constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";
@@ -45,8 +46,8 @@ bool IsJapaneseWord(QChar before, QChar letter)
            (QStringView(u"てで").contains(before) && letter == u'い'); // 遊んでいる
 }
 
-// The dictionary lacks words such as 赛季, 锦标赛 and 代币, and leaves lone signs of them. A lone sign belongs to its
-// neighbours, unless it is a word of its own.
+// The dictionary lacks words such as 赛季, 锦标赛 and 代币, and leaves single signs of them. A single sign belongs to
+// its neighbours, unless it is a word of its own.
 bool IsChineseWord(icu::BreakIterator& words, const QString& text, qsizetype boundary)
 {
     constexpr QStringView BeginPhrases =

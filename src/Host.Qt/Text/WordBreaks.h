@@ -7,11 +7,11 @@
 namespace Host
 {
 
-// Where Unicode lets a line break, but a reader would stumble: within the words of Korean, Japanese and Chinese. In
-// order; each is the place of the letter behind it.
+// Returns the places within Korean, Japanese and Chinese words at which Unicode allows a line break. Readers would
+// stumble over such a break. Each place is the index of the letter behind the break. The places are in ascending order.
 std::vector<qsizetype> FindPlacesInWords(const QString& text);
 
-// Puts signs there that nobody sees, and where no line breaks.
+// Inserts invisible signs at these places, which prevent line breaks.
 QString JoinAt(const std::vector<qsizetype>& places, QString text);
 
 }

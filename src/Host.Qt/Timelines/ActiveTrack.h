@@ -7,7 +7,8 @@
 namespace Host
 {
 
-// Its target is active exactly while one of the clips is. Any other property that is true or false works, too.
+// The target is active exactly while one of the track's clips is active. `property` can also name another boolean
+// property.
 class ActiveTrack : public Host::Track
 {
     Q_OBJECT
@@ -16,7 +17,7 @@ class ActiveTrack : public Host::Track
     Q_PROPERTY(StateAfterwards afterwards MEMBER afterwards)
 
 public:
-    enum StateAfterwards // when the director has stopped
+    enum StateAfterwards // the target's state after the director has stopped
     {
         Active,
         Inactive,

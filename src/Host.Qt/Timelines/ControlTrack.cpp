@@ -19,7 +19,7 @@ public:
         for (size_t i = 0; i < controls.size(); ++i)
         {
             if (!frame.clips[i].IsActive())
-                End(controls[i]); // First: the next clip may have the same source.
+                End(controls[i]); // Old clips end first, because the next clip may have the same source.
         }
         for (size_t i = 0; i < controls.size(); ++i)
         {
@@ -49,7 +49,7 @@ private:
         if (!control.time)
         {
             Begin(control, clip.source ? clip.source.get() : frame.target);
-            passed = state.time <= step ? state.time : 0; // Somebody may have jumped into the clip.
+            passed = state.time <= step ? state.time : 0; // After a jump into the clip, no time has passed.
         }
         if (control.object)
             control.time->SetControlTime(state.time, passed);
@@ -73,7 +73,7 @@ private:
             time->StopControl();
     }
 
-    std::vector<Control> controls; // as many as clips
+    std::vector<Control> controls; // one for each clip
 };
 
 }

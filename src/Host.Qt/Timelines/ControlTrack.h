@@ -5,13 +5,13 @@
 namespace Host
 {
 
-// Drives a director, particles or whatever else has a time, while it is active.
+// While this clip is active, it sets the time of a director, of particles, or of any other ITimeControl.
 class ControlClip : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QObject* source MEMBER source)   // It or the first below it. Unless set, the track's target.
-    Q_PROPERTY(bool dontReset MEMBER dontReset) // Particles go on when the time jumps.
+    Q_PROPERTY(QObject* source MEMBER source)   // the driven object or a parent of it; by default, the track's target
+    Q_PROPERTY(bool dontReset MEMBER dontReset) // Particles continue when the time jumps.
 
 public:
     QPointer<QObject> source;

@@ -10,12 +10,12 @@
 namespace Host
 {
 
-// Curves in templates are lists of times and values, smooth between them: [0, 1, 0.3, 1.2, 1, 0]
-// Lists in place of all pairs give the slopes, too: [[0, 0, 1], [1, 1, 1]] is a straight line. [time, value, slope
-// before, slope after] makes a corner. Answers nothing when the list is something else.
+// In templates, a curve is a list of times and values, smooth between them: [0, 1, 0.3, 1.2, 1, 0]
+// To set slopes, write a list for each key: [[0, 0, 1], [1, 1, 1]] is a straight line. [time, value, slope before,
+// slope after] makes a corner. Returns null if the list is something else.
 std::optional<Curve> ReadCurve(const QVariantList& keys);
 
-// Tells qmllint that properties may be curves.
+// Lets qmllint accept curves as properties.
 struct CurveValue
 {
     Q_GADGET
@@ -23,6 +23,7 @@ struct CurveValue
     QML_VALUE_TYPE(curve)
 };
 
-void LetTemplatesWriteCurves(); // From then on, properties of this type take such lists.
+// After this call, templates can set properties of type Curve to a list, as described at ReadCurve.
+void LetTemplatesWriteCurves();
 
 }

@@ -12,7 +12,7 @@ namespace Host
 namespace
 {
 
-// So that what lies exactly at the first moment is passed, too.
+// A frame passes only moments after its start. If it starts just before `time`, it also passes `time` itself.
 double JustBefore(double time) { return std::nextafter(time, std::numeric_limits<double>::lowest()); }
 
 QString Text(std::string_view text) { return QString::fromUtf8(text); }
@@ -41,7 +41,8 @@ float WeightOf(const Clip& clip, const QList<Clip*>& all, double time, double ti
 
 }
 
-// One build of the timeline. It outlives its end while one of its mixers still runs.
+// One build of the timeline, with its mixers. If a running mixer ends this build, the build is kept until the mixer
+// returns.
 class Director::Graph
 {
 public:
@@ -107,7 +108,7 @@ public:
         }
     }
 
-    // Tracks below a group without a target of their own move the group's.
+    // A track without its own target uses the target of the group above it.
     QObject* TargetOf(const Node& node, const std::map<const Track*, QPointer<QObject>>& bindings) const
     {
         for (const Node* giver = &node; giver; giver = giver->above)
@@ -122,10 +123,10 @@ public:
 
     std::vector<std::unique_ptr<Node>> nodes;
     double speed;
-    double from; // What lies up to here counts as passed.
+    double from; // Moments up to this time count as passed.
     const double end;
     bool isSeek = false;
-    int shows = 0; // so far
+    int shows = 0; // how often this build was shown
 
 private:
     void Add(Director& director, Track& track, const Node* above)
@@ -155,7 +156,7 @@ private:
         if (!node.mixer)
             return;
 
-        dropped.push_back(std::move(node.mixer)); // It may be running.
+        dropped.push_back(std::move(node.mixer)); // kept, because it may be running
         Base::Guard([&] { dropped.back()->Stop(); });
     }
 
@@ -390,7 +391,7 @@ void Director::OnEnabled()
 void Director::OnDisabled()
 {
     frames.End();
-    expectations.AbandonRun(); // The receivers may be about to go, too.
+    expectations.AbandonRun(); // The receivers of signals may be about to be destroyed, too.
     Stop();
 }
 
@@ -436,7 +437,7 @@ void Director::Advance(double seconds)
     Show(seconds);
 }
 
-// Mixers may stop, rebuild or destroy this director, or show another moment.
+// Returns false if a mixer has stopped, rebuilt or destroyed this director, or has shown another moment.
 bool Director::Show(double passedSeconds)
 {
     const std::shared_ptr<Graph> shown = graph;

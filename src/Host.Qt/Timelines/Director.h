@@ -19,7 +19,7 @@ struct Frame;
 //       id: hit
 //       asset: Timeline { PropertyTrack { target: body; property: "rotation"; keys: [0, 0, 0.1, 20, 0.3, 0] } }
 //   }
-// It stops when its object is switched off, and does not start before it is switched on.
+// It stops when it becomes inactive, and starts only while it is active.
 class Director : public Host::SceneObject, public Host::ITimeControl
 {
     Q_OBJECT
@@ -35,8 +35,8 @@ public:
     enum EndMode
     {
         None, // It stops.
-        Hold, // It goes on showing the last moment.
-        Rest, // It pauses there.
+        Hold, // It continues to show the last moment.
+        Rest, // It pauses at the last moment.
         Loop
     };
     Q_ENUM(EndMode)
@@ -45,18 +45,18 @@ public:
     {
         Game,     // with the game's time scale
         Unscaled, // also while the game is paused
-        Manual    // only Evaluate and Advance
+        Manual    // Time passes only in Evaluate and Advance.
     };
     Q_ENUM(Clock)
 
     explicit Director(QQuickItem* parent = nullptr) : SceneObject(parent)
     {
-        setVisible(false); // Qt prepares all others for drawing, and there are hundreds.
+        setVisible(false); // Qt prepares all visible items for drawing, and there are hundreds of directors.
     }
 
     Base::Event<Director*> OnPlayed;
     Base::Event<Director*> OnPaused;
-    Base::Event<Director*> OnStopped; // at its end, by Stop, or switched off
+    Base::Event<Director*> OnStopped; // at the end, by Stop, or when it becomes inactive
 
     EndMode endMode = None;
     Clock clock = Game;
@@ -68,29 +68,29 @@ public:
     void SetAsset(Timeline* timeline);
 
     double Time() const { return time; }
-    void SetTime(double seconds); // shown by the next frame or Evaluate
+    void SetTime(double seconds); // shown in the next frame, or by Evaluate
     double Duration() const;
     bool IsPlaying() const { return state == State::Playing; }
     bool IsPaused() const { return state == State::Paused; }
 
     void Play(); // Starts, or resumes.
     void Pause();
-    void PauseAt(double seconds); // Shows this moment. What lies exactly there counts as passed.
+    void PauseAt(double seconds); // Shows this moment. Signals exactly there count as passed.
     void Stop();
-    void TryStop();                          // Stops it only when it plays, not when it is paused.
-    void Evaluate(double passedSeconds = 0); // Shows its time now.
-    void Advance(double seconds);            // Goes on by this much, as a frame does. For one with a manual clock.
-    void Rebuild();                          // Goes on with the tracks that are not muted now, each made anew.
+    void TryStop();                          // stops only if it is playing, not if it is paused
+    void Evaluate(double passedSeconds = 0); // shows the current time at once
+    void Advance(double seconds); // Moves the time forward, as a frame does. For directors with a manual clock.
+    void Rebuild();               // continues with new mixers for all tracks that are not muted
 
     void PlayFromStart(bool rebuilds = false);
-    void PlayFromStartWithDelay(double seconds); // Shows the first moment meanwhile.
+    void PlayFromStartWithDelay(double seconds); // Shows the first moment during the delay.
     void PlayWithDelay(double seconds);
     void PlayWithSpeed(double newSpeed);
-    void PlayInstant();  // Shows the last moment; it neither starts nor stops.
+    void PlayInstant();  // shows the last moment, but neither starts nor stops
     void StopAndReset(); // Shows the first moment.
 
-    // All tracks of this name, at any depth.
-    void SetBinding(std::string_view trackName, QObject* target); // what they move instead of their own; may be null
+    // These functions apply to all tracks with this name, at any depth.
+    void SetBinding(std::string_view trackName, QObject* target); // replaces the tracks' own target; may be null
     void SetTrackMuteStatus(std::string_view trackName, bool isMuted);
     void MuteTrack(std::string_view trackName) { SetTrackMuteStatus(trackName, true); }
     void UnmuteTrack(std::string_view trackName) { SetTrackMuteStatus(trackName, false); }
@@ -98,18 +98,18 @@ public:
     std::vector<Track*> FindTracks(std::string_view trackName) const;
 
     template<class T>
-    T& GetTrack(std::string_view trackName) const // Throws when there is none, or another kind.
+    T& GetTrack(std::string_view trackName) const // Throws if there is none or its type differs.
     {
         return *Base::As<T>(&FirstTrack(trackName));
     }
 
     template<class T>
-    T* GetClip(std::string_view trackName, std::string_view clipName) const // Null when it is another kind.
+    T* GetClip(std::string_view trackName, std::string_view clipName) const // null if the clip has another type
     {
         return dynamic_cast<T*>(&FirstClip(trackName, clipName));
     }
 
-    Expectations& Expect() { return expectations; } // what code relies on
+    Expectations& Expect() { return expectations; } // the parts of the timeline that code needs
 
     void StartControl() override;
     void SetControlTime(double seconds, double passedSeconds) override;
@@ -120,7 +120,7 @@ Q_SIGNALS: // for templates: onStopped: glow.active = false
     void paused();
     void stopped();
 
-protected: // Classes that derive from it call these, too.
+protected: // Overrides in derived classes call these, too.
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -139,7 +139,7 @@ private:
     Clip& FirstClip(std::string_view trackName, std::string_view clipName) const;
 
     void Step(const Frame& frame);
-    bool Show(double passedSeconds); // Answers whether nothing has come between.
+    bool Show(double passedSeconds); // returns false if a mixer interrupts it
     void EndGraph();
 
     QPointer<Timeline> asset;
@@ -149,7 +149,7 @@ private:
     State state = State::Stopped;
     double time = 0;
     double delay = 0;
-    Clock clockBefore = Game; // while a timeline controls it
+    Clock clockBefore = Game; // restored when another timeline no longer controls this one
     Base::Subscription frames;
 };
 

@@ -27,7 +27,7 @@ struct DirectorTest : testing::Test
 {
     TestStage test;
 
-    // A director "director" in a scene with an item "ball".
+    // Loads a scene with this director and an item "ball". Returns the director.
     Director& Load(const char* director)
     {
         scene = &test.Load<SceneObject>((std::string("import Host.Qt\nimport QtQuick\nSceneObject {"

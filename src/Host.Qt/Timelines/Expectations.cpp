@@ -68,7 +68,7 @@ std::vector<std::string> Expectations::Faults(const Director& director) const
     return faults;
 }
 
-// Whoever gets one may restart or destroy the director.
+// Works on a copy, because a receiver may restart or destroy the director.
 void Expectations::SendRest()
 {
     std::vector<AwaitedSignal> rest;

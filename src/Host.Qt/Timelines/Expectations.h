@@ -11,18 +11,19 @@ namespace Host
 
 class Director;
 
-// What code relies on in the timeline that a director plays. Whoever plays it says so when it is created:
+// The parts of a director's timeline that code relies on. The class that plays the timeline declares them when it is
+// created:
 //   startTimeline->Expect().Track("CameraTrack");
 //   startTimeline->Expect().Signal(*this, "OnReadySignal");
-// The build refuses a template that lacks it. A signal that has not come when the timeline ends, comes then.
+// The build refuses a template that lacks them. If a signal has not been sent when the timeline ends, it is sent then.
 class Expectations
 {
 public:
-    void End() { needsEnd = true; } // Somebody waits until it stops.
+    void End() { needsEnd = true; } // Code waits until the director stops.
     void Track(std::string_view trackName, std::string_view clipName = {});
-    void Signal(QObject& receiver, std::string_view method); // also the end
+    void Signal(QObject& receiver, std::string_view method); // also calls End
 
-    std::vector<std::string> Faults(const Director& director) const; // Also those of its tracks.
+    std::vector<std::string> Faults(const Director& director) const; // includes the faults of its tracks
 
 private:
     friend class Director;
@@ -31,14 +32,14 @@ private:
     struct Part
     {
         std::string trackName;
-        std::string clipName; // Empty: none is needed.
+        std::string clipName; // empty if no clip is needed
     };
 
     struct AwaitedSignal
     {
         QPointer<QObject> receiver;
         QString method;
-        bool isDue; // in the current run
+        bool isDue; // not sent yet in the current run
     };
 
     void BeginRun() { SetAllDue(true); }

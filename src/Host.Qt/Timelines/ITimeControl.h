@@ -3,14 +3,14 @@
 namespace Host
 {
 
-// What a control clip drives: its time is the clip's, as long as the clip lasts.
+// An object that a control clip can drive. It has the clip's time as long as the clip lasts.
 class ITimeControl
 {
 public:
     virtual ~ITimeControl() = default;
 
     virtual void StartControl() = 0;
-    virtual void SetControlTime(double seconds, double passedSeconds) = 0; // When no time has passed, it jumps there.
+    virtual void SetControlTime(double seconds, double passedSeconds) = 0; // jumps there if passedSeconds is 0
     virtual void StopControl() = 0;
 };
 

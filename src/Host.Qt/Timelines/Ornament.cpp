@@ -27,7 +27,8 @@ void Ornament::OnDisabled()
     Director::OnDisabled();
 }
 
-// A short round is finished, so that nothing stays tilted or half lit. A long one, as of turning light, slows down.
+// A short loop is played to its end, so that nothing stays tilted or half lit. A long loop, such as turning light,
+// slows down.
 void Ornament::Step(const Frame& frame)
 {
     constexpr double LongestRound = 6;

@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// A timeline that runs again and again, and only adorns a page: it comes to rest when nobody touches the screen.
+// A timeline in a loop that only decorates a page. It comes to rest when nobody touches the screen.
 class Ornament : public Host::Director
 {
     Q_OBJECT

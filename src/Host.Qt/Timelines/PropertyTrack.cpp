@@ -30,7 +30,7 @@ std::vector<float> PartsOf(const QVariant& value)
     return {};
 }
 
-// A curve for each part of the values. Empty when they are no values or differ in kind.
+// Returns a curve for each component of the values. Empty if the values are invalid or have different types.
 std::vector<Curve> ReadCurves(const QVariantList& keys)
 {
     if (const std::optional<Curve> curve = ReadCurve(keys))
@@ -52,12 +52,13 @@ std::vector<Curve> ReadCurves(const QVariantList& keys)
     return curves;
 }
 
-// What running timelines move and will put back. Two may move the same: a blow hits a champion that is leaping.
+// A property that running timelines move and will restore. Two timelines may move the same property, for example if a
+// champion is hit while it leaps.
 struct Moved
 {
     QVariant before;
     int movers = 0;
-    double value = before.toDouble(); // without what is added
+    double value = before.toDouble(); // without `added`
     double added = 0;
 };
 using MovedKey = std::pair<const QObject*, QString>;
@@ -68,7 +69,7 @@ std::map<MovedKey, Moved>& AllMoved()
     return all;
 }
 
-// The target, or the item that it belongs to. Null when there is none.
+// Returns the target, or the item that it belongs to, or null.
 const QQuickItem* ItemOf(const QObject* target)
 {
     while (target && !target->isQuickItemType())
@@ -76,7 +77,7 @@ const QQuickItem* ItemOf(const QObject* target)
     return static_cast<const QQuickItem*>(target);
 }
 
-// Whether all of the screen or world in which it lies is hidden, as below a page.
+// Returns whether the whole screen or world of this item is hidden, for example below a page.
 bool IsCovered(const QQuickItem& item)
 {
     if (item.isVisible())
@@ -185,11 +186,12 @@ private:
 
     PropertyTrack& track;
     TargetProperty property;
-    MovedKey moved; // by this one
+    MovedKey moved; // the property that this mixer moves
     Moved* state = nullptr;
-    double added = 0; // by this one, so far
+    double added = 0; // how much this mixer has added so far
     float time = 0;
-    // What a page covers is not moved, or the whole window would be drawn again. It catches up when it is seen.
+    // Items that are covered by a page are not moved, because the whole window would be drawn again. They catch up when
+    // they become visible.
     QMetaObject::Connection reappearance;
 };
 

@@ -10,17 +10,18 @@
 namespace Host
 {
 
-// Moves one property of its target along a curve, before the first and after the last key too:
+// Moves one property of its target along a curve, also before the first key and after the last one:
 //   PropertyTrack { target: hand; property: "rotation"; keys: [0, 0, 0.1, -30, 0.4, 0] }
-// The keys are a curve (Curves.h), or times and colours or vectors: [0, "red", 1, "#00ff0000"]
+// The keys are a curve (Curves.h), or times with colours or vectors: [0, "red", 1, "#00ff0000"]
 class PropertyTrack : public Host::Track
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString property MEMBER property)
     Q_PROPERTY(QVariantList keys READ Keys WRITE SetKeys)
-    Q_PROPERTY(bool resets MEMBER resets) // When the director stops, the property gets back what it had at first.
-    // Only its distance from what the property is at rest counts, and adds up with what others do that reset or add.
+    Q_PROPERTY(bool resets MEMBER resets) // restores the property's first value when the director stops
+    // Adds only the difference between the curve and the property's value at rest. Other tracks that reset or add may
+    // move the same property at the same time.
     Q_PROPERTY(bool adds MEMBER adds)
 
 public:
@@ -43,7 +44,7 @@ private:
     QVariantList keys;
     std::vector<Curve> curves; // one for a number, four for a colour, three for a vector
     QPointer<QObject> firstTarget;
-    QVariant firstValue; // before any run: one that was interrupted must not count
+    QVariant firstValue; // the value before any run; an interrupted run must not change it
 };
 
 }

@@ -7,7 +7,7 @@
 namespace Host
 {
 
-// Calls a method of the track's target when playback passes its start, however long the frame.
+// Calls a method of the track's target when playback passes the clip's start, however long the frame is.
 class Signal : public Host::Clip
 {
     Q_OBJECT

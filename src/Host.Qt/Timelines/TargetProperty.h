@@ -7,18 +7,18 @@
 namespace Host
 {
 
-// A property of whatever a track's target is in this frame. Without a target it does nothing.
+// A property of the target that a track has in the current frame. Without a target, Write and Revert do nothing.
 class TargetProperty
 {
 public:
     explicit TargetProperty(QString name) : name(std::move(name)) {}
 
-    bool Take(QObject* target); // Throws when it has no such property. Answers whether there is a target.
+    bool Take(QObject* target); // Throws if the target lacks the property. Returns whether there is a target.
 
-    void Write(double value); // without detours: figures have hundreds of such tracks
+    void Write(double value); // as fast as possible, because figures have hundreds of such tracks
     void Write(const QVariant& value);
 
-    const QVariant& OriginalValue() const { return original; } // when the target was taken
+    const QVariant& OriginalValue() const { return original; } // the value when the target was taken
     void Revert() { Write(original); }
 
 private:

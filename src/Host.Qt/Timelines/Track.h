@@ -25,14 +25,14 @@ class Clip : public QObject
     Q_PROPERTY(double duration MEMBER duration)
     Q_PROPERTY(double fadeIn MEMBER fadeIn)
     Q_PROPERTY(double fadeOut MEMBER fadeOut)
-    Q_PROPERTY(bool holdsBefore MEMBER holdsBefore) // also active since the end of the clip before it
-    Q_PROPERTY(bool holdsAfter MEMBER holdsAfter)   // also active until the next one starts
+    Q_PROPERTY(bool holdsBefore MEMBER holdsBefore) // also active before its start, from the end of the previous clip
+    Q_PROPERTY(bool holdsAfter MEMBER holdsAfter)   // also active after its end, until the next clip starts
 
 public:
     QString name;
     double start = 0;
     double duration = 1;
-    double fadeIn = 0; // while its weight rises from 0 to 1
+    double fadeIn = 0; // the time in which the clip's weight rises from 0 to 1
     double fadeOut = 0;
     bool holdsBefore = false;
     bool holdsAfter = false;
@@ -40,15 +40,16 @@ public:
     double End() const { return start + duration; }
 };
 
-// Moves one object while a director plays. Templates place clips on it; what they do is up to the kind of track.
+// Moves one object while a director plays. Templates place clips on a track. The kind of track decides what its clips
+// do.
 class Track : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Use one of the kinds of track.")
-    Q_PROPERTY(QString name MEMBER name)      // by which code finds it
-    Q_PROPERTY(bool isMuted MEMBER isMuted)   // Left out from the next rebuild on.
-    Q_PROPERTY(QObject* target MEMBER target) // what it moves, unless the director binds another
+    Q_PROPERTY(QString name MEMBER name)      // Code finds the track by this name.
+    Q_PROPERTY(bool isMuted MEMBER isMuted)   // if true, the next rebuild leaves the track out
+    Q_PROPERTY(QObject* target MEMBER target) // the object that it moves, unless the director binds another one
     Q_PROPERTY(QQmlListProperty<Host::Clip> clips READ ClipList)
     Q_CLASSINFO("DefaultProperty", "clips")
 
@@ -58,11 +59,11 @@ public:
     QPointer<QObject> target;
 
     const QList<Clip*>& Clips() const { return clips; }
-    const QList<Track*>& Tracks() const { return tracks; } // those below it
+    const QList<Track*>& Tracks() const { return tracks; } // the tracks below this one
 
-    virtual double Duration() const; // until the end of its last clip, or of those below it
-    virtual std::unique_ptr<Mixer> MakeMixer(Director& director); // None: it has nothing to do.
-    virtual std::string Fault() const { return {}; } // why it cannot work as its author made it; empty when it can
+    virtual double Duration() const; // until the last clip ends, on this track or on one below it
+    virtual std::unique_ptr<Mixer> MakeMixer(Director& director); // null if the track does nothing
+    virtual std::string Fault() const { return {}; } // an error by the template's author; empty if there is none
 
 protected:
     QQmlListProperty<Clip> ClipList() { return {this, &clips}; }
@@ -71,7 +72,7 @@ protected:
     QList<Track*> tracks;
 };
 
-// Tracks that are muted as one.
+// A group of tracks that are muted together.
 class GroupTrack : public Host::Track
 {
     Q_OBJECT
@@ -89,7 +90,7 @@ class Timeline : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(double duration READ Duration WRITE SetDuration) // until the end of the last track, unless set
+    Q_PROPERTY(double duration READ Duration WRITE SetDuration) // by default, until the end of the last track
     Q_PROPERTY(QQmlListProperty<Host::Track> tracks READ TrackList)
     Q_CLASSINFO("DefaultProperty", "tracks")
 
@@ -97,7 +98,7 @@ public:
     QString name;
 
     const QList<Track*>& Tracks() const { return tracks; }
-    std::vector<Track*> AllTracks() const; // at any depth, each before those below it
+    std::vector<Track*> AllTracks() const; // at any depth; each track comes before the tracks below it
     double Duration() const;
     void SetDuration(double seconds) { duration = seconds; }
 
@@ -124,18 +125,18 @@ struct TrackFrame
 {
     Director& director;
     QObject* target;                  // may be null
-    std::span<const ClipState> clips; // all of the track, in its order
+    std::span<const ClipState> clips; // all clips of the track, in the track's order
     double from;                      // the director's time before this frame
     double time;                      // the director's time now
-    double duration;                  // that has passed; 0 when somebody only looks at this time
+    double duration;                  // the time that has passed; 0 if this moment is only shown
     double speed;
     bool isSeek;    // The time was set.
-    bool isPlaying; // Else the director is paused or only evaluated.
+    bool isPlaying; // false if the director is paused or only evaluated
 
     bool HasPassed(double moment) const { return duration > 0 && moment > from && moment <= time; }
 };
 
-// A track at work. Each build of a director's timeline makes new ones.
+// Runs a track. Each build of a director's timeline makes new mixers.
 class Mixer
 {
 public:
@@ -143,8 +144,8 @@ public:
 
     virtual void Play() {} // The director starts or resumes.
     virtual void Evaluate(const TrackFrame& frame) = 0;
-    virtual void Pause() {} // also before it stops
-    virtual void Stop() {}  // The last call: undoes what should not stay.
+    virtual void Pause() {} // also called before Stop
+    virtual void Stop() {}  // The last call. Undoes changes that should not stay.
 };
 
 }

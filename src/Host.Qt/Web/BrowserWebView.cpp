@@ -50,7 +50,8 @@ WebEngineView {
     onContextMenuRequested: request => request.accepted = true
 })";
 
-// Through the console: of two links that a page follows at once, the browser would drop the first.
+// Pages send messages through the console, not as links. If a page followed two links at once, the browser would drop
+// the first one.
 constexpr const char* MessageHandlerScript =
     "window.webkit = {messageHandlers: {engineControl: {postMessage: text => console.log('%1' + text)}}};";
 
@@ -58,8 +59,8 @@ constexpr QLatin1StringView MessageScheme("engine:");
 
 bool HasEngine() { return QFile::exists(QLibraryInfo::path(QLibraryInfo::QmlImportsPath) + "/QtWebEngine/qmldir"); }
 
-// The browser keeps pages in namespaces of their own. For root, and where the system refuses them, it would end the
-// game. Some systems allow a user namespace, but no others within.
+// The browser runs pages in their own Linux namespaces. If the game runs as root, or if the system refuses these
+// namespaces, the browser would end the game. Some systems allow a user namespace, but no others inside it.
 bool HasSandbox()
 {
     if (geteuid() == 0)
@@ -72,7 +73,7 @@ bool HasSandbox()
     return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }
 
-// Where a page comes from. One that came without TLS may be anybody's, whatever its host.
+// Returns the page's scheme and host. The scheme matters: a page without TLS may come from anybody, whatever its host.
 QUrl SiteOf(const QUrl& page) { return page.adjusted(QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment); }
 
 }
@@ -90,7 +91,7 @@ bool BrowserWebView::CanStart()
 
 void BrowserWebView::LoadUrl(const std::string& url)
 {
-    // Until the new page has come, the scripts of the old one go on, and would speak in the name of the new address.
+    // The old page's scripts run until the new page has come. Their messages would seem to come from the new address.
     const QUrl address(QString::fromStdString(url));
     if (browser && SiteOf(browser->property("url").toUrl()) != SiteOf(address))
         browser.reset();
@@ -178,7 +179,7 @@ void BrowserWebView::InstallMessageHandler()
     EvaluateJavascript(QString(MessageHandlerScript).arg(messageMark).toStdString());
 }
 
-// It counts for the site that has sent it, not for one that comes before it is delivered.
+// The message counts only if the site that sent it is still shown when the message is delivered.
 void BrowserWebView::Receive(const QString& message)
 {
     Post(

@@ -7,8 +7,8 @@ class QQmlEngine;
 namespace Host
 {
 
-// Qt WebEngine. It is a plugin of QML, loaded when the first page is: the game starts and runs without it.
-// The program must set Qt::AA_ShareOpenGLContexts before it makes its application.
+// Shows pages with Qt WebEngine. This QML plugin is loaded with the first page, so the game starts and runs without it.
+// The program must set Qt::AA_ShareOpenGLContexts before it creates its application object.
 class BrowserWebView : public WebViewComponent
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     BrowserWebView();
     ~BrowserWebView() override;
 
-    static bool CanStart(); // The engine is installed, and the system has a sandbox for it.
+    static bool CanStart(); // true if the engine is installed and the system has a sandbox for it
 
     void LoadUrl(const std::string& url) override;
     std::string Url() const override;
@@ -25,21 +25,21 @@ public:
     bool CanGoBack() const override;
     void GoBack() override;
 
-    // What the browser tells.
+    // Called by the browser.
     Q_INVOKABLE void handleStart();
     Q_INVOKABLE void handleLoad();
     Q_INVOKABLE void handleFailure();
     Q_INVOKABLE void handleConsoleMessage(const QString& line);
-    Q_INVOKABLE bool takeLink(const QUrl& link, bool isMainFrame); // True: it is a message, not to be followed.
+    Q_INVOKABLE bool takeLink(const QUrl& link, bool isMainFrame); // true for a message, which must not be followed
 
 private:
     void Init();
     void InstallMessageHandler();
     void Receive(const QString& message);
 
-    const QString messageMark; // Frames within the page do not know it.
+    const QString messageMark; // marks messages of the page itself; unknown to frames inside the page
     std::unique_ptr<QQmlEngine> engine;
-    std::unique_ptr<QObject> browser; // Null until it is needed, and where it cannot start.
+    std::unique_ptr<QObject> browser; // null until it is needed, or if it cannot start
 };
 
 }

@@ -52,7 +52,7 @@ void WebViewComponent::Post(std::function<void()> call)
         });
 }
 
-// The page is drawn in points of the window: stretched with the stage, its letters would blur.
+// The page is drawn in the window's own points. If it were stretched with the stage, its text would be blurred.
 void WebViewComponent::SetupBounds()
 {
     const double pointsPerUnit = Stage::Current().Root().scale();

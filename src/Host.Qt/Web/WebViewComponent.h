@@ -7,24 +7,24 @@
 namespace Host
 {
 
-// Shows a web page in its parent's place. Its events come from the main loop, so their handlers may destroy it.
+// Shows a web page in the area of its parent. The main loop raises the events, so their handlers may destroy the view.
 class WebViewComponent : public QQuickItem
 {
 public:
     using Factory = std::function<std::unique_ptr<WebViewComponent>()>;
 
     static std::unique_ptr<WebViewComponent> Create(); // The browser engine starts with the first page.
-    static void SetFactory(Factory factory);           // For tests. None: the browser engine.
+    static void SetFactory(Factory factory);           // for tests; null for the browser engine
 
     Base::Event<> OnWebViewStart;
     Base::Event<std::string> OnPageLoad; // with its address
     Base::Event<> OnPageReload;
     Base::Event<> OnConnectionError; // also when there is no browser engine
-    // What the page has posted to webkit.messageHandlers.engineControl, or has written behind "engine:" in a link.
+    // A text that the page has posted to webkit.messageHandlers.engineControl, or written after "engine:" in a link.
     Base::Event<std::string> OnWebviewMessageReceived;
 
     virtual void LoadUrl(const std::string& url) = 0;
-    virtual std::string Url() const = 0; // where links have led meanwhile
+    virtual std::string Url() const = 0; // the current address, also after the player has followed links
     virtual void EvaluateJavascript(const std::string& code) = 0;
     virtual bool CanGoBack() const = 0;
     virtual void GoBack() = 0;
@@ -37,7 +37,7 @@ public:
 protected:
     WebViewComponent() { SetVisibility(false); }
 
-    void Post(std::function<void()> call); // unless this view is gone by then
+    void Post(std::function<void()> call); // calls it from the main loop, unless this view is destroyed first
 
 private:
     void SetupBounds();

@@ -17,8 +17,8 @@ namespace
 constexpr float NearestDepth = 0.01f;
 constexpr float FarthestGround = 1000;
 
-std::vector<WorldObject*> objects; // all that are enabled
-std::vector<Camera*> cameras;      // the same; the newest is the last
+std::vector<WorldObject*> objects; // all enabled objects
+std::vector<Camera*> cameras;      // all enabled cameras, the newest one last
 int64_t pass = 0;
 
 QMatrix4x4 OutOfSight()
@@ -28,14 +28,15 @@ QMatrix4x4 OutOfSight()
     return placement;
 }
 
-// A world that its last camera has left, as below a page, is not drawn, however much it moves.
+// If no camera is enabled, for example while a page covers the world, the world is hidden. Then its movements cause no
+// drawing.
 void ShowWorld(bool isSeen)
 {
     for (WorldObject* object : objects)
         object->setVisible(isSeen);
 }
 
-// The ground below a point and the point's height above it.
+// Returns the ground point below a point, and the point's height above the ground.
 std::pair<QVector3D, float> Stand(const QVector3D& point) { return {{point.x(), 0, point.z()}, point.y()}; }
 
 QPointF OnStage(const QVector3D& projected) { return {projected.x() / projected.z(), projected.y() / projected.z()}; }
@@ -90,7 +91,8 @@ void Camera::PlaceAll()
 {
     ++pass;
     const View view = CurrentView();
-    for (size_t i = 0; i < objects.size(); ++i) // Figures that turn may switch others on or off.
+    // Uses an index, because figures that turn may enable or disable other objects.
+    for (size_t i = 0; i < objects.size(); ++i)
         Place(*objects[i], view);
 }
 
@@ -107,7 +109,8 @@ void Camera::OnEnabled()
                              PlaceAll();
                      });
     ShowWorld(true);
-    PlaceAll(); // A tap may bring the world back between two frames, and it would be missing in the next picture.
+    // A tap may enable the camera between two frames. Without this call, the next picture would lack the world.
+    PlaceAll();
 }
 
 void Camera::OnDisabled()
@@ -119,7 +122,7 @@ void Camera::OnDisabled()
         ShowWorld(false);
 }
 
-// Until the next pass it has no place.
+// The object stays out of sight until the next pass places it.
 void Camera::Add(WorldObject& object)
 {
     objects.push_back(&object);
@@ -129,10 +132,10 @@ void Camera::Add(WorldObject& object)
 
 void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }
 
-// Those above come first: the place of the others is relative to them.
+// Places the next world object above in the item tree first, because this object's position is relative to it.
 void Camera::Place(WorldObject& object, const View& view)
 {
-    const bool isDropped = !object.parentItem(); // by a Repeater, which deletes it soon
+    const bool isDropped = !object.parentItem(); // removed by a Repeater, which will delete the object soon
     if (isDropped || std::exchange(object.placedInPass, pass) == pass)
         return;
 
@@ -146,13 +149,13 @@ void Camera::Place(WorldObject& object, const View& view)
     object.placement->Set(fromParent.isIdentity() ? onStage : QMatrix4x4(fromParent.inverted()) * onStage);
 
     object.depth = QVector3D::dotProduct(object.pose.position - view.position, view.forward) + object.sortingOffset;
-    // Each change of order makes Qt rebuild the scene, so neighbours in a row must not swap at every little step.
+    // Qt rebuilds the scene after each change of the order. Therefore neighbours must not swap at every small step.
     constexpr float Layer = 0.25f; // tiles
     object.setZ(std::round(((above ? above->depth : 0) - object.depth) / Layer));
 
     const QVector3D forward = object.pose.rotation * QVector3D(0, 0, 1);
     const float sideways = QVector3D::dotProduct(forward, view.right);
-    constexpr float Straight = 0.05f; // Then it keeps looking to the side it looked to.
+    constexpr float Straight = 0.05f; // Below this value, the object keeps looking to the same side as before.
     if (std::abs(sideways) > Straight)
         object.SetFacing(sideways < 0);
 }

@@ -8,10 +8,10 @@ class QMatrix4x4;
 namespace Host
 {
 
-// Looks along its forward direction. Of several enabled ones the newest shows the world; without any it is not seen.
+// Looks along its forward direction. The newest enabled camera shows the world. Without one, the world is hidden.
 //
-// Figures are upright cards, so heights are never foreshortened: a point two tiles above the ground is drawn two tiles,
-// as large as they are there, above its foot.
+// Figures are upright cards, so heights are never foreshortened. A point two tiles above the ground is drawn two tiles
+// above its foot, with the size that tiles have there.
 class Camera : public Host::WorldObject
 {
     Q_OBJECT
@@ -23,18 +23,18 @@ public:
 
     static Camera* Current(); // Null when none is enabled.
 
-    float FieldOfView() const { return fieldOfView; } // degrees from the top of the stage to its bottom
+    float FieldOfView() const { return fieldOfView; } // vertical, in degrees
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
 
     struct ScreenPoint
     {
-        Vector2 point;   // of the screen
-        float depth = 0; // tiles away; what is not above 0 lies behind the camera
+        Vector2 point;   // on the screen
+        float depth = 0; // distance in tiles; 0 or less if the point is behind the camera
         float pixelsPerTile = 0;
     };
     ScreenPoint WorldToScreen(Vector3 point) const;
 
-    // The point of the ground that is seen there; above the horizon one far away.
+    // Returns the ground point that is seen at this point of the screen. Above the horizon, this is a point far away.
     Vector3 ScreenToGround(Vector2 point) const;
 
     // Places the whole world on the screen. That happens once a frame by itself.
@@ -47,7 +47,7 @@ protected:
 private:
     friend class WorldObject;
 
-    // Its place and axes, and how it maps to the stage.
+    // The camera's position and axes, and how it maps the world to the stage.
     struct View
     {
         QVector3D position;
@@ -57,7 +57,7 @@ private:
         float focalLength = 1; // in units of the stage
         QVector2D center;
 
-        QVector3D Project(QVector3D point, float height) const; // (x, y, 1) times the depth, on the stage
+        QVector3D Project(QVector3D point, float height) const; // (x, y, 1) on the stage, multiplied by the depth
     };
     View CurrentView() const;
 

@@ -28,7 +28,7 @@ constexpr const char* Figure = R"(
         } } } }
     })";
 
-// A frame of the battle's figures: all walk, and the camera places them. Nothing is drawn.
+// Measures a frame in which all figures walk and the camera places them. Nothing is drawn.
 void WorldFrame(benchmark::State& state)
 {
     Testing::TestStage test;

@@ -18,7 +18,7 @@ QPointF CenterOf(const QQuickItem& item) { return {item.width() / 2, item.height
 
 void WorldLine::OnEnabled()
 {
-    // When the camera has placed everything.
+    // The line is drawn after the camera has placed everything.
     frames = Platform::Current().frames.During(FrameStage::Render).Subscribe(this, &WorldLine::Draw);
 }
 

@@ -8,15 +8,15 @@
 namespace Host
 {
 
-// A line through points of the world. The first of the sources is drawn along each part.
+// A line through points of the world. The first image in `sources` is drawn along each part.
 class WorldLine : public Host::SpriteLayer
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float thickness MEMBER thickness) // where a tile is a hundred units wide
+    Q_PROPERTY(float thickness MEMBER thickness) // in units; a tile is a hundred units wide
     Q_PROPERTY(QColor color MEMBER color)
-    Q_PROPERTY(QQuickItem* startPoint MEMBER startPoint) // The first and the last point follow these:
-    Q_PROPERTY(QQuickItem* endPoint MEMBER endPoint)     // a hand, a champion.
+    Q_PROPERTY(QQuickItem* startPoint MEMBER startPoint) // item that the first point follows, for example a hand
+    Q_PROPERTY(QQuickItem* endPoint MEMBER endPoint)     // item that the last point follows, for example a champion
 
 public:
     using SpriteLayer::SpriteLayer;

@@ -76,7 +76,8 @@ Vector3 WorldObject::PointOf(const QQuickItem& item, QPointF pointInItem)
     return FromQt(foot.position + right * tiles.x() - QVector3D(0, tiles.y(), 0));
 }
 
-void WorldObject::OnCreated() { placement->appendToItem(this); } // After those of the template: they work inside.
+// The placement is the last transform in the list, so that the template's own transforms work inside it.
+void WorldObject::OnCreated() { placement->appendToItem(this); }
 
 void WorldObject::OnEnabled() { Camera::Add(*this); }
 

@@ -11,12 +11,12 @@ namespace Host
 class Camera;
 class ItemPlacement;
 
-// Stands in the world, or lies on its ground. The camera places it on the screen, once a frame.
+// An object that stands in the world or lies on its ground. The camera places it on the screen once a frame.
 //
-// What it shows is drawn in units: a hundred are a tile's side, and (0, 0) is the point where it stands.
+// The object's drawing uses units. A tile is a hundred units wide, and (0, 0) is the foot, where the object stands.
 //   WorldObject { localPosition: Qt.vector3d(3.5, 0, 2.5); Rig { x: -60; y: -140 } }
-// An upright one always faces the camera, so the point (100, -200) of its drawing is one tile beside and two tiles
-// above its foot.
+// An upright object always faces the camera. Therefore the point (100, -200) of its drawing is one tile beside and two
+// tiles above its foot.
 class WorldObject : public Host::SceneObject
 {
     Q_OBJECT
@@ -24,25 +24,25 @@ class WorldObject : public Host::SceneObject
     Q_PROPERTY(QVector3D localPosition MEMBER localPosition)
     Q_PROPERTY(QVector3D localAngles READ LocalAngles WRITE SetLocalAngles)
     Q_PROPERTY(float worldScale READ WorldScale WRITE SetWorldScale)
-    Q_PROPERTY(bool isFlat MEMBER isFlat)                // It lies on the ground: tiles, ice, pools.
-    Q_PROPERTY(bool pointsForward MEMBER pointsForward)  // Its drawing's right side points where it flies: arrows.
-    Q_PROPERTY(float sortingOffset MEMBER sortingOffset) // Drawn as if it stood so many tiles farther away.
-    Q_PROPERTY(bool facesLeft READ FacesLeft NOTIFY facingChanged) // as the player sees it
+    Q_PROPERTY(bool isFlat MEMBER isFlat)                // lies on the ground, like tiles, ice and pools
+    Q_PROPERTY(bool pointsForward MEMBER pointsForward)  // turns its right side in the flight direction, like arrows
+    Q_PROPERTY(float sortingOffset MEMBER sortingOffset) // drawn as if it were this many tiles farther away
+    Q_PROPERTY(bool facesLeft READ FacesLeft NOTIFY facingChanged) // left as the player sees it
 
 public:
     static constexpr float UnitsPerTile = 100;
 
     explicit WorldObject(QQuickItem* parent = nullptr);
 
-    // Relative to the world object above it.
+    // Relative to the nearest world object above in the item tree.
     Vector3 LocalPosition() const { return {localPosition.x(), localPosition.y(), localPosition.z()}; }
     void SetLocalPosition(Vector3 position) { localPosition = {position.x, position.y, position.z}; }
     QQuaternion LocalRotation() const { return localRotation; }
     void SetLocalRotation(const QQuaternion& rotation) { localRotation = rotation; }
-    float WorldScale() const { return worldScale; } // It and all below it are larger by this factor.
+    float WorldScale() const { return worldScale; } // enlarges the object and everything inside it by this factor
     void SetWorldScale(float scale) { worldScale = scale; }
 
-    // Degrees about the axes: first z, then x, then y. Facing up the board is (0, 0, 0), to the right (0, 90, 0).
+    // Rotation around the axes in degrees: first z, then x, then y. (0, 0, 0) faces up the board, (0, 90, 0) right.
     QVector3D LocalAngles() const { return localRotation.toEulerAngles(); }
     void SetLocalAngles(QVector3D angles) { localRotation = QQuaternion::fromEulerAngles(angles); }
 
@@ -50,20 +50,20 @@ public:
     void SetPosition(Vector3 position);
     QQuaternion Rotation() const;
     void SetRotation(const QQuaternion& rotation);
-    float Scale() const; // with all above it
+    float Scale() const; // including the scale of all world objects above
 
     Vector3 Forward() const;
     void SetForward(Vector3 direction); // along the ground; zero means up the board
 
     bool FacesLeft() const { return facesLeft; }
 
-    // Where a point of an upright object's drawing is in the world: a hand, the middle of a head.
+    // Returns the world position of a point in an upright object's drawing, for example of a hand or a head.
     static Vector3 PointOf(const QQuickItem& item, QPointF pointInItem = {});
 
 Q_SIGNALS:
     void facingChanged();
 
-protected: // Classes that derive from it call these, too.
+protected: // Overrides must call these functions, too.
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -79,7 +79,7 @@ private:
     };
 
     Pose WorldPose() const;
-    Pose PoseBelow(const Pose* above) const; // Null: below nothing.
+    Pose PoseBelow(const Pose* above) const; // null if there is no world object above
     void SetFacing(bool left);
 
     QVector3D localPosition;
@@ -91,8 +91,8 @@ private:
     bool facesLeft = false;
 
     ItemPlacement* const placement;
-    Pose pose;       // in the running pass of the camera
-    float depth = 0; // how far away it is then
+    Pose pose;       // in the camera's current pass
+    float depth = 0; // distance from the camera in that pass
     int64_t placedInPass = 0;
 };
 

@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr double LongestClip = 30 * 60; // seconds; a damaged file may claim any length
-constexpr int64_t PartLength = 1 << 12; // frames; whoever asks for one waits until it is decoded
+constexpr int64_t PartLength = 1 << 12; // frames; a caller waits while a part is decoded
 
 }
 
@@ -102,7 +102,8 @@ void AudioClip::DecodeParts(int64_t from, int64_t end)
             sf_seek(file->sound, begin, SEEK_SET);
         file->nextFrame = begin + length;
         const int64_t read = std::max<int64_t>(sf_readf_short(file->sound, target, length), 0);
-        std::fill(target + read * channelCount, target + length * channelCount, 0); // A damaged file lacks something.
+        // silence for the samples that a damaged file lacks
+        std::fill(target + read * channelCount, target + length * channelCount, 0);
         if (std::ranges::find(isDecoded, false) == isDecoded.end())
             file.reset();
     }

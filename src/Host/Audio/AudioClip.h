@@ -9,11 +9,12 @@
 namespace Host
 {
 
-// A sound file in memory. Only the parts that somebody plays are decoded, so that long music starts at once anywhere.
+// A sound file in memory. Only the parts that are played are decoded, so that long music starts without a delay at any
+// position.
 class AudioClip
 {
 public:
-    // `file` is the content of a WAV, FLAC or Ogg file. Throws FormatException when it is none.
+    // `file` is the content of a WAV, FLAC or Ogg file. Throws FormatException for any other content.
     explicit AudioClip(std::string file) : AudioClip(std::make_shared<const std::string>(std::move(file))) {}
     explicit AudioClip(std::shared_ptr<const std::string> file);
     ~AudioClip();
@@ -23,8 +24,8 @@ public:
     int64_t FrameCount() const { return frameCount; } // A frame is a sample of each channel.
     double Length() const { return static_cast<double>(frameCount) / sampleRate; } // seconds
 
-    // All samples, of which these frames are decoded now. Those beyond the end are the first ones. One thread at a
-    // time.
+    // Decodes `count` frames from the frame `from` on, and returns all samples of the clip. Beyond the end, decoding
+    // continues at the beginning. Not thread-safe.
     std::span<const int16_t> Decode(int64_t from, int64_t count);
 
 private:

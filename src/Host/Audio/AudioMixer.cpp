@@ -13,13 +13,13 @@ namespace
 {
 
 constexpr float Silence = -80;              // decibels
-constexpr float LargestChange = 1.0f / 240; // of a volume in one frame: from full to silent in 5 milliseconds
-constexpr int64_t LongestBlock = 256;       // After each, the game may have its turn.
-constexpr double LongestWait = 0.25;        // seconds; a device that does not ask for so long plays nothing
+constexpr float LargestChange = 1.0f / 240; // per frame; from full volume to silence in 5 milliseconds
+constexpr int64_t LongestBlock = 256;       // frames; after each block, the game can take the lock
+constexpr double LongestWait = 0.25;        // seconds; a device that asks for no samples for this long plays nothing
 
 float Approach(float value, float target) { return value + std::clamp(target - value, -LargestChange, LargestChange); }
 
-// Many sounds at once are bent below the limit instead of being cut off there.
+// Compresses loud samples, so that many sounds at once stay below the limit instead of being cut off there.
 float Limit(float sample)
 {
     constexpr float Untouched = 0.8f;
@@ -28,7 +28,7 @@ float Limit(float sample)
     return over <= 0 ? sample : std::copysign(Untouched + Room * over / (over + Room), sample);
 }
 
-// A smooth curve through four samples in a row, between the second and the third.
+// Returns a point on a smooth curve through four consecutive samples. It lies between the second and the third sample.
 float Between(float before, float from, float to, float after, float part)
 {
     const float a = (after - before) / 2 + (from - to) * 1.5f;
@@ -61,7 +61,7 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
     const float targetRight = loudness * std::min(1.0f, 1 + pan);
     if (!std::exchange(isHeard, true))
     {
-        const bool isFromTheStart = position == 0; // Elsewhere a sudden start would click.
+        const bool isFromTheStart = position == 0; // In the middle of a clip, a sudden start would click.
         left = isFromTheStart ? targetLeft : 0;
         right = isFromTheStart ? targetRight : 0;
     }
@@ -77,7 +77,7 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
     const auto sampleAt = [&](size_t frame, size_t channel)
     {
         if (frame >= length && isLooping)
-            frame = (frame + length) % length; // Also the one before the first, which is the largest number.
+            frame = (frame + length) % length; // also for frame -1, which is the largest size_t
         const size_t place = frame * channels + channel;
         return place < decoded.size() ? static_cast<float>(decoded[place]) / 32768 : 0;
     };
@@ -135,7 +135,7 @@ float AudioMixer::Volume(const std::string& group) const
     return found == groups.end() ? 0 : found->second.decibels;
 }
 
-// The group without a name belongs to sources that were not given one yet.
+// Ignores the group without a name. It holds the sources that have no group yet.
 bool AudioMixer::IsSilent() const
 {
     const std::lock_guard lock(mutex);
@@ -173,7 +173,7 @@ void AudioMixer::Fade(Voice& voice)
     voice.isHeard = false;
 }
 
-// Ends where a source begins or ends, so that both are exact.
+// Returns the length of the next block. A block ends where a source begins or ends, so that both times are exact.
 int64_t AudioMixer::NextBlock(int64_t mostFrames) const
 {
     for (const Voice* voice : playing)

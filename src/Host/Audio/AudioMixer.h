@@ -17,8 +17,8 @@ namespace Host
 class AudioClip;
 class FrameLoop;
 
-// Mixes what all sources play. Its clock counts the frames that have passed, so that sources can begin and end
-// exactly where others do.
+// Mixes the sounds of all sources. Its clock counts the frames that have passed, so that sources can begin and end
+// exactly when others do.
 class AudioMixer
 {
 public:
@@ -28,14 +28,14 @@ public:
 
     double Time() const; // seconds
 
-    // Every source names its group. 0 decibels leave it as loud as it is, -80 are silence.
+    // Sets the volume of all sources in the group. 0 decibels leave their sounds unchanged, -80 decibels are silence.
     void SetVolume(const std::string& group, float decibels);
     float Volume(const std::string& group) const;
-    bool IsSilent() const; // All groups are: a device need not ask for anything.
+    bool IsSilent() const; // True if all groups are silent. A device can pause then.
     Base::Event<> OnVolumeChanged;
 
-    // A device asks for the next samples, left and right in turn, in a thread of its own. While none asks, time goes on
-    // with the game's frames and nobody hears anything.
+    // Writes the next samples, left and right in turn. A device calls this in a thread of its own. While no device
+    // does, the clock follows the game's frames, and nothing is heard.
     void Mix(std::span<float> samples);
 
 private:
@@ -61,13 +61,13 @@ private:
         float pitch = 1;
         float pan = 0;
         bool isLooping = false;
-        bool isPlaying = false; // also while it is paused or waits for its time
+        bool isPlaying = false; // also true while it is paused or waits for its scheduled start
         bool isPaused = false;
-        bool isHeard = false; // It was in the last block, this loud:
+        bool isHeard = false; // The last block contained this voice, with these volumes:
         float left = 0;
         float right = 0;
 
-        double Step() const; // frames of the clip for each one of the clock
+        double Step() const; // clip frames for each frame of the clock
         int64_t FramesLeft() const;
         void Skip(int64_t frames);
         void AddTo(std::span<float> samples, float loudness);
@@ -81,14 +81,14 @@ private:
     void Advance(int64_t frames, Play play);
     void Skip(double seconds);
 
-    mutable std::mutex mutex; // for all below
+    mutable std::mutex mutex; // protects all members below
     int64_t clock = 0;
     bool hasDeviceAsked = false; // since the last frame of the game
     double secondsWithoutDevice;
     double skipped = 0; // less than a frame
     std::map<std::string, Group> groups;
     std::vector<Voice*> playing;
-    std::vector<Voice> fading; // What ends in the middle of a sound would click, so it fades in a few milliseconds.
+    std::vector<Voice> fading; // Stopped voices. They fade out within milliseconds, because a sudden end would click.
 
     Base::Subscription frame;
 };

@@ -27,7 +27,7 @@ std::vector<float> Sine(int count)
 
 struct AudioMixerTest : testing::Test
 {
-    std::vector<float> Mix(int frames) // what the left ear hears
+    std::vector<float> Mix(int frames) // returns the left channel
     {
         std::vector<float> samples(static_cast<size_t>(frames) * 2);
         mixer.Mix(samples);
@@ -103,7 +103,7 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
         first.SetVolume(1);
         first.SetPan(0);
         first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(48000))));
-        Mix(300); // The case before has faded.
+        Mix(300); // The sound of the previous case has faded out.
         first.Play();
         if (name == std::string("resume"))
             first.SetPaused(true);
@@ -166,7 +166,7 @@ TEST(AudioClip, IsTheSameWhereverSomebodyBeginsToPlayIt)
     AudioClip clip(file);
     for (const int64_t from : {70000, 99990, 30000, 0})
     {
-        const std::span<const int16_t> samples = clip.Decode(from, 20000); // The second goes on at the beginning.
+        const std::span<const int16_t> samples = clip.Decode(from, 20000); // After frame 99999 comes frame 0.
         for (int64_t i = from; i < from + 20000; ++i)
             ASSERT_EQ(samples[static_cast<size_t>(i % 100000)], expected[static_cast<size_t>(i % 100000)]) << i;
     }

@@ -5,7 +5,7 @@
 namespace Host
 {
 
-// Plays one clip at a time. Times are those of the mixer's clock.
+// Plays one clip at a time. All times refer to the mixer's clock.
 class AudioSource
 {
 public:
@@ -14,20 +14,20 @@ public:
     AudioSource(const AudioSource&) = delete;
     AudioSource& operator=(const AudioSource&) = delete;
 
-    void SetClip(std::shared_ptr<AudioClip> clip); // Stops. Null: none.
+    void SetClip(std::shared_ptr<AudioClip> clip); // Stops the source. Null removes the clip.
     const std::shared_ptr<AudioClip>& Clip() const { return voice.clip; }
 
-    // From the position where it stands, once a clip is set. It ends with the clip, unless that loops.
+    // Plays from the current position, if a clip is set. Stops at the end of the clip, unless the source is looping.
     void Play();
     void PlayScheduled(double time);
     void SetScheduledEndTime(double time);
-    void KeepPlaying(); // Takes the scheduled end back.
+    void KeepPlaying(); // Cancels the scheduled end.
     void Stop();
-    void SetPaused(bool isPaused); // What is scheduled is put off by as long.
+    void SetPaused(bool isPaused); // A pause delays a scheduled start or end.
 
-    bool IsPlaying() const;   // also while it is paused or waits for its time
+    bool IsPlaying() const;   // also true while it is paused or waits for its start
     double Position() const;  // seconds in the clip
-    double TimeOfEnd() const; // when the clip will have been played once, at this pitch
+    double TimeOfEnd() const; // when the clip has played once, at the current pitch
     void SetPosition(double seconds);
 
     void SetVolume(float volume);

@@ -9,8 +9,8 @@ namespace Host
 
 class ISceneObject;
 
-// A packed folder of templates, drawings and data, open for as long as this lives.
-// What was made from its templates must have ended before.
+// A packed folder of templates, drawings and data. It stays open as long as this object exists. Everything that was
+// made from its templates must be destroyed first.
 class IBundle
 {
 public:
@@ -19,10 +19,11 @@ public:
     virtual bool Contains(std::string_view path) const = 0;
     virtual std::string Read(std::string_view path) const = 0; // Throws FileNotFoundException.
 
-    // Makes a copy of a template. Throws FormatException, which names the faults of a broken one.
+    // Creates a copy of a template. If the template is broken, throws a FormatException that names its faults.
     virtual ISceneObject& Create(std::string_view path, ISceneObject* parent) = 0;
 
-    // Lets another thread compile a template, so that its first copy is made quickly. True once that has ended.
+    // Compiles a template on another thread, so that its first copy is created quickly. Returns false until the
+    // compilation has ended.
     virtual bool Prepare(std::string_view) { return true; }
 };
 

@@ -16,38 +16,40 @@ enum class Key
     Developer, // F4
 };
 
-// Touches and keys, whatever item takes them. What arrives between two frames is seen in the second one's Input stage.
-// A mouse counts as a finger. Points are screen points.
+// All touches and keys, also those that an item handles. Input between two frames is reported in the Input stage of the
+// second frame. A mouse counts as a finger. Points are screen points.
 class Input
 {
 public:
     explicit Input(FrameLoop& frames);
 
-    // The last finger to come down. Both come also while touch is locked.
+    // These events are about the finger that touched the screen last. They are also raised while touch is locked.
     Base::Event<Vector2> OnTouchBegan;
     Base::Event<Vector2> OnTouchEnded;
 
-    // Whether any finger was down in this frame, or the mouse. What the system takes away ends without OnTouchEnded.
+    // True if a finger or the mouse was down in this frame. If the system cancels a touch, OnTouchEnded is not raised.
     bool IsTouched() const { return isTouched; }
 
-    // Of any finger, or the mouse. Known at once, not only in the next frame.
+    // A press of any finger or the mouse. LastPress returns it at once, not only in the next frame.
     struct Press
     {
         int number = 0;   // the first is 1
-        double pause = 0; // seconds since the one before
+        double pause = 0; // seconds since the previous press
     };
     const Press& LastPress() const { return lastPress; }
 
     bool WasReleased(Key key) const { return released.contains(key); } // in this frame
-    bool TakeRelease(Key key) { return released.erase(key) > 0; }      // The same, but nobody else sees it then.
+    bool TakeRelease(Key key) { return released.erase(key) > 0; }      // Returns the same, but only once.
 
-    // While locked, no item gets touches. What is held down when the lock begins is let go without a click.
+    // While touch is locked, items get no touches. If an item is pressed when the lock begins, it is released without a
+    // click.
     void LockTouch(bool isLocked);
     bool IsTouchLocked() const { return isTouchLocked; }
     Base::Event<> OnTouchLockChanged;
 
-    // What the window reports, or a test.
-    void AddPress(Vector2 point, double time); // in seconds, by the clock of the system's events, which may begin anew
+    // Called by the window, and by tests. `time` is in seconds, from the clock of the system's events, which may
+    // restart.
+    void AddPress(Vector2 point, double time);
     void AddTouchEnded(Vector2 point) { arrivedTouches.push_back({point, true}); }
     void AddRelease(Key key) { arrivedKeys.insert(key); }
     void SetFingerDown(bool isAnyDown) { isFingerDown = isAnyDown; }

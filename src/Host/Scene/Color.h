@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// Each part from 0 to 1. As a text "#RRGGBBAA", where "AA" may be missing.
+// Each component is from 0 to 1. The text form is "#RRGGBBAA", where "AA" may be missing.
 struct Color
 {
     float red = 0;

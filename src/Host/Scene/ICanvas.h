@@ -9,10 +9,10 @@ class ICanvas
 public:
     virtual ~ICanvas() = default;
 
-    virtual int SortingOrder() const = 0; // The highest is drawn last.
+    virtual int SortingOrder() const = 0; // The canvas with the highest order is drawn last.
     virtual void SetSortingOrder(int order) = 0;
 
-    // A hidden canvas gets no touches, but everything on it goes on: nothing is disabled.
+    // A hidden canvas gets no touches. Everything on it stays enabled and keeps running.
     virtual bool IsShown() const = 0;
     virtual void Show(bool isShown) = 0;
 };

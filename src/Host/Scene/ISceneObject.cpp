@@ -62,7 +62,7 @@ bool ISceneObject::ShouldBeEnabled() const
 void ISceneObject::UpdateEnabled()
 {
     if (isChanging)
-        return; // A hook asks for it; the call that runs the hook looks again.
+        return; // This call comes from a hook. The outer call, which runs the hook, checks the state again.
 
     isChanging = true;
     while (ShouldBeEnabled() != isEnabled)
@@ -81,7 +81,7 @@ void ISceneObject::Enable()
     isEnabled = true;
     Base::Guard([this] { OnEnabled(); });
     if (!ShouldBeEnabled())
-        return; // The hook has switched it off: what lies below never saw it on.
+        return; // The hook has switched the object off again, so the objects below it were never enabled.
 
     for (ISceneObject* child : Children())
         child->UpdateEnabled();

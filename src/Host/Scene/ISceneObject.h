@@ -11,15 +11,15 @@ namespace Host
 
 enum class Placement
 {
-    KeepLocal,    // the same place below the new parent
-    KeepOnScreen, // the same place to the eye
+    KeepLocal,    // keeps the position relative to the parent
+    KeepOnScreen, // keeps the position on the screen
 };
 
-// A thing on the stage, as code without Qt sees it.
+// An object on the stage, for code without Qt.
 //
-// It takes part in the game while it and all above it are active. Four hooks follow its life, in this order:
-// created (once, with everything below it), then enabled and disabled in turn, destroyed (once).
-// Parents are enabled before their children; in all other hooks the children come first.
+// An object takes part in the game while it and all objects above it are active. Its hooks run in this order: OnCreated
+// once, when everything below it exists, too; then OnEnabled and OnDisabled in turn; OnDestroyed once.
+// Parents are enabled before their children. All other hooks run for the children first.
 class ISceneObject
 {
 public:
@@ -38,19 +38,20 @@ public:
     bool IsActiveInHierarchy() const;
     void SetActive(bool active);
 
-    // Ends it and all below it at once; their memory goes later, so an object may destroy itself.
+    // Ends this object and all objects below it at once. The memory is freed later, so an object may destroy itself.
     void Destroy();
     bool HasBegun() const { return isCreated; }
     bool HasEnded() const { return hasEnded; }
 
-    // It, else the first below that is a T: a class or an interface. Inactive ones count.
+    // Returns this object or the first one below it that is a T, or null. T is a class or an interface. Inactive
+    // objects are found, too.
     template<class T>
     T* Find();
 
     template<class T>
     std::vector<T*> FindAll();
 
-    // The nearest above it.
+    // Returns the nearest T above this object, or null.
     template<class T>
     T* FindAbove() const;
 
@@ -60,14 +61,15 @@ protected:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    virtual void ShowActive() {} // IsActive() has changed.
-    virtual void Release() = 0;  // Frees the memory, when no function of this object runs any more.
+    virtual void ShowActive() {} // called when IsActive() has changed
+    virtual void Release() = 0;  // Frees the memory as soon as no function of this object is running.
 
-    // The object and all below it are complete: their hooks begin. Does nothing the second time.
+    // Call this when the object and all objects below it are complete. Their hooks run from then on. A second call does
+    // nothing.
     void Begin();
 
     void UpdateEnabled(); // Call it when the place in the hierarchy has changed.
-    void End();           // For what is torn down from outside, without Destroy.
+    void End();           // For objects that are deleted from outside, without Destroy.
 
 private:
     template<class T>
@@ -78,16 +80,16 @@ private:
     void Enable();
     void Disable();
 
-    std::shared_ptr<const bool> life; // Gone when the object has ended.
+    std::shared_ptr<const bool> life; // null after the object has ended
     bool isActive = true;
     bool isCreated = false;
     bool isEnabled = false;
-    bool isChanging = false; // Enable or Disable runs.
+    bool isChanging = false; // true while Enable or Disable runs
     bool isEnding = false;
     bool hasEnded = false;
 };
 
-// Is null as soon as its object has ended.
+// A pointer that becomes null as soon as its object has ended.
 template<class T = ISceneObject>
 class ScenePointer
 {

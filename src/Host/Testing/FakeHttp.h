@@ -6,7 +6,7 @@
 namespace Host::Testing
 {
 
-// Keeps what it was asked and lets the test answer:
+// Stores the requests and lets the test answer them:
 //   http.requests.back().answer.SetResult({.status = 200, .body = "hello"});
 class FakeHttp : public IHttp
 {

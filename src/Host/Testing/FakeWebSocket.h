@@ -7,7 +7,7 @@
 namespace Host::Testing
 {
 
-// The test plays the server, through the line that it shares with the socket.
+// The test plays the server. For this, it uses the Line that it shares with the socket.
 class FakeWebSocket : public IWebSocket
 {
 public:

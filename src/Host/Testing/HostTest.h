@@ -9,7 +9,7 @@
 namespace Host::Testing
 {
 
-// A platform whose frames the test steps: Step() runs one, Advance(2) two seconds of them.
+// A platform whose frames are run by the test: Step() runs one frame, Advance(2) runs two seconds of frames.
 class HostTest : public Base::SteppedTest
 {
 protected:

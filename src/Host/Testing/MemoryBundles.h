@@ -12,7 +12,7 @@
 namespace Host::Testing
 {
 
-// Bundles that a test fills: with texts, and with functions that stand for templates.
+// Bundles that a test fills with texts, and with functions that take the place of templates.
 class MemoryBundles : public IBundles
 {
 public:
@@ -23,7 +23,7 @@ public:
     };
 
     std::map<std::string, Content, std::less<>> bundles; // by file
-    std::vector<std::string> open;                       // those open now, in the order of opening
+    std::vector<std::string> open;                       // files of the open bundles, in the order of opening
 
     std::unique_ptr<IBundle> Open(const std::string& file) override
     {

@@ -98,7 +98,7 @@ void MemoryFiles::Rename(std::string_view from, std::string_view to)
     if (file.empty())
         throw FileNotFoundException("There is no file '" + std::string(from) + "'.");
 
-    files[PathInside(Root, to)] = std::move(file.mapped()); // A full disk has room for it.
+    files[PathInside(Root, to)] = std::move(file.mapped()); // Renaming also works on a full disk.
 }
 
 void MemoryFiles::Delete(std::string_view path)
@@ -134,7 +134,7 @@ bool MemoryFiles::CanWriteInBackground(std::string_view path) const
     }
     catch (const Base::IoException&)
     {
-        return false; // Nobody hears of it.
+        return false; // Errors in the background are not reported.
     }
 }
 
@@ -177,7 +177,7 @@ MemoryFiles MemoryFiles::AfterPowerCut(std::string_view luckyPath) const
     return left;
 }
 
-// A newer write keeps the place of the older.
+// A newer write takes the place of an older write to the same file.
 void MemoryFiles::Begin(Unfinished::Write write)
 {
     const auto older = std::ranges::find(unfinished.writes, write.path, &Unfinished::Write::path);

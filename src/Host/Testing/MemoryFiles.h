@@ -18,7 +18,7 @@ enum class FileUse
     List,
 };
 
-// Files that end with the test.
+// Files that are kept in memory during a test.
 class MemoryFiles : public IFiles
 {
 public:
@@ -26,10 +26,10 @@ public:
 
     mutable Contents files;
     bool isFull = false;                                           // while set, every write fails
-    double secondsOfWrite = 0;                                     // Where it takes time, a power cut costs something.
-    std::function<void(FileUse use, std::string_view path)> onUse; // before each. It fails when this throws.
+    double secondsOfWrite = 0;                                     // if above 0, a power cut can lose data
+    std::function<void(FileUse use, std::string_view path)> onUse; // called before each use, which fails if this throws
     std::function<void(const MemoryFiles& disk, std::string_view path)>
-        onWritten; // what a game leaves that is killed then
+        onWritten; // called after each write, with the files that a killed game would leave
 
     std::string FullPath(std::string_view path) const override;
     bool Exists(std::string_view path) const override;
@@ -44,13 +44,13 @@ public:
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;
 
-    void TryRefusedAgain() const; // as a game does before it ends
+    void TryRefusedAgain() const; // Also finishes slow writes. The game does the same before it ends.
 
-    // All that is secure. At worst just this one of the other files has got through, too.
+    // Returns the files that are left after a power cut. Unfinished writes are lost, except the one to `luckyPath`.
     MemoryFiles AfterPowerCut(std::string_view luckyPath) const;
 
 private:
-    // It ends with the program: a copy of the files, as a killed game leaves it, has none.
+    // Belongs to the running program. A copy of the files stands for what a killed game leaves, so this is not copied.
     struct Refused : Contents
     {
         Refused() = default;
@@ -58,13 +58,13 @@ private:
         Refused& operator=(const Refused&) { return clear(), *this; }
     };
 
-    // What a slow disk still has to do. It ends with the program as well.
+    // The writes that a slow disk has not finished yet. They belong to the running program as well.
     struct Unfinished
     {
         struct Write
         {
             std::string path;
-            std::optional<std::string> content; // None: it stands there, and has to become secure.
+            std::optional<std::string> content; // empty if already written, but not yet safe from a power cut
         };
 
         Unfinished() = default;
@@ -72,7 +72,7 @@ private:
         Unfinished& operator=(const Unfinished&) { return writes.clear(), before.clear(), next.End(), *this; }
 
         std::vector<Write> writes;
-        std::map<std::string, std::optional<std::string>> before; // what a power cut brings back, by path
+        std::map<std::string, std::optional<std::string>> before; // the contents that a power cut restores, by path
         Base::Timer next;
     };
 

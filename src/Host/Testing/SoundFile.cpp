@@ -20,7 +20,7 @@ std::string SoundFile(std::span<const float> samples)
     add(size + 36);
     file += "WAVEfmt ";
     add(uint32_t(16));
-    add(uint16_t(1)); // plain samples
+    add(uint16_t(1)); // uncompressed samples
     add(uint16_t(1)); // one channel
     add(uint32_t(48000));
     add(uint32_t(96000)); // bytes a second

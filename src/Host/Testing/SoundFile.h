@@ -6,7 +6,7 @@
 namespace Host::Testing
 {
 
-// A sound file of one channel with these samples, from -1 to 1, 48000 a second.
+// Returns a sound file with one channel and these samples. They go from -1 to 1, with 48000 samples a second.
 std::string SoundFile(std::span<const float> samples);
 
 }

@@ -4,18 +4,19 @@
 #include <string>
 #include <string_view>
 
-// For what other people wrote. Their games may have been changed and send anything.
+// For texts that other players wrote. Their games may be modified and can send anything.
 namespace Host
 {
 
 constexpr size_t LongestName = 40;
 constexpr size_t LongestMessage = 200;
 
-// One line with at most so many letters, without signs that turn the direction of writing, and with no more than three
-// accents on a letter.
+// Returns the text as one line with at most this many letters. Characters that change the writing direction are
+// removed. A letter keeps at most three accents.
 std::string ToOneLine(std::string_view text, size_t mostLetters);
 
-// The same for a label that understands tags: it holds none. Others' names and messages need it.
+// The same for a label that interprets tags: the result contains no tags. Use these for all names and messages of other
+// players.
 std::string ToShownName(std::string_view name);
 std::string ToShownMessage(std::string_view message);
 

@@ -13,12 +13,12 @@ namespace Host
 namespace
 {
 
-constexpr int DeepestStyle = 8; // A style may use others, but not itself for ever.
+constexpr int DeepestStyle = 8; // Styles may use other styles. The limit stops a style that uses itself.
 
 struct Tag
 {
     std::string name;
-    std::map<std::string, std::string, std::less<>> values; // <tag=value> stands under the tag's own name.
+    std::map<std::string, std::string, std::less<>> values; // <tag=value> is stored under the tag's own name
     bool isClosing = false;
 };
 
@@ -44,7 +44,7 @@ std::string_view TakeValue(std::string_view& text)
     return value;
 }
 
-// Reads what stands between the brackets. Nothing when it does not look like a tag.
+// Parses the text between the angle brackets. Returns null if it does not look like a tag.
 std::optional<Tag> ReadTag(std::string_view inside)
 {
     Tag tag;
@@ -130,7 +130,7 @@ private:
         return run;
     }
 
-    // False: no tag of ours.
+    // Returns false if the tag is unknown, or if its value is missing or invalid.
     bool Apply(const Tag& tag)
     {
         if (tag.name == "b")
@@ -177,7 +177,7 @@ private:
         return found == tag.values.end() ? std::nullopt : std::optional(found->second);
     }
 
-    // The drawing side wants the opacity first.
+    // Texts give the opacity last, but the drawing code needs it first.
     static std::optional<std::string> ReadColor(std::optional<std::string> color)
     {
         if (color && color->size() == 9 && color->front() == '#')
@@ -212,7 +212,7 @@ private:
     void ParseStyle(const std::string& name, std::string_view content, int depth)
     {
         if (content.empty())
-            return; // The flag of no country has no picture.
+            return; // A style without content shows nothing, for example a flag without a country.
         if (depth == DeepestStyle)
             return Append(content);
 
@@ -226,7 +226,7 @@ private:
         Parse(text, depth + 1);
     }
 
-    // Takes the text up to the closing tag that belongs to the style, and that tag.
+    // Removes the text up to the style's closing tag, and the tag itself. Returns the removed text without the tag.
     static std::string_view TakeStyled(std::string_view& text)
     {
         constexpr std::string_view Closing = "</style>";
@@ -272,7 +272,7 @@ std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const 
 
 std::string EscapeRichText(std::string_view text)
 {
-    constexpr std::string_view WordJoiner = "\u2060"; // It has no width, and no tag's name begins with it.
+    constexpr std::string_view WordJoiner = "\u2060"; // an invisible character with which no tag's name begins
     std::string escaped;
     for (const char letter : text)
     {

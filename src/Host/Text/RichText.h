@@ -14,7 +14,7 @@ struct TextRun
 {
     std::string text;
     std::string color;  // "#rrggbb", "#aarrggbb" or a name; empty: the colour of the whole text
-    std::string link;   // the id a tap on it reports
+    std::string link;   // the id that a tap on the text reports
     std::string sprite; // path of a picture that stands here instead of text
     float size = 0;     // in units; 0: the size of the whole text
     bool isBold = false;
@@ -28,7 +28,7 @@ struct TextRun
 // or without quotes. Anything else between angle brackets is text: "Tom <3". Tags may overlap or stay open.
 std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const TextSettings& settings);
 
-// It looks as before, but holds no tag any more. What other people wrote needs more care: see ForeignText.h.
+// Returns a text that looks the same but contains no tags. For texts of other players, use ForeignText.h.
 std::string EscapeRichText(std::string_view text);
 
 }

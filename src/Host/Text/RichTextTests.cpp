@@ -9,7 +9,7 @@ using namespace Host;
 namespace
 {
 
-// "[red 60 bold]title[]: text" for runs, so that a case fits into a line.
+// Writes runs as "[red 60 bold]title[]: text", so that a test case fits into one line.
 std::string Show(const std::vector<TextRun>& runs)
 {
     std::string all;

@@ -8,7 +8,7 @@ namespace Host
 // What the tags of a text refer to. Loaded once at the start.
 struct TextSettings : Base::Record
 {
-    // <style=name>content</style> becomes this text with the content in place of {0}; it may hold tags.
+    // <style=name>content</style> becomes this text with the content in place of {0}. Both may contain tags.
     Base::Map<std::string, std::string> styles;
 
     // <sprite name=code> shows the picture spriteFolder + code + spriteExtension.

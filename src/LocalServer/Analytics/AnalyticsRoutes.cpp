@@ -19,7 +19,7 @@ AnalyticsRoutes::AnalyticsRoutes(GameServer& server) : files(server.files)
     server.routes.Post("/analytics", std::bind_front(&AnalyticsRoutes::Store, this));
 }
 
-// An upload whose answer was lost comes again.
+// If an answer was lost, its upload is sent again. It must be stored only once.
 Answer AnalyticsRoutes::Store(const Request& request)
 {
     const std::string number = request.Query("number");
@@ -31,7 +31,7 @@ Answer AnalyticsRoutes::Store(const Request& request)
         return {};
 
     files.WriteInBackground(file, request.body, Host::Survives::Kill);
-    const std::vector<std::string> uploads = files.List(Folder); // Their numbers sort by time.
+    const std::vector<std::string> uploads = files.List(Folder); // sorted by number, and so by time
     for (size_t i = 0; i + KeptUploads < uploads.size(); ++i)
         files.Delete(Folder + "/" + uploads[i]);
     return {};

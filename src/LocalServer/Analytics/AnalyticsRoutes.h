@@ -5,7 +5,8 @@
 namespace LocalServer
 {
 
-// Keeps the newest uploads of events, one event a line, for whoever wants to look. Takes each upload once.
+// Stores the newest uploads of analytics events, one event per line, so that developers can read them. An upload that
+// is sent twice is stored only once.
 class AnalyticsRoutes
 {
 public:

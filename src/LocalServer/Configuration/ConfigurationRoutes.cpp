@@ -85,7 +85,8 @@ ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
     server.routes.Get("/configuration",
         [this](const Request& request)
         {
-            const bool isKnown = request.Query("known") == Crc32(remoteConfiguration); // It is asked for every minute.
+            // The device requests the configuration every minute, so an unchanged one is not sent again.
+            const bool isKnown = request.Query("known") == Crc32(remoteConfiguration);
             return Answer{isKnown ? "" : remoteConfiguration};
         });
     server.routes.Get(GamePath + "v3/config", std::bind_front(&ConfigurationRoutes::Configuration, this));

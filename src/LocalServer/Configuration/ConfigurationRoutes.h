@@ -17,13 +17,13 @@ class ConfigurationRoutes
 public:
     explicit ConfigurationRoutes(GameServer& server);
 
-    // Offers a table of the configuration: "BRAVADON_QUESTS". A newer one takes the place of an older.
+    // Offers a table of the configuration, for example "BRAVADON_QUESTS". It replaces an older table of the same type.
     void PublishItem(const std::string& type, std::string json);
 
-    // What the game hears first. The time, the seasons and the list of items are filled in when it asks.
+    // The first answer that the game gets. The time, the seasons and the list of tables are filled in at each request.
     const Base::Ref<Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig> configuration;
 
-    // Before the configuration is sent to the player of this id: other features bring their share up to date.
+    // Raised with the player's id before the configuration is sent, so that other features can update their part of it.
     Base::Event<std::string> OnAsked;
 
     // The remote configuration, which the device fetches for the game.

@@ -46,7 +46,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
         purchases.ReadyToDeliverPurchases = true;
     }
 
-    // All for which the game would take money.
+    // Returns all products that the game sells for money.
     std::set<std::string> ProductsOnSale() const
     {
         std::set<std::string> products;
@@ -109,7 +109,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
 
 TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelivered)
 {
-    std::map<std::string, std::string> places; // One for each member, wherever in its lists it stands.
+    std::map<std::string, std::string> places; // one place for each member, even if lists contain it several times
     {
         const UnknownNames all;
         LoadConfiguration();

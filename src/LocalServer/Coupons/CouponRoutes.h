@@ -14,13 +14,13 @@ namespace LocalServer
 struct RedeemedCoupons : Base::Record
 {
     Base::Map<std::string, Base::List<std::string>> Codes; // by uid
-    Base::Map<std::string, std::string> LastCodes; // The answer may have got lost, so it can be asked for again.
+    Base::Map<std::string, std::string> LastCodes; // by uid; can be requested again, because an answer may get lost
 
     RECORD_TYPE
 };
 
-// Each player may redeem each code of content/server/Coupons.json once, in capitals or not. Whether the player has got
-// the gift of the last one, the game knows.
+// Each player may redeem each code of content/server/Coupons.json once, in upper or lower case. The last code may be
+// requested again: the game itself checks whether the player has already got its gift.
 class CouponRoutes
 {
 public:

@@ -110,8 +110,8 @@ TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
     SetZone("UTC");
     EventsStateModel hub(application, user);
     hub.Refresh();
-    const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(2).TimerDate; // on the card without an event
-    updater.Reset(); // Today's giants are still locked.
+    const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(2).TimerDate; // the date of the placeholder
+    updater.Reset(); // Today's event, a giant hunt, is still locked.
     const Ref<EventData> announced = mine.LimitedTimeModeEvents[0];
     EXPECT_EQ(announced->StartDate, promised);
     EXPECT_EQ(announced->State, EventState::Upcoming);

@@ -43,8 +43,8 @@ Ref<ArmySchema> DefenseOf(const StoredGuild& guild, const std::string& player)
     return deeds ? (*deeds)->Defense : nullptr;
 }
 
-// Everybody reads the same of an invented defender, in the list of the defences and above the army. Nobody attacks the
-// formations of real players.
+// All players see the same numbers for an invented defender, in the list of defences and above the army. Formations of
+// real players are never attacked.
 int AttacksOn(const InventedPlayer* defender) { return defender ? 50 + defender->number % 50 : 0; }
 
 int AttacksHeldOff(const InventedPlayer* defender)
@@ -213,7 +213,7 @@ Answer GuildFortresses::Contribute(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const auto gift = request.Read<GuildArtifactContributionRequest>();
-    const int runes = Checked(gift->ContributionAmount, 0); // Without runes the guild only begins with it.
+    const int runes = Checked(gift->ContributionAmount, 0); // 0 runes only start the crafting of the artifact
     const auto isOffered = [&](const auto& crafting)
     { return crafting->ArtifactId == gift->ArtifactId && crafting->WeeklySplit <= GuildWeek::Current().Index(); };
     if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))
@@ -223,7 +223,8 @@ Answer GuildFortresses::Contribute(const Request& request)
     const Ref<GuildArtifactInfo> known = Smithy::FindArtifact(guild.Armory, gift->ArtifactId);
     Smithy::Contribute(Schedule(), *(known ? known : Smithy::AddArtifact(guild.Armory, gift->ArtifactId)), runes);
     guild.DeedsOf(request.uid).RunesByArtifact[gift->ArtifactId] += runes;
-    Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory, request.uid); // The giver gets it as the answer.
+    // The sender needs no message, because the answer contains the new armory.
+    Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory, request.uid);
     return Answer::Json(*ArmoryOf(guild, request.uid));
 }
 
@@ -237,7 +238,8 @@ Answer GuildFortresses::Scout(const Request& request) const
         others, [&](const std::string& guildId) { return FortressOf(*Guilds().TryGet(guildId), request.uid); }));
 }
 
-// Once a week, in whichever guild. A claim at a wrong date, which lies ahead, blocks no other.
+// A player can claim once a week, even after changing the guild. If a claim was stored at a wrong date in the future,
+// it does not block other claims.
 Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;
@@ -256,7 +258,7 @@ Answer GuildFortresses::ClaimStash(const Request& request)
     return Answer::Json(response);
 }
 
-// Once a day, in whichever guild.
+// A player can claim once a day, even after changing the guild.
 Answer GuildFortresses::ClaimQuest(const Request& request)
 {
     using enum GuildQuestsClaimRequestResultType;

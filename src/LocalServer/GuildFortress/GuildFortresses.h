@@ -19,12 +19,12 @@ public:
 private:
     GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
 
-    // Both answer 400 for none.
+    // If there is no such guild, the request is answered with status 400.
     StoredGuild& GuildOf(const Request& request) const;
     StoredGuild& GuildAskedFor(const Request& request) const;
     const Tovrask::Bravadon::BackendConfigs::GuildBlacksmithBackendConfig& Schedule() const;
 
-    // As this player sees them. Both are invented when they are first looked at.
+    // Return the data as this player sees it. Fortress and armory are invented when they are first requested.
     Base::Ref<Wire::GuildFortressInfo> FortressOf(StoredGuild& guild, const std::string& player) const;
     Base::Ref<Wire::GuildArmoryInfo> ArmoryOf(StoredGuild& guild, const std::string& player) const;
     Answer FortressAnswer(StoredGuild& guild, const std::string& player) const;

@@ -33,7 +33,7 @@ List<std::string>& TournamentsOfToday(Account& account)
     return account.GuildTournaments;
 }
 
-// Whoever joins on the last day has to fight for the guild.
+// Members who join on the last day must also have fought for the guild.
 bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek first, GuildWeek last)
 {
     if (guild.Member(player)->JoinedTimestamp < last.End().AddDays(-1).UnixMilliseconds())
@@ -65,7 +65,7 @@ GuildSeasons::GuildSeasons(GameServer& server) : server(server), people(server.F
     server.routes.Get(boards + "weeklySplit", std::bind_front(&GuildSeasons::Board, this, false, true));
 }
 
-// Each week another class fights with fervour.
+// Each week, champions of another class get the bonus "Fervour".
 Answer GuildSeasons::Configuration(const Request& request) const
 {
     Account& account = people.AccountOfDevice(request.uid);
@@ -103,7 +103,8 @@ void GuildSeasons::NoteSearch(const std::string& uid) const
     people.Save();
 }
 
-// One that is sent again gets the same answer, and counts once. It takes a place of the day on which it began.
+// A tournament that is sent twice gets the same answer and counts once. It counts as a tournament of the day on which
+// it began.
 Answer GuildSeasons::CountTournament(const Request& request)
 {
     PostedSnapshots& posted = server.Feature<PostedSnapshots>();
@@ -139,8 +140,8 @@ Answer GuildSeasons::CountTournament(const Request& request)
     return Answer::Json(*crowns);
 }
 
-// A week is played against seven guilds, which change every week and are those of invented people where there are any;
-// a season against all.
+// A week is played against seven other guilds, which change every week. If there are invented players, these are their
+// guilds. A season is played against all guilds.
 Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request) const
 {
     const GuildRegister& guilds = server.Feature<GuildRegister>();
@@ -161,7 +162,7 @@ Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request)
     const auto crownsOf = [=](const Ref<GuildInfoBase>& guild)
     { return isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; };
     const Ref<GuildInfoBase> summary = guilds.Summarize(*own, week);
-    if (hasEnded && (crownsOf(summary) == 0 || // Without rivals, it would be the first.
+    if (hasEnded && (crownsOf(summary) == 0 || // Without rivals, a guild without crowns would be first.
                         !HasTakenPart(*own, player, isSeason ? week.FirstOfSeason() : week, week)))
         return {"User not eligible for rewards", 400};
 

@@ -5,14 +5,14 @@
 namespace LocalServer
 {
 
-// The guild arena: its calendar, the crowns of its tournaments, and the boards. Nothing happens when a week ends: the
-// board of any week follows from the crowns that were won in it.
+// The guild arena: its calendar, the crowns of its tournaments, and the leaderboards. No work is needed when a week
+// ends, because the leaderboard of a week is calculated from the crowns that were won in it.
 class GuildSeasons
 {
 public:
     explicit GuildSeasons(GameServer& server);
 
-    void NoteSearch(const std::string& uid) const; // for opponents
+    void NoteSearch(const std::string& uid) const; // called when the player searches for opponents
 
 private:
     Answer Configuration(const Request& request) const;

@@ -12,7 +12,7 @@ struct GuildWeek
 {
     static constexpr int PerSeason = 12;
 
-    int number = 0; // From the first of all.
+    int number = 0; // number of weeks since 2023-01-01
 
     static GuildWeek Current()
     {

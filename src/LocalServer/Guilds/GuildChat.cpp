@@ -18,7 +18,7 @@ namespace
 
 constexpr size_t LongestText = 200;
 constexpr size_t KeptLines = 200;
-constexpr size_t MostLinesAMinute = 20; // Else one could push all others' out at once.
+constexpr size_t MostLinesAMinute = 20; // Otherwise, one member could push out the messages of all others at once.
 
 constexpr const char* SmallTalk[] = {
     "Morning all! Don't forget today's guild tournaments.",
@@ -76,7 +76,7 @@ void GuildChat::Say(const StoredGuild& guild, const std::string& socialId, const
 
 GuildRegister& GuildChat::Guilds() { return server.Feature<GuildRegister>(); }
 
-// An old guild has been talking before the first player comes.
+// The chat of an old guild starts with invented messages, as if its members had already been talking.
 List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
 {
     if (!chats)
@@ -120,7 +120,7 @@ void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member
         AnswerSoon(guild.Id(), Random::Pick(Greetings));
 }
 
-// Devices tell lines apart by their time.
+// Devices identify messages by their time, so two messages must not have the same time.
 void GuildChat::Add(const StoredGuild& guild, Ref<ChatMessage> line)
 {
     List<Ref<ChatMessage>>& chat = ChatOf(guild);

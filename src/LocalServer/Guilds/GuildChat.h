@@ -8,12 +8,13 @@ namespace LocalServer
 
 struct Chats : Base::Record
 {
-    Base::Map<std::string, Base::List<Base::Ref<Wire::ChatMessage>>> ByGuild; // The oldest line first.
-    int64_t Lines = 0;                                                        // ever written
+    Base::Map<std::string, Base::List<Base::Ref<Wire::ChatMessage>>> ByGuild; // oldest message first
+    int64_t Lines = 0;                                                        // number of lines ever written
     RECORD_TYPE
 };
 
-// What is said in each guild, and who came and went. Invented members greet a new player, and sometimes answer.
+// The chat of each guild, which also shows who has joined or left. Invented members greet a new player, and sometimes
+// answer.
 class GuildChat
 {
 public:
@@ -28,13 +29,13 @@ private:
     void Hear(const Speech& speech);
     void Add(const StoredGuild& guild, Base::Ref<Wire::ChatMessage> line);
     void AnswerSoon(const std::string& guildId, std::string text);
-    Base::Ref<Wire::GuildMemberData> DrawInventedMember(const StoredGuild& guild); // Null without one.
+    Base::Ref<Wire::GuildMemberData> DrawInventedMember(const StoredGuild& guild); // null if there is none
 
     GameServer& server;
     People& people;
-    std::optional<Kept<Chats>> chats;           // Read when it is first needed.
+    std::optional<Kept<Chats>> chats;           // loaded when first needed
     std::map<std::string, Base::Timer> answers; // by guild
-    std::map<std::string, Base::Quota> linesOf; // each member
+    std::map<std::string, Base::Quota> linesOf; // by member
     Base::Subscriptions subscriptions;
 };
 

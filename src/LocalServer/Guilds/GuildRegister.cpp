@@ -35,7 +35,8 @@ const std::string SoldierRole = "soldier";
 constexpr int64_t Hour = 3'600'000;
 constexpr int NewcomersOfANewGuild = 14;
 
-// They come in hour by hour. A real player who plays every tournament mostly wins fifty to two hundred in a week.
+// Invented players win their crowns hour by hour. For comparison: a real player who plays every tournament usually wins
+// 50 to 200 crowns in a week.
 int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
 {
     const int64_t from = std::max(joined, week.Start().UnixMilliseconds());
@@ -69,7 +70,8 @@ GuildRegister::GuildRegister(GameServer& server)
     : server(server), people(server.Feature<People>()), guilds(server.files, "guilds")
 {
     guilds->All.RemoveIf(
-        [](const auto& guild) { return guild->Info->Members.empty(); }); // Once a kill could leave one.
+        // In older versions, killing the game could leave an empty guild.
+        [](const auto& guild) { return guild->Info->Members.empty(); });
     if (guilds->All.empty())
         InventGuilds();
 }
@@ -129,7 +131,7 @@ StoredGuild& GuildRegister::Found(const CreateUpdateGuildParams& parameters, con
 
 void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
 {
-    Enlist(guild, socialId, Now()); // First: each change that is published is also saved.
+    Enlist(guild, socialId, Now()); // Must come first, because each Publish also saves the guilds.
     for (const Ref<StoredGuild>& other : All())
     {
         if (other->Applicants.Remove(socialId))
@@ -141,7 +143,8 @@ void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
     server.Feature<GuildChat>().Announce(guild, *guild.Member(socialId), StatusType::Joined);
 }
 
-// A real player leads before an invented one. What members have won stays with the guild, which ends with the last.
+// If the general leaves, a real player becomes general before an invented one. What members have won stays with the
+// guild. The guild is deleted when its last member leaves.
 void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, StatusType reason)
 {
     const Ref<GuildMemberData> member = guild.Member(socialId);
@@ -170,7 +173,8 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
         heir->RoleId = GeneralRole;
         server.Feature<GuildChat>().Announce(guild, *heir, StatusType::Promoted);
     }
-    // Invented generals invite nobody twice, and somebody may have left by mistake.
+    // The player may have left by mistake. An invented general invites nobody twice, so the player gets a new
+    // invitation here.
     if (reason == StatusType::Left && guild.Info->BaseInfo->ApplicationType == GuildApplicationType::InviteOnly &&
         people.TryGetInvented(guild.General()->SocialId))
         guild.Invited[socialId] = Now();
@@ -242,7 +246,7 @@ void GuildRegister::InventGuilds()
         info.CrestData = {model.crestFrameId, model.crestIconId, model.crestPatternId};
         info.ApplicationType = Doors[number % std::size(Doors)];
         info.LeagueRequirement = Leagues[number % std::size(Leagues)];
-        // Players would be hurt by what the pretended server says of the first one.
+        // The mock's description of the first guild would offend players.
         guild.Info->Description = number == 0
                                       ? "We are small, but we stick together!"
                                       : std::string(Logic::GuildInfoMockUserData::MockGuildDescriptions.at(number));

@@ -9,27 +9,27 @@
 namespace LocalServer
 {
 
-// What somebody has done for a guild. It stays when they leave. Invented members win their crowns by the hour, and only
-// those of former ones stand here.
+// What a player has done for a guild. It is kept after the player has left. The crowns of invented members are
+// calculated from the time. They are stored here only when these members leave.
 struct Deeds : Base::Record
 {
     Base::Map<int, int> CrownsByWeek;
-    Base::Map<std::string, int> RunesByArtifact; // Those for the fortress under "".
+    Base::Map<std::string, int> RunesByArtifact; // The key "" stands for the fortress.
     Base::Ref<Wire::ArmySchema> Defense;
     RECORD_TYPE
 };
 
 struct StoredGuild : Base::Record
 {
-    Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // Of members only id, role and date.
-    Base::Map<std::string, int64_t> Applicants;                             // Since when.
-    Base::Map<std::string, int64_t> Invited;                                // Since when.
-    Base::Map<std::string, int64_t> Unwelcome;                              // Until when.
+    Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // members have only id, role and join date
+    Base::Map<std::string, int64_t> Applicants;                             // time of the application, by player
+    Base::Map<std::string, int64_t> Invited;                                // time of the invitation, by player
+    Base::Map<std::string, int64_t> Unwelcome; // until when a player cannot join, by player
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
-    int Newcomers = 0;                           // So many invented people may still knock.
-    int64_t NextNewcomer = 0;                    // When the last one has knocked, or the guild was founded.
-    Base::Ref<Wire::GuildFortressInfo> Fortress; // Null until somebody looks.
-    Base::Ref<Wire::GuildArmoryInfo> Armory;     // Null until somebody looks.
+    int Newcomers = 0;                           // how many invented players may still apply
+    int64_t NextNewcomer = 0;                    // when the last of them applied, or the guild was founded
+    Base::Ref<Wire::GuildFortressInfo> Fortress; // null until first requested
+    Base::Ref<Wire::GuildArmoryInfo> Armory;     // null until first requested
     RECORD_TYPE
 
     const std::string& Id() const { return Info->BaseInfo->GuildId; }
@@ -41,12 +41,12 @@ struct StoredGuild : Base::Record
 
 struct StoredGuilds : Base::Record
 {
-    Base::List<Base::Ref<StoredGuild>> All; // Those of the invented people first.
+    Base::List<Base::Ref<StoredGuild>> All; // The guilds of invented players come first.
     int NextId = 1;
     RECORD_TYPE
 };
 
-// All guilds, their members and their crowns. Whoever changes one saves or publishes it.
+// All guilds, their members and their crowns. After changing a guild, call Save or Publish.
 class GuildRegister
 {
 public:
@@ -61,17 +61,18 @@ public:
     StoredGuild* TryGet(std::string_view guildId) const;
     StoredGuild* GuildOf(std::string_view socialId) const;
 
-    void Introduce(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const; // with their guild
+    void Introduce(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const; // adds the guild's data
 
     StoredGuild& Found(const Wire::CreateUpdateGuildParams& parameters, const std::string& founder);
-    void Admit(StoredGuild& guild, const std::string& socialId); // It ends all applications and invitations.
-    void Dismiss(StoredGuild& guild, const std::string& socialId, Wire::StatusType reason); // It may end the guild.
+    void Admit(StoredGuild& guild, const std::string& socialId); // also ends the player's applications and invitations
+    void Dismiss(StoredGuild& guild, const std::string& socialId, Wire::StatusType reason); // may delete the guild
 
     void Save() const { guilds.Save(); }
-    // Saves, and tells the members, but for one who knows it already.
+    // Saves all guilds and notifies the members of this guild, except the member `informed`.
     void Publish(const StoredGuild& guild, Wire::MessageTypes news, std::string_view informed = {}) const;
 
-    // As devices get them, with the crowns of that week and of its season until then.
+    // These functions return the data for devices. The crowns are those of the given week, and of its season up to that
+    // week.
     Base::Ref<Wire::GuildInfoBase> Summarize(const StoredGuild& guild, GuildWeek week = GuildWeek::Current()) const;
     Base::Ref<Wire::GuildInfoFull> Describe(const StoredGuild& guild) const;
     Base::Ref<Wire::GuildMemberData> Describe(const StoredGuild& guild, const Wire::GuildMemberData& member) const;

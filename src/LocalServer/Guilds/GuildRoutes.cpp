@@ -23,7 +23,7 @@ constexpr int64_t Day = 86'400'000;
 constexpr int64_t TimeToAnswer = 6'000;
 constexpr int64_t TimeBetweenNewcomers = 20'000;
 constexpr int64_t LifeOfAnApplication = 14 * Day;
-constexpr size_t PlacesForInventedPeople = 8; // The last two are for friends.
+constexpr size_t PlacesForInventedPeople = 8; // The last two places are kept for friends.
 constexpr int PrestigeToBeCourted = 1000;
 
 constexpr size_t ShortestName = 3;
@@ -53,7 +53,7 @@ Answer Refusal(Type type)
     return Answer::Json(result);
 }
 
-// An invented one who has waited long enough, else nobody.
+// Returns an invented player who has waited long enough, or an empty id.
 std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
 {
     for (const auto& [socialId, since] : waiting)
@@ -365,7 +365,8 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
         Knock(*own);
 }
 
-// Invented generals take whoever applies, and those who only invite do so once for each promising player.
+// Invented generals accept every applicant after a while, unless the guild is full. Guilds that only invite send one
+// invitation to each player with enough prestige.
 void GuildRoutes::Court(const std::string& player)
 {
     for (const Ref<StoredGuild>& guild : Guilds().All())
@@ -389,7 +390,7 @@ void GuildRoutes::Court(const std::string& player)
     }
 }
 
-// Where several people play on one server, there must be room for them.
+// Invented players leave room in the guild for the real players on this server who have no guild.
 void GuildRoutes::Knock(StoredGuild& guild)
 {
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
@@ -410,7 +411,8 @@ void GuildRoutes::Knock(StoredGuild& guild)
     Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
 }
 
-// Each makes the device ask for the season again, so invented members are not followed from minute to minute.
+// Each message makes the device request the season again. So none is sent when only invented members go online or
+// offline.
 void GuildRoutes::SendStatuses(const std::string& player)
 {
     const StoredGuild* guild = Guilds().GuildOf(player);

@@ -5,8 +5,8 @@
 namespace LocalServer
 {
 
-// Finding, founding, joining and leaving guilds. Invented people take a few seconds to answer an application or an
-// invitation, and knock at the door of a guild that a player has founded.
+// Finding, founding, joining and leaving guilds. Invented players take a few seconds to answer an application or an
+// invitation. They also apply to guilds that players have founded.
 class GuildRoutes
 {
 public:
@@ -19,7 +19,8 @@ private:
 
     GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
     Base::Ref<Wire::GuildPlayerMembershipInfo> MembershipOf(const std::string& player) const;
-    StoredGuild& GuildWhereAllowed(const std::string& player, Permission permission) const; // else 400
+    // Throws if the player has no guild, or no permission. The answer is then 400.
+    StoredGuild& GuildWhereAllowed(const std::string& player, Permission permission) const;
     int PrestigeOf(const std::string& player) const;
     int PrestigeOfLeague(std::string_view leagueId) const;
     template<class Result, class Type>
@@ -42,7 +43,7 @@ private:
 
     GameServer& server;
     People& people;
-    std::map<std::string, std::string> toldMembers; // by player: whose statuses were sent, with the real ones'
+    std::map<std::string, std::string> toldMembers; // by player: the members and connection states that were last sent
     Base::Subscriptions subscriptions;
 };
 

@@ -386,7 +386,7 @@ TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsC
     EXPECT_EQ(before - count(ann), 200);
 }
 
-// Players may look at their results after an update.
+// After an update, players may still open the results of an earlier week.
 TEST_F(GuildServerTest, AWeekThatIsOverHasTheSameCrownsInEveryVersion)
 {
     const GuildRegister& guilds = server->Feature<GuildRegister>();

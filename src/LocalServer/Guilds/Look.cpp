@@ -12,7 +12,7 @@ namespace LocalServer
 namespace
 {
 
-constexpr UChar32 BlankPattern = 0x2800; // of Braille
+constexpr UChar32 BlankPattern = 0x2800; // the empty Braille character
 
 bool IsVisible(UChar32 sign)
 {
@@ -20,7 +20,7 @@ bool IsVisible(UChar32 sign)
            !u_hasBinaryProperty(sign, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
-// Letters that look the same become the same, such as those of other alphabets.
+// Replaces letters that look the same with one common letter, also those of different alphabets.
 icu::UnicodeString Simplify(const icu::UnicodeString& text)
 {
     UErrorCode status = U_ZERO_ERROR;

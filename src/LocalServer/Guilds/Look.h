@@ -7,7 +7,7 @@
 namespace LocalServer
 {
 
-// How a name looks, whatever blanks and signs without a width it has.
+// The visible form of a name, without spaces and invisible characters.
 class Look
 {
 public:
@@ -21,7 +21,8 @@ public:
 
 private:
     icu::UnicodeString simplified;
-    icu::UnicodeString inSmallLetters; // The capitals of two letters may look the same while they do not.
+    // A capital letter can look like another letter although the small letter does not: I looks like l, but i does not.
+    icu::UnicodeString inSmallLetters;
 };
 
 }

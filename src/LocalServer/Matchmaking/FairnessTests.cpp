@@ -41,12 +41,12 @@ using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 
-// What binds the player binds the opponents of the tournament that has just begun: how many champions, of which
-// classes, at which levels, with how many artifacts.
+// Checks that the opponents of a new tournament follow the same rules as the player: the number of champions, their
+// classes and levels, and the number of artifacts.
 class FairnessTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
-    // As a tournament with a war tent leaves it: one champion more than the next one allows.
+    // Puts one champion too many on the board, as after a tournament with a war tent.
     void OverfillBoard()
     {
         player->Army->RemoveAllChampions();
@@ -90,7 +90,7 @@ private:
         if (IsOfChampions(army))
         {
             EXPECT_LE(std::ssize(army.Champions), size);
-            EXPECT_GE(std::ssize(army.Champions), size - 1); // The dungeon's guards may lack somebody.
+            EXPECT_GE(std::ssize(army.Champions), size - 1); // Guards in the dungeon may have one champion less.
         }
         for (const auto& modifier : parameters.Modifiers)
         {
@@ -107,7 +107,8 @@ private:
         }
     }
 
-    // Where everybody brings their own, some are a little stronger. Armies that authors have made are evened out.
+    // If all players bring their own champions, some opponents may be a little stronger. Armies that were made by
+    // authors have adjusted statistics, so they are not checked.
     void ExpectFairLevels(const ArmyData& army, int size) const
     {
         const auto isEvenedOut = [](const auto& champion) { return champion->StatisticAdjustments != nullptr; };
@@ -130,7 +131,7 @@ private:
         EXPECT_LE(army.Hero->Level, player->Army->Hero->Level + 1);
     }
 
-    bool IsOfChampions(const ArmyData& army) const // and not of beasts or giants
+    bool IsOfChampions(const ArmyData& army) const // false for armies with beasts or giants
     {
         return std::ranges::all_of(army.Champions,
             [this](const auto& one) { return application.Catalogs.ChampionsCatalog->GetEntry(one->Id); });
@@ -200,7 +201,7 @@ TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsOnEachIsland)
                 for (const auto& node : block->Nodes)
                 {
                     SCOPED_TRACE(node->Id);
-                    player->Army->Artifacts.Clear(); // They stay from one island to the next.
+                    player->Army->Artifacts.Clear(); // Artifacts stay from one island to the next.
                     StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
                     ExpectSameRules(++islands);
                     Leave();

@@ -32,8 +32,8 @@ namespace
 
 constexpr int ArtifactsOnOffer = 3;
 constexpr int MostArtifactsOfAKind = 3;
-constexpr size_t LeaguesWithHeroesForAll = 3; // Else a beginner would meet the same face everywhere.
-constexpr size_t LeaguesWithoutSynergies = 2; // The player is still to discover them.
+constexpr size_t LeaguesWithHeroesForAll = 3; // Otherwise beginners would always meet the same hero.
+constexpr size_t LeaguesWithoutSynergies = 2; // In these leagues, players have not discovered synergies yet.
 constexpr double ShareInFront = 0.4;
 
 bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::BoardSpecification& board)
@@ -41,7 +41,8 @@ bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::Board
     return Logic::BottomTiles(board).Occupy(champion)->Y == board.Height / 2 - 1;
 }
 
-// The second and fourth of a class reach a tier of its synergy. The third counts less, though an origin's reaches one.
+// The second and the fourth champion of a class reach the next tier of its synergy. The third one counts less, although
+// the third one of an origin reaches a tier, too.
 double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<const ChampionCatalogEntry*>& team)
 {
     const auto gain = [](int64_t alike) { return alike == 0 ? 0 : alike % 2 == 1 ? 1 : 0.6; };
@@ -97,7 +98,7 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
         const double level =
             rules.levelOfAll > 0 ? rules.levelOfAll : strength.championPower / rules.powerPerLevel(entry->id);
         const auto champion = New<PlacedChampionData>(entry->id,
-            Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())), // Right on average.
+            Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())), // random rounding, right on average
             tiles.Occupy(*entry));
         if (prefersTheOtherSide)
             champion->Position->X = rules.board.Width - 1 - champion->Position->X;
@@ -117,7 +118,7 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
     {
         const ChampionCatalogEntry* champion;
         bool standsInFront;
-        double liking; // Rare ones are seldom owned.
+        double liking; // lower for rare champions, because few players own them
     };
     std::vector<Candidate> candidates;
     for (const auto* champion : rules.catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(rules.leagues))
@@ -150,15 +151,16 @@ void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
     const BattleRewardType reward = rules.rewards.GetRewardTypeForRound(round);
     if (reward == BattleRewardType::Artifact)
         TakeArtifact(army, round, skill);
-    if (reward == BattleRewardType::Champion && rules.levelOfAll == 0) // The cards were just enough for a level.
+    // The cards of one reward are enough for one level.
+    if (reward == BattleRewardType::Champion && rules.levelOfAll == 0)
     {
         PlacedChampionData& upgraded = *DrawAny(army.Champions, random);
         upgraded.Level = Logic::GetClampedLevel(upgraded.Level + 1);
     }
 }
 
-// Good players take the rarest on offer, or one more of what they have. Artifacts that change the army or the other
-// artifacts are left to real players.
+// Skilled players prefer rare artifacts, and more copies of those that they have. Invented players never take artifacts
+// that change the army or other artifacts.
 void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
 {
     const auto rarities = rules.rewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(

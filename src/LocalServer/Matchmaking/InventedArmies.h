@@ -23,8 +23,8 @@ struct BoardSpecification;
 namespace LocalServer
 {
 
-// Plays the part of an invented player in a tournament: chooses champions that go together, puts them where they like
-// to stand, and takes the rewards of the rounds.
+// Simulates an invented player in a tournament: chooses champions that go together, places them on suitable tiles, and
+// takes the rewards of the rounds.
 class InventedArmies
 {
 public:
@@ -34,22 +34,22 @@ public:
         const Tovrask::Bravadon::Simulation::BoardSpecification& board;
         Tovrask::Bravadon::Logic::BattleRewardList rewards;
         std::function<float(const std::string& championId)> powerPerLevel;
-        std::vector<std::string> leagues; // What they unlock may be used.
+        std::vector<std::string> leagues; // Everything that these leagues unlock may be used.
         int armySize = 0;
-        int levelOfAll = 0; // Where all champions have the same, which then stays. 0: as strong as is asked for.
-        std::vector<std::string> lent = {}; // Only these heroes and champions may be chosen. Empty: all of the leagues.
+        int levelOfAll = 0;                 // the fixed level of all champions; if 0, their levels depend on Strength
+        std::vector<std::string> lent = {}; // the only heroes and champions that may be chosen; empty for no limit
     };
 
     struct Strength
     {
-        float championPower = 1; // Of each, in levels of a common champion.
+        float championPower = 1; // the power of each champion, in levels of a common champion
         int heroLevel = 1;
-        double skill = 0; // From 0 to 1: how much thought goes into synergies and artifacts.
+        double skill = 0; // from 0 to 1: how well synergies and artifacts are chosen
     };
 
     InventedArmies(Rules rules, Tovrask::FixedPoint::Random& random);
 
-    // One battle for each round from 1.
+    // Returns one battle for each round, starting with round 1.
     Base::List<Base::Ref<Tovrask::Bravadon::Networking::BattleSchema>> Play(const Strength& strength, int rounds);
 
 private:

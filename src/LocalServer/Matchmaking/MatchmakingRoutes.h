@@ -5,7 +5,7 @@
 namespace LocalServer
 {
 
-// Hands out opponents, and takes the casual tournaments played against them.
+// Sends opponents to players, and stores the casual tournaments that were played against them.
 class MatchmakingRoutes
 {
 public:

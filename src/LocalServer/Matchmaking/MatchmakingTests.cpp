@@ -87,7 +87,7 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
             const auto& battles = result.Opponents.back()->Battles;
             EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "armies grow";
-            if (type != "gauntletSingleOpponent" && type != "classicGuild") // They have limits of their own.
+            if (type != "gauntletSingleOpponent" && type != "classicGuild") // These modes have their own limits.
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
             EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";
@@ -264,7 +264,7 @@ TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
     }
 }
 
-// Only a changed game stores such armies, but they must not keep others from playing, or from winning.
+// Only a manipulated game can send such armies. They must not stop others from playing or from winning.
 TEST_F(MatchmakingTest, OfAnImpossibleArmyAPossibleOneIsLeft)
 {
     const auto fill = [](ArmySchema& army, int firstRow)
@@ -426,7 +426,7 @@ TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind
     ReachWithUsualLevels(600);
     for (const char* type : {"classic", "classicRanked"})
     {
-        std::set<bool> isInFront; // The first or the second, which is neither rare nor usual.
+        std::set<bool> isInFront; // Place 1 or 2 should be neither rare nor usual.
         for (int played = 0; played < 20 && isInFront.size() < 2; played++)
         {
             Search(type);
@@ -440,7 +440,7 @@ TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind
 
 TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions)
 {
-    constexpr int Tournaments = 30; // The places of fewer differ by chance.
+    constexpr int Tournaments = 30; // With fewer tournaments, the mean place depends too much on chance.
     const auto meanPlace = [&]
     {
         double places = 0;

@@ -41,24 +41,25 @@ namespace
 
 constexpr size_t ClassicOpponents = 7;
 
-// The events' goals name these two.
+// The goals of the events mention these two numbers.
 constexpr size_t GauntletOpponents = 10;
-constexpr size_t MirroredOpponents = 4; // Against one's own army, half of the battles are lost.
+constexpr size_t MirroredOpponents = 4; // The player fights against the same army, so half of the battles are lost.
 
-constexpr size_t Neighbours = 60; // Opponents are among so many who have got about as far.
+constexpr size_t Neighbours = 60; // Opponents are chosen from this many players with similar progress.
 constexpr size_t MostPostedOpponents = 3;
 constexpr int LargestArmy = 10;
 constexpr int FewestRounds = 9;
 constexpr int MostRounds = 16;
 
-// The opponents' champions against the asker's best.
+// How strong the opponents' champions are, relative to the player's best ones.
 constexpr double UsualStrength = 0.9;
 constexpr double StrengthAtFootOfLadder = 0.78;
 constexpr double StrengthAtHighestRank = 0.92;
-// One hero lasts for all ten rounds, and a level adds little: half the levels are far from half as strong.
+// The player's hero must survive all ten rounds. Also, an army with half the levels is much more than half as strong.
+// So these values are low.
 constexpr double StrengthAtGauntletStart = 0.2;
 constexpr double StrengthAtGauntletEnd = 0.72;
-constexpr double StrengthSpread = 0.3; // Between the weakest and the strongest of a tournament.
+constexpr double StrengthSpread = 0.3; // between the weakest and the strongest opponent of a tournament
 
 const Config::TournamentCatalogEntry& FindMode(const Config::Catalogs& catalogs, const std::string& id)
 {
@@ -104,14 +105,14 @@ int GetHeroLevel(const OpponentSearch::Wish& wish)
     return std::ranges::max(wish.Heroes, {}, [](const Ref<HeroSchema>& hero) { return hero->Level; })->Level;
 }
 
-// There the heroes' levels tell the size of the army.
+// In casual mode, the level of the best hero is also the army's size.
 bool IsCasual(const OpponentSearch::Wish& wish)
 {
     return wish.TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
            wish.TournamentEventMode != "draft_duel";
 }
 
-// The player leads the opponents' armies.
+// True if the player fights with the opponents' armies.
 bool IsMirrored(const OpponentSearch::Wish& wish) { return wish.TournamentEventMode == "borrowed_army"; }
 
 }
@@ -229,8 +230,9 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     const double usual =
         mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
 
-    // Each tournament has weak and strong ones. In casual play the game lets those last who have more battles.
-    // Beginners meet equals: else the end drags on, with somebody whom only the player can defeat.
+    // Each tournament has weak and strong opponents. In casual mode, opponents with more battles stay in the tournament
+    // longer. In the first league, all have the same number of battles. Otherwise the end would take too long, because
+    // only the player could defeat the strongest opponent.
     const bool isFirstLeague = wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
     const int mostRounds = isFirstLeague && IsCasual(wish) ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;
@@ -239,7 +241,8 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
         const double standing = static_cast<double>(invented.size()) / (ClassicOpponents - 1);
         const double factor = usual + (standing - 0.5) * StrengthSpread;
         const int rounds = static_cast<int>(std::lerp(FewestRounds, mostRounds, standing));
-        const double skill = mode.IsRanked() ? player->skill : random.NextDouble(); // Beginners meet clever ones, too.
+        // In casual mode, beginners also meet clever opponents.
+        const double skill = mode.IsRanked() ? player->skill : random.NextDouble();
         invented.push_back(Introduce(*player));
         invented.back()->Battles = armies.Play(GetStrength(factor, (skill + standing) / 2), rounds);
     }
@@ -250,8 +253,9 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     return opponents;
 }
 
-// Real players take the place of invented ones. Nobody meets themselves, so one of the asker's own earlier tournaments
-// goes under the invented name: what has worked catches on. Without invented players, real ones are all there are.
+// Replaces some invented players by real ones. Players must not meet themselves, so their own earlier tournaments
+// appear under the name of an invented player. In this way, successful armies spread. Without invented players, all
+// opponents are real.
 void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
 {
     const auto& all = server.Feature<PostedSnapshots>().All();
@@ -273,11 +277,11 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
         else
         {
             replaced = Clone(snapshot);
-            replaced->Uid = replaced->SocialId = SocialIdOf(snapshot->Uid); // Nobody learns a uid.
+            replaced->Uid = replaced->SocialId = SocialIdOf(snapshot->Uid); // Players must not learn each other's uids.
             server.Feature<GuildRegister>().Introduce(replaced->SocialId, *replaced);
         }
     }
-    if (!opponents.empty() && opponents.size() % 2 == 0) // They fight in pairs, with the asker among them.
+    if (!opponents.empty() && opponents.size() % 2 == 0) // The opponents and the player fight in pairs.
         opponents.RemoveAt(opponents.size() - 1);
 }
 
@@ -295,12 +299,12 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
     {
         Logic::ValidateArmies(posted, catalogs);
     }
-    catch (const Logic::MatchmakingException&) // An update has taken away something that it uses.
+    catch (const Logic::MatchmakingException&) // An update has removed something that the army uses.
     {
         return false;
     }
 
-    // A tent holds one more, and the cards of a round are enough for a level.
+    // A tent allows one more champion, and the cards of each round are enough for one level.
     const float power = GetChampionPower(wish.Champions);
     const auto hasGrownTooMuch = [&](const Ref<BattleSchema>& battle)
     {
@@ -318,8 +322,8 @@ int OpponentSearch::GetArmySize() const
     if (IsCasual(wish))
         return GetHeroLevel(wish);
 
-    // Events and the guild arena have limits of their own. Elsewhere one more may still stand on the board, whom an
-    // artifact of the last tournament allowed.
+    // Events and the guild arena have their own limits. In other modes, the selected champions do not show the limit:
+    // one of them may still be there because of an artifact of the last tournament.
     const auto size = std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; });
     if (size > 0 && (mode.IsOfGuilds() || !wish.TournamentEventMode.empty()))
         return static_cast<int>(size);
@@ -333,7 +337,8 @@ float OpponentSearch::GetPowerPerLevel(const std::string& championId) const
     return champion ? powerLevels.GetRarityWeight(*champion) : 1;
 }
 
-// The average of the best that fit into an army: leaving them on the bench brings no easier opponents.
+// Returns the average power of the best champions that fit into an army. So players get no easier opponents if they do
+// not use their best champions.
 float OpponentSearch::GetChampionPower(const List<Ref<ChampionSchema>>& champions) const
 {
     std::vector<float> powers;
@@ -346,11 +351,12 @@ float OpponentSearch::GetChampionPower(const List<Ref<ChampionSchema>>& champion
 
 InventedArmies::Strength OpponentSearch::GetStrength(double factor, double skill) const
 {
-    if (mode.IsOfGuilds()) // There, all have the same levels.
+    if (mode.IsOfGuilds()) // In the guild arena, all champions have the same level.
         factor = 1;
 
     const double power = GetChampionPower(wish.Champions);
-    const double heroLevel = IsCasual(wish) ? power / 3 + 1 : GetHeroLevel(wish); // Heroes rise slower than champions.
+    // Heroes gain levels more slowly than champions.
+    const double heroLevel = IsCasual(wish) ? power / 3 + 1 : GetHeroLevel(wish);
     const int highestHeroLevel =
         Logic::CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::HeroUpgradePriceList)).GetMaxLevel();
     return {

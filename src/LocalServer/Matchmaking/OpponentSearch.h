@@ -16,15 +16,15 @@ namespace LocalServer
 
 struct InventedPlayer;
 
-// Finds the opponents for one request. Their armies are as large as the asker's and about as strong, but weaker at the
-// foot of the ladder and at the start of a gauntlet.
+// Finds the opponents for one request. Their armies are as large as the player's and about as strong. They are weaker
+// at the bottom of the ladder and at the start of a gauntlet.
 class OpponentSearch
 {
 public:
     using Snapshot = Tovrask::Bravadon::Networking::BravadonSnapshotSchema;
     using Wish = Tovrask::Bravadon::Networking::BravadonGuildMatchingRequestSchema;
 
-    OpponentSearch(GameServer& server, std::string uid, const Wish& wish); // Nonsense is a FormatException.
+    OpponentSearch(GameServer& server, std::string uid, const Wish& wish); // An invalid wish throws a FormatException.
 
     Base::List<Base::Ref<Snapshot>> Find();
 
@@ -32,7 +32,7 @@ private:
     std::vector<const InventedPlayer*> ChoosePlayers(size_t count);
     const std::string& SocialIdOf(const std::string& device) const;
     bool IsOfAnotherGuild(const std::string& socialId) const;
-    Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const; // All but the battles.
+    Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const; // without the battles
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
     Base::List<Base::Ref<Snapshot>> FindClassic();
     void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);

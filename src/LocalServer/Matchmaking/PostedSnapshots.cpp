@@ -16,8 +16,8 @@ RECORD(SnapshotArchive, Record, FIELD(Snapshots))
 namespace
 {
 
-constexpr size_t MostSnapshots = 24;        // All are written with each new one.
-constexpr size_t LargestSnapshot = 1 << 18; // A long tournament takes a thirtieth of it.
+constexpr size_t MostSnapshots = 24;        // All snapshots are saved again with each new one.
+constexpr size_t LargestSnapshot = 1 << 18; // in bytes; a long tournament takes a thirtieth of this
 
 }
 

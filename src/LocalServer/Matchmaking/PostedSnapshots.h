@@ -21,9 +21,10 @@ public:
 
     explicit PostedSnapshots(GameServer& server);
 
-    // The request's snapshot, with its sender and its final battle filled in. Nonsense is a FormatException.
+    // Returns the snapshot of a request, with its sender and its final battle filled in. Throws a FormatException if
+    // the snapshot is invalid.
     Base::Ref<Snapshot> Read(const Request& request) const;
-    void Keep(const Base::Ref<Snapshot>& snapshot); // In place of an earlier one of the same tournament.
+    void Keep(const Base::Ref<Snapshot>& snapshot); // replaces an earlier snapshot of the same tournament
     const Base::List<Base::Ref<Snapshot>>& All() const { return archive->Snapshots; }
 
 private:

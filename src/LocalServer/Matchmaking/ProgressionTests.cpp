@@ -29,13 +29,13 @@ using namespace Base;
 using namespace Tovrask::Bravadon;
 using namespace Tovrask::Bravadon::Logic;
 
-// Somebody who plays daily and pays nothing, against the opponents that the server finds.
+// A player who plays every day and never pays, against the opponents that the server finds.
 class FreePlayerTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
     FreePlayerTest() { TryActivateNewBattlePass(*player, application, application.Banker); }
 
-    // Who owns most artifacts at their highest tier may be offered fewer.
+    // If the player owns most artifacts at their highest tier, fewer may be offered. This error is expected.
     ~FreePlayerTest() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
 
     void PlayOn(int days)
@@ -73,7 +73,8 @@ protected:
     }
 
 private:
-    // The simulation raises a few champions as far as it can. Here all that was ever won raises the whole team alike.
+    // The simulation upgrades a few champions as far as possible. Here, everything that was ever won is spent evenly on
+    // the whole team.
     void SpendSensibly()
     {
         constexpr size_t Substitutes = 2;
@@ -85,7 +86,7 @@ private:
             return value.Balance;
         };
         refund(*application.Catalogs.CurrenciesCatalog->softCurrency);
-        std::vector<std::pair<int, const Config::ChampionCatalogEntry*>> team; // by cards
+        std::vector<std::pair<int, const Config::ChampionCatalogEntry*>> team; // champions with their numbers of cards
         for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
         {
             if (IsChampionUnlocked(*player, champion->id))
@@ -112,8 +113,8 @@ private:
     }
 };
 
-// When this fails after a change of prices, rewards or opponents, he is stuck or bored; scripts/balance --month tells
-// when.
+// If this fails after a change of prices, rewards or opponents, the game has become too hard or too easy at some point.
+// scripts/balance --month shows when.
 TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
 {
     constexpr int Tournaments = 8;
@@ -124,7 +125,7 @@ TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
     {
         PlayOn(days);
         const Fortune fortune = PlayTournaments(Tournaments);
-        EXPECT_GT(fortune.Share(), 0.25) << days << " more days, places " << fortune.places; // He has bad weeks.
+        EXPECT_GT(fortune.Share(), 0.25) << days << " more days, places " << fortune.places; // Some weeks are bad.
         EXPECT_LT(fortune.Share(), 0.95) << days << " more days, places " << fortune.places;
         average += fortune.Share() / static_cast<double>(spans.size());
     }

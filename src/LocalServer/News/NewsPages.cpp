@@ -21,7 +21,7 @@ std::string Picture(const NewsPage& page)
     return Format(R"(<img src="/news/{0}" alt="">)", page.picture.RuntimeKey());
 }
 
-// The game opens it on a screen of its own.
+// Returns the attributes of a link that the game opens on a separate screen.
 std::string LinkThroughGame(const NewsPage& page)
 {
     return Format(

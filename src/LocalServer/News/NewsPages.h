@@ -17,7 +17,7 @@ struct LocalizationAsset;
 namespace LocalServer
 {
 
-// Writes whole documents, in one language.
+// Creates complete HTML pages in one language.
 class NewsPages
 {
     using TextList = Tovrask::Localization::LocalizationAsset;
@@ -26,10 +26,10 @@ class NewsPages
 public:
     inline static const std::string Path = "/news/pages/";
 
-    NewsPages(std::string language, const TextList& keys, const TextList& texts); // The lists must stay.
+    NewsPages(std::string language, const TextList& keys, const TextList& texts); // The lists must outlive this object.
 
     std::string WritePage(const NewsPage& page) const;
-    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const; // The game says what of it is shown.
+    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const; // the game hides some of the items
 
     std::string Text(std::string_view key) const;
 

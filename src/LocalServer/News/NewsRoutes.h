@@ -12,13 +12,14 @@ namespace LocalServer
 
 class NewsPages;
 
-// The game's web site: the news from content/server/News.json, dressed by content/web, and the legal pages.
+// The game's website: the legal pages, and the news from content/server/News.json. Their style and script come from
+// content/web.
 class NewsRoutes
 {
 public:
     explicit NewsRoutes(GameServer& server);
 
-    bool hasNews = true; // False empties the feed.
+    bool hasNews = true; // if false, the feed is empty
 
 private:
     Answer Feed(const Request& request) const;

@@ -56,7 +56,7 @@ protected:
         return army;
     }
 
-    // None when it is lost.
+    // Returns nothing if the battle is lost.
     std::optional<double> SecondsToWin(size_t index, const Formation& formation, const char* hero, int luck)
     {
         const Config::BattleStageConfig& stage = Stage(index);
@@ -88,11 +88,12 @@ protected:
     }
 };
 
-// With room to spare: whoever stands a tile off, or is upgraded, changes the battle, too.
+// The stages must be won with several seeds, not only with their own. Small differences also change the battle, such as
+// an upgraded champion, or one that stands a tile off.
 TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
 {
     constexpr int Tries = 10;
-    constexpr size_t Last = 6; // The hero's great battle may last.
+    constexpr size_t Last = 6; // The hero's great battle may take longer.
     for (size_t stage = 0; stage <= Last; ++stage)
     {
         double seconds = 0;
@@ -106,7 +107,7 @@ TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
     }
 }
 
-// Else nobody learns that it matters where they stand.
+// Otherwise, players would not learn that their champions' places matter.
 TEST_F(StageTest, WhoeverIgnoresTheAdviceLosesTheStagesThatTeachPlacing)
 {
     const Formation sinceTheFirstStages{{2, 3}, {3, 3}, {2, 1}, {2, 0}};

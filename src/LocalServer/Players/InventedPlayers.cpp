@@ -26,9 +26,11 @@ namespace
 constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR", "BR", "GB", "FR", "ES", "IT", "PL",
     "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
 
-constexpr int PeoplePerNeighbour = 10; // A small country would have an empty board without neighbours.
+// Every tenth invented player lives in the player's country. Otherwise, the leaderboard of a small country would be
+// empty.
+constexpr int PeoplePerNeighbour = 10;
 
-// Four of five others live where most players do.
+// Four of five other players come from countries with many players.
 std::string DrawFlag(FixedPoint::Random& random)
 {
     const std::span<const std::string_view> everywhere = Bravadon::Localization::CountryCodes::Countries;
@@ -53,7 +55,8 @@ double InventedPlayer::Progress() const
 double InventedPlayer::Form(int period) const
 {
     uint32_t mixed = static_cast<uint32_t>(number * 7919 + period * 104729) * 2654435761u;
-    mixed = (mixed ^ mixed >> 15) * 739982445u; // Else all would rise together from one period to the next.
+    // Without this line, all players would rise together from one period to the next.
+    mixed = (mixed ^ mixed >> 15) * 739982445u;
     return (mixed >> 16) / 65536.0;
 }
 
@@ -94,7 +97,7 @@ InventedPlayers::InventedPlayers(GameServer& server)
         all.push_back({
             .number = number,
             .uid = "invented-" + std::to_string(number),
-            .socialId = std::to_string(100'000 + (number + 1) * 314'159 % 900'000), // Six digits, none twice.
+            .socialId = std::to_string(100'000 + (number + 1) * 314'159 % 900'000), // unique, with six digits
             .name = name,
             .flag = DrawFlag(random),
             .avatarId = drawId(catalogs.AvatarsCatalog),

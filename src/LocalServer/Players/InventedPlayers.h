@@ -17,7 +17,7 @@ struct InventedGuild
 
 struct InventedPlayer
 {
-    int number = 0; // Its place among all.
+    int number = 0; // index in `all`
     std::string uid;
     std::string socialId;
     std::string name;
@@ -25,25 +25,28 @@ struct InventedPlayer
     std::string avatarId;
     std::string frameId;
     const InventedGuild* guild = nullptr;
-    double skill = 0; // From 0 to 1, each as likely.
+    double skill = 0; // from 0 to 1, evenly distributed
 
-    // How much of the game is behind them, from 0 to 1. Many have not got far, but all members have unlocked guilds.
+    // Returns how much of the game the player has finished, from 0 to 1. Many players have not got far, but all members
+    // of guilds have unlocked guilds.
     double Progress() const;
     int PrestigePoints() const { return static_cast<int>(10'000 * Progress()); }
-    double Form(int period) const;           // In a season or a week, from 0 to 1. It is always the same.
-    int Trophies(RankedSeason season) const; // They rise from hour to hour, until the season ends.
+    double Form(int period) const;           // performance in a season or week, from 0 to 1; the same in every call
+    int Trophies(RankedSeason season) const; // rises from hour to hour until the season ends
     float WinRate() const { return static_cast<float>(static_cast<int>(38 + 34 * skill * skill)); } // Percent.
 };
 
-// Nobody tells a server at home where the player is. The device's language names a country, as a rule.
+// Returns the country from the device's language setting, which usually contains one. A server on the player's own
+// device has no other way to find the country.
 std::string GetHomeCountry();
 
-// The people of this server: opponents, names on the boards, members of guilds. They are the same in every run.
+// The invented people of this server: opponents, names on the leaderboards, and members of guilds. They are the same in
+// every run.
 class InventedPlayers
 {
 public:
-    static constexpr int MembersPerGuild = 10; // At most: the first players have up to three places free in each.
-    static constexpr double LeastSkillInGuilds = 0.29; // Guilds need 800 points.
+    static constexpr int MembersPerGuild = 10;         // at most; up to three places in each guild stay free
+    static constexpr double LeastSkillInGuilds = 0.29; // enough for the 800 points that unlock guilds
 
     explicit InventedPlayers(GameServer& server);
     InventedPlayers(const InventedPlayers&) = delete;

@@ -22,7 +22,7 @@ RECORD(Gifts, Record, FIELD(Waiting), FIELD(WasFirstSent))
 namespace
 {
 
-// An id could lead out of the folder, its hash cannot.
+// The file is named after the id's hash, because the id itself could lead out of the folder.
 template<class T>
 Kept<T>& Open(std::map<std::string, Kept<T>>& opened, Host::IFiles& files, const char* folder, const std::string& id)
 {
@@ -45,8 +45,9 @@ List<std::string> PurchasesOf(const PlayerRoutes::State& state)
     return transactions;
 }
 
-// In one game, what was ever earned never falls, and no purchase is forgotten. So the sent one is older. Each game has
-// all currencies that its version knows: a missing one was retired.
+// Returns true if the backup has something that the sent player lacks. The sent player is older then: within one game,
+// the sum of all that was earned never falls, and no purchase is forgotten. Each game has all currencies of its
+// version, so a missing one was retired and does not count.
 bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
 {
     for (const auto& [id, value] : backup.CurrencyValues)
@@ -106,14 +107,15 @@ Answer PlayerRoutes::Store(const Request& request)
 
     backup->Uid = request.uid;
     backup->State = state;
-    backup.SaveSoon(); // The player has a save of their own.
+    backup.SaveSoon(); // The device has a saved game of its own, so this one can wait.
     OnStored.Raise(request.uid, state);
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
     PassGifts(request.uid, mode == Mode::Adjusted, response);
     return Answer::Json(response, Storage::BackendDocuments);
 }
 
-// The answer to a receipt brings no new gift: were it lost, the repeated receipt would count for that one too.
+// The response to a receipt never contains the next gift. If that response were lost, the repeated receipt would count
+// for the next gift, too.
 void PlayerRoutes::PassGifts(const std::string& uid, bool hasArrived, Response& response)
 {
     Kept<Gifts>& kept = GiftsOf(uid);

@@ -8,16 +8,16 @@
 namespace LocalServer
 {
 
-// The player as last stored for an account at the game services, or for a device without one.
+// The last stored state of a player, either for an account at the game services or for a device without one.
 struct Backup : Base::Record
 {
-    std::string Uid; // of the device that sent it
+    std::string Uid; // uid of the device that sent the state
     Base::Ref<Tovrask::Bravadon::Networking::UserStateSchemaRequest> State;
 
     RECORD_TYPE
 };
 
-// The gifts of a device, which get through one after the other.
+// The gifts for a device, which are sent one after the other.
 struct Gifts : Base::Record
 {
     Base::List<Base::Ref<Tovrask::Bravadon::Networking::AdjustmentSchemaResponse>> Waiting;
@@ -26,8 +26,9 @@ struct Gifts : Base::Record
     RECORD_TYPE
 };
 
-// Keeps a copy of each player. It is offered instead of being replaced when it comes from another device of the same
-// account, or has more than what the device sends, until the player has decided.
+// Keeps a copy of each player. Usually, a device replaces the copy with its own state. If the copy comes from another
+// device of the same account, or has more than the new state, the server offers it to the player. In that case, the
+// copy is replaced only after the player has decided.
 class PlayerRoutes
 {
 public:

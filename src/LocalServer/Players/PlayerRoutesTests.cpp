@@ -66,18 +66,18 @@ struct Phone : Native::AndroidInterface::Testing::FakeActivity
     }
 };
 
-// The game's own handler and managers against the real server.
+// Tests the game's own handler and managers with the real server.
 class BackupTest : public LiveGameTest
 {
 protected:
     bool Send()
     {
         const bool wasAnswered = Get(handler->SendUserDataAsync());
-        Advance(1); // Receipts follow by themselves.
+        Advance(1); // Meanwhile, receipts are sent automatically.
         return wasAnswered;
     }
 
-    // The process ends, and the next one finds what was saved.
+    // Ends the game's process. The next one loads what was saved.
     void Restart()
     {
         handler.emplace(user, application, native, managers);
@@ -359,7 +359,7 @@ TEST_F(BackupTest, PaidGoodsGoToTheGameThatThePlayerKeepsUnlessTheBackendHasThem
     EXPECT_EQ(Gems(), before + 240 + 40);
 
     handler->OfferRestoredPlayer(otherGame());
-    Restart(); // What was paid for is also known to the next run.
+    Restart(); // The next run must still have the purchases.
     application.UserStateHandler = &*handler;
     handler->OfferRestoredPlayer(otherGame());
     handler->AcceptRestoredUserData();
@@ -477,7 +477,7 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
 
     OfferRestore(*server, Uid, *player, false);
-    player->News->RedeemedCodes.Clear(); // The save was lost, and the server's copy has the gift.
+    player->News->RedeemedCodes.Clear(); // as if the saved game was lost; the server's copy still has the gift
     ASSERT_TRUE(Send());
     handler->AcceptRestoredUserData();
     EXPECT_EQ(redeem("WELCOME"), "error");
@@ -564,8 +564,8 @@ TEST_F(BackupTest, TheSignInNeedsConsentAndIsAwaitedForFiveSeconds)
     EXPECT_TRUE(managers.GameCenterManager.IsSignedIn());
 }
 
-// One player with two phones. Both belong to the same account at the backend and at the store, which tells either of a
-// payment until one of them has confirmed it.
+// A player with two phones. Both phones belong to the same account at the backend and at the store. The store reports a
+// payment to both phones until one of them has confirmed it.
 class TwoPhonesTest : public BackupTest
 {
 protected:
@@ -584,7 +584,7 @@ protected:
         Start(0);
     }
 
-    // The game ends on the phone in hand, and starts on this one.
+    // Ends the game on the current phone and starts it on this one.
     void Take(size_t number)
     {
         phones[inHand] = {*application.Players.GetLiteral(), platform.preferences.Open("Deliveries").All()};
@@ -598,7 +598,7 @@ protected:
         TellOfPayments(isConfirmationLost);
     }
 
-    // The backend may offer the other phone's game. Answers whether it did.
+    // The backend may offer the game of the other phone. Returns whether it did.
     bool Choose(bool accepts)
     {
         Send();
@@ -651,7 +651,7 @@ private:
     std::array<Contents, 2> phones;
     size_t inHand = 0;
     std::optional<InAppPurchaseHandlerFactory> purchases;
-    std::vector<std::string> payments; // that nobody has confirmed
+    std::vector<std::string> payments; // payments that no phone has confirmed
     int numberOfPayments = 0;
 };
 
@@ -714,7 +714,7 @@ TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
 
 TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
 {
-    // On the first morning of a month, the older game still has the season before.
+    // On the first morning of a month, the older game is still in the previous season.
     for (const TimeSpan sinceMonthBegan : {TimeSpan::FromHours(3), TimeSpan::FromDays(10)})
     {
         BeginAgain(Format("account {0}", sinceMonthBegan.TotalHours()));
@@ -741,7 +741,7 @@ TEST_F(TwoPhonesTest, APassCountsOnlyForItsOwnSeasonInTheOtherGame)
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
 
-// Both games have reached the first tier of the same season. The one that has paid is given up.
+// Both games have reached the first tier of the same season. The player gives up the game that has paid for the pass.
 TEST_F(TwoPhonesTest, APassStillPaysInTheKeptGameWhenItsSeasonHasEnded)
 {
     for (const bool accepts : {false, true})
@@ -787,7 +787,8 @@ TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasClosedItsOwn)
 
 TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasMissedItsOwn)
 {
-    for (const auto& [untilBought, untilAsked] : {std::pair(31, 31), {90, -59}}) // The date may be wrong meanwhile.
+    // In the second case, the device's date is wrong for a while.
+    for (const auto& [untilBought, untilAsked] : {std::pair(31, 31), {90, -59}})
     {
         BeginAgain(Format("buys after {0} days", untilBought));
         Take(1);
@@ -804,7 +805,7 @@ TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasMissedItsOwn)
     }
 }
 
-// Earlier versions emptied the list of goods once the backend knew of them.
+// Earlier versions emptied the list of goods as soon as the backend knew of the goods.
 TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
 {
     const int before = Gems();

@@ -43,7 +43,7 @@ struct PurchaseTest : Testing::LiveGameTest
         subscriptions.push_back(purchases.OnBuyPending.Subscribe([this](auto outcome) { pending = outcome; }));
     }
 
-    // Whether the game asks the store to sell it.
+    // Returns whether the game asks the store to sell the product.
     bool Buy(const std::string& product)
     {
         Order order;
@@ -62,7 +62,7 @@ struct PurchaseTest : Testing::LiveGameTest
         Advance(0.2);
     }
 
-    // Whether the game confirms it.
+    // Returns whether the game confirms the purchase to the store.
     bool Complete(const std::string& product, const std::string& transaction = "")
     {
         Tell("_OnBuyComplete", product, transaction);
@@ -241,7 +241,7 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     stored.PremiumCurrency = 50;
     EXPECT_TRUE(Buy(*MakeVaultOrder(Products + "vault.standard_005", stored)));
     Tell("_OnBuyPending", "vault.standard_005", "t2");
-    stored.PremiumCurrency = 0; // Another device has bought it.
+    stored.PremiumCurrency = 0; // Another device has bought the stored gems.
     const int gemsWithoutHoard = Balance("PremiumCurrency");
     EXPECT_TRUE(Complete("vault.standard_005", "t2"));
     const int gemsWithHoard = Balance("PremiumCurrency");

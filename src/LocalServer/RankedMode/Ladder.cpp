@@ -35,7 +35,8 @@ namespace
 constexpr int TrophiesByPlace[] = {40, 26, 16, 6, -8, -16, -24, -32};
 constexpr int TrophiesPerWinInARow = 5;
 constexpr int LongestPaidStreak = 3;
-constexpr int DaysOfRest = 7; // Then trophies decay, down to half of what the highest rank needs.
+// After so many days without a tournament, trophies decay, down to half of what the highest rank needs.
+constexpr int DaysOfRest = 7;
 constexpr int DecayPerDay = 15;
 constexpr int64_t Hour = 3'600'000;
 constexpr size_t MostResultsAnHour = 30; // A tournament that is lost at once takes two minutes.
@@ -53,7 +54,8 @@ void Tell(Ladder::Response& response, const char* type, const Climber& climber)
     response.RankUpdates.Add(update);
 }
 
-// Smaller tournaments are stretched to eight places. Losses grow with the trophies, up to what the table says.
+// The places of smaller tournaments are scaled to eight places. Losses grow with the player's trophies, up to the value
+// in the table.
 int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double height)
 {
     const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());
@@ -101,7 +103,8 @@ Ladder::Response Ladder::GetUpdates(const std::string& uid)
     return response;
 }
 
-// One that ran over the end of the season still counts for that season, unless the game has asked for its rank since.
+// A tournament that ended after the season still counts for that season, unless the game has asked for the player's
+// rank in between.
 Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
 {
     Climber& climber = Find(snapshot.Uid);
@@ -117,10 +120,10 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
         }
         Tell(response, UpdateType::Match_end, climber);
     }
-    else if (climber.LastTournamentId == snapshot.TournamentId) // It ran over the end, and our answer was lost.
+    else if (climber.LastTournamentId == snapshot.TournamentId) // Counted for the last season, but our answer was lost.
     {
         const Ref<Climber> atEnd = Clone(&climber);
-        for (const auto& [season, trophies] : climber.FinalTrophies) // The last one is its own.
+        for (const auto& [season, trophies] : climber.FinalTrophies) // The last entry is the tournament's season.
             SetTrophies(*atEnd, trophies);
         Tell(response, UpdateType::Match_end, *atEnd);
     }
@@ -137,7 +140,8 @@ void Ladder::NoteSearch(const std::string& uid)
     climbers.Save();
 }
 
-// One that is known has come again, because our answer was lost. A changed game could send victories without a battle.
+// A tournament that was already counted is sent again if our answer was lost. The other limits stop manipulated games,
+// which could send victories without a battle.
 bool Ladder::IsCredible(Climber& climber, const std::string& tournamentId)
 {
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
@@ -220,7 +224,7 @@ void Ladder::SetTrophies(Climber& climber, int64_t trophies) const
     climber.User->RankId = RankOf(static_cast<int>(climber.User->Points));
 }
 
-// Who stays away for several seasons is halved only once. A clock that is set back changes nothing.
+// If a player misses several seasons, the trophies are halved only once. If the clock is set back, nothing changes.
 void Ladder::ChangeSeason(Climber& climber) const
 {
     const int current = RankedSeason::Current().number;

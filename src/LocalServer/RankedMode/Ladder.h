@@ -12,17 +12,19 @@ namespace LocalServer
 // A real player in ranked play.
 struct Climber : Base::Record
 {
-    Base::Ref<Tovrask::Bravadon::Networking::RankingsUser> User; // As the game is told.
+    Base::Ref<Tovrask::Bravadon::Networking::RankingsUser> User; // the data that is sent to the game
     std::string GuildName;
     int Season = 0;
-    bool HasEnteredSeason = true; // Until then the game hears, again and again, that the last one has ended.
-    int Battles = 0;              // Of this season.
+    bool HasEnteredSeason = true; // While this is false, each answer tells the game that the last season has ended.
+    int Battles = 0;              // battles in this season
     int BattlesWon = 0;
-    Base::DateTime SafeUntil; // From decay.
+    Base::DateTime SafeUntil; // no trophies decay before this time
     std::string LastTournamentId;
-    int OpenSearches = 1; // For opponents, without a result yet. A new device may bring a tournament along.
-    Base::List<int64_t> RecentResults; // When they came, in Unix milliseconds.
-    Base::Map<int, int> FinalTrophies; // By past season.
+    // Searches for opponents that have no result yet. It starts at 1, because a player may bring a running tournament
+    // from another device.
+    int OpenSearches = 1;
+    Base::List<int64_t> RecentResults; // when results arrived, in Unix milliseconds
+    Base::Map<int, int> FinalTrophies; // by the number of the past season
     RECORD_TYPE
 };
 
@@ -32,8 +34,8 @@ struct Climbers : Base::Record
     RECORD_TYPE
 };
 
-// The trophies of the real players: won and lost in tournaments, lost by resting, halved when a season ends. Each
-// change answers with what the game has to hear, and is kept.
+// The trophies of the real players. They are won and lost in tournaments, decay while a player does not play, and are
+// halved when a season ends. Each change is saved, and returns the updates for the game.
 class Ladder
 {
 public:
@@ -42,7 +44,8 @@ public:
     explicit Ladder(GameServer& server);
 
     Response GetUpdates(const std::string& uid);
-    Response CountTournament(const Tovrask::Bravadon::Networking::BravadonSnapshotSchema& snapshot); // Each only once.
+    // Counts each tournament only once.
+    Response CountTournament(const Tovrask::Bravadon::Networking::BravadonSnapshotSchema& snapshot);
     Response SetRank(const std::string& uid, const std::string& rankId);
     void NoteSearch(const std::string& uid);
     void EnterSeason(const std::string& uid);

@@ -8,7 +8,7 @@ using Base::DateTime;
 namespace
 {
 
-constexpr int FirstYear = 2024; // Its January was the first season.
+constexpr int FirstYear = 2024; // January of that year was the first season.
 
 }
 

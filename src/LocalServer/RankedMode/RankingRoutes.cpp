@@ -38,10 +38,10 @@ Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
     return entry;
 }
 
-// Null for who has not played in that season.
+// Null if the player has not played in that season.
 Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 {
-    // A wrong date may have led further, and ended the season too early.
+    // If the date was wrong for some time, the player's season may be later than the current one.
     const bool isCurrent = season.number == std::min(climber.Season, RankedSeason::Current().number);
     const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
     if (!finalTrophies && (!isCurrent || climber.Battles == 0))
@@ -61,7 +61,7 @@ Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
     return entry;
 }
 
-// Everybody, the best first.
+// Returns all players, the best first.
 std::vector<Ref<Entry>> GetStandings(GameServer& server, RankedSeason season)
 {
     std::vector<Ref<Entry>> standings;
@@ -78,7 +78,7 @@ std::vector<Ref<Entry>> GetStandings(GameServer& server, RankedSeason season)
     return standings;
 }
 
-// The asker finds the own row by its uid. Nobody learns another's.
+// Only the asking player's row keeps its uid, so that the game can find it. The uids of other players stay secret.
 List<Ref<Entry>> ToBoard(
     const std::vector<Ref<Entry>>& standings, const std::string& asker, const std::optional<std::string>& country = {})
 {
@@ -191,7 +191,7 @@ Answer RankingRoutes::RankedHallOfFame(const Request&)
     return Answer::Json(hall);
 }
 
-// With the crowns of the final boards. The oldest season first.
+// Uses the crowns of each season's final leaderboard. The oldest season comes first.
 Answer RankingRoutes::GuildHallOfFame(const Request&)
 {
     const GuildRegister& guildRegister = server.Feature<GuildRegister>();
@@ -202,7 +202,8 @@ Answer RankingRoutes::GuildHallOfFame(const Request&)
         std::vector<Ref<GuildInfoBase>> guilds;
         for (const Ref<StoredGuild>& guild : guildRegister.All())
             guilds.push_back(guildRegister.Summarize(*guild, GuildWeek{number * GuildWeek::PerSeason - 1}));
-        std::erase_if(guilds, [](const auto& guild) { return guild->SeasonCrowns == 0; }); // as of those founded later
+        // Guilds that were founded later have no crowns.
+        std::erase_if(guilds, [](const auto& guild) { return guild->SeasonCrowns == 0; });
         std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });
 
         const auto past = New<GuildsHallOfFameSeasonSchema>();

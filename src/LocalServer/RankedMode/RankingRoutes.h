@@ -5,7 +5,8 @@
 namespace LocalServer
 {
 
-// Ranked play: the player's rank, the boards of this season and the winners of the past ones. Also the guilds' winners.
+// Answers requests about ranked mode: the player's rank, the leaderboards of this season, and the winners of past
+// seasons. Also returns the winners among the guilds.
 class RankingRoutes
 {
 public:

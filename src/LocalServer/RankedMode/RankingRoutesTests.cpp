@@ -33,7 +33,7 @@ class RankingRoutesTest : public LocalServer::Testing::TournamentGameTest
 protected:
     RankingRoutesTest() { EnterSeason(); }
 
-    // In one battle.
+    // Wins a tournament in one battle.
     void WinTournament()
     {
         Search("classicRanked");

@@ -123,12 +123,12 @@ TEST_F(ResetterTest, EnergyComesBackForEveryPeriodThatHasPassed)
 TEST_F(ResetterTest, ANightAsleepBringsTheNewDayAtOnce)
 {
     resetter.ResetOnStartup();
-    PassTime(TimeSpan::FromHours(20)); // without a frame
+    PassTime(TimeSpan::FromHours(20)); // No frame runs meanwhile.
     Advance(2);
     EXPECT_GT(player->NextDailyRewardResetTime, DateTime::UtcNow());
 }
 
-// A server of the player's own knows no better than the device.
+// The player's local server uses the device's clock, so it has the same wrong date.
 TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
 {
     Start();
@@ -203,14 +203,14 @@ TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLiv
 
 struct Visit
 {
-    int day; // On the device's clock.
+    int day; // on the device's clock, counted from today
     bool isPremium;
-    std::string season = {}; // As the server names it. Without a name it is the month's.
+    std::string season = {}; // the server's name for the season; if empty, the season is a calendar month
     int firstDay = 0;
     int lastDay = 0;
 };
 
-// The pass is paid for at the first visit. Before each other one, the game is restored on a new phone.
+// The player buys the pass at the first visit. Before each later visit, the game is restored on a new phone.
 TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhateverDateWasSetMeanwhile)
 {
     const std::pair<const char*, std::vector<Visit>> cases[] = {
@@ -248,7 +248,7 @@ TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhateverDateWasSetMe
     }
 }
 
-// In Helsinki the clock jumps over the hour at which the game's day begins, and shows it twice in autumn.
+// In Helsinki, the hour at which a game day begins is skipped in spring, and comes twice in autumn.
 TEST_F(ResetterTest, TheDaysOfSummerTimeBeginOnceAndEndNextMorning)
 {
     SetZone("EET-2EEST,M3.5.0/3,M10.5.0/4");
@@ -276,7 +276,7 @@ TEST_F(ResetterTest, EachDateBeginsOnceWhereverThePlayerIs)
 {
     using HoursAhead = std::function<int(int hour)>;
     const std::tuple<const char*, HoursAhead, int, int> cases[] = {
-        // the clock's zone from hour to hour, days and weeks that begin
+        // name, the clock's hours ahead of UTC, number of days that begin, number of weeks that begin
         {"at home", [](int) { return 0; }, 10, 1},
         {"from Tokyo to Los Angeles and back", [](int hour) { return hour < 100 || hour >= 170 ? 9 : -8; }, 10, 1},
         {"from Los Angeles to Tokyo and back", [](int hour) { return hour < 100 || hour >= 170 ? -8 : 9; }, 10, 1},
@@ -333,11 +333,11 @@ TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
     EXPECT_EQ(Balance("PrestigePointsCurrency"), 5800);
 }
 
-// Saves from then hold the old limits of their league.
+// Leagues now need fewer points. Older saves still contain the old limits of their league.
 TEST_F(ResetterTest, WhoWasOnTheWayWhenLeaguesCameNearerKeepsAllThatWasReached)
 {
     const std::tuple<const char*, int, int, int, int, int> cases[] = {
-        // league, its old limits, points then and now, size of the army
+        // league, its two old limits, points before and after the change, size of the army
         {"LavaLeague", 2000, 4499, 2499, 2299, 7},
         {"LavaLeague", 2000, 4499, 2500, 2300, 8},
         {"IceLeague", 4500, 7999, 4500, 3500, 8},

@@ -42,8 +42,8 @@ struct NoReminders : ILocalNotificationScheduler
     void RemoveAllScheduledNotifications() override {}
 };
 
-// From Monday, the 28th of January, at six in the evening, to the next Monday. The app stays open all the while, and
-// the player comes every evening.
+// The tests begin on Monday, 28 January, at six in the evening, and last until the next Monday. The app stays open all
+// the time, and the player plays every evening.
 struct WeekTest : Testing::LiveGameTest
 {
     WeekTest()
@@ -63,7 +63,7 @@ struct WeekTest : Testing::LiveGameTest
         changes.clear();
     }
 
-    // What the screens ask for, and a dungeon battle or two.
+    // Does what the game's screens do, and fights two dungeon battles.
     void Play()
     {
         resetter.TryReset();
@@ -86,10 +86,10 @@ struct WeekTest : Testing::LiveGameTest
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 300});
         ComputeUnpaidInterest(
             *player->Vault, *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
-        resetter.TryReset(); // Back to the home screen.
+        resetter.TryReset(); // as on the way back to the home screen
     }
 
-    // Hour by hour. Only the timer runs the resets.
+    // Lets the time pass hour by hour. Only the timer runs the resets.
     void Live(int hours)
     {
         for (int hour = 0; hour < hours; ++hour)
@@ -116,7 +116,7 @@ struct WeekTest : Testing::LiveGameTest
         Note("full energy", mine.DungeonEvent && mine.DungeonEvent->IsFullEnergy() ? mine.DungeonEvent : nullptr);
     }
 
-    // The hours at which there is a new one.
+    // Notes the hour at which there is a new object.
     void Note(const std::string& name, const Ref<Record>& current)
     {
         if (std::exchange(last[name], current) != current && current)

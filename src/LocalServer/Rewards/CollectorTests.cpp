@@ -64,7 +64,7 @@ struct CollectorTest : Testing::LiveGameTest
         application.Configurations.CdnItemConfigs->SpecialOffersConfig->ShowAll = true;
     }
 
-    // Those of whom the shop's offers have cards.
+    // Returns the characters whose cards are offered in the shop.
     std::set<const CatalogEntry*> GetCharactersOnSale()
     {
         std::set<const CatalogEntry*> characters;

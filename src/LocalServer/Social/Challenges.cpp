@@ -26,8 +26,8 @@ namespace
 
 constexpr int MostRounds = 99;
 constexpr int MostChampions = 20;
-constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
-constexpr auto Grace = TimeSpan::FromSeconds(30);       // after a time is over
+constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // for invented friends
+constexpr auto Grace = TimeSpan::FromSeconds(30);       // extra time after a time limit
 constexpr auto LongestBattle = TimeSpan::FromMinutes(2);
 
 SocialBattleResult Opposite(SocialBattleResult result)
@@ -36,7 +36,7 @@ SocialBattleResult Opposite(SocialBattleResult result)
     return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
 }
 
-// What the battle of these two armies was for the challenger. Devices fight the same one.
+// Simulates the same battle as the devices and returns the result for the challenger.
 SocialBattleResult Fight(
     GameServer& server, const SocialTournamentParams& rules, const ArmySchema& challenger, const ArmySchema& challenged)
 {
@@ -76,7 +76,7 @@ void Challenges::Side::SetResult(SocialBattleResult newResult)
 Challenges::Challenges(GameServer& server)
     : server(server), people(server.Feature<People>()), friendships(server.Feature<Friendships>())
 {
-    // What is said about a challenge that is over changes nothing.
+    // Messages about a challenge that is already over change nothing.
     const auto on = [this](MessageTypes type, auto handle)
     {
         subscriptions.push_back(people.On(type).Subscribe(
@@ -117,7 +117,7 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
     if (Room* room = RoomOf(challenger))
     {
         if (room->step == Step::Asked && room->sides[0].socialId == other)
-            return Begin(*room, Step::Draft); // Both have asked at once.
+            return Begin(*room, Step::Draft); // Both players have challenged each other.
         Withdraw(*room, challenger, ChallengeRequestCancelNotif);
     }
     if (RoomOf(challenger))
@@ -131,7 +131,7 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
     if (RoomOf(other))
         return refuse(ErrorMessageType::TournamentOpponentOccupied);
 
-    rules->Timestamp = Now(); // Both devices draw their champions from it.
+    rules->Timestamp = Now(); // Both devices use this time as the seed when they draw champions.
     rules->ArmyDraftTimerInMiliseconds = static_cast<int64_t>(DraftTime.TotalMilliseconds());
     rules->RoundPlacementTimerDuration = static_cast<int64_t>(PlacementTime.TotalMilliseconds());
     Room& room = rooms.emplace_back(Room{.sides = {Side{challenger}, Side{other}}, .rules = rules});
@@ -149,21 +149,22 @@ Challenges::Room* Challenges::RoomOf(const std::string& socialId)
     return found == rooms.end() ? nullptr : &*found;
 }
 
-// Only the friend's word is missing: whoever leaves now gives nothing up.
+// True if this side has reported the deciding battle. Only the friend's report may be missing then, so leaving now is
+// not a forfeit.
 bool Challenges::HasFinished(const Room& room, const Side& side)
 {
     return room.step == Step::Battle && side.isReady &&
            std::max(side.wins, side.losses) >= Logic::WinsNeeded(*room.rules);
 }
 
-// Once the tournament has begun, it is a defeat.
+// After the tournament has begun, withdrawing counts as a defeat.
 void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes news)
 {
     if (!HasFinished(room, room.Of(socialId)))
         Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
 }
 
-// A draft that is cancelled counts for nothing, one that is forfeited is a defeat.
+// Cancelling during the draft does not count, but forfeiting is a defeat.
 void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes news)
 {
     if (room.step != Step::Draft || room.Of(socialId).isReady)
@@ -242,7 +243,7 @@ void Challenges::Begin(Room& room, Step step)
         room.timer = MainLoop::After(LongestBattle, giveUp);
 }
 
-// The step that the room is in.
+// Sends the current step of the room to a player.
 void Challenges::Announce(Room& room, const std::string& socialId) const
 {
     if (room.step == Step::Draft)
@@ -265,7 +266,7 @@ void Challenges::Tell(
     people.Tell(socialId, message);
 }
 
-// A challenge ends with a lost connection; a tournament waits for a while.
+// If a player loses the connection, a challenge ends at once, but a tournament waits for ReturnTime.
 void Challenges::WaitFor(const std::string& socialId)
 {
     Room* const room = RoomOf(socialId);
@@ -297,7 +298,7 @@ void Challenges::TellOutcome(const std::string& socialId, const SocialMessage& m
         missedOutcomes[socialId] = message;
 }
 
-// The standings first: devices fetch them when they hear of the end.
+// Updates the standings first, because the devices request them as soon as they are told that the tournament has ended.
 void Challenges::Finish(Room& room)
 {
     for (const Side& side : room.sides)
@@ -307,7 +308,7 @@ void Challenges::Finish(Room& room)
     Close(room);
 }
 
-// Whoever stays has won, unless they have told of a defeat in the last battle.
+// The player who stays wins, unless this player has already reported a defeat in the deciding battle.
 void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
 {
     const Side& stays = room.Against(socialId);
@@ -322,7 +323,8 @@ void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
     Close(room);
 }
 
-// Both devices saw the same battle, so one that tells another end is broken or lies.
+// Both devices simulate the same battle. If their results differ, one device is broken or cheats, so the server
+// simulates the battle itself.
 void Challenges::Judge(Room& room)
 {
     const SocialBattleResult result = Fight(server, *room.rules, *room.sides[0].army, *room.sides[1].army);

@@ -8,14 +8,15 @@
 namespace LocalServer
 {
 
-// Friendly challenges and their tournaments. The devices fight the battles; the server lets each step begin when both
-// are ready, and hands each the other's army. An invented friend accepts and is always ready.
+// Friendly challenges and their tournaments. The devices simulate the battles. The server starts each step when both
+// players are ready, and sends each player the other's army. Invented friends accept every challenge and are always
+// ready.
 class Challenges
 {
 public:
     static constexpr auto DraftTime = Base::TimeSpan::FromSeconds(90);
     static constexpr auto PlacementTime = Base::TimeSpan::FromSeconds(60);
-    static constexpr auto ReturnTime = Base::TimeSpan::FromSeconds(60); // of a player whose connection is lost
+    static constexpr auto ReturnTime = Base::TimeSpan::FromSeconds(60); // for a player who has lost the connection
 
     explicit Challenges(GameServer& server);
 
@@ -36,13 +37,13 @@ private:
         std::string socialId;
         bool isReady = false;
         Base::Ref<Wire::ArmySchema> army = nullptr;
-        std::optional<Wire::SocialBattleResult> result = {}; // of the current battle; none of an invented friend
+        std::optional<Wire::SocialBattleResult> result = {}; // for the current battle; never set for invented friends
         int wins = 0;
         int losses = 0;
         Base::Timer absence = {};
-        std::optional<InventedFriend> invented = {}; // once the tournament has begun
+        std::optional<InventedFriend> invented = {}; // set for invented friends when the tournament begins
 
-        void SetResult(Wire::SocialBattleResult newResult); // In place of an earlier one of the same battle.
+        void SetResult(Wire::SocialBattleResult newResult); // Replaces an earlier result of the same battle.
     };
 
     struct Room
@@ -80,7 +81,7 @@ private:
     People& people;
     Friendships& friendships;
     std::list<Room> rooms;
-    std::map<std::string, Wire::SocialMessage> missedOutcomes; // until their players are back
+    std::map<std::string, Wire::SocialMessage> missedOutcomes; // for players who are offline
     Base::Subscriptions subscriptions;
 };
 

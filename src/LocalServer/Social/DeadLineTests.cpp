@@ -25,7 +25,7 @@ protected:
 
     DeadLineTest() { Advance(1); }
 
-    // All that the player knows of others, as the screens ask for it.
+    // Returns everything that the device's screens show about other players, by topic.
     View SeenBy(Testing::SocialDevice& device)
     {
         const auto idsOf = [](const auto& users)
@@ -137,7 +137,7 @@ TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
             Get((*member)->Guilds.LeaveGuildAsync());
         Befriend(bob, ann);
         dan->Friends.CancelRequest(ann.Id());
-        reports.clear(); // of the attempts that failed
+        reports.clear(); // The failed attempts were reported.
     }
 }
 

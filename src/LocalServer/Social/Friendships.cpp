@@ -13,8 +13,8 @@ namespace
 
 constexpr int64_t Minute = 60'000;
 constexpr int64_t TimeToAnswer = 4'000;
-constexpr int64_t TimeWithNewFriend = 15 * Minute; // A new friend stays for a challenge.
-constexpr double SkillOfLoners = 0.08;             // Below it they refuse.
+constexpr int64_t TimeWithNewFriend = 15 * Minute; // A new friend stays online, ready for a challenge.
+constexpr double SkillOfLoners = 0.08;             // Invented people with less skill refuse requests.
 
 constexpr int PrestigeToBeNoticed = 250;
 constexpr int64_t TimeToFirstAdmirer = 10 * Minute;
@@ -105,7 +105,8 @@ void Friendships::Ask(const std::string& asker, const std::string& asked)
 void Friendships::Befriend(const std::string& asker, const std::string& asked)
 {
     DropRequest(asker, asked);
-    Remove(asker, &SocialData::BlockedUsers, asked); // Nobody asks whom they want to stay blocked.
+    // Players who ask for a friendship no longer want to block the new friend.
+    Remove(asker, &SocialData::BlockedUsers, asked);
     Add(asker, &SocialData::Friends, asked);
     Add(asked, &SocialData::Friends, asker);
     people.Tell(asker, MessageTypes::FriendAcceptNotif, asked);
@@ -166,7 +167,7 @@ void Friendships::Block(const std::string& player, const std::string& other)
     Add(player, &SocialData::BlockedUsers, other);
 }
 
-// Also when nothing has changed: the device may have asked for its lists before its message arrived.
+// Also called if nothing has changed. The device may have requested its lists before its message arrived here.
 void Friendships::Publish(const std::string& player, const std::string& other)
 {
     people.Save();
@@ -188,10 +189,11 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
             Befriend(player, asked->socialId);
         else if (DropRequest(player, asked->socialId))
             people.Tell(player, MessageTypes::FriendDenyNotif, asked->socialId);
-        return Publish(player, asked->socialId); // The list has changed under the loop.
+        return Publish(player, asked->socialId); // The list has changed, so the loop cannot continue.
     }
 
-    const int64_t pause = account.NextAdmirer - Now(); // A longer one comes from a wrong date.
+    // If this is longer than TimeBetweenAdmirers, the clock was wrong.
+    const int64_t pause = account.NextAdmirer - Now();
     if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || (pause > 0 && pause <= TimeBetweenAdmirers))
         return;
 

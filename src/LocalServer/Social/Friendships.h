@@ -5,8 +5,8 @@
 namespace LocalServer
 {
 
-// Requests, friends and blocks, and who of one's friends is there. Invented people answer a request within seconds, and
-// now and then ask a player themselves.
+// Friend requests, friends, blocked players, and the online status of friends. Invented people answer a request within
+// seconds, and sometimes they send one themselves.
 class Friendships
 {
 public:
@@ -19,7 +19,7 @@ public:
 private:
     using Relation = Base::Map<std::string, Base::Ref<Wire::FriendData>> Wire::SocialData::*;
 
-    // Invented people keep no lists: only the side of the real player is written.
+    // Invented people have no lists, so only the lists of real players change.
     bool Has(const std::string& owner, Relation relation, const std::string& other) const;
     void Add(const std::string& owner, Relation relation, const std::string& other);
     bool Remove(const std::string& owner, Relation relation, const std::string& other);

@@ -23,7 +23,7 @@ using BackendConfigs::CdnItemConfigs;
 namespace
 {
 
-constexpr int Spared = 2; // The army is chosen from so many more of the most rested.
+constexpr int Spared = 2; // The army is chosen from armySize + Spared champions, the most rested ones.
 
 Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
 {
@@ -73,7 +73,7 @@ Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
     return army;
 }
 
-// Always the most rested, so that no later round lacks champions.
+// Returns the most rested champions, so that enough are left for later rounds. Also returns all heroes.
 std::vector<std::string> InventedFriend::ChooseRested() const
 {
     const auto strengthOf = [](const Ref<Data::ArmyCharacterData>& champion)

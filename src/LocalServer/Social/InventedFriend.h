@@ -24,8 +24,8 @@ namespace LocalServer
 
 struct InventedPlayer;
 
-// Plays the part of an invented friend in a friendly tournament: is dealt the same champions as the player, and chooses
-// and places an army of them for each round.
+// Plays a friendly tournament for an invented friend. Gets the same champions as the player, then chooses and places an
+// army for each round.
 class InventedFriend
 {
 public:

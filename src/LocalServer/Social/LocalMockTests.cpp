@@ -11,7 +11,7 @@
 
 #include <set>
 
-// The mock backend needs the authored content, so its tests stand here.
+// These tests are in this module because the mock backend needs the authored content.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -139,7 +139,7 @@ TEST_F(LocalMockTest, AChallengeIsAcceptedAndDrawsCountForNobody)
     EXPECT_EQ(tournament->State(), SocialTournamentState::Ended);
 
     social->LocalMockMessages()->GenerateMockChallengeRequest("123", 5);
-    social.reset(); // with everything that still waits
+    social.reset(); // The challenge request is still waiting.
     Advance(11);
 }
 

@@ -49,11 +49,12 @@ const std::string SocialPath = "/{key}/rest/social/{socialId}/";
 constexpr size_t MostSearchResults = 20;
 constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
-constexpr size_t LongestFrame = 32'000; // An army takes far less.
+constexpr size_t LongestFrame = 32'000; // in bytes; an army needs far less
 constexpr size_t LongestActivity = 100;
-constexpr int TournamentsASeason = 60; // of an invented player
+constexpr int TournamentsASeason = 60; // for an invented player
 
-// Invented people come for twenty minutes at a time, each at other moments, and are there for nearly half of the day.
+// Invented people are online for nearly half of the day. They come for twenty minutes at a time, and not all at the
+// same time.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
 {
     const auto isThere = [&](int64_t visit)
@@ -79,10 +80,11 @@ std::string EquippedOf(const List<Ref<Document>>& owned)
     return found == owned.end() ? "" : (*found)->Id;
 }
 
-// Everybody can learn a social id and sign with it. The addresses of a device hold what only its uid tells.
+// Anyone can find out a social id and sign requests with it. So the addresses of a device also contain this key, which
+// can be computed only from the device's uid.
 std::string KeyOf(const std::string& uid) { return Sha256("social " + uid); }
 
-// An answer to a challenge names the challenger first.
+// In an answer to a challenge, the message still names the challenger as the sender.
 bool IsAnswer(MessageTypes type)
 {
     return type == MessageTypes::ChallengeRequestAccept || type == MessageTypes::ChallengeRequestDeny;
@@ -123,7 +125,7 @@ People::People(GameServer& server) : server(server), accounts(server.files, "soc
             {
                 const Ref<SocialActivityData>& activity = speech.message->SocialActivityData;
                 const bool isShort = activity && activity->TournamentType.size() + activity->OtherActivity.size() <=
-                                                     LongestActivity; // All friends get it.
+                                                     LongestActivity; // limited, because all friends receive this
                 connections.at(speech.speaker).activity = isShort ? activity : nullptr;
             });
 }
@@ -147,7 +149,8 @@ void People::Post(const std::string& path, Routes::Service service)
     server.routes.Post(SocialPath + path, std::move(service), SocialSignature());
 }
 
-// Of any age: a device's clock may be wrong, and whoever has the game can sign anew.
+// The time in the signature is not checked. A device's clock may be wrong, and anyone who has the game can create a new
+// signature.
 Signature People::SocialSignature()
 {
     return [this](const Request& request)
@@ -161,9 +164,9 @@ Signature People::SocialSignature()
     };
 }
 
-// ---- Who they are ----
+// ---- Accounts and profiles ----
 
-// Seven digits: invented people have six.
+// The social ids of real players have seven digits, those of invented people have six.
 Account& People::AccountOfDevice(const std::string& uid)
 {
     for (const auto& [socialId, account] : accounts->BySocialId)
@@ -210,7 +213,7 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
         user = New<SocialUserData>();
         user->ProfileData = Clone(account->User->ProfileData);
         user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account->Uid);
-        if (user->AvatarId().empty()) // Nothing was posted yet. Searches drop whoever has no picture.
+        if (user->AvatarId().empty()) // No backup has arrived yet. The game hides search results without an avatar.
         {
             user->ProfileData->AvatarId = server.Catalogs().AvatarsCatalog->entries.front()->id;
             user->ProfileData->FrameId = server.Catalogs().AvatarFramesCatalog->entries.front()->id;
@@ -222,7 +225,7 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
         return nullptr;
 
     user->SocialId = socialId;
-    if (user->ProfileData->AppVersion.empty()) // No backup has named it yet.
+    if (user->ProfileData->AppVersion.empty()) // No backup with a version has arrived yet.
         user->ProfileData->AppVersion = Host::BuildSettings::Current().version;
     user->ProfileData->RankId = server.Feature<Ladder>().RankOf(user->Trophies());
     if (const StoredGuild* guild = server.Feature<GuildRegister>().GuildOf(socialId))
@@ -233,7 +236,8 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
 namespace
 {
 
-// Whom and what the player's leagues have unlocked, at the levels that are usual there.
+// Chooses random champions, heroes and artifacts that the player's leagues have unlocked. The champions get the levels
+// that are usual there.
 void ChooseArmies(SocialProfileData& profile, int seed, GameServer& server)
 {
     const Config::Catalogs& catalogs = server.Catalogs();
@@ -272,7 +276,8 @@ void ChooseArmies(SocialProfileData& profile, int seed, GameServer& server)
 
 }
 
-// The mock's profile, with what boards and opponents show of this player, and numbers that fit the skill.
+// Returns a mock profile with the values that leaderboards and opponents also show for this player. The other numbers
+// fit the player's skill.
 Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
 {
     const Ref<SocialUserData> user =
@@ -296,7 +301,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     profile.GameProgress->TotalChampionsDefeated = tournaments * 31;
     profile.GameProgress->TotalVizodizDefeated = tournaments * 2;
 
-    while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason) // Some are new here.
+    while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason) // New players have no old seasons.
         profile.RanksAchievements.Remove(profile.RanksAchievements.front());
     RankedSeason season = RankedSeason::Current();
     for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
@@ -349,7 +354,7 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     profile->CountryFlag = player.User ? shorten(player.User->FlagShortCode) : "";
     profile->AvatarId = shorten(EquippedOf(player.UnlockedAvatars));
     profile->FrameId = shorten(EquippedOf(player.UnlockedAvatarFrames));
-    profile->AppVersion = shorten(player.LastAppVersion); // Friends whose battles differ must not meet.
+    profile->AppVersion = shorten(player.LastAppVersion); // Only similar versions can play together.
     const auto* prestige =
         state.CurrencyValues.TryGet(server.Catalogs().CurrenciesCatalog->prestigePointsEntry->backendId);
     profile->PrestigePoints = prestige && *prestige ? static_cast<int>((*prestige)->Balance) : 0;
@@ -375,7 +380,7 @@ Answer People::OwnData(const Request& request)
     return Answer::Json(*user);
 }
 
-// By the whole id, or by a part of the name in any case. Real players first.
+// Finds players by the whole id or by a part of the name, ignoring case. Real players come first.
 Answer People::Search(const Request& request)
 {
     const std::string text = request.Parameter("text");
@@ -393,7 +398,7 @@ Answer People::Search(const Request& request)
     return Answer::Json(ProfilesOf(*this, found));
 }
 
-// A new player counts for one inviter.
+// A new player counts for only one inviter.
 Answer People::AcceptInvitation(const Request& request)
 {
     const auto link = request.Read<AcknowledgeInviteLinkSchema>();
@@ -417,7 +422,7 @@ Answer People::AcceptInvitation(const Request& request)
     return {};
 }
 
-// ---- Their lines ----
+// ---- Connections ----
 
 void People::Tell(const std::string& socialId, const SocialMessage& message) const
 {
@@ -449,7 +454,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.subscriptions.push_back(line->OnHeard.Subscribe(std::bind_front(&People::Hear, this, socialId)));
     connection.subscriptions.push_back(line->OnClosed.Subscribe([=, this] { Disconnect(socialId); }));
     connection.line = std::move(line);
-    TryGetAccount(socialId)->LastOnline = Now(); // The server may end before the connection does.
+    TryGetAccount(socialId)->LastOnline = Now(); // The server may stop before the player disconnects.
     Save();
     Tick();
     OnCame.Raise(socialId);

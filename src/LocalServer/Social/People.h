@@ -18,7 +18,7 @@ namespace LocalServer
 namespace Wire = Tovrask::Bravadon::Networking;
 struct InventedPlayer;
 
-// A real player, as the social server knows them.
+// The data of a real player on the social server.
 struct Account : Base::Record
 {
     std::string Uid;
@@ -28,9 +28,10 @@ struct Account : Base::Record
     int64_t NextStashClaim = 0;
     int64_t NextQuestClaim = 0;
     int64_t GuildDay = 0;
-    Base::List<std::string> GuildTournaments; // of that day
+    Base::List<std::string> GuildTournaments; // ids of the tournaments that counted on GuildDay
     std::string LastGuildTournament;
-    int64_t GuildSearchDay = 0; // Of the guild tournament being played. 0: none is, or that day had no place left.
+    // The day on which the current guild tournament began. 0 if there is none, or if the limit of that day was reached.
+    int64_t GuildSearchDay = 0;
     RECORD_TYPE
 };
 
@@ -40,7 +41,8 @@ struct Accounts : Base::Record
     RECORD_TYPE
 };
 
-// A frame from a device. The speaker is who signed the connection: others are refused.
+// A message from a device. The speaker is the player who signed the connection. Messages in another player's name are
+// refused.
 struct Speech
 {
     std::string speaker;
@@ -50,10 +52,11 @@ struct Speech
 
 inline int64_t Now() { return Base::DateTime::UtcNow().UnixMilliseconds(); }
 
-// The moment may lie ahead: the date was wrong then.
+// `since` may lie in the future if the clock was wrong then.
 inline bool HasPassed(int64_t milliseconds, int64_t since) { return std::abs(Now() - since) >= milliseconds; }
 
-// Everybody who has a social id, real or invented: who they are, whether they are there, and the line to each device.
+// All players with a social id, real and invented: their profiles, their online status, and the connections to their
+// devices.
 class People
 {
 public:
@@ -62,29 +65,30 @@ public:
     explicit People(GameServer& server);
     ~People();
 
-    Base::Event<std::string> OnWent; // by social id, as the other two
+    Base::Event<std::string> OnWent; // with the social id, like the two events below
     Base::Event<std::string> OnCame;
-    Base::Event<std::string> OnSecond; // For each who is connected: invented people act then.
+    Base::Event<std::string> OnSecond; // every second for each connected player; invented people act then
     Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }
 
-    // Below "/rest/social/{socialId}/", for whoever knows the key. The uid of their requests is the social id.
+    // Adds a route below "/{key}/rest/social/{socialId}/". Only requests with the device's key are accepted. In these
+    // requests, `uid` is the social id.
     void Get(const std::string& path, Routes::Service service);
     void Post(const std::string& path, Routes::Service service);
     Signature SocialSignature(); // for a path that begins with {key}
 
-    Account& AccountOfDevice(const std::string& uid); // A new one the first time.
+    Account& AccountOfDevice(const std::string& uid); // Creates the account if it is missing.
     Account* TryGetAccount(std::string_view socialId);
     const InventedPlayer* TryGetInvented(const std::string& socialId);
-    const InventedPlayer* DrawInvented(); // Null where nobody is invented.
+    const InventedPlayer* DrawInvented(); // Null if there are no invented players.
     bool Exists(const std::string& socialId) { return TryGetAccount(socialId) || TryGetInvented(socialId); }
     void Save() const { accounts.Save(); }
 
-    Base::Ref<Wire::SocialUserData> ProfileOf(const std::string& socialId); // What others may know. Null for nobody.
+    Base::Ref<Wire::SocialUserData> ProfileOf(const std::string& socialId); // public data; null for an unknown id
     Base::Ref<Wire::ActiveSocialUser> StatusOf(const std::string& socialId);
     bool IsConnected(const std::string& socialId) const { return connections.contains(socialId); }
     std::vector<std::string> Connected() const;
 
-    // What is said to somebody who is invented or not connected is lost.
+    // Messages to players who are invented or not connected are lost.
     void Tell(const std::string& socialId, const Wire::SocialMessage& message) const;
     void Tell(const std::string& socialId, Wire::MessageTypes type, const std::string& about = {}) const;
     void Refuse(const std::string& socialId, Wire::ErrorMessageType error,
@@ -119,7 +123,7 @@ private:
     Base::Subscriptions subscriptions;
 };
 
-// The profiles of those who are the keys of a map.
+// Returns the profiles of the players whose ids are the keys of the map.
 template<class T>
 Base::List<Base::Ref<Wire::SocialUserData>> ProfilesOf(People& people, const Base::Map<std::string, T>& ids)
 {

@@ -68,7 +68,7 @@ protected:
             {.memberNames = true});
     }
 
-    // Takes one side a step further. Ann always wins.
+    // Finishes the current step of the tournament on one device. Ann always wins.
     void Step(Testing::SocialDevice& device)
     {
         auto& tournament = TournamentOf(device);
@@ -87,7 +87,8 @@ protected:
         return {standings->WinCount, standings->DefeatCount};
     }
 
-    // Everybody can sign for a social id. The device's own address is what others do not know.
+    // Returns a signed address. Anyone can sign for a social id, but other players do not know the device's own
+    // address.
     static std::string Signed(
         const Testing::SocialDevice& device, const std::string& service, const std::string& socialId)
     {
@@ -137,7 +138,7 @@ TEST_F(SocialServerTest, AFriendWhoseRemovalGotLostIsSeenAgain)
     http.reachability = Host::Reachability::LocalNetwork;
     Advance(8);
     EXPECT_EQ(ann->Friends.GetFriendsList().size(), bob->Friends.GetFriendsList().size());
-    reports.clear(); // of the attempts that failed
+    reports.clear(); // The failed attempts were reported.
 }
 
 TEST_F(SocialServerTest, WhoIsBlockedOrUnwantedCannotAsk)
@@ -277,7 +278,8 @@ TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
     EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
 }
 
-// A phone goes into a tunnel while the friend accepts, or right after it has accepted itself.
+// One device loses its connection before the start of the duel arrives: first the challenger's, then the device that
+// has accepted.
 TEST_F(SocialServerTest, ADuelThatNeverOpenedOnOneSideKeepsNobodyWaitingAndCountsForNothing)
 {
     Befriend();
@@ -289,7 +291,7 @@ TEST_F(SocialServerTest, ADuelThatNeverOpenedOnOneSideKeepsNobodyWaitingAndCount
         rules->NumberOfChampions = 5;
         ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
         Advance(0.5);
-        int told = 0; // Ann hears two messages of the start, then Bob.
+        int told = 0; // counts the messages about the start: two to Ann, then two to Bob
         http.onSent = [&](const std::string& message, Trouble& trouble)
         {
             if (message.starts_with("< ") && message.find("CHALLENGE_START") != message.npos &&
@@ -310,7 +312,7 @@ TEST_F(SocialServerTest, ADuelThatNeverOpenedOnOneSideKeepsNobodyWaitingAndCount
         other->Challenges.DisposeActiveTournament();
         Advance(1);
         EXPECT_EQ(Standings(other, lost->Id()), std::pair(0, 0));
-        reports.clear(); // of the attempts that failed
+        reports.clear(); // reports about the failed attempts
     }
 }
 
@@ -322,7 +324,7 @@ TEST_F(SocialServerTest, ATournamentOutlastsCutLinesButNotARestartOfTheServer)
         Advance(3);
         http.reachability = Host::Reachability::LocalNetwork;
         Advance(8);
-        reports.clear(); // of the attempts that failed
+        reports.clear(); // reports about the failed attempts
         ASSERT_TRUE(ann->IsSocialAvailable() && bob->IsSocialAvailable());
     };
     Befriend();
@@ -360,7 +362,7 @@ TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
         Advance(1);
         http.cutOffId.clear();
         Advance(8);
-        reports.clear(); // of the attempts that failed
+        reports.clear(); // reports about the failed attempts
     };
     const std::pair<std::function<void()>, State> departures[] = {
         {[&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
@@ -437,7 +439,7 @@ TEST_F(SocialServerTest, WhoeverHasWonTheLastBattleMayForgetToGoOn)
             Step(ann);
             Step(bob);
         }
-        Step(bob); // has lost, and says so.
+        Step(bob); // Bob has lost and sends this result.
         depart();
         ann->Challenges.DisposeActiveTournament();
         bob->Challenges.DisposeActiveTournament();

@@ -27,7 +27,7 @@ constexpr const char* Looks[] = {"weekend_pack", "hero_bundle", "pocket_money", 
 
 struct SpecialOffersTest : Testing::LiveGameTest
 {
-    // Each lasts an hour and has one pack.
+    // Adds offers that last one hour and have one pack each.
     SpecialOffersConfig& Offer(const std::vector<std::pair<std::string, SpecialOfferBackendType>>& offers, int atATime)
     {
         SpecialOffersConfig& config =

@@ -21,7 +21,7 @@ std::string PathOf(const std::string& url) { return url.substr(0, url.find('?'))
 
 }
 
-// Opens when it is first looked at, and ends when the network does.
+// Opens when its frames are first taken, and closes when the network fails.
 class DirectHttp::Socket : public Host::IWebSocket
 {
 public:
@@ -58,7 +58,7 @@ public:
     }
 
 private:
-    // Answers how late it comes.
+    // Applies the trouble to the frame, and returns the delay.
     TimeSpan Meets(const Trouble& trouble, std::string& frame)
     {
         if (trouble.isAbsent)
@@ -72,7 +72,7 @@ private:
 
     DirectHttp& http;
     const std::string address;
-    std::string url; // until it is open
+    std::string url; // empty once the socket is open
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     std::deque<std::pair<DateTime, std::string>> frames; // with the time when they arrive
     const Subscription said = line->OnSaid.Subscribe(

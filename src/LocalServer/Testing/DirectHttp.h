@@ -11,12 +11,12 @@ struct Trouble;
 namespace LocalServer::Testing
 {
 
-// Asks a server without a socket, whichever host the address names. It hears and answers in the next frame, and its
-// trouble takes stepped time.
+// Passes requests directly to a server, without a socket. The host in the URL does not matter. The server answers in
+// the next frame. Simulated delays take stepped time.
 class DirectHttp : public Host::IHttp, public Base::TaskOwner
 {
 public:
-    DirectHttp() = default; // Nothing arrives until it is connected.
+    DirectHttp() = default; // Requests fail until Connect is called.
     explicit DirectHttp(GameServer& server) : server(&server) {}
 
     void Connect(GameServer& changed) { server = &changed; }
@@ -25,16 +25,17 @@ public:
     Base::Task<Host::HttpResponse> Send(Host::HttpRequest request, Base::CancellationToken token = {}) override;
     std::unique_ptr<Host::IWebSocket> OpenWebSocket(const std::string& url) override;
 
-    int CountRequests(std::string_view pathEnd) const; // so far: CountRequests("v3/users")
+    int CountRequests(std::string_view pathEnd) const; // requests so far whose path ends like this, such as "v3/users"
 
-    // Hears of each request, and of each message of a socket with "<" or ">" for its way. What it changes troubles only
-    // this one; a message that comes too late for any request is lost.
+    // Called for each request with its path, and for each socket message with its text. The text begins with "> " on
+    // the way to the server and with "< " on the way back. Changes to the trouble affect only this request or message.
+    // A message with a delay of more than a minute is lost.
     std::function<void(const std::string& name, Trouble& trouble)> onSent;
 
     int socketsOpened = 0;
     int framesSent = 0;                                                 // through all sockets
-    Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None nothing arrives.
-    std::string cutOffId; // Nor does what this player says to the social server, or hears from it.
+    Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None, the server cannot be reached.
+    std::string cutOffId; // If set, the player with this social id cannot reach the social server.
 
 private:
     class Socket;

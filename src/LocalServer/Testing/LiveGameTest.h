@@ -8,19 +8,19 @@
 namespace LocalServer::Testing
 {
 
-// The game's rules without screens, with what the server configures and a player who has finished the prologue.
-// It is Tuesday noon in Greenwich.
+// The game's rules without screens, with the server's configuration and a player who has finished the prologue. The
+// time is Tuesday noon, UTC.
 class LiveGameTest : public ServerTest, protected Content::Testing::AuthoredRules
 {
 protected:
     LiveGameTest();
 
-    void LoadConfiguration();       // As a start of the game does.
-    void ReachPrestige(int points); // With the leagues, characters and features up to there.
+    void LoadConfiguration();       // loads the server's configuration, as the game does when it starts
+    void ReachPrestige(int points); // Also unlocks the leagues, characters and features up to there.
     int Balance(std::string_view currencyId) const;
-    void SetZone(const char* zone); // "UTC-5" lies five hours to the east.
+    void SetZone(const char* zone); // "UTC-5" is five hours ahead of UTC.
 
-    // Takes the place of the server's table. Members have their own names.
+    // Replaces a table of the server. The JSON uses the member names of the C++ class.
     template<class T>
     T& SetTable(Base::Ref<T> Tovrask::Bravadon::BackendConfigs::CdnItemConfigs::*table, std::string_view json)
     {

@@ -35,7 +35,8 @@ const std::string& SocialIdOf(GameServer& server, const std::string& uid)
     return server.Feature<People>().AccountOfDevice(uid).User->SocialId;
 }
 
-// With strangers, in and out of guilds by turns.
+// Makes invented players friends of the player, or lets them send friend requests, depending on `introduce`. Only
+// strangers to the player are chosen, alternately without and with a guild.
 std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count,
     void (Friendships::*introduce)(const std::string&, const std::string&))
 {
@@ -109,7 +110,7 @@ void OfferRestore(GameServer& server, const std::string& uid, const Data::Player
     backup->Uid = isRemote ? "another device" : uid;
     backup->State = Logic::ToUserState(player, *catalogs.CurrenciesCatalog);
     for (const auto [id, currency] : backup->State->CurrencyValues)
-        currency->CumulativeCredit = INT64_MAX; // Only the server's own comparison reads these.
+        currency->CumulativeCredit = INT64_MAX; // Only the server reads these sums, when it compares two games.
     backup.Save();
 }
 

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 struct PlayerUserData;
 }
 
-// What the people who run a real server would do. For a bad line there is GameServer::trouble.
+// What the operators of a real server would do. To simulate a bad connection, use GameServer::trouble.
 namespace LocalServer::Testing
 {
 
@@ -15,7 +15,7 @@ void StartMaintenance(GameServer& server, Base::TimeSpan announcedDuration);
 void EndMaintenance(GameServer& server);
 void RequireUpdate(GameServer& server, bool isRequired = true);
 
-// The server has a table for everything, also where the one that is built into the game would do.
+// Publishes every table, including those that the server usually leaves out because the game has them built in.
 void PublishAllTables(GameServer& server);
 
 struct GiftedGoods
@@ -25,14 +25,16 @@ struct GiftedGoods
     int amount = 1;
 };
 
-// It comes with the answer to the device's next backup.
+// The gift arrives with the answer to the device's next backup.
 void SendGift(GameServer& server, const std::string& uid, const std::vector<GiftedGoods>& goods);
 
-// The device's next backup is answered with this game, however far either has come. Remote: it is another device's.
+// The device's next backup is answered with the game of `player`, no matter which of the two games has progressed
+// further. isRemote: the game of `player` comes from another device.
 void OfferRestore(
     GameServer& server, const std::string& uid, const Tovrask::Bravadon::Data::PlayerUserData& player, bool isRemote);
 
-// Invented people become the friends of the device's player, or ask to. Both answer with their social ids.
+// Invented players become friends of the device's player, or send friend requests. Both functions return the social ids
+// of the invented players.
 std::vector<std::string> MakeFriends(GameServer& server, const std::string& uid, int count);
 std::vector<std::string> SendFriendRequests(GameServer& server, const std::string& uid, int count);
 std::vector<std::string> FriendsOf(GameServer& server, const std::string& uid);
@@ -40,9 +42,10 @@ void ChallengePlayer(GameServer& server, const std::string& uid, const std::stri
 void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId = "1"); // as a soldier
 
 bool IsInGuild(GameServer& server, const std::string& uid);
-void SendOutOfGuild(GameServer& server, const std::string& uid); // A general stays.
+void SendOutOfGuild(GameServer& server, const std::string& uid); // has no effect on a general
 
-// The server has no calendar but the clock: PassTime(UntilNextSeason()). Each ends a second after the change.
+// The server changes days and seasons only by the clock. To start the next season, call PassTime(UntilNextSeason()).
+// Each of these times ends one second after the change.
 Base::TimeSpan UntilNextDay();
 Base::TimeSpan UntilNextWeek();
 Base::TimeSpan UntilNextSeason();

@@ -11,10 +11,11 @@
 namespace LocalServer::Testing
 {
 
-// For a server that needs no running game. It is the same content as Content::AuthoredGame().
+// Content for a server that runs without a game. It is the same content as in Content::AuthoredGame().
 std::shared_ptr<const Base::Shared> AuthoredContent(const std::string& guid);
 
-// The real server with the authored content, and a device without screens that asks it, in stepped time.
+// The real server with the authored content, and a device without screens that sends requests to it. All time is
+// stepped.
 //   const auto season = Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/..."}));
 class ServerTest : public Base::SteppedTest
 {
@@ -29,13 +30,14 @@ protected:
         return task.Result();
     }
 
-    // For the real clients and providers, also those of a second player.
+    // For the real clients and providers. With another uid, they belong to a second player.
     Tovrask::Bravadon::Networking::ApiClientInfo ClientInfo(std::string uid = "player") const;
 
-    void RestartServer();               // It knows only its files afterwards, and has new features.
+    void RestartServer();               // Keeps only the server's files. All features are created again.
     void PassTime(Base::TimeSpan time); // Moves the date without running frames.
 
-    Base::TimeSpan deviceIsAhead; // Its owner may set its clock. Game and server know the true time.
+    // How far the device's clock is ahead, as if its owner had changed it. Game and server know the true time.
+    Base::TimeSpan deviceIsAhead;
 
     Host::Testing::MemoryFiles serverFiles;
     std::optional<GameServer> server{std::in_place, serverFiles, AuthoredContent};

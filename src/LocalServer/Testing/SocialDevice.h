@@ -10,12 +10,12 @@
 namespace LocalServer::Testing
 {
 
-// A player without screens, with the game's own social client. It connects within a few frames, over the platform's
-// network, as a device of its own.
+// A player without screens who uses the game's own social client. The server sees this player as a separate device. It
+// connects within a few frames, over the platform's network.
 class SocialDevice
 {
 public:
-    SocialDevice(GameServer& server, const std::string& name, int prestige = 1000); // The name is also its uid.
+    SocialDevice(GameServer& server, const std::string& name, int prestige = 1000); // The name is also the uid.
 
     std::string Id() const { return social.Identity.SocialId(); }
     Tovrask::Bravadon::Logic::SocialContext* operator->() { return &social; }

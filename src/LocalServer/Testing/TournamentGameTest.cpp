@@ -201,7 +201,7 @@ TournamentGameTest::Team TournamentGameTest::GetChampionsAtHand() const
     return champions;
 }
 
-// Front and back in turn, as the tournament's rules allow.
+// Places champions alternately in front and at the back, as far as the tournament's rules allow.
 void TournamentGameTest::PlaceChampions(const TournamentStateModel& board)
 {
     const Simulation::BoardSpecification& specification = board.CurrentArena().BoardSpecification();
@@ -253,7 +253,8 @@ void TournamentGameTest::PlayBattle()
     board.SetTournamentStep(seed);
     auto specifications =
         Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification);
-    for (const auto* boss : application.Catalogs.OverrideChampionsCatalog->entries) // Replays know none.
+    // The specifications for replays contain no bosses.
+    for (const auto* boss : application.Catalogs.OverrideChampionsCatalog->entries)
         specifications.AllChampions.Add(boss->id, &boss->Specification());
     const auto replay = CreateReplay(
         {.TeamA = *player->Army, .TeamB = *board.Enemy.Army, .ArenaId = board.ArenaId(), .RandomSeed = seed});

@@ -37,39 +37,41 @@ class ReplayPlayer;
 namespace LocalServer::Testing
 {
 
-// Plays tournaments against the server's opponents as the screens do, with real battles. The player is sensible, not
-// clever: champions who share much, each where it likes to stand, and the first reward on offer.
+// Plays tournaments against the server's opponents as the screens do, with real battles. The simulated player is
+// sensible, but not clever. It chooses champions that share classes or origins, places each where it likes to stand,
+// and takes the first reward.
 class TournamentGameTest : public LiveGameTest
 {
 protected:
     TournamentGameTest();
 
-    void ReachWithUsualLevels(int prestigePoints); // The champions are as strong as the game expects there.
+    void ReachWithUsualLevels(int prestigePoints); // Champions and hero get the levels that the game expects there.
     void EnterSeason();
 
-    Tovrask::Bravadon::Logic::MatchmakingResult Search(const std::string& tournamentType); // Starts it, if it can.
+    // Also starts the tournament if opponents are found.
+    Tovrask::Bravadon::Logic::MatchmakingResult Search(const std::string& tournamentType);
     Tovrask::Bravadon::Logic::MatchmakingResult Search(
         const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
     void StartAgainst(const Base::List<Base::Ref<Tovrask::Bravadon::Data::TournamentOpponentData>>& opponents,
         const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
     void StartEvent(const Tovrask::Bravadon::BackendConfigs::TournamentEventConfig& config);
-    void StartGuildTournament(); // In a week that favours any of the classes.
+    void StartGuildTournament(); // in a week that favours a random class
     void PlayBattle();
     void PlayToTheEnd();
     Tovrask::Bravadon::Logic::RequestTaskStatus SendResult();
     void Leave();
 
-    bool onlyFillsTheBoard = false; // with whoever comes to hand
+    bool onlyFillsTheBoard = false; // with random champions
 
-    // How much the player wants the champion beside those who are chosen: who shares most with them. 10 outweigh the
-    // wish for as many in front as behind.
+    // Returns how well a champion fits the team that is chosen so far: the number of members with the same class or
+    // origin. A difference of more than 10 outweighs the wish for as many champions in front as behind.
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
     virtual double Rate(const Tovrask::Bravadon::Config::ChampionCatalogEntry& champion, const Team& team) const;
     virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const
     {
         return 0;
-    }                                                                              // The first is as good as any.
-    virtual void ReadBattle(const Tovrask::Bravadon::Simulation::ReplayPlayer&) {} // when it has ended
+    } // By default, the first reward is taken.
+    virtual void ReadBattle(const Tovrask::Bravadon::Simulation::ReplayPlayer&) {} // called after each battle
 
     template<class T>
     const T& ConfigOf(const char* screen) const

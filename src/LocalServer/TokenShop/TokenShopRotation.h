@@ -6,7 +6,8 @@
 namespace LocalServer
 {
 
-// Each week the token shop features the next few of the characters that authors listed for its items.
+// Changes the featured characters of the token shop each week. They come in turn from the lists that authors wrote for
+// the shop's items.
 class TokenShopRotation
 {
 public:

@@ -45,8 +45,8 @@ using Faults::Mutator;
 using Wandering::PostponeFreezeAlarm;
 using Wandering::Wanderer;
 
-constexpr const char* LastInputs = "build/bad-input/"; // One for each kind: what a crash leaves behind.
-constexpr int InputsPerGame = 40;                      // A player who was damaged goes on for so long.
+constexpr const char* LastInputs = "build/bad-input/"; // one file for each kind, so that a crash can be repeated
+constexpr int InputsPerGame = 40;                      // Then a new game starts, because damage stays in the old one.
 constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
 constexpr int StepsBeforeInput = 5;
@@ -74,13 +74,13 @@ bool IsStarting(const Wanderer& wanderer)
     return !state || state->Id().ends_with("StartupState");
 }
 
-// ---- The input that the game has now ----
+// ---- The current input ----
 
 struct
 {
     std::string path;
-    std::string game;   // How to play it again.
-    std::string change; // What became of a sound one.
+    std::string game;   // the command that repeats this game
+    std::string change; // how the input differs from a valid one
 } lastInput;
 
 std::string DescribeChange(const std::string& sound, const std::string& damaged)
@@ -150,10 +150,11 @@ struct Kind
     const char* name;
     std::vector<std::string> (*samples)(Wanderer&);
     void (*use)(Wanderer& wanderer, const std::string& input);
-    std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr; // All that comes there, instead of samples.
+    // If set, the inputs are made from the data that passes this hook, and there are no samples.
+    std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr;
 };
 
-// The player's own, and as an old version of the game could have left it.
+// Returns the player's save, and the same save as an old version of the game would have left it.
 std::vector<std::string> Saves(Wanderer& wanderer)
 {
     const std::string save = ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}");
@@ -162,7 +163,7 @@ std::vector<std::string> Saves(Wanderer& wanderer)
 
 void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
 
-// Their messages come in frames.
+// The messages of other players come in web socket frames, so other players must do something.
 void PlayWithOthers(Wanderer& wanderer, const std::string&)
 {
     Wandering::Chance chance(wanderer.Steps());
@@ -192,7 +193,7 @@ struct Errors
 struct Trial
 {
     int inputs = 0;
-    std::map<std::string, Errors> errors; // What the game says, without the values in it.
+    std::map<std::string, Errors> errors; // by message, without the values in it
     std::vector<std::string> faults;
 
     void AddError(const std::string& error)
@@ -243,7 +244,7 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
             Keep(sound, text);
             ++trial.inputs;
         };
-    while (wanderer->Steps() < StepsBeforeInput) // Even the start may fail, when what comes there is damaged.
+    while (wanderer->Steps() < StepsBeforeInput) // Even the start may fail if its input is damaged.
         wanderer->Walk(1);
     return wanderer;
 }
@@ -266,7 +267,7 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
                 samples = kind.samples(*wanderer);
         }
         PostponeFreezeAlarm();
-        while (kind.samples && IsStarting(*wanderer)) // The wanderer had left it.
+        while (kind.samples && IsStarting(*wanderer)) // The wanderer may have left the game.
             wanderer->Walk(1);
         std::string input;
         if (kind.samples)
@@ -288,7 +289,7 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
     return trial;
 }
 
-// What the game did not survive.
+// Repeats an input that crashed the game.
 int TryAgain(const std::string& name, const std::string& input)
 {
     const auto kind = std::ranges::find(Kinds, name, &Kind::name);

@@ -21,7 +21,7 @@ using namespace Tovrask::Bravadon::Simulation;
 
 const std::string BrokeOff = "broke off: ";
 
-// Each thread gets its number, its first battle and how many it plays.
+// Calls `play` in each thread, with the number of the thread, its first battle and its number of battles.
 void ShareBattles(int first, int count, int threadCount, const std::function<void(int, int, int)>& play)
 {
     std::vector<std::jthread> threads;
@@ -65,7 +65,7 @@ catch (const std::exception& error)
     return BrokeOff + Base::Describe(error);
 }
 
-// One line for each battle. Two builds or machines that calculate the same print the same.
+// Prints one line for each battle. The lines are equal for all builds and machines that calculate the same.
 bool PrintHashes(int first, int count, int threadCount)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();

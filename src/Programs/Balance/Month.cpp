@@ -94,9 +94,9 @@ using namespace Tovrask::Bravadon::Logic;
 using BackendConfigs::CdnItemConfigs;
 
 constexpr int TournamentsADay = 4;
-constexpr double Speed = 1.5;               // of battles: the most that is free
-constexpr double SecondsBetweenBattles = 6; // when every tap comes at once
-constexpr int TriesAtChallenges = 4;        // of each kind, on each of those days
+constexpr double Speed = 1.5;               // of battles; the highest speed that is free
+constexpr double SecondsBetweenBattles = 6; // if the player taps without delay
+constexpr int TriesAtChallenges = 4;        // for each kind of challenge, on each day with challenges
 constexpr int FirstDayOfChallenges = 4;
 constexpr int DaysBetweenChallenges = 8;
 
@@ -113,16 +113,16 @@ struct Fortune
     int Percentage() const { return played > 0 ? static_cast<int>(std::lround(100.0 * won / played)) : 0; }
 };
 
-// What is remembered of several months: sums over all of them.
+// The results of several months, mostly as sums over all months.
 struct Diary
 {
-    using Curve = std::vector<double>; // at the end of each day
+    using Curve = std::vector<double>; // one value for the end of each day
 
     struct Day
     {
         Fortune tournaments;
         Fortune battles;
-        double seconds = 0; // that the tournaments took
+        double seconds = 0; // how long the tournaments took
     };
 
     explicit Diary(int length) : days(length) {}
@@ -130,10 +130,10 @@ struct Diary
     int months = 0;
     std::vector<Day> days;
     std::vector<std::pair<std::string, Curve>> curves;
-    std::map<std::string, std::vector<int>> openings;         // The day, for each month in which it opened.
+    std::map<std::string, std::vector<int>> openings; // by feature; one day for each month in which the feature opened
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
-    std::map<int, Fortune> hordes;                            // what they paid
-    std::map<int, Fortune> crowns;                            // that a week of the guild arena brings
+    std::map<int, Fortune> hordes;                            // by day; `won` is their gold
+    std::map<int, Fortune> crowns;                            // by day; `won` is what a week of the guild arena brings
 
     void Note(const std::string& name, int day, double value)
     {
@@ -226,7 +226,7 @@ public:
         resetter.ResetOnStartup();
     }
 
-    // Who owns most artifacts at their highest tier may be offered fewer.
+    // Players who own most artifacts at their highest tier may be offered fewer. This error is expected then.
     ~Month() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
 
     void Play()
@@ -258,7 +258,7 @@ private:
         return WorthOfLevel * level + WorthOfCompanion * companions;
     }
 
-    // Best is a rare artifact that the player has; cards for the team.
+    // Prefers artifacts that are rare or that the player already has. Cards only count for champions of the army.
     double RateReward(const Reward& reward) const override
     {
         if (attention == Attention::Careless)
@@ -336,7 +336,7 @@ private:
         player->HubRewardQueue.clear();
     }
 
-    // ---- What it is spent on ----
+    // ---- What the player buys ----
 
     void SpendEverything()
     {
@@ -369,7 +369,7 @@ private:
         }
     }
 
-    // One of the daily deals, for gold that has no other use.
+    // Buys one of the daily deals with gold that has no other use.
     bool TryBuyCardsFor(const Team& core)
     {
         if (player->DailyDeals.empty())
@@ -386,7 +386,7 @@ private:
         return false;
     }
 
-    // The best at the levels in reach.
+    // Returns the best team, rated at the levels that its champions can reach with the player's cards.
     Team ChooseCore() const
     {
         const auto prices = CharacterUpgradePriceList::OfChampions(application.Configurations);
@@ -471,9 +471,9 @@ private:
             note(hero->id, IsHeroObtained(*player, hero->id));
     }
 
-    // ---- Challenges, and all that is played besides ----
+    // ---- Challenges and other modes ----
 
-    // They leave the player as rich as before: the curves are those of tournaments.
+    // The player's currencies are restored afterwards, so that the curves only show the effect of tournaments.
     void TryChallenges(int day)
     {
         const auto purse = Clone(player)->Currencies;
@@ -518,7 +518,7 @@ private:
         return isWon;
     }
 
-    // Without paying for a revival.
+    // Never pays for a revival.
     bool TryDungeon(const auto& note)
     {
         player->Events->DungeonEvent = nullptr;
@@ -561,7 +561,7 @@ private:
         NoteTournament("ranked", note);
     }
 
-    int CountCrowns() const // if all tournaments of a week ended as this one
+    int CountCrowns() const // for a week in which all tournaments end like this one
     {
         Networking::BravadonSnapshotSchema result;
         result.TournamentPlacement = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
@@ -571,11 +571,11 @@ private:
                (crowns->PlacementPoints + crowns->VictoryBonusPoints);
     }
 
-    void NoteTournament(const std::string& name, const auto& note) // that is over
+    void NoteTournament(const std::string& name, const auto& note) // The tournament must be over.
     {
         const int place = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
         note(name, place == 1);
-        note(name + ", half", place <= 4); // the upper one
+        note(name + ", half", place <= 4); // the upper half
         const BattleResults results = GetBattleResults(*player->CurrentTournament());
         for (int battle = 0; battle < static_cast<int>(player->CurrentTournament()->Battles.size()); ++battle)
             note(name + ", battles", battle < results.NumberOfWins);
@@ -629,9 +629,9 @@ private:
     Diary& diary;
     double secondsOfBattles = 0;
     bool isInSeason = false;
-    int hordeGold = 0; // of the last run
+    int hordeGold = 0; // the gold of the last horde
     Resetter resetter{application, user};
-    std::set<std::string> known; // What is open.
+    std::set<std::string> known; // everything that has opened so far
 };
 
 }

@@ -8,12 +8,12 @@ namespace Balancing
 enum class Attention
 {
     Attentive, // looks for synergies
-    Careless,  // only for high levels
+    Careless,  // looks only for high levels
 };
 
-// Somebody plays four tournaments a day, with the game's own rules and server, and pays nothing.
-// Answers the average of several such months: what was won, how the player grew, what opened when, and how often each
-// challenge was won.
+// Simulates a player with the game's own rules and server. The player plays four tournaments a day and pays nothing.
+// Returns the averages of `count` such months: what was won, how the player grew, when features opened, and how often
+// each challenge was won.
 std::string PlayMonths(Attention attention, int days, int first, int count);
 
 }

@@ -29,7 +29,7 @@ private:
     const std::unique_ptr<BenchmarkReporter> usual{benchmark::CreateDefaultDisplayReporter()};
 };
 
-// Qt prepares every picture, as with a graphics card, but nobody draws it.
+// Qt prepares every frame as with a graphics card, but nothing is drawn.
 void ChooseRenderer()
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");

@@ -47,7 +47,8 @@ struct Studio : ContentStage
         *loaders.Load<Config::StartupStateConfig>(AssetReference("startup")).catalogIndex;
 };
 
-// All who fight, side by side, as they stand. Outlines are black, and as small as on the board.
+// Draws all champions, heroes, minions and bosses side by side, in their standing pose. Outlines are black, and as
+// small as the figures on the board.
 QImage DrawAll(Studio& studio, bool asOutlines)
 {
     constexpr double Width = 720;
@@ -61,7 +62,7 @@ QImage DrawAll(Studio& studio, bool asOutlines)
             if (column == 0)
                 bottom += height;
             auto& figure = studio.Create<Figure>(AssetReference("views/Figures/Rig"));
-            const double center = (column + 0.47) * Width / columns; // Weapons reach out to the right.
+            const double center = (column + 0.47) * Width / columns; // left of the middle: weapons reach to the right
             figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
             figure.setScale(asOutlines ? 0.48 : 0.9);
             figure.SetCharacter(QString::fromStdString(characters[i]->id));
@@ -123,7 +124,8 @@ public:
         return champion;
     }
 
-    // As in a battle. Bars hang above the heads once the camera has seen them.
+    // Shows the bars above the head, as in a battle. Call this after a step: before that, the head has no position on
+    // the screen.
     void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index)
     {
         auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
@@ -186,7 +188,7 @@ QImage DrawArena(Studio& studio, const std::string& id)
     return studio.Picture();
 }
 
-// Each action in a row, from its beginning to its end.
+// Draws a row of pictures for each action, from its beginning to its end.
 QImage DrawMotion(Studio& studio, const std::string& id)
 {
     constexpr int Phases = 10;

@@ -59,10 +59,10 @@ constexpr QSize IconSize(256, 256);
 
 struct Options
 {
-    QString picture; // a file; the program ends when it is written
+    QString picture; // the file for a picture of the window; the program ends after writing it
     double pictureAfterSeconds = 3;
-    QString link;                      // that the player has followed into the game
-    std::optional<std::string> replay; // the file of a stored battle to begin with
+    QString link;                      // the link that has opened the game
+    std::optional<std::string> replay; // the file of a stored battle that is shown first
     bool tellsScreens = false;
     bool isDeveloper = false;
 };
@@ -76,19 +76,19 @@ Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
         Simulation::Heroes::Needed);
 }
 
-// Pictures of all sizes come and go on many threads. By itself, the system's memory manager soon takes even the large
-// ones from heaps that seldom shrink, one for each thread, and over an evening these fill with gaps.
+// Many threads load and free pictures of all sizes. By default, the system's memory manager has a heap for each thread
+// and soon puts even large pictures there. These heaps seldom shrink, and after some hours they are full of gaps.
 void KeepHeapsSmall()
 {
 #ifdef __GLIBC__ // Phones have other memory managers.
     constexpr int MostHeaps = 4;
-    constexpr int LargestInHeap = 256 << 10; // bytes. What is larger goes back to the system at once.
+    constexpr int LargestInHeap = 256 << 10; // in bytes; larger blocks go back to the system as soon as they are freed
     mallopt(M_ARENA_MAX, MostHeaps);
     mallopt(M_MMAP_THRESHOLD, LargestInHeap);
 #endif
 }
 
-// A developer reads in the terminal what a player's crash report would hold.
+// For developers: prints to the terminal what a player's crash report would contain.
 void ShowBreadcrumbs()
 {
     Native::NativeLogger::Register([](const std::string& line) { Host::WriteLog(Host::LogKind::Log, line); });
@@ -118,7 +118,7 @@ bool HasOneColor(const QImage& picture)
     return plain == picture;
 }
 
-// Answers the program's exit code.
+// Returns the program's exit code.
 int TakePicture(const Host::Stage& stage, const QString& file)
 {
     const QImage picture = stage.Picture();
@@ -133,7 +133,7 @@ int TakePicture(const Host::Stage& stage, const QString& file)
 void NameWindow(QQuickWindow& window)
 {
     const AssetReference swords("sprites/symbols/Battle");
-    const auto icon = AssetBundles::BundleResources::Current().LoadAsset(swords); // Its bundle is open meanwhile.
+    const auto icon = AssetBundles::BundleResources::Current().LoadAsset(swords); // keeps the picture's bundle open
     window.setTitle(QGuiApplication::applicationName());
     window.setIcon(QPixmap::fromImage(Host::LoadPicture({Host::Bundle::Find("sprites/symbols/Battle.svg"), IconSize})));
 }
@@ -156,7 +156,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     Ref<Simulation::ReplayStorage::Replay> replay)
 {
     const std::string language = Nimbrel::AppPlugin::AppLanguage();
-    const auto texts = MainScene::LoadTextsAsync(language); // while the window opens
+    const auto texts = MainScene::LoadTextsAsync(language); // The texts load while the window opens.
     NameWindow(stage.Window());
     stage.Show();
     for (; !texts.IsComplete(); std::this_thread::yield())
@@ -169,7 +169,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     if (!options.picture.isEmpty())
         stage.Window().resize(PictureSize);
 
-    QObject connections; // They end before the scene.
+    QObject connections; // declared after the scene, so that the connections end first
     if (options.tellsScreens)
         TellScreens(stage.Window(), connections, scene.ScreenMachine());
 
@@ -188,7 +188,8 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
 
 std::string AssetsFolder() { return QCoreApplication::applicationDirPath().toStdString() + "/assets"; }
 
-// In the language of the device. The data, which may name another one for tests, may be out of reach.
+// Returns the text in the language of the device. The saved data can choose another language for tests, but may not be
+// readable here.
 std::string LoadText(std::string_view key, const std::string& value)
 {
     using namespace Tovrask::Localization;
@@ -218,14 +219,14 @@ void ShowFailure(std::string_view textKey, const std::string& value = {})
         button = LoadText("startup.close", {});
         UseFontOfGame();
     }
-    catch (const std::exception& error) // The content is what is broken. The player reads English then.
+    catch (const std::exception& error) // If the content is broken, the message stays in English.
     {
         Host::WriteLog(Host::LogKind::Warning, std::string("There are no texts. ") + error.what());
     }
     Host::ShowFailureWindow(message, button);
 }
 
-// Nothing of the game runs, so the content is opened for these words alone.
+// For failures before the game has opened its content. Opens the content only for this message.
 void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
 {
     const Host::DiskFiles packed(AssetsFolder());
@@ -235,7 +236,7 @@ void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
     ShowFailure(textKey, value);
 }
 
-// Cheats are saved like all else, so developers have a folder beside the player's.
+// Cheats change the saved player, so developers have their own folder beside the player's.
 std::string DataFolder(const Options& options, const std::optional<QTemporaryDir>& pictureData)
 {
     if (pictureData)
@@ -253,7 +254,8 @@ int Run(const Options& options)
         return 1;
     }
 
-    // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
+    // A picture is taken with temporary data. This does not touch the player's data, and it also works while the game
+    // is running.
     std::optional<QTemporaryDir> pictureData;
     if (!options.picture.isEmpty())
         pictureData.emplace();
@@ -279,7 +281,7 @@ int Run(const Options& options)
         stage.Window().hide();
         if (options.picture.isEmpty())
             ShowFailure("startup.broken");
-        Host::LogException(std::current_exception()); // Ends the game, with a crash report.
+        Host::LogException(std::current_exception()); // Writes a crash report and ends the game.
         throw;
     }
 }
@@ -292,12 +294,12 @@ int main(int argumentCount, char** arguments)
 {
     using namespace Tovrask::Bravadon;
 
-    Game::KeepHeapsSmall();                 // before there are threads
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // Later starts gain nothing by it; the first would write hundreds of files.
+    Game::KeepHeapsSmall();                 // must run before any thread starts
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // The cache makes no start faster and consists of hundreds of files.
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.
-    QGuiApplication::setDesktopFileName("Bravadon"); // As Wayland's desktops know the window.
+    QGuiApplication::setDesktopFileName("Bravadon"); // Wayland desktops identify the window by this name.
     RegisterQmlTypes();
     try
     {

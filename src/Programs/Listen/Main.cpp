@@ -50,7 +50,7 @@ void Listen(const QString& path)
 
 }
 
-// Plays sound recipes to their authors.
+// Plays sound recipes, so that their authors can listen to them.
 int main(int argumentCount, char** arguments)
 try
 {

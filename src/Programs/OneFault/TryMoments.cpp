@@ -20,7 +20,7 @@ using Base::Format;
 using Faults::Kind;
 using Faults::Way;
 
-// How a share talks to the program that started it, on its standard output.
+// Marks of the lines that a process with `--share` prints. The program that started the process reads these lines.
 constexpr std::string_view TryMark = "> ";
 constexpr std::string_view FindingMark = "! ";
 constexpr std::string_view EndMark = "= ";
@@ -28,10 +28,11 @@ constexpr std::string_view EndMark = "= ";
 std::string CommandFor(const Kind& kind, const Way& way, int moment)
 {
     const std::string command = Format("scripts/one-fault --kind {0} --way {1}", kind.name, way.name);
-    return moment > 0 ? Format("{0} --moment {1}", command, moment) : command; // 0: The way itself has failed.
+    // Moment 0 means that playing this way through the game failed even without a fault.
+    return moment > 0 ? Format("{0} --moment {1}", command, moment) : command;
 }
 
-// What the shares of a way have done together. Says now and then how far they are.
+// Collects the results of all shares of a way, and prints the progress from time to time.
 class Progress
 {
 public:
@@ -76,7 +77,7 @@ private:
     Clock::time_point nextNews = Clock::now() + BetweenNews;
 };
 
-// One process after the other: each goes on behind the moment that has ended the one before.
+// Runs one process after the other. If a moment ends a process, the next process continues after that moment.
 struct Share
 {
     const Kind& kind;
@@ -176,7 +177,9 @@ int TryMoments(const MomentOptions& options)
                 continue;
             }
             const int step = kind.step * options.every;
-            const auto turn = static_cast<int>(&way - Faults::AllWays().data()); // Some have a single moment.
+            // Each way begins with another moment. Otherwise, ways with a single moment would all be tried in the same
+            // run.
+            const auto turn = static_cast<int>(&way - Faults::AllWays().data());
             const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);
             std::vector<Share> shares;
@@ -209,7 +212,7 @@ void TryShare(const MomentOptions& options, int first, int step)
         std::printf("%s%d of %zu: %s\n", TryMark.data(), moment, moments.size(), moments[moment - 1].c_str());
         for (std::string finding : trips.Try(moment))
         {
-            std::ranges::replace(finding, '\n', '\r'); // It stays one line.
+            std::ranges::replace(finding, '\n', '\r'); // A finding must stay on one line.
             std::printf("%s%s\n", FindingMark.data(), finding.c_str());
         }
     }

@@ -5,15 +5,15 @@
 struct MomentOptions
 {
     std::string kind; // empty: all
-    std::string way;  // empty: all where the kind can do harm
+    std::string way;  // empty: all ways on which this kind of fault can do harm
     int moment = 0;   // 0: all
     int jobs = 1;     // processes
     bool lists = false;
-    int every = 1; // Only each so many-th of the moments that the kind tries,
-    int first = 1; // and which of them.
+    int every = 1; // N: tries only every N-th of the kind's moments
+    int first = 1; // from 1 to N: another number selects other moments
 };
 
-int TryMoments(const MomentOptions& options); // Answers how much was found.
+int TryMoments(const MomentOptions& options); // returns the number of findings
 
-// What each of the processes does: from the first moment on, each so many-th.
+// Runs in each of the processes. Tries every `step`-th moment, beginning with `first`.
 void TryShare(const MomentOptions& options, int first, int step);

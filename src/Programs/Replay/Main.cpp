@@ -37,7 +37,7 @@ void CompareFrames(const std::string& frames, const std::string& otherFrames)
     std::printf("\nFrame %td is the first that differs.\n", std::count(frames.begin(), difference, '\n') + 1);
 }
 
-// Only in the game's own way of setting it up does a battle go as players have seen it.
+// Sets up the battle exactly as the game does. Otherwise it could go differently from the battle that players saw.
 std::unique_ptr<Logic::SimulationModel> SetUpAsInGame(
     const ReplayStorage::Replay& replay, const GameModeSpecification& gameMode)
 {

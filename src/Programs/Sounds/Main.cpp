@@ -21,7 +21,7 @@ void WriteFile(const std::filesystem::path& path, const std::string& content)
 
 }
 
-// Run by the build: plays a recipe into a sound file.
+// Generates a sound file from a recipe. The build runs this program.
 int main(int argumentCount, char** arguments)
 {
     if (argumentCount != 3)

@@ -17,7 +17,7 @@ using namespace Tovrask::Bravadon;
 namespace
 {
 
-// Those that data or other templates name. Most others are parts of them.
+// Returns the templates that are named in data or in other templates. Most other templates are parts of these.
 std::set<std::string> NamedViews(const std::vector<Content::Asset>& assets)
 {
     constexpr std::string_view Start = "\"views/";
@@ -30,7 +30,8 @@ std::set<std::string> NamedViews(const std::vector<Content::Asset>& assets)
     return views;
 }
 
-// Where the author finds it: "qrc:/.../views/Arenas/Arena.qml:236:5: QML Arena: " is a place in a file.
+// Replaces the place in the error's text with the place in the sources. The text begins with
+// "qrc:/.../views/Arenas/Arena.qml:236:5: QML Arena: ".
 std::string InSources(const std::exception_ptr& error, const std::string& templates)
 {
     static const std::regex place(R"re(^.*qrc:/[^ ]*/views/([^ :]+):(\d+):\d+: (QML \w+: )?)re");
@@ -39,7 +40,7 @@ std::string InSources(const std::exception_ptr& error, const std::string& templa
 
 struct Studio : Views::ContentStage
 {
-    // Reports what is wrong with it.
+    // Creates a copy of the view and reports its faults.
     void Check(const std::string& view)
     {
         Host::ISceneObject& copy = Create(AssetReference(view));
@@ -54,13 +55,13 @@ struct Studio : Views::ContentStage
 
 }
 
-// Run by the build when the content is packed: makes copies of these templates as the game does, and looks whether
-// their timelines have what code waits for.
+// The build runs this program when it packs the content. It creates copies of these templates as the game does, and
+// checks that their timelines have everything that the code waits for.
 int main(int argumentCount, char** arguments)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QML_DISABLE_DISK_CACHE", "1");
-    qputenv("QT_LOGGING_RULES", "*.warning=false"); // Those about templates come as reports.
+    qputenv("QT_LOGGING_RULES", "*.warning=false"); // Warnings about templates still arrive as reports.
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     const std::string content = "content";

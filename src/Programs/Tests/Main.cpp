@@ -14,7 +14,7 @@ void RegisterQmlTypes();
 namespace
 {
 
-// Each test begins alike, whichever ran before it.
+// Gives each test the same start, whichever tests ran before.
 class SameStart : public testing::EmptyTestEventListener
 {
     void OnTestStart(const testing::TestInfo&) override
@@ -26,7 +26,7 @@ class SameStart : public testing::EmptyTestEventListener
         QGuiApplication::setFont(font);
     }
 
-    const QByteArray zone = qEnvironmentVariableIsSet("TZ") ? qgetenv("TZ") : "UTC"; // Not the machine's.
+    const QByteArray zone = qEnvironmentVariableIsSet("TZ") ? qgetenv("TZ") : "UTC"; // not the machine's time zone
     const QFont font = QGuiApplication::font();
 };
 

@@ -27,7 +27,7 @@ namespace
 
 constexpr int DaysBetweenReports = 5;
 
-const Wanderer* running = nullptr; // for when it crashes
+const Wanderer* running = nullptr; // for the report after a crash
 std::vector<std::string> allScreens;
 
 struct Options
@@ -36,7 +36,7 @@ struct Options
     int steps = 0;
     int days = 0;
     QString pictures; // a folder
-    QString keep;     // another one
+    QString keep;     // another folder
     bool turnsWindow = false;
     bool tellsSteps = false;
 };
@@ -87,8 +87,8 @@ Options ReadOptions(const QCoreApplication& application)
         parser.isSet("turns"), parser.isSet("tell")};
 }
 
-// Of the whole program, with Qt. What is neither the running game's nor what the wanderer has learnt or keeps as the
-// device's files stays from one game to the next.
+// Prints the memory of the whole program, including Qt. The heap contains the running game, what the wanderer has
+// learnt, and the device's files. The rest of the heap stays from one game to the next.
 void PrintMemory(const Wanderer& wanderer, int day)
 {
     long pages = 0;

@@ -15,7 +15,7 @@
 namespace Content::Testing
 {
 
-// For those without the repository's settings. They must be there before the rules are.
+// Build settings for tests that do not load the repository's settings. Create this before AuthoredRules.
 struct OwnBuildSettings
 {
     OwnBuildSettings()
@@ -31,7 +31,7 @@ struct AuthoredRules
 {
     explicit AuthoredRules(Host::Platform& platform) : events(platform.events) {}
 
-    void AddPlayer() // who has finished the prologue
+    void AddPlayer() // The player has finished the prologue.
     {
         using namespace Tovrask::Bravadon::Logic;
         player = CreatePlayer("Ann", "2.0.0", GetProgressionTables(application));

@@ -18,7 +18,7 @@ using Tovrask::Bravadon::Networking::Gate;
 namespace
 {
 
-// All ids of all catalogs, in each way that they are called.
+// Returns the ids of all catalog entries: the texts of "id" and of all members whose name ends in "Id".
 std::set<std::string> CollectNames()
 {
     std::set<std::string> names;
@@ -63,7 +63,7 @@ void UnknownNames::Visit(const InnerValue& inner)
     if (!isChosen(inner.path))
         return;
     if (isWord)
-        std::memset(inner.value, 0xFF, inner.type.size); // What reading makes of an unknown word.
+        std::memset(inner.value, 0xFF, inner.type.size); // Reading JSON gives the same value to an unknown word.
     else
         *static_cast<std::string*>(inner.value) = Name;
 }

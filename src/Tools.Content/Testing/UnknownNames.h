@@ -15,8 +15,9 @@ struct InnerValue;
 namespace Content::Testing
 {
 
-// As if the server were newer: makes one name, or one word of an enumeration, unknown to the game, wherever the server
-// says it. Begin without a place, run the game, and try each of the places that came by.
+// Simulates a server that is newer than the game: replaces one name, or one word of an enumeration, with one that the
+// game lacks. The first run replaces nothing and only finds the places where names and words arrive. After it, run the
+// game once for each of these places.
 //
 //     UnknownNames all;                                                  // a run
 //     for (const std::string& place : all.Places())
@@ -30,12 +31,13 @@ public:
         : UnknownNames([place](const std::string& other) { return other == place; })
     {
     }
-    explicit UnknownNames(std::function<bool(const std::string& place)> isChosen); // It is asked whenever one comes by.
+    // Calls `isChosen` each time a name or word arrives, with its place.
+    explicit UnknownNames(std::function<bool(const std::string& place)> isChosen);
     ~UnknownNames();
     UnknownNames(const UnknownNames&) = delete;
 
-    // "CdnItemConfigs.VaultConfig.Milestones[2].Reward.Type". Found by what stands there: whatever some catalog has as
-    // an id, and each enumeration's word.
+    // The places that were found, such as "CdnItemConfigs.VaultConfig.Milestones[2].Reward.Type". A place counts if its
+    // text is an id in some catalog, or if its type is an enumeration.
     const std::set<std::string>& Places() const { return places; }
 
 private:

@@ -15,7 +15,7 @@ struct ArmyData;
 namespace Tovrask::Bravadon::Analytics
 {
 
-// An artifact or synergy of an army that the player has tapped.
+// An army's artifact or synergy that the player has tapped.
 struct BoostTooltip
 {
     std::string Id;

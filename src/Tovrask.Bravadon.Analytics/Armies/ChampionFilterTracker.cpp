@@ -57,7 +57,7 @@ ChampionFilterTracker::ChampionFilterTracker(
     Observe(controller.OnFilterSelected, [this](const std::string& targetId)
         { AddUsage(GetTrimmedId(targetId), GetFilterType(this->controller, targetId)); });
     Observe(controller.OnClearButtonPressed, [this] { AddUsage("use", "clear"); });
-    Observe(controller.OnFavoritesButtonClicked(), // The controller has heard it first.
+    Observe(controller.OnFavoritesButtonClicked(), // The controller has already handled the click.
         [this] { AddUsage(this->controller.IsFavoritesFilterActive() ? "enable" : "disable", "favorites"); });
 }
 

@@ -11,20 +11,20 @@ class ChampionFilterController;
 namespace Tovrask::Bravadon::Analytics
 {
 
-// What the player does with the filters of a screen's champion panel.
+// Tracks how the player uses the filters of a screen's champion panel.
 class ChampionFilterTracker : public AnalyticsTracker
 {
 public:
     ChampionFilterTracker(AnalyticsContext& analytics, Controllers::ChampionFilterController& controller);
 
-    void ScreenWasClosed(); // Its filters may still be open.
+    void ScreenWasClosed(); // reports the filters if they are still open
 
 private:
     void HandleFilterPanelOpened();
     void HandleFilterPanelClosed();
     void AddUsage(std::string id, std::string type);
 
-    Controllers::ChampionFilterController& controller; // until the screen is closed
+    Controllers::ChampionFilterController& controller; // valid until the screen is closed
     List<Ref<Schema::FilterUsageDataEntry>> usedFilterEntries;
     bool isFilterPanelOpen = false;
 };

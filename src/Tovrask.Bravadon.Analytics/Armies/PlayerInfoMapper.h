@@ -13,14 +13,14 @@ struct ArmyData;
 struct TournamentPlayerData;
 }
 
-// Armies as events describe them.
+// Functions that describe armies for analytics events.
 namespace Tovrask::Bravadon::Analytics
 {
 
 Ref<Schema::PlayerInfo> GetPlayerInfo(
     int powerLevel, const Data::ArmyData& army, const Config::ArtifactsCatalog& artifacts, int selectedSlotIndex);
 
-// Fills what the caller has made: an OpponentInfo or one derived from it.
+// Fills in the data of an existing OpponentInfo, which may be of a derived class.
 void SetBaseOpponentInfoData(Schema::OpponentInfo& opponent, int powerLevel, const Data::TournamentPlayerData& player,
     const Config::ArtifactsCatalog& artifacts);
 

@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 }
 
-// Events that the attribution service hears of. They carry nothing but their name.
+// The events that are sent to the attribution service. They consist only of their name.
 namespace Tovrask::Bravadon::Analytics::AppsflyerEvents
 {
 
@@ -16,7 +16,7 @@ inline constexpr const char* ChestPurchaseIn60Minutes = "af_chest_purchase_60";
 inline constexpr const char* SoftCurrencyBelowThreshold = "af_soft_currency_50";
 inline constexpr const char* PremiumCurrencyBelowThreshold = "af_premium_currency_50";
 
-// These only once.
+// Each of these events is sent only once for each installation.
 inline constexpr const char* DailyDeal = "af_user_dd";
 inline constexpr const char* ForestUnlocked = "af_unlock_forest";
 inline constexpr const char* DailyDealsWithForestUnlocked = "af_forest_dd";

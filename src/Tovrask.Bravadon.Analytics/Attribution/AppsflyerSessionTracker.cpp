@@ -33,7 +33,7 @@ constexpr std::pair<const char*, TimeSpan> SessionEvents[] = {
 };
 constexpr std::pair<const char*, int> TournamentsPlayedEvents[] = {{"af_5_tournaments", 5}, {"af_8_tournaments", 8}};
 
-// Decides when the attribution service hears of a player who stays, plays and buys.
+// Sends events about play time, progress and purchases to the attribution service.
 class AppsflyerSessionTracker : public AnalyticsTracker,
                                 public ScreenStack::IStateStackDelegate,
                                 public ApplicationEvents::IApplicationEventsListener
@@ -87,7 +87,7 @@ private:
 
     bool IsForestUnlocked() const { return std::ranges::count(Player().League->UnlockedLeagues, ForestLeague) > 0; }
 
-    TimeSpan TotalSessionDuration() const // with the earlier runs that were closed
+    TimeSpan TotalSessionDuration() const // includes earlier runs that ended normally
     {
         return TimeSpan::FromTicks(Context().ManagerFactory.Preferences.GetLong(PreviousSessionsKey, 0)) +
                TimeSpan::FromSeconds(time.TotalMilliseconds() / 1000);
@@ -144,7 +144,7 @@ private:
         Analytics().Try(std::source_location::current(), [this] { TryAddSessionEvents(); });
     }
 
-    // A run that is killed does not count.
+    // If the app is killed, the duration of this run is lost.
     void OnApplicationQuit() override
     {
         Analytics().Try(std::source_location::current(),

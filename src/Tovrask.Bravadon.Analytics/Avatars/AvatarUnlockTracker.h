@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Tells at each change of the screen which avatars and frames have come since the last one.
+// At each change of the screen, sends an event for every avatar and frame that was unlocked since the last change.
 class AvatarUnlockTracker : public AnalyticsTracker
 {
 public:
@@ -14,7 +14,7 @@ public:
     void ScreenWasChanged();
 
 private:
-    // None before the first change of the screen.
+    // Null before the first change of the screen.
     std::optional<size_t> currentUnlockedAvatarCount;
     std::optional<size_t> currentUnlockedAvatarFrameCount;
 };

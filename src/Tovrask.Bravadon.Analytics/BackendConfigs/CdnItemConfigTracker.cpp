@@ -21,14 +21,14 @@ std::string GetMessage(const std::exception_ptr& error)
     }
 }
 
-// Tells how the downloads of the backend's tables went.
+// Sends an analytics event about every download of a backend table, with its success or error.
 class CdnItemConfigTracker : public AnalyticsTracker
 {
 public:
     explicit CdnItemConfigTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
     {
         Logic::BackendConfigurationsProvider& provider = Context().BackendConfigurationsProvider;
-        for (const auto& [item, result] : provider.LoadedCdnItems()) // The game has started with them.
+        for (const auto& [item, result] : provider.LoadedCdnItems()) // tables loaded before this tracker was created
             AddLoadEvent(item, result);
         Observe(provider.OnCdnItemConfigUpdated, &CdnItemConfigTracker::AddLoadEvent);
     }

@@ -125,7 +125,7 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     const std::shared_ptr<BattleStatistics> statistics = std::make_shared<BattleStatistics>();
 };
 
-// ---- Its result ----
+// ---- The result of a battle ----
 
 class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStateController>
 {
@@ -169,7 +169,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
     }
 };
 
-// ---- Its rewards ----
+// ---- The rewards of a battle ----
 
 Ref<Schema::BattleRewardData> GetReward(const Data::ChampionBattleReward& reward)
 {
@@ -291,7 +291,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
     SelectedCount rewardSelectedCount; // since the last reroll
 };
 
-// ---- Its statistics ----
+// ---- The statistics of a battle ----
 
 Ref<Schema::ArmyBattleStatsData> CreateArmyBattleStats(const Logic::TeamBattleStats& team)
 {

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// It is asked at every hit. An army has so few that this finds them faster than a map.
+// This is called for every hit. An army has so few champions that a search through all of them is faster than a map.
 Schema::ChampionBattleStatistics& ArmyBattleStatistics::GetOrCreateChampionStatistics(
     const Simulation::ChampionComponent& champion)
 {

@@ -24,7 +24,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// The round of the current tournament, once its first battle has come.
+// Adds the round of the current tournament, if the tournament has reached its first battle.
 template<class T>
 void SetBattle(T& data, const Data::PlayerUserData& player)
 {
@@ -54,7 +54,7 @@ protected:
         return data;
     }
 
-    // What an upgrade has cost: the second currency first, then the cards.
+    // Reports the price of an upgrade: first the second currency, then the cards.
     void AddUpgradePriceEvents(
         const std::optional<Logic::UpgradePrice>& price, const std::string& characterId, const char* character)
     {
@@ -171,7 +171,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
                 entry ? dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry->effectConfig) : nullptr;
             if (effect)
             {
-                stats->Units += effect->armyLimitModifier; // Only the first one counts.
+                stats->Units += effect->armyLimitModifier; // Only the first such artifact counts.
                 break;
             }
         }
@@ -271,7 +271,7 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
         Post("champion-info", eventId, {.p1 = id, .p3 = level, .p5 = LeagueId(), .data = GetBattleData()});
     }
 
-    // The screen has changed the champion by now. A locked one has no level.
+    // The screen has already changed the favorite state. A locked champion has no level.
     void AddChampionFavoriteEvent()
     {
         const Ref<Data::TournamentData> tournament = Player().CurrentTournament();

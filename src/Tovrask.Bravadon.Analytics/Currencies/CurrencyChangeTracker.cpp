@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells of rewards as they are granted, whatever the player sees of them.
+// Reports rewards when they are granted, even if the player never sees them.
 class CurrencyChangeTracker : public AnalyticsTracker
 {
 public:

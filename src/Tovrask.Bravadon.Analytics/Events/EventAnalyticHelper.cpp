@@ -207,7 +207,7 @@ Ref<Schema::DungeonCompletedEventData> GetDungeonCompletedInfo(
 void AddAdventureRewardEvent(const Controllers::Context& context, const Data::CurrencyData& reward)
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    if (!player.Events->DungeonEvent) // A developer looks at the screen.
+    if (!player.Events->DungeonEvent) // Null if a developer opened the screen from a menu.
         return;
 
     const std::string& id = Need(reward.Entry).id;

@@ -14,7 +14,7 @@ struct DungeonEventData;
 struct EventBaseData;
 }
 
-// Live events and dungeons as events of analytics describe them.
+// Describes live events and dungeons for the events of analytics.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -22,25 +22,25 @@ std::string GetEventAnalyticsId(const Controllers::Context& context, const Data:
 
 struct EventDataParts
 {
-    std::string AnalyticsId = {}; // Empty: left out.
+    std::string AnalyticsId = {}; // left out if empty
     bool LogStatus = false;
 };
 Ref<Schema::EventData> GetAnalyticsEventData(
     const Controllers::Context& context, const Data::EventBaseData& event, const EventDataParts& parts = {});
-List<std::string> GetEventConditions(const Data::EventBaseData& event); // Null for none.
+List<std::string> GetEventConditions(const Data::EventBaseData& event); // Null if there are no conditions.
 
-// The island that the hero stands on, and the one that the last move leads to.
+// Describes the island where the hero is, and the island of the last move.
 Ref<Schema::DungeonEventInfo> GetDungeonEventInfo(
     const Data::DungeonEventData& dungeon, std::optional<int> hpRestored = std::nullopt);
 Ref<Schema::DungeonLastBattleInfo> GetLastMoveInfo(const Data::DungeonEventData& dungeon);
 
-// A run of the dungeon: when it goes on, ends early, and is won.
+// Describes a run of the dungeon: when it continues, when it ends early, and when it is won.
 Ref<Schema::DungeonEventContinueInfo> GetDungeonContinueInfo(const Data::DungeonEventData& dungeon);
 Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const Data::DungeonEventData& dungeon);
 Ref<Schema::DungeonCompletedEventData> GetDungeonCompletedInfo(
     const Controllers::Context& context, const Data::DungeonEventData& dungeon);
 
-// The currency of an island, or of the whole dungeon.
+// Reports the currency that an island or the whole dungeon gives.
 void AddAdventureRewardEvent(const Controllers::Context& context, const Data::CurrencyData& reward);
 
 }

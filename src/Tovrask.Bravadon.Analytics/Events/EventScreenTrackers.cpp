@@ -33,12 +33,12 @@ const std::string& GetLeagueId(const Controllers::Context& context)
     return context.User.CurrentPlayer()->League->ActiveLeagueId;
 }
 
-const DungeonEventData& GetDungeon(const Controllers::Context& context) // Throws without one.
+const DungeonEventData& GetDungeon(const Controllers::Context& context) // Throws if there is no dungeon.
 {
     return Need(context.User.CurrentPlayer()->Events->DungeonEvent);
 }
 
-// What the player paid with gems, and has left of them.
+// Reports how many gems the player paid, and how many are left.
 void PostPayment(const Controllers::Context& context, const char* eventId, int price, EventFields fields)
 {
     const std::string& gems = context.Application.Catalogs.CurrenciesCatalog->premiumCurrency->id;
@@ -48,7 +48,7 @@ void PostPayment(const Controllers::Context& context, const char* eventId, int p
     Post("gc", eventId, fields);
 }
 
-// ---- Choosing one ----
+// ---- Choosing an event ----
 
 class EventsScreenTracker : public ScreenTracker<Controllers::EventsStateController>
 {
@@ -189,7 +189,7 @@ class EventTokenRewardScreenTracker : public ScreenTracker<Controllers::EventTok
     }
 };
 
-// ---- The horde ----
+// ---- The zombie horde ----
 
 class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::ZombieApocalypseResultsStateController>
 {
@@ -206,10 +206,11 @@ class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::Z
         data->LtmInfo->BestTime = finish.BestTimeInSeconds;
         data->LtmInfo->Time = finish.CurrentTimeInSeconds;
         AddFinishRoundEvent(Analytics(), finish, data);
-        AddEndTournamentEvents(Context(), {.FinishType = FinishType::Win}); // Nobody outlasts the horde.
+        // Every run counts as won, because nobody can beat the horde.
+        AddEndTournamentEvents(Context(), {.FinishType = FinishType::Win});
     }
 
-    // It is raised again whenever a popup over the results has closed.
+    // The event is raised again each time a popup above the results closes.
     void HandleRewardsGiven(const Data::CurrencyData& reward)
     {
         if (std::exchange(isRewardReported, true))

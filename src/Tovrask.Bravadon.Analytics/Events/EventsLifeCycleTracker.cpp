@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells how far the player has come in a dungeon whose time is over.
+// Reports how far the player has come in a dungeon whose time is over.
 class EventsLifeCycleTracker : public AnalyticsTracker
 {
 public:

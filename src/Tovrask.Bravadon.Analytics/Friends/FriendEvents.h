@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Networking
 struct SocialUserData;
 }
 
-// How several trackers describe friend requests and other players.
+// Analytics data about friend requests and other players, used by several trackers.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -23,6 +23,6 @@ void AddFriendRequestEvent(const char* action, const Data::SocialUserAnalyticsDa
 void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data);
 void Describe(const Networking::SocialUserData& user, Schema::PlayerDescriptionEventData& data);
 
-std::string GetDateText(std::optional<DateTime> date); // "2024-03-05"; empty for none
+std::string GetDateText(std::optional<DateTime> date); // "2024-03-05"; empty without a date
 
 }

@@ -20,7 +20,7 @@ namespace
 using Data::SocialUserAnalyticsData;
 using Networking::SocialUserData;
 
-// The server has 0 for no date.
+// The server sends 0 if there is no date.
 std::string GetServerDateText(int64_t unixMilliseconds)
 {
     return unixMilliseconds ? GetDateText(DateTime::FromUnixMilliseconds(unixMilliseconds)) : "";
@@ -50,7 +50,7 @@ class FriendListScreenTracker : public ScreenTracker<Controllers::FriendListStat
         const Logic::SocialContext& social = Need(Context().Application.Social);
         const SocialUserData& other = *entry.User;
         const auto standings = social.Friends.GetTotalBattleStandings(other.SocialId);
-        const Ref<SocialUserData>& player = social.SocialUser.GetData(); // Null while it is not known.
+        const Ref<SocialUserData>& player = social.SocialUser.GetData(); // null until it is loaded
 
         const auto data = New<Schema::FriendDescriptionEventData>();
         Analytics::Describe(other, *data);

@@ -23,7 +23,7 @@ namespace
 
 using Networking::GuildInfoBase;
 
-// The screens of the season tell how the player's guild stands.
+// The common part of the trackers for the guild season's screens. They report how well the player's guild is doing.
 template<class TController>
 class GuildSeasonScreenTracker : public ScreenTracker<TController>
 {
@@ -33,7 +33,7 @@ protected:
     Logic::SocialContext& Social() const { return Need(this->Context().Application.Social); }
     const Logic::GuildsSeasonHandler& Season() const { return Social().GuildsSeason; }
 
-    Ref<GuildInfoBase> Guild() const // Null without one.
+    Ref<GuildInfoBase> Guild() const // null if the player has no guild
     {
         const Ref<Networking::GuildInfoFull> guild = GetPlayersGuild(this->Context());
         return guild ? guild->BaseInfo : nullptr;
@@ -45,7 +45,7 @@ protected:
         return leaderboard ? std::optional(leaderboard->ComputePlace(guild)) : std::nullopt;
     }
 
-    Ref<Data::GuildSeasonWeekIndexData> GetWeekIndex() const // Null when it is not known.
+    Ref<Data::GuildSeasonWeekIndexData> GetWeekIndex() const // null if the week is not known
     {
         const Ref<Data::GuildWeekInfoData> week = Season().GetCurrentWeekInfo();
         return week ? week->WeekIndex : nullptr;
@@ -178,7 +178,7 @@ class GuildSeasonLeaderboardsScreenTracker
                 .data = data});
     }
 
-    // What the guild would earn now. None behind the last tier.
+    // Returns the reward tier that the guild would get now, or null if its place is behind the last tier.
     std::optional<std::string> GetSeasonRank(int place) const
     {
         const auto index = GetWeekIndex();
@@ -240,7 +240,7 @@ class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::G
         return data;
     }
 
-    // Chests of a kind are one row, currencies are not.
+    // Chests of the same kind are combined into one entry. Currencies are not combined.
     List<Ref<Schema::GuildRewardsSchema>> GetRewards() const
     {
         auto rewards = List<Ref<Schema::GuildRewardsSchema>>::New();

@@ -75,7 +75,7 @@ Ref<Schema::PlayerInfoEventSchema> DescribeGuildPlayer(const Networking::SocialU
 
 void AddGuildsUnlockedEvent(const Controllers::Context& context)
 {
-    constexpr int pointsToUnlock = 800; // Always told, whatever the configuration asks for.
+    constexpr int pointsToUnlock = 800; // The event always contains this number, whatever the configuration says.
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     Schema::GuildUnlockInfo data;
     data.TournamentNumber = player.NumberOfTournamentsPlayed();

@@ -15,20 +15,21 @@ struct GuildInfoFull;
 struct SocialUserData;
 }
 
-// What players do with guilds, on whichever screen they do it.
+// Analytics events for guild actions that are possible on several screens.
 namespace Tovrask::Bravadon::Analytics
 {
 
-Ref<Networking::GuildInfoFull> GetPlayersGuild(const Controllers::Context& context); // Null without one.
+Ref<Networking::GuildInfoFull> GetPlayersGuild(const Controllers::Context& context); // null if the player has no guild
 
-std::string GetGuildTypeText(Networking::GuildApplicationType type); // Empty for one of a newer version.
+std::string GetGuildTypeText(Networking::GuildApplicationType type); // empty for a type from a newer version
 
-// "join-request", "join-invite" or "member-action", with what was done: "request", "invite-decline", "join" ... The
-// guild may be null, and so may the player, whom it is about.
+// `eventId` is "join-request", "join-invite" or "member-action". `requestType` is the action, for example "request",
+// "invite-decline" or "join". The guild may be null. `player` is the player whom the event is about, and may be null,
+// too.
 void AddGuildRequestEvent(const Controllers::Context& context, const char* eventId, const char* requestType,
     const Networking::GuildInfoBase* guild, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr);
 
-// What the general of the player's guild does with somebody. Nothing is sent when the player is not the general.
+// An action of the guild's general that concerns another player. Nothing is sent if the player is not the general.
 void AddGuildAdminActionEvent(
     const Controllers::Context& context, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player);
 

@@ -27,7 +27,7 @@ namespace
 using Networking::GuildInfoBase;
 using Networking::GuildInfoFull;
 
-// Without a guild it is none.
+// Returns null if there is no guild.
 std::optional<std::string> GetGuildId(const GuildInfoFull* guild)
 {
     return guild ? NoneIfEmpty(guild->BaseInfo->GuildId) : std::nullopt;
@@ -111,7 +111,7 @@ class NoGuildHubScreenTracker : public GuildScreenTracker<Controllers::NoGuildHu
             {
                 const Ref<GuildInfoBase> described = Clone(guild);
                 if (described->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
-                    described->ApplicationType = Networking::GuildApplicationType::FreeToJoin; // also a closed one
+                    described->ApplicationType = Networking::GuildApplicationType::FreeToJoin; // also for InviteOnly
                 AddGuildRequestEvent(Context(), "join-request", "request-cancel", described.Get());
             });
     }
@@ -155,7 +155,7 @@ class GuildInfoScreenTracker : public GuildScreenTracker<Controllers::GuildInfoS
     void AddRequestEvent(
         const char* eventId, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr)
     {
-        const Ref<GuildInfoFull>& guild = StateController().GuildInfo; // Null while the page waits for it.
+        const Ref<GuildInfoFull>& guild = StateController().GuildInfo; // null until it is loaded
         AddGuildRequestEvent(Context(), eventId, requestType, guild ? guild->BaseInfo.Get() : nullptr, player);
     }
 
@@ -226,7 +226,7 @@ class GuildLeavePopupScreenTracker : public ScreenTracker<Controllers::GuildLeav
 
     void AfterCreated() override
     {
-        // Once the player has left, nobody else knows the guild any more.
+        // After the player has left, the data of the guild is not available any more. Therefore it is stored here.
         Observe(StateController().OnGuildLeave, [this, guild = GetPlayersGuild(Context())]
             { AddGuildRequestEvent(Context(), "member-action", "leave", guild ? guild->BaseInfo.Get() : nullptr); });
     }
@@ -389,13 +389,14 @@ class GuildChatStateScreenTracker : public GuildScreenTracker<Controllers::Guild
     void OnUserMessageSent(const std::string& text)
     {
         Schema::ChatMessageSentData data;
-        data.Length = static_cast<int>(QString::fromUtf8(text).size()); // in UTF-16
+        data.Length = static_cast<int>(QString::fromUtf8(text).size()); // in UTF-16 units
         data.Sent = DateTime::UtcNow();
         PostIfActive("chat-info", "message-sent",
             {.p1 = Social().SocialUser.GetUserSocialId(), .p5 = GetGuildId(Guild().Get()), .data = data});
     }
 
-    const int newMessagesCount = Social().ChatDataProvider.GetNewMessagesCount(); // The screen marks them as read.
+    // Counted before the screen marks the messages as read.
+    const int newMessagesCount = Social().ChatDataProvider.GetNewMessagesCount();
 };
 
 }

@@ -8,7 +8,7 @@ struct MetadataLoadMetrics;
 namespace Tovrask::Bravadon::Analytics
 {
 
-// How the first fetch of the news feed went.
+// Reports the result of the first download of the news feed.
 void AddNewsMetadataLoadEvent(const Logic::MetadataLoadMetrics& metrics);
 
 }

@@ -37,7 +37,7 @@ Ref<Schema::NewsItemData> Describe(const Logic::NewsMetadata& item)
     return data;
 }
 
-// The newest first, those without a date last.
+// Sorts the newest items first and items without a date last.
 NewsItems Describe(const Logic::NewsItems& items)
 {
     NewsItems result = NewsItems::New();
@@ -48,7 +48,7 @@ NewsItems Describe(const Logic::NewsItems& items)
     return result;
 }
 
-// The page itself tells what the player sees and taps.
+// The web page reports what the player sees and taps.
 template<class TController>
 class NewsScreenTracker : public ScreenTracker<TController>
 {
@@ -114,7 +114,7 @@ private:
             AddPromoEvent("click", report->Value);
     }
 
-    void AddLoadMoreEvent(bool isClick) // Else there is nothing more to load.
+    void AddLoadMoreEvent(bool isClick) // `isClick` is false if there is nothing more to load.
     {
         if (!isClick)
             return Post("load-more-button", "all-content-loaded", {.p3 = loadMoreCounter});
@@ -132,7 +132,8 @@ private:
         AddItemEvent(eventId, id, newsScreenData->Promos, GetPromoType(), 1);
     }
 
-    // What the screen does not list is not told. The page also reports what the player sees at once.
+    // Ignores items that the screen does not list. Each item is reported as shown only once, because the page also
+    // reports the items that are visible from the start.
     void AddItemEvent(
         std::string_view eventId, const std::string& id, const NewsItems& items, const char* type, int defaultItems)
     {
@@ -150,7 +151,7 @@ private:
 
     Ref<Schema::NewsScreenData> newsScreenData;
     int loadMoreCounter = 0;
-    std::set<std::string> shownIds; // that were told
+    std::set<std::string> shownIds; // items that were already reported as shown
 };
 
 class NewsStateScreenTracker : public NewsScreenTracker<Controllers::NewsStateController>
@@ -169,7 +170,7 @@ private:
     }
 };
 
-// One page on its own. In the popup at home it is a promotion.
+// Tracks a screen with a single page. As a popup on the home screen, the page counts as a promotion.
 class StandaloneNewsScreenTracker : public NewsScreenTracker<Controllers::BaseStandaloneNewsStateController>
 {
 public:

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// What was read, by whom it was said, and for how long it was seen.
+// Reports which line the player has read, who said it, and how long it was visible.
 void AddDialogEvent(std::string lineId, std::string speaker, Stopwatch& stopwatch, bool isImmediate)
 {
     Post("dialog", "click",

@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Tells how a beginner gets through the prologue and the first tournament. The steps themselves are kept by
-// Logic::TutorialProgress, which the screens inform.
+// Reports how a beginner gets through the prologue and the first tournament. The steps themselves are stored by
+// Logic::TutorialProgress, which the screens call.
 class TutorialFlowTracker : public AnalyticsTracker
 {
 public:

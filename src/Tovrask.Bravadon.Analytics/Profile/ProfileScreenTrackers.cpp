@@ -42,7 +42,8 @@ Ref<Schema::PlayerProfileProfileEventData> GetProfileEventData(const Data::Playe
     return profile;
 }
 
-// Both tabs tell on leaving what was done there, and what has changed on the profile since they were opened.
+// The base of the trackers for both profile tabs. When the player leaves a tab, it reports the player's actions there,
+// and what changed on the profile meanwhile.
 template<class TController>
 class ProfileTabScreenTracker : public ScreenTracker<TController>
 {
@@ -50,7 +51,7 @@ protected:
     using ScreenTracker<TController>::ScreenTracker;
     using ScreenTracker<TController>::Player;
 
-    static void AddAction(List<std::string>& actions, const char* action) // Each is told once.
+    static void AddAction(List<std::string>& actions, const char* action) // Adds each action once.
     {
         if (!actions.Contains(action))
             actions.Add(action);
@@ -66,7 +67,7 @@ protected:
         };
     }
 
-    // Answers the profile as it is now.
+    // Returns the current profile.
     Ref<Schema::PlayerProfileProfileEventData> AddScreenExitEvent()
     {
         using Profile = Schema::PlayerProfileProfileEventData;
@@ -153,7 +154,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         Observe(actions.OnFriendRequestCancelled, [this] { SendFriendRequestEvent("cancel"); });
     }
 
-    // ---- The own profile ----
+    // ---- The player's own profile ----
 
     void AddScreenEnterEvent()
     {
@@ -265,7 +266,7 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         }
     }
 
-    // ---- Another player's ----
+    // ---- Another player's profile ----
 
     Data::SocialUserAnalyticsData GetAnalyticsData() const
     {
@@ -361,7 +362,7 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
 
     void AddLeaderboardsShowEvent()
     {
-        if (std::exchange(isShowReported, true)) // The list enters again at each change between country and world.
+        if (std::exchange(isShowReported, true)) // Switching between country and world plays the intro again.
             return;
 
         const Data::ClassicRankedLeaderboardData& boards = Need(Player().RankedMode->ClassicRankedLeaderboard);

@@ -19,7 +19,7 @@ std::optional<std::string> NotEmpty(std::string text)
     return text.empty() ? std::nullopt : std::optional(std::move(text));
 }
 
-// Tells how purchases for money go.
+// Reports purchases with real money that are pending, delivered or failed.
 class InAppPurchaseTracker : public AnalyticsTracker
 {
 public:
@@ -46,7 +46,8 @@ private:
                 .p5 = special ? NotEmpty(purchase.IapPackId()) : std::nullopt});
     }
 
-    // Here and not by the screens that show them: a payment may come when there is none.
+    // Reports the goods here and not from the screens that show them, because a payment may arrive while no such screen
+    // is open.
     void AddGoodsEvents(const Data::PurchaseData& purchase) const
     {
         const Data::RewardAnalyticsData origin{
@@ -72,7 +73,8 @@ private:
         }
     }
 
-    // The screen below the one that waits for the store. For an offer that is SpecialOfferPurchaseState, not the shop.
+    // Returns the screen below the one that waits for the store. For a special offer, this is
+    // SpecialOfferPurchaseState, not the shop.
     std::optional<std::string> GetScreenId() const
     {
         for (const auto& state : std::ranges::reverse_view(Analytics().ScreenMachine.Stack().States()))

@@ -15,7 +15,8 @@ struct RankChangeData;
 namespace Tovrask::Bravadon::Analytics
 {
 
-// The player has won or lost trophies. The threshold is what is missing for the next rank, if there is one.
+// Reports that the player has won or lost trophies. The threshold is the number of trophies missing for the next rank,
+// if there is one.
 void AddRankProgressEvent(const Controllers::Context& context, const Data::RankChangeData& change,
     std::optional<int> thresholdNext = std::nullopt);
 

@@ -72,7 +72,7 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         }
         const int position = model.GetLastGlobalPosition();
         rewardInfo.Rewards = List<Ref<Schema::RewardData>>::New();
-        Analytics().Try(std::source_location::current(), // The event also goes when the server forgot the rank.
+        Analytics().Try(std::source_location::current(), // The event is also sent if the rank is unknown.
             [&] { AddRewards(model.GetLastRank().rankGroupId, position, rewardInfo.Rewards); });
         EventFields rewardFields = fields;
         if (position > 0)
@@ -94,7 +94,8 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         }
     }
 
-    // The backend expects a draw of its own here, not what the player got. It must not change the game's draws.
+    // The backend expects a separately drawn amount here, not the amount that the player got. This draw must not affect
+    // the random numbers of the game.
     int DrawAmount(const BackendConfigs::RewardAmountConfig& chest)
     {
         if (chest.MaxAmount <= chest.MinAmount)

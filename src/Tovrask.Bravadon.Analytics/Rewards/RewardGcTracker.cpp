@@ -50,7 +50,7 @@ constexpr std::pair<RewardSource, const char*> SourceIds[] = {
     {RewardSource::GuildSeasonEnd, "guild-season"},
 };
 
-// Of a champion or hero it is the number of cards.
+// For a champion or hero, the balance is the number of cards.
 std::optional<int64_t> TryGetBalance(const Controllers::Context& context, RewardType type, const std::string& id)
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;

@@ -27,7 +27,7 @@ struct GridRewardPresent;
 struct ObtainedRewardData;
 }
 
-// Goods that the player was given.
+// Analytics events about goods that the player got.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -35,35 +35,36 @@ struct RewardGcData
 {
     Data::RewardSource Source;
     Data::RewardType Type;
-    std::string Id; // of the currency, champion or hero
+    std::string Id; // the id of the currency, champion or hero
     int64_t Amount = 0;
-    std::optional<int64_t> Balance = {}; // None: what the player has now.
-    std::string ChestId = {};            // Empty for what comes without one.
+    std::optional<int64_t> Balance = {}; // without a value, the player's current balance
+    std::string ChestId = {};            // empty if the goods did not come from a chest
     Data::RewardAnalyticsCustomData CustomData = {};
 };
 
 void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& data);
 
-// Of a currency. Cards count as their champion or hero.
+// Reports a currency. Cards are reported as their champion or hero.
 void AddCurrencyGcEvent(
     const Controllers::Context& context, const Data::CurrencyData& currency, const Data::RewardAnalyticsData& origin);
 
-// Of a chest, and of each thing that was in it.
+// Reports an opened chest, and each reward that was in it.
 void AddOpenedChestEvents(const Controllers::Context& context, const Config::ChestCatalogEntry& chest,
     const List<Ref<Data::ObtainedRewardData>>& rewards, const Data::RewardAnalyticsData& origin);
 
-// Of what a reward grid shows. The backend knows cards that come this way by their own id.
+// Reports the rewards of a reward grid. In these events, the backend expects the id of the cards and not of their
+// champion or hero.
 void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Data::CurrencyData>>& rewards,
     const Data::RewardAnalyticsData& origin);
 
 void AddPresentEvents(const Controllers::Context& context, const Data::GridRewardPresent& present,
-    const Data::RewardAnalyticsData& origin); // Granted, and perhaps never shown.
+    const Data::RewardAnalyticsData& origin); // The present was granted, but perhaps never shown.
 
-// What the backend calls goods, and where they come from.
+// The backend's names for goods and for their sources.
 const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"
 Schema::BattleRewardType ToBattleRewardType(Data::RewardType type);
 std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry);              // "champion-duplicates"
-std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // of a currency its id
+std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // for a currency, its id
 std::string GetAnalyticsCurrencyType(const Config::CurrencyCatalogEntry& entry);
 
 }

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// What events tell of armies, rounds and their rewards.
+// The data of analytics events about armies, rounds and their rewards.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 

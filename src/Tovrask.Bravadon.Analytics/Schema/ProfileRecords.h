@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Analytics/Schema/BattleRecords.h"
 #include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
 
-// What events tell of the collection, leagues, ranks and profiles.
+// The data of analytics events about the collection, leagues, ranks and profiles.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
@@ -167,7 +167,7 @@ struct RankedSeasonStartBqData : Record
 
 struct RankedSeasonEndEventData : Record
 {
-    std::optional<std::string> NextRank = ""; // Also sent when there is none.
+    std::optional<std::string> NextRank = ""; // sent as an empty text if there is none
     RECORD_TYPE
 };
 

@@ -3,7 +3,7 @@
 #include "Base/Record.h"
 #include "Tovrask.Bravadon.Analytics/Schema/BattleRecords.h"
 
-// What events tell of rewards, offers, the battle pass and quests.
+// The data of analytics events about rewards, offers, the battle pass and quests.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 

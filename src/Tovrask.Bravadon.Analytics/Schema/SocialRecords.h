@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// What events tell of friends, challenges and guilds. Only the player's own description has a uid.
+// The data of analytics events about friends, challenges and guilds. Only the player's own record has a uid.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
@@ -45,8 +45,8 @@ struct PlayerDescriptionEventData : Record
 struct FriendDescriptionEventData : PlayerDescriptionEventData
 {
     std::string Status;
-    std::optional<std::string> FriendshipDate = ""; // Also sent when there is none.
-    std::optional<std::string> LastBattleDate = ""; // Also sent when there is none.
+    std::optional<std::string> FriendshipDate = ""; // sent as an empty text if there is none
+    std::optional<std::string> LastBattleDate = ""; // sent as an empty text if there is none
     Ref<FriendlyChallengeScoreEventData> SocialStats;
     RECORD_TYPE
 };
@@ -69,7 +69,7 @@ struct PlayerUserRequestEventData : Record
 
 struct PlayerUserOpponentRequestEventData : PlayerUserRequestEventData
 {
-    std::optional<std::string> FriendsTimeStamp = ""; // Also sent when there is none.
+    std::optional<std::string> FriendsTimeStamp = ""; // sent as an empty text if there is none
     Ref<SocialStatsAnalyticsData> SocialStats;
     Ref<GuildInfoBasicEventData> GuildInfo;
     RECORD_TYPE
@@ -77,7 +77,7 @@ struct PlayerUserOpponentRequestEventData : PlayerUserRequestEventData
 
 struct PlayerUserUnblockEventData : PlayerUserRequestEventData
 {
-    std::optional<std::string> BlockDate = ""; // Also sent when there is none.
+    std::optional<std::string> BlockDate = ""; // sent as an empty text if there is none
     RECORD_TYPE
 };
 

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// What events tell of the start, of sessions and of the news.
+// The data of analytics events about the start, sessions and the news.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
@@ -34,7 +34,7 @@ struct DeviceInfo : Record
     std::string OperatingSystem;
     std::string ProcessorType;
     int ProcessorCount = 0;
-    int ProcessorFrequency = 0; // MHz, as the next is in MB
+    int ProcessorFrequency = 0; // in MHz; SystemMemorySize is in MB
     int SystemMemorySize = 0;
     std::string GraphicsDeviceName;
     std::string GraphicsDeviceVersion;

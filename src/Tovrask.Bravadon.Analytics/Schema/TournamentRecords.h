@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Analytics/Schema/BattleRecords.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 
-// What events tell of tournaments, matchmaking, events and dungeons.
+// The data of analytics events about tournaments, matchmaking, events and dungeons.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
@@ -149,7 +149,7 @@ struct MatchmakingData : Record
     RECORD_TYPE
 };
 
-// How casual opponents were fitted to the player.
+// How the difficulty of casual opponents was adapted to the player.
 struct CasualPersonalizationResultData : Record
 {
     float WinRatePercentage = 0;

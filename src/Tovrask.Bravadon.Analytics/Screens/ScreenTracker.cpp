@@ -9,7 +9,7 @@ AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::ISt
     : AnalyticsTracker(analytics)
 {
     Observe(state.OnCreated,
-        [this, &state] // A screen whose making has failed is never told of, since half of its parts may be missing.
+        [this, &state] // A screen that could not be created is never reported: some of its parts may be missing.
         {
             Follow(state);
             AfterCreated();
@@ -23,7 +23,7 @@ void AnyScreenTracker::Follow(ScreenStack::IStateBase& createdState)
     Observe(createdState.OnDestroyed, [this] { AfterDestroy(); });
 }
 
-// Nearly all ids are the name without "Controller".
+// Nearly all ids are the class name without "Controller".
 std::string GetClassName(const ScreenStack::IStateBase& state)
 {
     const std::string& id = state.Id();

@@ -6,12 +6,12 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Watches one screen, from just before it is created until it is gone. The screen's own step has always been done when
-// an After... is called: AfterCreated finds the model and the views, and so does AfterDestroy.
+// Watches one screen, from just before it is created until it is destroyed. The screen has always finished its own step
+// when an After... function is called. So the model and the views exist in AfterCreated, and also in AfterDestroy.
 class AnyScreenTracker : public AnalyticsTracker
 {
 public:
-    // For a screen that was there before its tracker.
+    // Call this if the screen was created before its tracker.
     void Follow(ScreenStack::IStateBase& createdState);
 
 protected:
@@ -23,8 +23,8 @@ protected:
     virtual void AfterDestroy() {}
 };
 
-// The base of each screen's tracker: see SettingsScreenTracker. What it observes ends with it, so that nothing needs to
-// be undone in AfterDestroy.
+// The base of all screen trackers. SettingsScreenTracker is a good example. All subscriptions end with the tracker, so
+// AfterDestroy does not need to undo anything.
 template<class TController>
 class ScreenTracker : public AnyScreenTracker
 {
@@ -44,7 +44,7 @@ private:
     TController& controller;
 };
 
-// "HomeStateController": what the backend calls a screen.
+// Returns the backend's name for a screen, such as "HomeStateController".
 std::string GetClassName(const ScreenStack::IStateBase& state);
 
 }

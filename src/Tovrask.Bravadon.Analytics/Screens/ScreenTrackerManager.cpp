@@ -12,7 +12,7 @@ ScreenTrackerManager::ScreenTrackerManager(AnalyticsContext& analytics)
       stackChanges(analytics.ScreenMachine.StackDelegates.Subscribe(this))
 {
     analytics.TutorialFlow = &tutorialFlowTracker;
-    // The start-up screen was there before.
+    // The start-up screen was created before this object.
     ScreenStack::IStateBase* const first = analytics.ScreenMachine.CurrentState();
     StartTrackingState(first);
     if (IsTrackingState(first))

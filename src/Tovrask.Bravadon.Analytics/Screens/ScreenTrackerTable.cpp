@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Each stands in its feature's <Feature>ScreenTrackers.cpp.
+// Each function is defined in its feature's <Feature>ScreenTrackers.cpp.
 void AddBattleTrackers(ScreenTrackerTable& table);
 void AddBattlePassTrackers(ScreenTrackerTable& table);
 void AddChallengeTrackers(ScreenTrackerTable& table);

@@ -23,7 +23,7 @@ public:
         makers.push_back(make);
     }
 
-    // Null for a screen that nobody watches.
+    // Returns null if the screen has no tracker.
     std::unique_ptr<AnyScreenTracker> TryMake(AnalyticsContext& analytics, ScreenStack::IStateBase& state) const;
 
 private:

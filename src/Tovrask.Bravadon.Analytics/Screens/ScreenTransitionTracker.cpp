@@ -16,8 +16,8 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells which screens the player sees and for how long. What was on the screen when the app went to the background is
-// kept with the player: it may never come back.
+// Reports which screens the player sees, and for how long. If the app goes to the background, the current screen is
+// saved with the player, because the app may never come back.
 class ScreenTransitionTracker : public AnalyticsTracker,
                                 public ScreenStack::IScreenMachineTransitionDelegate,
                                 public ApplicationEvents::IApplicationEventsListener
@@ -65,11 +65,12 @@ private:
                 last->Time = static_cast<float>(SecondsOnScreen());
                 last->FrameCount = static_cast<int>(FramesOnScreen());
                 Context().User.CurrentPlayer()->LastScreenStateData = last;
-                Context().Application.Players.TrySavePlayer(Player()); // The app lost its focus, and was saved, before.
+                // The player was last saved when the app lost its focus, before this data was set.
+                Context().Application.Players.TrySavePlayer(Player());
             });
     }
 
-    // The stay on the screen goes on: the next change tells of all of it.
+    // The time on the screen is not restarted here. The next change of screens reports all of it.
     void OnApplicationResume() override
     {
         Analytics().Try(std::source_location::current(), [this] { TryPostLastScreen(); });
@@ -101,8 +102,9 @@ private:
     static int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
 
     const Subscription transitions;
-    std::optional<std::string> enteredScreen; // The one that is left may never have been seen.
-    double enterSeconds = 0;                  // At first the start of the program.
+    // The last screen that became visible. The screen that is left may never have been visible.
+    std::optional<std::string> enteredScreen;
+    double enterSeconds = 0; // At first the start of the program.
     int64_t enterFrame = 0;
 };
 

@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells at the start of each session but the first how far the player has come.
+// Reports the player's progress at the start of each session except the first one.
 class CumulativeDataTracker : public AnalyticsTracker
 {
 public:
@@ -25,7 +25,7 @@ public:
         Plinthor::AppSession& session = Context().ManagerFactory.AppSession;
         Observe(session.OnNewSession, &CumulativeDataTracker::HandleNewSession);
 
-        // The session of this start began before anybody could hear of it.
+        // The first session of this run began before this object could observe it.
         Logic::UpdateActiveDay(*Context().User.CurrentPlayer()->AppUsage);
         if (session.PreviousSessionDuration() != TimeSpan::Zero())
             AddCumulativeCountsDataEvent(session.PreviousSessionDuration());

@@ -26,7 +26,7 @@ namespace
 
 using namespace Data;
 
-// All kinds of deals are told as "Currency".
+// The type of every deal is reported as "Currency".
 Ref<Schema::DailyDealInfo> DescribeDailyDeal(const DailyDealData& deal)
 {
     const auto info = New<Schema::DailyDealInfo>();
@@ -73,7 +73,7 @@ void AddShopScreenEnterEvent(const Controllers::Context& context, const std::str
     Post("screen-iap", "screen-enter", {.p1 = sourceStateId, .p2 = stateId, .data = data});
 }
 
-// What the pages of the shop tell. Each kind of offer stands on one of them only.
+// Reports the events of the shop's pages. Each kind of offer is only on one of the pages.
 class ShopOfferTracker
 {
 public:
@@ -123,7 +123,7 @@ public:
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
-    // Goods that cost money are told when they are delivered.
+    // Offers that cost money are reported when they are delivered.
     void HandlePurchase(const IShopOfferData& offer) const
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
@@ -156,7 +156,7 @@ private:
         return cell ? cell->DailyDeal.Get() : nullptr;
     }
 
-    static std::optional<std::string> GetItemId(const IShopOfferData& offer) // None for deals and special offers.
+    static std::optional<std::string> GetItemId(const IShopOfferData& offer) // Null for deals and special offers.
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
             return chest->ChestId;
@@ -173,7 +173,7 @@ private:
     {
         const auto info = DescribeDailyDeal(deal);
         AddCurrencyEvent("daily-deal", info->PriceCurrency, -info->Price, {.data = info});
-        if (const auto* ofCurrency = dynamic_cast<const CurrencyDailyDealData*>(&deal)) // A chest reports its goods.
+        if (const auto* ofCurrency = dynamic_cast<const CurrencyDailyDealData*>(&deal)) // Chests report their goods.
             AddCurrencyGcEvent(context, *ofCurrency->Reward, {.Source = RewardSource::DailyDeal});
         Post("shop-item", "item-complete", {.p1 = stateId, .p2 = info->ItemId, .data = info});
     }
@@ -201,7 +201,7 @@ private:
         AddCurrencyEvent(eventId, price.Id(), -price.Amount, {.p2 = item});
     }
 
-    // With what the player has now.
+    // Also reports the player's current balance.
     void AddCurrencyEvent(const char* eventId, const std::string& currencyId, int amount, EventFields fields) const
     {
         fields.p1 = currencyId;
@@ -245,7 +245,7 @@ private:
             Post("screen-iap", "screen-exit", {.elapsedMilliseconds = enterTime.Milliseconds()});
     }
 
-    // The guilds' shop, which looks like a page of this one, is none.
+    // The guild shop looks like a page of this shop, but does not belong to it.
     bool IsShop() const { return typeid(this->StateController()) == typeid(TController); }
 
     List<Ref<Schema::DailyDealInfo>> GetDailyDeals() const // Null on the other pages.
@@ -276,7 +276,7 @@ class ShopVaultScreenTracker : public ScreenTracker<Controllers::VaultStateContr
     }
 };
 
-// Both ways of buying the vault.
+// Covers both ways of buying the vault.
 class VaultPurchaseScreenTracker : public ScreenTracker<Controllers::VaultPurchaseStateController>
 {
     using ScreenTracker::ScreenTracker;

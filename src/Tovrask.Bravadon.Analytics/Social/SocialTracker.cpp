@@ -17,7 +17,8 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-// Tells whose link has brought the player here, and what a guild has cost when the server's answer was lost.
+// Reports whose invitation link the player has used. Also reports a payment to found or change a guild if the server's
+// answer was lost and the success became known only later.
 class SocialTracker : public AnalyticsTracker
 {
 public:
@@ -43,7 +44,7 @@ private:
         Observe(social.GuildPayments.OnPaidLate, &SocialTracker::HandleLatePayment);
     }
 
-    // The screen tells of all others.
+    // The guild screen reports all other payments.
     void HandleLatePayment(const Data::GuildBillData& bill)
     {
         Schema::CreateGuildEventInfo guild;
@@ -56,7 +57,7 @@ private:
                 .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
     }
 
-    std::set<const Logic::SocialContext*> followed; // The game may return to one.
+    std::set<const Logic::SocialContext*> followed; // The game may return to an earlier context.
 };
 
 }

@@ -8,14 +8,15 @@ struct SpecialOfferData;
 struct SpecialOfferPackData;
 }
 
-// Special offers as events describe them, wherever they are seen.
+// The data about special offers in analytics events. It is the same for all screens.
 namespace Tovrask::Bravadon::Analytics
 {
 
 Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferData& offer);
 Ref<Schema::SpecialOfferBqPack> DescribePack(const Data::SpecialOfferPackData& pack);
 
-// "3:4:5", without whole days. Each number is negative when the offer has expired; without an end it is "0:0:0".
+// Returns hours, minutes and seconds, such as "3:4:5", without whole days. After the offer has expired, each number is
+// negative. If the offer has no end, the result is "0:0:0".
 std::string GetDurationLeft(const Data::SpecialOfferData& offer);
 
 }

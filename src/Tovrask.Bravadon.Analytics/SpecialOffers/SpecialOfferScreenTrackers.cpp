@@ -27,7 +27,7 @@ class SpecialOfferPopupScreenTracker : public ScreenTracker<Controllers::Special
     }
 };
 
-// The packs of a bundle.
+// Watches the screen with the packs of a bundle.
 class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierStateController>
 {
     using ScreenTracker::ScreenTracker;

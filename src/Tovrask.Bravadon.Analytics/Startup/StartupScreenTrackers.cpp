@@ -83,7 +83,8 @@ class NoInternetConnectionScreenTracker : public ScreenTracker<Controllers::NoIn
         AddPopupEvent("show");
     }
 
-    void AddPopupEvent(const char* eventId) const // The backend knows the popup by the screen that had it first.
+    // The backend expects the name of the screen that originally had this popup.
+    void AddPopupEvent(const char* eventId) const
     {
         Post("popup", eventId,
             {.p1 = ToAnalyticsString(StateController().Status()), .p5 = "MatchmakingStateController"});
@@ -122,7 +123,7 @@ public:
     ServerMaintenanceScreenTracker(AnalyticsContext& analytics, Controllers::ServerMaintenanceStateController& screen)
         : ScreenTracker(analytics, screen)
     {
-        Observe(screen.Model().OnRewardClaimed, // while the screen is created
+        Observe(screen.Model().OnRewardClaimed, // raised while the screen is created
             [this](const Data::CurrencyData& reward)
             {
                 const int balance = Logic::GetCurrencyBalance(Player(), reward.Id());

@@ -42,7 +42,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         Observe(StateController().ShopScroller().OnOffersReloaded, &TokenShopScreenTracker::ObserveOffers);
     }
 
-    // Offers that are gone take their events with them.
+    // Subscriptions to old offers end with these offers.
     void ObserveOffers(const Controllers::ShopScrollerController::Offers& offers)
     {
         for (const std::shared_ptr<Controllers::ShopOfferController>& offer : offers)
@@ -81,7 +81,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         const TokenOffer offer{"ChestOffer", data.ChestId, 1, data.PriceCurrency->Amount};
         ObserveShowAndClick(controller, [offer] { return offer; });
         Observe(
-            controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); }); // The chest reports its goods.
+            controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); }); // The chest reports its content.
     }
 
     void ObserveCoins(Controllers::CoinsShopOfferController& controller)
@@ -118,7 +118,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
     {
         const auto getOffer = [&controller](RewardType type)
         {
-            const auto& pool = controller.GetPool(type); // Null when the cycle has none.
+            const auto& pool = controller.GetPool(type); // null if the cycle has no such item
             const char* const name = type == RewardType::Hero ? "MysteryItemHeroOffer" : "MysteryItemChampionOffer";
             return pool ? TokenOffer{name, name, pool->Amount, pool->Price} : TokenOffer{name, name};
         };
@@ -148,7 +148,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             });
     }
 
-    // Without cards, which happens when the player needs none any more, it is the currency that came in their place.
+    // If the player needs no more cards, the purchase gives a currency instead. The event then reports this currency.
     void AddCardsEvent(const Data::CurrencyPurchaseData& purchase, int amount, const char* offerType)
     {
         if (purchase.CurrencyList.empty())
@@ -199,7 +199,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
     }
 };
 
-// The tokens of a cycle that has ended became gold.
+// Tracks the popup which shows that the tokens of an ended cycle became gold.
 class TokenMeltdownScreenTracker : public ScreenTracker<Controllers::TokenMeltdownPopupStateController>
 {
     using ScreenTracker::ScreenTracker;

@@ -51,15 +51,16 @@ int GetPlayed(const Controllers::Context& context, TournamentKind kind)
     return GetTournamentsPlayed(context, kind, context.User.CurrentPlayer()->TournamentTypeId());
 }
 
-// After a battle the next one is the current one. Not after a horde, which is told as 0.
+// After a battle, NumberOfCurrentBattle already belongs to the next battle. After a horde it does not, so a horde is
+// reported as 0.
 std::string GetFinishedBattleText(const Controllers::Context& context)
 {
     return std::to_string(GetCurrentTournament(context).NumberOfCurrentBattle - 1);
 }
 
-const Data::EventBaseData& GetEvent(const Controllers::Context& context) // Throws without one.
+const Data::EventBaseData& GetEvent(const Controllers::Context& context) // throws if there is none
 {
-    return Need(Logic::GetEventInProgress(context.User.CurrentPlayer()->Events)); // The player holds it.
+    return Need(Logic::GetEventInProgress(context.User.CurrentPlayer()->Events)); // kept alive by the player's data
 }
 
 // ---- Start ----
@@ -164,7 +165,7 @@ void SetTournamentStatistics(
     data.SpeedUp->Activated = finish.WasBattleSpeedUpActivated;
 }
 
-// In a dungeon the hero's wounds stay, and a lost battle costs it what the island says.
+// In a dungeon, the hero does not heal between battles. The island defines how much health a lost battle costs.
 void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data::TournamentFinishData& finish)
 {
     float ratio = dungeon.HeroHealthRatio;
@@ -195,7 +196,7 @@ RewardIds GetIds(const Data::ArtifactBattleReward& reward)
 }
 RewardIds GetIds(const Data::StaminaBattleReward& reward) { return {"stamina", Need(reward.Champion).id}; }
 
-// Against a friend only the champions' stamina is told.
+// Against a friend, only rewards of stamina are reported.
 void AddSocialRewardsEvent(
     const Controllers::Context& context, const Data::Reward& chosen, const Schema::BattleRewardsData& offered)
 {

@@ -11,7 +11,7 @@ struct TournamentFinishData;
 struct TournamentPlayerData;
 }
 
-// One battle of the current tournament.
+// Analytics events for one battle of the current tournament.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -27,17 +27,17 @@ struct StartRoundEventArgs
 };
 void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEventArgs& args);
 
-// Both armies, as the start of a round and a look at the opponent describe them.
+// Describes both armies, for the start of a round and for a look at the opponent.
 void SetBattleConfiguration(
     const AnalyticsContext& analytics, const StartRoundEventArgs& args, Schema::BattleConfigurationData& data);
 
-// When the round is over. An event may bring a record of its own.
+// Call this when the round is over. Tournaments of game events may pass a record of their own.
 void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finish,
     Ref<Schema::EventEndBattleData> eventData = nullptr);
 
 const char* GetResultText(Data::BattleResult result); // "win"
 
-// What the player chose of the round's rewards.
+// Reports which of the offered rewards the player has chosen after the round.
 void AddRoundRewardsEvent(
     const AnalyticsContext& analytics, const Data::Reward& chosen, const Ref<Schema::BattleRewardsData>& offered);
 

@@ -57,7 +57,7 @@ TournamentKind GetTournamentKind(const Controllers::Context& context)
 
 const Data::TournamentData& GetCurrentTournament(const Controllers::Context& context)
 {
-    return Need(context.User.CurrentPlayer()->CurrentTournament()); // The player holds it.
+    return Need(context.User.CurrentPlayer()->CurrentTournament()); // kept alive by the player's data
 }
 
 std::optional<std::string> GetCurrentBattleText(const Controllers::Context& context)

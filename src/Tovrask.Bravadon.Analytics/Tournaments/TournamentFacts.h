@@ -27,7 +27,7 @@ namespace Tovrask::Bravadon::Networking
 struct SocialUserData;
 }
 
-// What the events of rounds and of whole tournaments have in common.
+// Data that the analytics events of rounds and of whole tournaments have in common.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -41,19 +41,22 @@ enum class TournamentKind
 
 TournamentKind GetTournamentKind(const Controllers::Context& context); // of the current tournament
 
-const Data::TournamentData& GetCurrentTournament(const Controllers::Context& context); // Throws without one.
+const Data::TournamentData& GetCurrentTournament(const Controllers::Context& context); // throws if there is none
 std::optional<std::string> GetCurrentBattleText(const Controllers::Context& context);  // "3"
 
-// The first parameter: the hero, the event or the challenge that the tournament is about. Guild tournaments have none.
+// Returns the first parameter of the analytics events: the id of the tournament's hero, event or challenge. Null for
+// guild tournaments.
 std::optional<std::string> GetSubject(const Controllers::Context& context, TournamentKind kind);
-// Tournaments that the player has begun and not forfeited. Against friends only those of the type.
+// Returns how many tournaments the player has begun and not forfeited. Against friends, only tournaments of this type
+// count.
 int GetTournamentsPlayed(const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId);
 int GetCurrentModeTournamentsPlayed(const Controllers::Context& context);
 
-List<std::string> GetGuildConditions(const Data::TournamentData& tournament); // without the size of the army
-std::string GetGuildId(const Controllers::Context& context);                  // Empty outside a guild.
+List<std::string> GetGuildConditions(const Data::TournamentData& tournament); // without the modifier for the army size
+std::string GetGuildId(const Controllers::Context& context);                  // empty if the player is in no guild
 Ref<Schema::SocialTournamentSettingsData> GetChallengeSettings(const Controllers::Context& context);
-Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::SocialUserData* user); // Null for null.
+// null if `user` is null
+Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::SocialUserData* user);
 
 const BackendConfigs::RankedSeasonBackendConfig* TryGetRankedSeason(const Controllers::Context& context);
 Ref<Schema::RankStatsData> GetRankStats(const Controllers::Context& context);          // the rank and the season's id

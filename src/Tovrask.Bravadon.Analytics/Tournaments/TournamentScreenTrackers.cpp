@@ -381,7 +381,7 @@ class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::Tou
                 .data = data});
     }
 
-    const Logic::LeaderboardModel* Leaderboard() const // Null when it could not be shown.
+    const Logic::LeaderboardModel* Leaderboard() const // Null if the leaderboard could not be shown.
     {
         return StateController().LeaderboardController ? StateController().LeaderboardController->Model() : nullptr;
     }
@@ -395,7 +395,7 @@ class TournamentRewardScreenTracker : public ScreenTracker<Controllers::Tourname
 
     void AfterCreated() override
     {
-        // Events show it without a place: the tournament that may be current then waits for the player.
+        // Game events show this screen without a placement. If there is a current tournament then, it has not ended.
         const int placement = StateController().Model().PlayerPlacement;
         if (placement > 0 && Player().IsInTournament())
         {

@@ -62,9 +62,9 @@ const char* GetGroup(TournamentKind kind)
     }
 }
 
-const Data::EventBaseData& GetEvent(const Data::PlayerUserData& player) // Throws without one.
+const Data::EventBaseData& GetEvent(const Data::PlayerUserData& player) // throws if there is none
 {
-    return Need(Logic::GetEventInProgress(player.Events)); // The player holds it.
+    return Need(Logic::GetEventInProgress(player.Events)); // kept alive by the player's data
 }
 
 // ---- Enter ----

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Data
 struct ArmyCollectionData;
 }
 
-// A whole tournament, from the press of its button to its end.
+// Analytics events for a whole tournament, from the tap on its button to its end.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -27,14 +27,14 @@ struct EndTournamentEventArgs
     int PlayerPlacement = 0;
 };
 
-// Before there is a tournament: whoever starts one knows its kind.
+// Call this before the tournament exists. The caller therefore passes its kind.
 void AddEnterTournamentEvent(
     const Controllers::Context& context, TournamentKind kind, const std::string& tournamentTypeId);
 
-// While the tournament is still the current one. Once for each.
+// Call this while the tournament is still the current one. Only the first call for each tournament has an effect.
 void AddEndTournamentEvents(const Controllers::Context& context, const EndTournamentEventArgs& args);
 
-// Of a challenge between friends.
+// For a challenge between friends.
 void AddEndArmyDraftEvent(const Controllers::Context& context, const Data::ArmyCollectionData& army);
 
 }

@@ -16,7 +16,7 @@ struct BattlePassTierReward : Record
 
 struct BattlePassTier : Record
 {
-    Ref<BattlePassTierReward> FreeReward; // Null for none.
+    Ref<BattlePassTierReward> FreeReward; // null if the tier has none
     Ref<BattlePassTierReward> PremiumReward;
     RECORD_TYPE
 };
@@ -31,7 +31,7 @@ struct BattlePassValues : Record
     int PremiumUnlockTierPrice = 0;
     float PremiumQuestPointsMultiplier = 0; // 0 counts as 2.
     int ValueBattlePassText = 0;            // 0 counts as 10.
-    List<Ref<BattlePassTier>> TierRewards;  // The first tier first.
+    List<Ref<BattlePassTier>> TierRewards;  // in ascending order of tiers
     bool IsFirstTierFree = false;
     RECORD_TYPE
 };

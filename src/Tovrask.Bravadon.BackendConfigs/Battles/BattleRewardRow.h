@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// What a round gives: the rarities' weights, or the items.
+// The reward of a round. It contains either weights for the rarities, or the ids of the items.
 struct BattleRewardRow : Record
 {
     int Round = 0;
@@ -14,7 +14,7 @@ struct BattleRewardRow : Record
     float Rare = 0;
     float Legendary = 0;
     float Mythic = 0;
-    List<std::string> Ids; // Offered without a draw; empty: the weights count.
+    List<std::string> Ids; // offered without a draw; if empty, the weights are used
     RECORD_TYPE
 };
 

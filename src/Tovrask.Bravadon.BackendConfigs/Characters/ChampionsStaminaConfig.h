@@ -7,9 +7,9 @@ namespace Tovrask::Bravadon::BackendConfigs
 
 struct ChampionsStaminaConfig : Record
 {
-    float StaminaFactor = 0; // Of battles times army size.
+    float StaminaFactor = 0; // The total stamina is this factor × battles × army size.
     int MaxStaminaPerUnit = 0;
-    Map<std::string, int> RarityWeights; // For sharing it out.
+    Map<std::string, int> RarityWeights; // decide how the total is shared among champions
     RECORD_TYPE
 };
 

@@ -5,11 +5,11 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// What reaching a level costs, for each rarity.
+// The price of reaching a level, for each rarity.
 struct CharacterUpgradePriceListRow : Record
 {
-    int Level = 0;        // To be reached.
-    std::string Currency; // "tokens" for the cards.
+    int Level = 0;        // the level to reach
+    std::string Currency; // "tokens" stands for the character's cards
     int Common = 0;
     int Rare = 0;
     int Legendary = 0;
@@ -17,7 +17,7 @@ struct CharacterUpgradePriceListRow : Record
     RECORD_TYPE
 };
 
-// One row for each level, from the first.
+// The table has one row for each level, from the first.
 struct HeroLevelMultiplierRow : Record
 {
     float HealthMultiplier = 0;
@@ -30,10 +30,10 @@ struct SheetCurrencyData
     int Amount = 0;
 };
 
-// What the rows of a level add up to for one rarity.
+// The sum of all rows of a level, for one rarity.
 struct CharacterUpgradePrice
 {
-    int TokenCurrencyPrice = 0; // Cards.
+    int TokenCurrencyPrice = 0; // number of cards
     std::optional<SheetCurrencyData> SecondCurrencyPrice;
 };
 

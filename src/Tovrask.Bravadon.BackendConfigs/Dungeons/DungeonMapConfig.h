@@ -55,7 +55,7 @@ struct DungeonNodeConfig : Record
     Ref<VectorIntConfig> Position;
     std::string NodeId;
     std::string IslandId;
-    bool AreSpecialOpponents = false; // Made by OpponentsGenerationConfigs.
+    bool AreSpecialOpponents = false; // If true, OpponentsGenerationConfigs describe the opponents.
     int ArmySizeLimit = 0;
     float NodeDamage = 0; // Share of the hero's health that a lost battle costs.
     float PowerLevelAdjustment = 0;
@@ -68,7 +68,7 @@ struct DungeonNodeConfig : Record
     RECORD_TYPE
 };
 
-// Its nodes form a graph with one entry and one end.
+// A part of the map. Its nodes form a graph with one entry and one end.
 struct DungeonBlockConfig : Record
 {
     std::string BlockId;

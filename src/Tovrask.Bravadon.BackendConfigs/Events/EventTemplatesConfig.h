@@ -22,7 +22,7 @@ struct TournamentEventConfig : EventBaseConfig
     std::string ChestRewardId;
     Ref<EventTournamentParametersConfig> EventTournamentParameters;
     List<Ref<OpponentsGenerationConfig>> OpponentsGenerationConfigs;
-    std::string ForceArenaId; // Empty: that of a league.
+    std::string ForceArenaId; // If empty, the arena of a league is used.
     RECORD_TYPE
 
     const std::string& EventHistoryId() const { return EventCreativeId; }
@@ -33,7 +33,7 @@ struct EventTemplatesConfig : Record
     List<Ref<TournamentEventConfig>> TournamentEventTemplates;
     RECORD_TYPE
 
-    Ref<TournamentEventConfig> GetConfigById(std::string_view id) const; // Null for none.
+    Ref<TournamentEventConfig> GetConfigById(std::string_view id) const; // Null for an unknown id.
 };
 
 }

@@ -12,7 +12,7 @@ struct EventsScheduleEvent : Record
     RECORD_TYPE
 };
 
-// What may start on a day of the week.
+// The events that may start on a day of the week.
 struct EventsDailySelection : Record
 {
     Base::DayOfWeek DayOfWeek{};
@@ -26,12 +26,12 @@ struct EventsScheduleConfig : Record
     List<Ref<EventsScheduleEvent>> DailyEvents;
     RECORD_TYPE
 
-    // These look at the weekly rotation, where only the first entry of a weekday counts.
+    // These functions use the weekly rotation. If a weekday has several entries, only the first one counts.
     List<Ref<EventsScheduleEvent>> GetPossibleEventsForWeekday(Base::DayOfWeek dayOfWeek) const;
     std::optional<DateTime> GetNextEventStartDate(DateTime currentDate) const; // Today or in the six days after it.
     bool IsEventScheduledOnDay(std::string_view eventId, Base::DayOfWeek dayOfWeek) const;
 
-    // On any entry, also those that do not count.
+    // Searches all entries, also those that do not count.
     bool IsEventAtAnySchedule(std::string_view eventId) const;
 };
 

@@ -5,14 +5,14 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// What is absent of the waves stays as the game mode has it.
+// If a value for the waves is missing, the value of the authored game mode is used.
 struct ZombiesApocalypseGameModeConfig : Record
 {
     int RewardPerZombie = 0;
     int RewardPerSecond = 0;
     int MaxRewardCap = 0;
     std::string RewardBackendId;
-    std::optional<float> SpawnTimerInSeconds; // Cut to whole seconds.
+    std::optional<float> SpawnTimerInSeconds; // rounded down to whole seconds
     std::optional<int> MaxHealthIncreasePercentagePerWave;
     std::optional<int> AttackIncreasePercentagePerWave;
     std::optional<int> MaximumZombiesAlive;
@@ -20,8 +20,8 @@ struct ZombiesApocalypseGameModeConfig : Record
     std::optional<int> MinimumZombiesAlive;
     std::optional<int> AttackRateIncreasePercentagePerWave;
     std::optional<int> DefenseIncreasePercentagePerWave;
-    std::optional<int> MinPrestigePoints;    // Absent: 5.
-    std::optional<int> PrestigePointsFactor; // Absent: 20.
+    std::optional<int> MinPrestigePoints;    // 5 if absent
+    std::optional<int> PrestigePointsFactor; // 20 if absent
     RECORD_TYPE
 };
 

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct FortressUpgradeTier : Record
 {
     int TierNumber = 0;
-    int TierView = 0; // The picture of the fortress.
+    int TierView = 0; // number of the fortress's picture, from 1
     int RunesPrice = 0;
     int NumberOfDefenses = 0;
     int NumberOfLives = 0;
@@ -22,7 +22,7 @@ struct GuildsFortressBackendConfig : Record
     List<Ref<FortressUpgradeTier>> FortressUpgrades;
     RECORD_TYPE
 
-    Ref<FortressUpgradeTier> GetUpgradeTierConfig(int fortressLevel) const; // Null for none.
+    Ref<FortressUpgradeTier> GetUpgradeTierConfig(int fortressLevel) const; // null if there is no such level
 };
 
 }

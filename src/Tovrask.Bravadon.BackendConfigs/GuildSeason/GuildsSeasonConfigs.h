@@ -14,7 +14,7 @@ struct GuildsSeasonBackendConfig : Record
     int SeasonIndex = 0; // Negative: no season.
     int WeekIndex = 0;
     int NumberOfWeeks = 0;
-    bool IsResetInProgress = false; // No tournament may start meanwhile.
+    bool IsResetInProgress = false; // While this is true, no tournament may start.
     std::optional<DateTime> SeasonStartDate;
     std::optional<DateTime> SeasonEndDate;
     std::optional<DateTime> WeeklySplitStartDate;
@@ -30,7 +30,7 @@ struct GuildsSeasonBackendConfig : Record
 struct GuildSeasonWeekRewardsConfig : Record
 {
     List<Ref<TierPositionRewardConfig>> PositionRewards;
-    int StartIndex = 0; // They count from this week or season on.
+    int StartIndex = 0; // The rewards are valid from this week or season on.
     RECORD_TYPE
 };
 

@@ -13,21 +13,21 @@ struct GuildArtifactSlotConfig : Record
 
 struct ArtifactTierCraftPrice : Record
 {
-    int Price = 0; // Runes, on top of the lower tiers.
+    int Price = 0; // runes, in addition to the prices of the lower tiers
     int Tier = 0;
     RECORD_TYPE
 };
 
 struct GuildArtifactCraftingConfig : Record
 {
-    int WeeklySplit = 0; // The week from which it can be crafted.
+    int WeeklySplit = 0; // The week from which the artifact can be crafted.
     std::string ArtifactId;
-    List<Ref<ArtifactTierCraftPrice>> TierPrices; // The first tier first.
+    List<Ref<ArtifactTierCraftPrice>> TierPrices; // sorted by tier, lowest first
     RECORD_TYPE
 
-    Ref<ArtifactTierCraftPrice> GetTierConfig(int currentTier) const; // Null for none.
+    Ref<ArtifactTierCraftPrice> GetTierConfig(int currentTier) const; // null if there is no such tier
     Ref<ArtifactTierCraftPrice> GetNextTier(int currentTier) const;   // Null after the last one.
-    int GetAccumulatedPriceToTier(int toTier) const;                  // Of all lower tiers.
+    int GetAccumulatedPriceToTier(int toTier) const;                  // the sum of all lower tiers
     int GetAccumulatedPriceIncludingTier(int toTier) const;
 };
 

@@ -12,7 +12,7 @@ struct GuildsConfig : Record
     Ref<CurrencyBackendConfig> CreationCurrencyCost;
     Ref<CurrencyBackendConfig> NameEditCurrencyCost;
     Ref<CurrencyBackendConfig> CrestEditCurrencyCost;
-    int GuildUnlockAmount = 0; // Superseded by the rewards of the leagues.
+    int GuildUnlockAmount = 0; // not used any more; the rewards of the leagues have replaced it
     int GuildCreateUnlockAmount = 0;
     bool IsBeta = false;
     int NumberOfGuildsGetWeeklyRewards = 0;

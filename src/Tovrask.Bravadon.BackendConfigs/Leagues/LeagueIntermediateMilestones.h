@@ -12,7 +12,7 @@ struct LeagueReward : Record
 {
     Ref<BackendReward> Reward;
     int Amount = 0;
-    float NormalizedValue = 0; // Place on the path, 0 to 1. -1: not shown.
+    float NormalizedValue = 0; // place on the path, from 0 to 1; -1 hides the reward
     int ProgressionAmount = 0;
     bool FlippedIcon = false;
     RECORD_TYPE

@@ -28,7 +28,7 @@ struct NewsRewardConfig : Record
     RECORD_TYPE
 };
 
-// What a news page may grant.
+// The rewards that a news page can grant.
 struct NewsRewardsConfig : Record
 {
     std::string RewardId;

@@ -17,7 +17,7 @@ struct RiggedPlacedChampion : Record
     RECORD_TYPE
 };
 
-// An opponent's army in the first tournament against others.
+// An opponent's army in the first tournament against other players.
 struct RiggedPvpBackendBattle : Record
 {
     int RoundNumber = 0;
@@ -34,7 +34,7 @@ struct ChampionPlacedBackendData : Record
     RECORD_TYPE
 };
 
-// Fractions, but points for critical hits.
+// The boosts are fractions, but the chance of critical hits is raised by percentage points.
 struct ChampionStatsBackendAdjustment : Record
 {
     float HealthBoost = 0;

@@ -36,7 +36,7 @@ struct HeroGenerationConfig : Record
 {
     CollectionGenerationFilter Filter{};
     std::string Id;
-    std::optional<int> Level; // Absent: at random.
+    std::optional<int> Level; // if absent, the level is random
     RECORD_TYPE
 };
 
@@ -44,8 +44,8 @@ struct ChampionGenerationConfig : Record
 {
     ChampionGenerationFilter Filter{};
     std::string Id;
-    std::optional<int> Level;     // Absent: at random.
-    std::optional<int> PositionX; // Absent: any that is free.
+    std::optional<int> Level;     // if absent, the level is random
+    std::optional<int> PositionX; // if absent, any free tile is used
     std::optional<int> PositionY;
     RECORD_TYPE
 };
@@ -58,7 +58,7 @@ struct ArtifactGenerationConfig : Record
     RECORD_TYPE
 };
 
-// Brings an army's power to that of the player's, times the amount.
+// Adjusts an army's power to the power of the player's army, times the amount.
 struct PowerAdjustmentConfig : Record
 {
     float AdjustmentAmount = 0;
@@ -68,13 +68,13 @@ struct PowerAdjustmentConfig : Record
 
 struct BattleGenerationConfig : Record
 {
-    std::optional<int> RoundNumber; // Absent: its place in the list, from 1.
+    std::optional<int> RoundNumber; // if absent, the battle's place in the list, counted from 1
     std::string FormationId;
     bool ForceUniqueChampions = false;
     Ref<HeroGenerationConfig> Hero;
     List<Ref<ChampionGenerationConfig>> Champions;
     List<Ref<ArtifactGenerationConfig>> Artifacts;
-    Ref<PowerAdjustmentConfig> PowerAdjustment; // Null: none.
+    Ref<PowerAdjustmentConfig> PowerAdjustment; // null for no adjustment
     RECORD_TYPE
 };
 
@@ -88,8 +88,8 @@ struct OpponentsGenerationConfig : Record
 {
     std::string Guid;
     std::string TournamentTypeId;
-    std::optional<int> PlayerArmySizeLimit;          // Also for the player, when at least 1.
-    std::string OpponentNameOverrideLocalizationKey; // Empty: each is named after its hero.
+    std::optional<int> PlayerArmySizeLimit;          // if it is at least 1, it also limits the player's own army
+    std::string OpponentNameOverrideLocalizationKey; // if empty, each opponent is named after its hero
     List<Ref<OpponentGenerationConfig>> Opponents;
     RECORD_TYPE
 };

@@ -31,7 +31,7 @@ struct FormationConditionDefinitionConfig : Record
     RECORD_TYPE
 
     bool HasCondition() const { return ConditionType != BattleConditionType::None; }
-    std::string ToString() const; // "Champion : Random"
+    std::string ToString() const; // for example "Champion : Random"
 };
 
 struct GameTaskCustomRewardConfig : Record
@@ -47,7 +47,7 @@ struct GameTaskConfig : Record
     std::string Id;
     int Amount = 0;
     bool Repeatable = false;
-    Ref<GameTaskCustomRewardConfig> CustomReward; // Of a guild quest.
+    Ref<GameTaskCustomRewardConfig> CustomReward; // only for guild quests
     Ref<FormationConditionDefinitionConfig> FormationConditionDefinition;
     RECORD_TYPE
 
@@ -62,7 +62,7 @@ struct QuestsConfig : Record
     int NumberOfWeeklyQuests = 0;
     int WeeklyQuestRewardAmount = 0;
     List<List<Ref<GameTaskConfig>>> WeeklyQuestsGroups;
-    List<Ref<GameTaskConfig>> StartingQuestList; // Of a new player.
+    List<Ref<GameTaskConfig>> StartingQuestList; // the first quests of a new player
     int NumberOfGuildQuests = 0;
     List<List<Ref<GameTaskConfig>>> GuildQuestsGroups;
     RECORD_TYPE

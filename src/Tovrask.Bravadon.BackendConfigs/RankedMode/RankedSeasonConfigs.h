@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// A rung of the rank ladder.
+// A rank that players reach with trophies.
 struct RankBackendConfig : Record
 {
     std::string RankId;

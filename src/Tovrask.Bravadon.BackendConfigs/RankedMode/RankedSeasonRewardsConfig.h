@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 
 struct RewardAmountConfig;
 
-// What a range of leaderboard positions earns.
+// The rewards for a range of leaderboard positions.
 struct TierPositionRewardConfig : Record
 {
     int LastEligiblePosition = 0; // From 1, inclusive.
@@ -16,7 +16,7 @@ struct TierPositionRewardConfig : Record
     RECORD_TYPE
 };
 
-// What a group of ranks earns.
+// The rewards for a group of ranks.
 struct TierRankRewardConfig : Record
 {
     std::string RankGroupId;

@@ -26,7 +26,7 @@ enum class BackendRewardFilter
 };
 ENUM_TYPE(BackendRewardFilter)
 
-// Names a reward, or how to draw one.
+// A certain reward, or the rule for drawing a random one.
 struct BackendReward : Record
 {
     BackendRewardType Type{};
@@ -38,7 +38,7 @@ struct BackendReward : Record
 struct RewardAmountConfig : BackendReward
 {
     int MinAmount = 0;
-    int MaxAmount = 0; // Inclusive; below 1 the amount is the minimum.
+    int MaxAmount = 0; // inclusive; if below 1, the amount is always MinAmount
     RECORD_TYPE
 };
 

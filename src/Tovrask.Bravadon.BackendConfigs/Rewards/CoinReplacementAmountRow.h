@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// What a card is worth that the player cannot use.
+// The coins that a player gets for a card that is of no use any more.
 struct CoinReplacementAmountRow : Record
 {
     std::string RarityId;

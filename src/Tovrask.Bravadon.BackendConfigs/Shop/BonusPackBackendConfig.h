@@ -13,7 +13,7 @@ struct BonusPackRewardBackendConfig : Record
     RECORD_TYPE
 };
 
-// What a shop sells for a currency of the game.
+// A pack that a shop sells for a currency of the game.
 struct BonusPackBackendConfig : Record
 {
     std::string Id;

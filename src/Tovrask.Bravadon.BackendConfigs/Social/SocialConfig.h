@@ -12,7 +12,7 @@ struct FriendReferralsConfig : Record
     RECORD_TYPE
 };
 
-// What a challenger may choose from.
+// The options that a challenger can choose from.
 struct FriendlyChallengesConfig : Record
 {
     std::string CreativeId;

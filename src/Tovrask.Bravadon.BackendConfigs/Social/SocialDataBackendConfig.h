@@ -25,7 +25,7 @@ struct SocialDataBackendConfig : Record
     std::string SocialId;
     std::string ShareInviteUrl;
     int MaxFriendsSlots = 0;
-    List<std::string> SocialWebSocketUrls; // The game takes the first.
+    List<std::string> SocialWebSocketUrls; // The game uses only the first address.
     List<std::string> SocialRestUrls;
     Ref<GuildsDataBackendConfig> Guilds;
     RECORD_TYPE

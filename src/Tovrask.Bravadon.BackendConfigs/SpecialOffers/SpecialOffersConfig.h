@@ -16,10 +16,10 @@ struct SpecialOfferRewardConfig : BackendReward
 struct SpecialOfferPackConfig : Record
 {
     std::string IapId;
-    int Limit = 0; // Of purchases.
+    int Limit = 0; // maximum number of purchases
     float Value = 0;
     std::optional<int> Tier;
-    bool IsDefault = false; // For players without a selection of their own.
+    bool IsDefault = false; // for players without a personal selection of packs
     std::string BackgroundColor;
     std::string RewardBackgroundColor;
     std::string LimitBackgroundColor;
@@ -41,7 +41,8 @@ struct SpecialOfferConfig : Record
     SpecialOfferBackendType Type{};
     std::string MinimumLeagueId;
     std::string MaximumLeagueId;
-    std::optional<int64_t> Duration;     // Seconds; absent, or a starter pack: for ever.
+    // in seconds, or empty if the offer never ends; ignored for starter packs, which never end
+    std::optional<int64_t> Duration;
     Map<std::string, std::string> Title; // By language code.
     std::string CreativePackId;
     std::string BackgroundColor;
@@ -59,9 +60,9 @@ ENUM_TYPE(SpecialOffersPopupFrequency)
 struct SpecialOffersConfig : Record
 {
     int RotationalOffersAmount = 0;
-    int RotationalOffersCooldown = 0; // Rotations that an expired offer rests.
+    int RotationalOffersCooldown = 0; // number of rotations for which an expired offer pauses
     SpecialOffersPopupFrequency SecondaryPopupFrequency{};
-    std::optional<bool> ShowAll; // Regardless of league and selection.
+    std::optional<bool> ShowAll; // regardless of league and personal selection
     List<Ref<SpecialOfferConfig>> Offers;
     RECORD_TYPE
 };

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct BonusPackBackendConfig;
 struct SpecialOfferRewardConfig;
 
-// An offer for tokens.
+// An offer that costs tokens.
 struct OfferBackendConfig : Record
 {
     std::string Id;
@@ -19,7 +19,7 @@ struct OfferBackendConfig : Record
     RECORD_TYPE
 };
 
-// A hero or champion that is drawn. Those in the rewards are more likely.
+// Cards of a random hero or champion. The characters in `Rewards` are more likely.
 struct MysteryItemBonusPackBackendConfig : OfferBackendConfig
 {
     float FeaturedItemRollChance = 0.3f;

@@ -12,7 +12,7 @@ struct MatchmakingParametersConfig : Record
 {
     std::string BackendId;
     std::string BackendEventId;
-    std::optional<bool> SendSnapshot; // Absent: as the tournament type has it.
+    std::optional<bool> SendSnapshot; // if absent, the tournament type decides
     RECORD_TYPE
 };
 
@@ -40,8 +40,8 @@ struct WeightedTournamentTypeConfig : Record
 struct EventTournamentParametersConfig : Record
 {
     List<Ref<WeightedTournamentTypeConfig>> WeightedTournamentTypeConfigs;
-    List<Ref<BattleRewardRow>> BattleRewardsOverride;      // Null: the usual ones.
-    List<Ref<TournamentModifierConfig>> ModifierTemplates; // To draw from.
+    List<Ref<BattleRewardRow>> BattleRewardsOverride;      // null for the usual rewards
+    List<Ref<TournamentModifierConfig>> ModifierTemplates; // The modifiers are drawn from these.
     int AmountOfModifiers = 0;
     List<Ref<TournamentRewardParameterConfig>> RewardParameters;
     std::string TournamentTitleOverrideKey;

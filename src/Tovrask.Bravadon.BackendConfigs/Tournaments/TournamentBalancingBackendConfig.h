@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct LeagueDifficultyBackendConfig : Record
 {
     std::string LeagueId;
-    List<Vector2> DifficultyProgression; // From x on it is y.
+    List<Vector2> DifficultyProgression; // From a league progress of x on, the difficulty is y.
     RECORD_TYPE
 };
 

@@ -8,13 +8,13 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct TournamentModifierConfig : Record
 {
     std::string Id;
-    std::string TargetOrigin; // Of older data.
+    std::string TargetOrigin; // only in older data
     int Amount = 0;
     std::string ClassOriginId;
     int AllowedChampions = 0;
     RECORD_TYPE
 
-    // What rests after an event has used it.
+    // After an event has used a modifier, modifiers with the same CooldownId are not drawn for some time.
     std::string CooldownId() const { return Id + ClassOriginId + TargetOrigin; }
 };
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// Prestige points by results: a base, and so much for each.
+// Prestige points by results: a base, plus an amount for each round, win, loss and draw.
 struct TournamentRewardFormulaConfig : Record
 {
     float Base = 0;
@@ -16,7 +16,7 @@ struct TournamentRewardFormulaConfig : Record
     RECORD_TYPE
 };
 
-// Prestige points by final place, 1 for the winner.
+// Prestige points for a final place. The winner has place 1.
 struct TournamentRewardPlacementConfig : Record
 {
     int Placement = 0;
@@ -24,7 +24,7 @@ struct TournamentRewardPlacementConfig : Record
     RECORD_TYPE
 };
 
-// The formula goes before the places.
+// If there is a formula, the places are not used.
 struct TournamentRewardConfig : Record
 {
     std::string TournamentRewardId;

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 
 struct BackendReward;
 
-// Ratios are percents.
+// The ratios are percentages.
 struct VaultCurrencyConfig : Record
 {
     float GainRatio = 0;
@@ -18,7 +18,7 @@ struct VaultCurrencyConfig : Record
 
 struct VaultCharacterCurrencyConfig : VaultCurrencyConfig
 {
-    int DuplicatesForNewCharacter = 0; // Cards that count as one more character in a payout.
+    int DuplicatesForNewCharacter = 0; // In a payout, this many cards count as one more character.
     int MaxUniqueCharacters = 0;
     RECORD_TYPE
 };
@@ -38,7 +38,7 @@ struct VaultConfig : Record
     Ref<VaultCurrencyConfig> Gems;
     Ref<VaultCharacterCurrencyConfig> Vizodiz; // Hero cards.
     Ref<VaultCharacterCurrencyConfig> Champions;
-    int PremiumIapValueMultiplier = 0; // Of the content, when the premium vault is bought.
+    int PremiumIapValueMultiplier = 0; // multiplies the content when the premium vault is bought
     List<Ref<VaultMilestoneConfig>> Milestones;
     RECORD_TYPE
 };

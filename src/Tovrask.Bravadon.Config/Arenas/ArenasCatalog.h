@@ -17,7 +17,8 @@ struct ArenaCatalogEntry : CatalogEntry
     std::string nameKey;
     AssetReference boardViewConfig;
     const Simulation::BoardSpecification* boardSpecificationConfig = nullptr;
-    float aspectRatioThresholdToShowHeroes = 0; // Before battles heroes need a screen this many times as high as wide.
+    // Before a battle, heroes are only shown if the screen's height divided by its width is at least this value.
+    float aspectRatioThresholdToShowHeroes = 0;
     RECORD_TYPE
 
     const Simulation::BoardSpecification& BoardSpecification() const;

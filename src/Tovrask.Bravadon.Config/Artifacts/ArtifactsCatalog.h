@@ -14,7 +14,8 @@ namespace Tovrask::Bravadon::Config
 struct LeagueCatalogEntry;
 struct RaritiesCatalogEntry;
 
-// What an artifact does outside of battles, besides its specification. The class says which rule applies.
+// An effect that an artifact has outside of battles. The artifact's effects in battles are in its specification. The
+// derived class decides which rule applies.
 struct ArtifactEffectConfig : Record
 {
     RECORD_TYPE
@@ -23,14 +24,14 @@ protected:
     ArtifactEffectConfig() = default;
 };
 
-// More champions may fight.
+// Raises the number of champions that may fight.
 struct IncreaseArmyLimitArtifactConfig : ArtifactEffectConfig
 {
     int armyLimitModifier = 0;
     RECORD_TYPE
 };
 
-// Turns all other artifacts into others.
+// Replaces all other artifacts with random ones.
 struct ArtifactsTransformArtifactConfig : ArtifactEffectConfig
 {
     RECORD_TYPE
@@ -42,7 +43,7 @@ struct PreBattleModifyArtifactsConfig : ArtifactEffectConfig
     RECORD_TYPE
 };
 
-// Changes the damage that heroes take after a battle: percents, the first tier first.
+// Changes the damage that heroes take after a battle. The lists hold percentages, one for each tier.
 struct BattleEndDamageBoostArtifactConfig : ArtifactEffectConfig
 {
     std::vector<int> heroDamageIncreaseOnBattleWon;
@@ -54,7 +55,7 @@ struct ArtifactsCatalogEntry : CatalogEntry
 {
     AssetReference viewConfig;
     const Simulation::ArtifactSpecification* specificationConfig = nullptr;
-    const ArtifactEffectConfig* effectConfig = nullptr; // Most have none.
+    const ArtifactEffectConfig* effectConfig = nullptr; // null for most artifacts
     const RaritiesCatalogEntry* rarityEntry = nullptr;
     const LeagueCatalogEntry* unlockLeague = nullptr;
     bool isObtainableWithBattlePass = false;
@@ -66,13 +67,14 @@ struct ArtifactsCatalogEntry : CatalogEntry
     int GetCountForTier(int tier) const; // Tiers count from 1.
 };
 
-// The filters keep the order of the catalog.
+// The GetAll functions keep the order of the catalog.
 struct ArtifactsCatalog : Catalog<ArtifactsCatalogEntry>
 {
     using Entries = std::vector<const ArtifactsCatalogEntry*>;
     RECORD_TYPE
 
-    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const; // Null: those that no league unlocks.
+    // If `league` is null, returns the artifacts that no league unlocks.
+    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const;
     Entries GetAllByUnlockLeagueIds(const std::vector<std::string>& leagueIds) const;
     Entries GetAllUnlockedByRarity(const std::vector<std::string>& leagueIds, const RaritiesCatalogEntry* rarity) const;
     Entries GetAllByRarity(const RaritiesCatalogEntry* rarity) const;

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Config
 
 struct Catalogs;
 
-// What battles need of the catalogs, by the ids of the entries. Two with the same id are an error.
+// Returns the battle data of all catalog entries, by id. If two entries have the same id, this is an error.
 Simulation::AllSpecifications GetAllSpecifications(
     const Catalogs& catalogs, const Simulation::BattleSpecification& battleSpecification);
 

@@ -57,7 +57,7 @@ struct DungeonChampionData
     STRUCT_TYPE
 };
 
-// Where champions of which classes stand in a generated army.
+// The positions and classes of the champions in a generated army.
 struct DungeonFormationData : Record
 {
     std::string Id;

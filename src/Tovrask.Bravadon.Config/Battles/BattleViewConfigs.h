@@ -20,7 +20,7 @@ struct BoardViewConfig : Record
     RECORD_TYPE
 };
 
-// Of a hazard on the board.
+// The view of a hazard on the board.
 struct TileModifierUnitViewConfig : Record
 {
     AssetReference tileModifierUnitWorldViewRef;

@@ -18,13 +18,14 @@ struct CatalogEntry : Record
     RECORD_TYPE
 };
 
-// An authored list of entries. Their order counts. Lists here are short, so looking up means walking.
+// An authored list of entries, whose order matters. The lists are short, so a lookup goes through the entries one by
+// one.
 template<class T>
 struct Catalog : Record
 {
     std::vector<const T*> entries;
 
-    // The first entry of this id, else null. Seasons that are missing are made.
+    // Returns the first entry with this id, or null. SeasonsCatalog creates missing seasons instead.
     virtual const T* GetEntry(std::string_view id) const
     {
         const auto found =
@@ -43,7 +44,7 @@ struct Catalog : Record
 
     const T* GetRandomEntry() const { return Random::Pick(entries); }
 
-    // -1 for an entry of another catalog, even if its id is here too.
+    // Returns -1 for an entry of another catalog, even if this catalog has the same id.
     int32_t GetIndexOf(const T& entry) const
     {
         const auto found = std::find(entries.begin(), entries.end(), &entry);

@@ -88,7 +88,7 @@ struct Catalogs : Record
     const Config::OnboardingStepsCatalog* OnboardingStepsCatalog = nullptr;
     RECORD_TYPE
 
-    // Whoever may stand on a board, summoned ones included. Null for none.
+    // Returns the entry of a champion or a summoned unit, or null for an unknown id.
     const ChampionCatalogEntry* GetChampionOrMinionEntry(std::string_view id) const;
 };
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Config::Lookup
 {
 
-// Lists hold entries, or pointers or references to them.
+// A list may contain the entries themselves, or pointers or references to them.
 template<class T>
 const T* PointerTo(const T* entry)
 {
@@ -29,7 +29,7 @@ const T* PointerTo(const T& entry)
     return &entry;
 }
 
-// The first that matches, else null.
+// Returns the first match, or null.
 template<class List, class Condition>
 auto FirstOrNull(const List& entries, const Condition& condition) -> decltype(PointerTo(entries[0]))
 {
@@ -39,7 +39,7 @@ auto FirstOrNull(const List& entries, const Condition& condition) -> decltype(Po
     return nullptr;
 }
 
-// The only one that matches, else null. Several are an error.
+// Returns the only match, or null. Throws if there are several.
 template<class List, class Condition>
 auto SingleOrNull(const List& entries, const Condition& condition) -> decltype(PointerTo(entries[0]))
 {
@@ -51,7 +51,7 @@ auto SingleOrNull(const List& entries, const Condition& condition) -> decltype(P
     return found;
 }
 
-// The only one that matches. None is an error too.
+// Returns the only match. Throws if there is none, or more than one.
 template<class List, class Condition>
 const auto& Single(const List& entries, const Condition& condition)
 {
@@ -62,7 +62,7 @@ const auto& Single(const List& entries, const Condition& condition)
     return *found;
 }
 
-// All that match, each once, in their order.
+// Returns all matches in their order, each of them once.
 template<class T, class Condition>
 std::vector<const T*> All(const std::vector<const T*>& entries, const Condition& condition)
 {

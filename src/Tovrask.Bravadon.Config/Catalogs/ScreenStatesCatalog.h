@@ -15,7 +15,7 @@ struct ScreenStateCatalogEntry : CatalogEntry
     AssetBundles::AssetReference uiView;
     AssetBundles::AssetReference worldView;
     std::vector<const StateConfig*> assets;
-    Ref<Plinthor::PopUpBEConfig> autoOpenConfig; // How often it may open by itself; none: always.
+    Ref<Plinthor::PopUpBEConfig> autoOpenConfig; // limits how often the screen opens by itself; null for no limit
     int32_t drawCallLimit = 100;                 // Negative: not checked.
     RECORD_TYPE
 };

@@ -12,12 +12,12 @@ struct SpriteCatalogEntry : CatalogEntry
     RECORD_TYPE
 };
 
-// Places on leaderboards. The ids are "1", "2" and so on.
+// Pictures of the places on leaderboards. The ids are "1", "2" and so on.
 struct StandingNumberCatalog : Catalog<SpriteCatalogEntry>
 {
     RECORD_TYPE
 
-    const SpriteCatalogEntry* GetStandingNumberEntry(int standingNumber) const; // Null for none.
+    const SpriteCatalogEntry* GetStandingNumberEntry(int standingNumber) const; // null if the place has no picture
 };
 
 }

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Config
 
 struct TournamentCatalogEntry;
 
-// What is offered when an army is drafted.
+// The settings of an army draft.
 struct ArmyDraftConfig : Record
 {
     int rerollCost = 0;

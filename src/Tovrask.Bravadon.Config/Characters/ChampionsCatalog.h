@@ -33,18 +33,18 @@ struct ChampionsCatalog : CharactersCatalog<ChampionCatalogEntry>
     RECORD_TYPE
 
     const ChampionCatalogEntry& GetByBackendId(std::string_view backendId) const;
-    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const; // Null: those that no league unlocks.
+    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const; // null: champions that no league unlocks
     Entries GetAllByOrigin(const OriginsCatalogEntry* origin) const;
     Entries GetAllByClass(const ClassCatalogEntry* championClass) const;
 };
 
-// Summoned in battles.
+// Minions that are summoned in battles.
 struct MinionsCatalog : Catalog<ChampionCatalogEntry>
 {
     RECORD_TYPE
 };
 
-// Found by their ids only.
+// Champions that can only be found by their id, such as bosses.
 struct OverrideChampionsCatalog : Catalog<ChampionCatalogEntry>
 {
     RECORD_TYPE

@@ -21,7 +21,7 @@ struct ProjectilePrefabContainer
     STRUCT_TYPE
 };
 
-// How champions and minions of one kind look in a battle. Their pictures follow from their ids.
+// The look of a kind of champion or minion in a battle. The pictures follow from the id.
 struct ChampionViewConfig : Record
 {
     AssetReference cardRarityViewConfig;
@@ -30,21 +30,21 @@ struct ChampionViewConfig : Record
     AssetReference championWorldViewRef;
     AssetReference championBattleUiViewRef;
     AssetReference hitTargetSfx;
-    BackendConfigs::Vector2 uiOffset; // of the bars from the head
+    BackendConfigs::Vector2 uiOffset; // distance from the head to the bars
     RECORD_TYPE
 
     const AssetReference& GetRegularProjectileWorldView(Data::QualitySettingsType quality, bool isSpeedUpActive) const;
     const AssetReference& GetSpecialProjectileWorldView(Data::QualitySettingsType quality, bool isSpeedUpActive) const;
 };
 
-// Covers whole figures with a colour: ghosts of an earlier formation, a dark faction.
+// A colour that covers whole figures, such as the ghosts of an earlier formation or the dark faction.
 struct ChampionMaterialOverrideConfig : Record
 {
-    Host::Color look; // the less transparent, the less is left of the figure's own colours
+    Host::Color look; // the more opaque, the less remains of the figure's own colours
     RECORD_TYPE
 };
 
-// What the details of a champion show. The numbers stand in the ability's text.
+// The details of a champion. ChampionStats are the numbers in the text of the ability.
 struct ChampionDetailsViewConfig : Record
 {
     AssetReference ChampionFullTexture;
@@ -55,7 +55,8 @@ struct ChampionDetailsViewConfig : Record
     RECORD_TYPE
 };
 
-// How a hero looks, and the texts of its abilities with the formulas of their numbers; x is the hero's level.
+// The look of a hero, and the texts of its abilities. In the formulas for the numbers of these texts, x is the hero's
+// level.
 struct HeroViewConfig : Record
 {
     AssetReference heroWorldViewPrefabRef;
@@ -74,7 +75,7 @@ struct HeroViewConfig : Record
     RECORD_TYPE
 };
 
-// What is seen behind a hero before a battle.
+// The background of a hero before a battle.
 struct PreBattleHeroViewConfig : Record
 {
     std::vector<AssetReference> heroBackground; // outlines, from left to right

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Config
 struct ArtifactsCatalogEntry;
 struct OriginsCatalogEntry;
 
-// An artifact that a hero carries from a level on.
+// An artifact that a hero carries from a certain level on.
 struct HeroEquippedArtifactConfig
 {
     const ArtifactsCatalogEntry* artifact = nullptr;
@@ -41,8 +41,8 @@ struct HeroesCatalog : CharactersCatalog<HeroCatalogEntry>
 {
     RECORD_TYPE
 
-    const HeroCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for none.
-    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const;     // Null: no hero.
+    const HeroCatalogEntry* GetByBackendId(std::string_view backendId) const; // null for an unknown id
+    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const;     // returns no heroes if the league is null
 };
 
 }

@@ -11,14 +11,14 @@ struct LeagueCatalogEntry;
 struct RaritiesCatalogEntry;
 struct SpeechDialogEntry;
 
-// What champions and heroes share.
+// The common data of champions and heroes.
 struct ICharacterCatalogEntry : CatalogEntry
 {
     std::string backendId;
     AssetReference viewConfig;
-    const LeagueCatalogEntry* unlockLeague = nullptr; // Does not unlock it by itself.
+    const LeagueCatalogEntry* unlockLeague = nullptr; // The league alone does not unlock the character.
     bool eligibleForRewards = true;
-    const CurrencyCatalogEntry* upgradeCurrency = nullptr; // Its cards.
+    const CurrencyCatalogEntry* upgradeCurrency = nullptr; // the character's cards
     const RaritiesCatalogEntry* rarity = nullptr;
     const SpeechDialogEntry* newCardPresentationDialog = nullptr;
     RECORD_TYPE
@@ -27,7 +27,7 @@ protected:
     ICharacterCatalogEntry() = default;
 };
 
-// The filters of both catalogs. They keep the order of the catalog.
+// The filters of the champion and hero catalogs. The results keep the order of the catalog.
 template<class Entry>
 struct CharactersCatalog : Catalog<Entry>
 {
@@ -39,7 +39,7 @@ struct CharactersCatalog : Catalog<Entry>
     Entries GetAllUnlocked(const Condition& isUnlocked) const;
     Entries GetAllUnlockedByRarity(const RaritiesCatalogEntry* rarity, const Condition& isUnlocked) const;
     std::vector<const RaritiesCatalogEntry*> GetAllUnlockedRarities(const Condition& isUnlocked) const;
-    const Entry* GetRandomUnlocked(const Condition& isUnlocked) const; // At least one must be.
+    const Entry* GetRandomUnlocked(const Condition& isUnlocked) const; // At least one character must be unlocked.
     const Entry* GetByCurrencyBackendId(std::string_view currencyId) const;
 };
 

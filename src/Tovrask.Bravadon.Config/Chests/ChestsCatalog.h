@@ -10,7 +10,7 @@ enum class CurrencyType;
 struct ShopOfferConfig;
 struct CurrencyCatalogEntry;
 
-// A fixed currency, or the cards of some champion or hero.
+// Either a fixed currency, or the cards of a random champion or hero.
 struct ChestRewardQuery
 {
     const CurrencyCatalogEntry* currency = nullptr;
@@ -51,10 +51,10 @@ struct ChestsCatalog : Catalog<ChestCatalogEntry>
     const ChestCatalogEntry* dailyChest = nullptr;
     RECORD_TYPE
 
-    const ChestCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for none.
+    const ChestCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for an unknown id.
 };
 
-// Cards drawn at random: in the vault, and as mystery items.
+// Random cards, as they come in the vault and as mystery items.
 struct LootRewardCatalogEntry : CatalogEntry
 {
     std::string backendId;

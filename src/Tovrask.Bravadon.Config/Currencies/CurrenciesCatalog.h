@@ -32,7 +32,8 @@ struct CurrencyCatalogEntry : CatalogEntry
 
     std::string FormattedSpriteText() const { return "<sprite name=" + textSpriteCode + ">"; }
 
-    // As a token currency looks in a cycle of its shop; others have one look only.
+    // Returns the sprite text. A token currency looks different in each cycle of the token shop, and `creativeId` names
+    // the look. Other currencies have only one look.
     virtual std::string GetFormattedCreativeName(std::string_view creativeId) const;
 };
 
@@ -60,7 +61,7 @@ struct TokenCurrencyCreative
     STRUCT_TYPE
 };
 
-// The cycle of its shop names its look.
+// The current cycle of the token shop names the look of this currency.
 struct TokenCurrencyCatalogEntry : CurrencyCatalogEntry
 {
     std::vector<TokenCurrencyCreative> tokenCreatives;
@@ -90,7 +91,7 @@ struct CurrencyConfig : Record
     RECORD_TYPE
 };
 
-// Currencies of which the player gets equally many.
+// Currencies that the player always gets in equal amounts.
 struct LinkedCurrencyConfig : Record
 {
     std::vector<const CurrencyCatalogEntry*> linkedCurrencies;

@@ -37,12 +37,12 @@ struct DecorationViewConfig
     STRUCT_TYPE
 };
 
-// The stones of the map's path, and what stands around it.
+// The rocks that mark the map's paths, and the decorations around them.
 struct DungeonDecorationsViewConfig : Record
 {
     std::vector<AssetReference> rockSprites;
     std::vector<AssetReference> sunkenRockSprites;
-    float pathingSpace = 10; // of the stones between blocks
+    float pathingSpace = 10; // the distance between rocks on a path between two blocks
     std::vector<DecorationViewConfig> decorationViewConfigs;
     RECORD_TYPE
 

@@ -13,10 +13,10 @@ struct DungeonDecorationsViewConfig;
 // How the popup shows one kind of island.
 struct DungeonIslandPopupViewConfig : Record
 {
-    AssetReference battlePopupVfx; // a template, behind the opponent
+    AssetReference battlePopupVfx; // the template of an effect behind the opponent
     Host::Color gradientColor;
     Host::Color backgroundColor;
-    BackendConfigs::Vector2 positionOffset; // of the opponent, with y upwards
+    BackendConfigs::Vector2 positionOffset; // moves the opponent; positive y is up
     float scaleMultiplier = 1;
     RECORD_TYPE
 };

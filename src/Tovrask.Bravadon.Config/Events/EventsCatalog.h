@@ -13,7 +13,7 @@ struct EventCreativeConfig
 {
     std::string eventTitleLocalizationKey;
     std::string eventDescriptionLocalizationKey;
-    bool showUnknownGoldReward = false; // Without its amount.
+    bool showUnknownGoldReward = false; // shows gold as a reward, without its amount
     AssetReference eventsCreativeBackgroundReference;
     AssetReference eventsCreativePopupViewConfigReference;
     AssetReference victoryCreativePrefab;

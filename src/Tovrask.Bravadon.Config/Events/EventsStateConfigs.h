@@ -6,10 +6,10 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// What an event's card says of one state. Its colours are in the template.
+// The texts of an event's card in one state. The card's colours are in the template.
 struct EventAvailabilityViewConfig
 {
-    std::string timeLocalizationKey; // None: no countdown.
+    std::string timeLocalizationKey; // no countdown if empty
     std::string openTextLocalizationKey;
     STRUCT_TYPE
 };
@@ -41,7 +41,7 @@ struct EventsPopupViewConfig : StateConfig
     RECORD_TYPE
 };
 
-// What the popup tells about one kind of event. Each may be missing.
+// The texts and the template of the popup for one kind of event. Each of them is optional.
 struct EventsPopupStateViewConfig : Record
 {
     std::string eventWinConditionsLocalizationKey;

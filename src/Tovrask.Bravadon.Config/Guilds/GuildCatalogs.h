@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// What members of a guild are. The ids are those of the guild backend.
+// A role that a member of a guild can have. The ids come from the guild backend.
 struct GuildRoleCatalogEntry : CatalogEntry
 {
     std::string titleLocalizationKey;
@@ -20,7 +20,7 @@ struct GuildRoleCatalogEntry : CatalogEntry
 
 struct GuildRolesCatalog : Catalog<GuildRoleCatalogEntry>
 {
-    const GuildRoleCatalogEntry* generalCatalogEntry = nullptr; // Leads the guild.
+    const GuildRoleCatalogEntry* generalCatalogEntry = nullptr; // the role of the member who leads the guild
     const GuildRoleCatalogEntry* soldierCatalogEntry = nullptr;
     RECORD_TYPE
 };
@@ -32,7 +32,7 @@ struct GuildCrestIconCatalog : Catalog<SpriteCatalogEntry>
 
 struct GuildCrestPatternCatalogEntry : CatalogEntry
 {
-    std::vector<Host::Color> colors; // The field at its top and bottom, then the same of the figure on it.
+    std::vector<Host::Color> colors; // top and bottom colour of the field, then of the figure on it
     AssetReference sprite;
     RECORD_TYPE
 };

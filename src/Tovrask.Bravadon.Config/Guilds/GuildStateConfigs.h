@@ -65,7 +65,7 @@ struct GuildInfoStateConfig : StateConfig
 
 struct GuildLegalComplianceStateConfig : StateConfig
 {
-    std::string linkTextPrefix; // Around texts that have a link.
+    std::string linkTextPrefix; // added before texts that have a link; the suffix is added behind them
     std::string linkTextSuffix;
     int numberOfGuildsInTournament = 0;
     std::string guildArenaId = "GuildArena";
@@ -81,7 +81,7 @@ enum class SlideshowLocalizationParameterType
 };
 ENUM_TYPE(SlideshowLocalizationParameterType)
 
-// A slide. Its texts, links and parameters belong together by their places.
+// A slide. Texts, links and parameters with the same index belong together.
 struct GuildLegalComplianceViewConfig : Record
 {
     std::string slideTitle;
@@ -108,7 +108,7 @@ struct GuildSeasonLeaderboardsStateConfig : StateConfig
     std::string endsInLocalizationKey;
     std::string seasonNumberLocalizationKey;
     std::string guildCellSeasonTitleLocalizationKey;
-    int guildsRequiredOnSeasonLeaderboardsToShow = 0; // During the season; at its end it always shows.
+    int guildsRequiredOnSeasonLeaderboardsToShow = 0; // during the season; at its end, the leaderboard is always shown
     RECORD_TYPE
 };
 
@@ -140,7 +140,7 @@ struct LockedGuildStateConfig : StateConfig
     RECORD_TYPE
 };
 
-// The armies of guild tournaments.
+// The level and the size of the armies in guild tournaments.
 struct GuildTournamentArmyConfig : Record
 {
     int characterLevel = 0;
@@ -150,7 +150,7 @@ struct GuildTournamentArmyConfig : Record
 
 struct GuildFortressVisualisationConfig : Record
 {
-    std::vector<AssetReference> fortressSprites; // The first tier first.
+    std::vector<AssetReference> fortressSprites; // sorted by tier, lowest first
     RECORD_TYPE
 
     const AssetReference& GetFortressTierView(int tierView) const; // From 1.

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// A piece of a league's path: a straight line to its position or, with two offsets from there, a cubic curve.
+// A part of a league's path that leads to `position`. It is a straight line or, with two offset points, a cubic curve.
+// The offsets are relative to `position`.
 struct LeaguePathModule
 {
     BackendConfigs::Vector2 position;
@@ -16,7 +17,7 @@ struct LeaguePathModule
     STRUCT_TYPE
 };
 
-// Places count from the upper left corner of the league's map.
+// Positions are relative to the upper left corner of the league's map.
 struct LeaguePath
 {
     BackendConfigs::Vector2 leagueCenterPoint;
@@ -27,19 +28,19 @@ struct LeaguePath
 struct LeagueViewConfig : Record
 {
     AssetReference leagueMap; // a LeagueMapUiView
-    AssetReference landmark;  // the building in its middle
+    AssetReference landmark;  // the building in the middle of the map
     Host::Color skyColor;
     LeaguePath path;
     RECORD_TYPE
 };
 
-// How an unlockable stands on the path.
+// How an unlockable is shown on the path.
 struct LeagueUnlockableUiViewConfig : Record
 {
     AssetReference unlockableIcon;
     BackendConfigs::Vector2 offsetPosition;
     float iconScale = 1;
-    AssetReference customPrefabView; // a milestone of its own, in place of the usual one
+    AssetReference customPrefabView; // a special view that replaces the usual milestone
     RECORD_TYPE
 };
 

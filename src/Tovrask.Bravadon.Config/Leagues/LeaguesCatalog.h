@@ -23,7 +23,8 @@ struct LeagueCatalogEntry : CatalogEntry
     RECORD_TYPE
 };
 
-// From the first league up: the armies of opponents count on it. The map follows LeaguesOrderConfig.
+// Sorted from the first league to the last, because the armies of opponents rely on this order. The map uses
+// LeaguesOrderConfig instead.
 struct LeaguesCatalog : Catalog<LeagueCatalogEntry>
 {
     RECORD_TYPE
@@ -31,7 +32,7 @@ struct LeaguesCatalog : Catalog<LeagueCatalogEntry>
     const LeagueCatalogEntry& GetByBackendId(std::string_view backendId) const;
 };
 
-// The leagues as the player climbs them.
+// The leagues in the order in which players reach them.
 struct LeaguesOrderConfig : Record
 {
     std::vector<const LeagueCatalogEntry*> orderedLeagues;
@@ -39,7 +40,7 @@ struct LeaguesOrderConfig : Record
 
     int AmountLeagues() const { return static_cast<int>(orderedLeagues.size()); }
     const LeagueCatalogEntry& GetLeagueById(std::string_view id) const;
-    const LeagueCatalogEntry* GetLeagueByIndex(int index) const; // Null for none.
+    const LeagueCatalogEntry* GetLeagueByIndex(int index) const; // null if there is no such league
     int GetLeagueIndex(std::string_view id) const;
     int GetInvertedLeagueIndex(std::string_view id) const; // 0 for the highest.
 };

@@ -20,7 +20,7 @@ struct LeaguesMapStateConfig : StateConfig
 {
     const LeaguesOrderConfig* orderedLeagues = nullptr;
     AssetReference loopProgressionAudio;
-    float minRadiusBetweenRewardAndHero = 0; // as a share of the path
+    float minRadiusBetweenRewardAndHero = 0; // as a fraction of the path's length
     AssetReference heroUnlockCardSprite;
     float championCardUnlockSizeMultiplier = 0;
     RECORD_TYPE

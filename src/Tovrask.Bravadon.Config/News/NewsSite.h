@@ -13,17 +13,17 @@ struct NewsPage
     std::string summaryKey;
     AssetReference picture;
     std::string color;                   // behind the picture
-    std::vector<std::string> paragraphs; // HTML, where "{news.guide.intro}" is the place of a text
+    std::vector<std::string> paragraphs; // HTML; "{news.guide.intro}" is replaced by the text with this key
 
-    // For the feed and the button.
-    std::string tag = "all"; // Or the league, season or mode from which on players see it.
-    std::string slug;        // "game-guide" makes it the guide.
-    std::string category;    // for analytics; "release-notes" also opens it by itself
-    // So do "pop-up" and "both". The feed has promos only with "carousel" or "both".
+    // Settings for the feed and for the page's button.
+    std::string tag = "all"; // "all", or the league, season or game mode that a player must have reached
+    std::string slug;        // "game-guide" marks the page as the game guide
+    std::string category;    // for analytics; a page with "release-notes" also opens by itself
+    // A page with "pop-up" or "both" opens by itself, too. A promotion is in the feed only with "carousel" or "both".
     std::string display = "feed";
     std::string buttonKey;
     std::string action; // what the button does
-    std::string value;  // of the action: a reward, an offer, an address or a section of the shop
+    std::string value;  // the action's argument: a reward, an offer, an address or a section of the shop
     STRUCT_TYPE
 };
 

@@ -70,7 +70,7 @@ Ref<ChampionPlacedBackendData> ToBackendData(const ChampionCatalogEntry* champio
     return placed;
 }
 
-// The backend's lists replace whole lists; null ones replace nothing.
+// A list from the backend replaces the whole list. If it is null, nothing changes.
 template<class To, class From, class Convert>
 void Replace(std::vector<To>& list, const List<Ref<From>>& backendList, const Convert& convert)
 {
@@ -158,7 +158,8 @@ Ref<BattleStageConfig> BattleStageConfig::WithBackendOverride(
     if (backendConfig.OpponentsStatsAdjustments)
         stage->opponentStatsAdjustments = ToStatsData(backendConfig.OpponentsStatsAdjustments);
 
-    // The first for a champion counts; the authored ones stay for the others.
+    // For each champion, the first adjustment counts. So those of the backend come first, and the authored ones stay
+    // for other champions.
     std::vector<PlayerChampionsAdjustment> adjustments;
     Replace(adjustments, backendConfig.PlayerChampionsStatsAdjustments,
         [&](const PlayerChampionStatsAdjustmentBackendData& data) {

@@ -21,7 +21,8 @@ struct ChampionCatalogEntry;
 struct HeroCatalogEntry;
 struct SpeechDialogEntry;
 
-// What is added to a champion: fractions of its own values, but points to the chance of critical hits.
+// The boosts that a champion gets. They are fractions of its own values, but the chance of critical hits is raised by
+// percentage points.
 struct StageStatsAdjustments
 {
     float healthBoost = 0;
@@ -37,7 +38,7 @@ struct StageStatsAdjustments
 
 StageStatsAdjustments operator+(const StageStatsAdjustments& a, const StageStatsAdjustments& b);
 
-// The backend's boosts of mana and critical hits count in whole numbers only.
+// For mana and critical hits, the backend's boosts are cut to whole numbers.
 StageStatsAdjustments ToStatsData(const Ref<BackendConfigs::ChampionStatsBackendAdjustment>& adjustment);
 Ref<BackendConfigs::ChampionStatsBackendAdjustment> ToBackendData(const StageStatsAdjustments& adjustment);
 
@@ -57,7 +58,7 @@ struct StageHeroPlaced
     STRUCT_TYPE
 };
 
-// An opponent. Without a champion when the backend names one that this version does not know.
+// An opponent. The champion is null if the backend names one that this version does not have.
 struct StageChampionPlaced
 {
     const ChampionCatalogEntry* champion = nullptr;
@@ -96,24 +97,24 @@ struct BattleStageConfig : Record
     std::vector<const SpeechDialogEntry*> introDialogs;
     std::vector<const SpeechDialogEntry*> victoryDialogs;
     std::vector<const SpeechDialogEntry*> defeatedDialogs;
-    StageHeroPlaced hero; // The opponent's.
+    StageHeroPlaced hero; // the opponent's hero
     std::vector<StageChampionPlaced> champions;
     std::vector<StageReward> rewards;
     const ArenaCatalogEntry* arena = nullptr;
     StageStatsAdjustments playerStatsAdjustments;
     StageStatsAdjustments opponentStatsAdjustments;
-    std::vector<PlayerChampionsAdjustment> playerChampionsAdjustments; // On top of the player's.
+    std::vector<PlayerChampionsAdjustment> playerChampionsAdjustments; // added to playerStatsAdjustments
     bool shouldDisableHeroes = false;
     bool shouldRain = false;
     AssetReference stageMusic;
-    int randomSeed = 0; // The same luck every time.
+    int randomSeed = 0; // gives the battle the same luck every time
     std::vector<ChampionPlaced> hintFormation;
     RECORD_TYPE
 
     StageStatsAdjustments GetPlayerChampionAdjustments(std::string_view championId) const;
     StageStatsAdjustments GetEnemyChampionAdjustments(int index) const;
 
-    // The same stage with what the backend says instead.
+    // Returns the same stage with the changes from the backend.
     Ref<BattleStageConfig> WithBackendOverride(
         const BackendConfigs::BattleStageBackendConfig& backendConfig, const Catalogs& catalogs) const;
     Ref<BackendConfigs::BattleStageBackendConfig> ToBackendSchema() const;
@@ -130,8 +131,8 @@ struct PrologueConfig : Record
     std::vector<const BackendConfigs::RiggedPvpBackendBattle*> firstTournamentBattlesJson;
     RECORD_TYPE
 
-    const BattleStageConfig* GetStage(std::string_view stageId) const; // Null for none.
-    int GetStageIndex(std::string_view stageId) const;                 // -1 for none.
+    const BattleStageConfig* GetStage(std::string_view stageId) const; // null for an unknown id
+    int GetStageIndex(std::string_view stageId) const;                 // -1 for an unknown id
 };
 
 }

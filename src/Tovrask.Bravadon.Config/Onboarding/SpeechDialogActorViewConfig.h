@@ -7,13 +7,13 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// How somebody looks who speaks to the player.
+// The look of a character that speaks to the player.
 struct SpeechDialogActorViewConfig : Record
 {
     std::string actorNameKey;
     AssetReference actorIcon; // looks to the right
     BackendConfigs::Vector2 actorSize;
-    BackendConfigs::Vector2 actorOffset; // of the picture's foot from the speaker's place; y grows upwards
+    BackendConfigs::Vector2 actorOffset; // from the speaker's place to the foot of the picture; y grows upwards
     BackendConfigs::Vector2 actorOffsetLeft;
     Host::Color actorNameColor;
     bool userDarkFactionMaterial = false;

@@ -37,9 +37,9 @@ struct SpeechDialogCatalog : Catalog<SpeechDialogEntry>
 struct OnboardingStepCatalogEntry : CatalogEntry
 {
     std::vector<const SpeechDialogEntry*> introDialogs;
-    const ScreenStateCatalogEntry* specificState = nullptr; // None: on any screen.
+    const ScreenStateCatalogEntry* specificState = nullptr; // null if any screen will do
     const LeagueCatalogEntry* unlockAtLeague = nullptr;
-    int unlockAtTournament = 0; // Casual tournaments played.
+    int unlockAtTournament = 0; // number of casual tournaments that the player must have played
     RECORD_TYPE
 };
 

@@ -17,7 +17,7 @@ struct TutorialConfig : Record
     RECORD_TYPE
 };
 
-// The saved player to start with when the tutorial is skipped.
+// The saved player that is loaded if the tutorial is skipped.
 struct SkipTutorialPreset
 {
     const HeroCatalogEntry* selectedHero = nullptr;

@@ -14,13 +14,13 @@ struct PowerLevelConfig : Record
     float championPointValue = 0.1f;
     float artifactPointValue = 0.1f;
     float synergyPointValue = 0.1f; // For each tier.
-    int maxTiers = 3;               // Synergies with fewer tiers start higher.
+    int maxTiers = 3;               // If a synergy has fewer tiers, its first tier counts as a higher one.
     RECORD_TYPE
 };
 
 struct RarityPowerLevelPair
 {
-    std::string rarityId; // The backend's.
+    std::string rarityId; // the backend's id
     float weight = 0;
     STRUCT_TYPE
 };

@@ -41,11 +41,12 @@ struct PlayerProfileStatsStateConfig : StateConfig
 struct SetPlayerNameStateConfig : StateConfig
 {
     AssetReference shitListExplorer;
-    std::string whitelistCharacters; // The usual ones in a name. The input field decides which are refused.
+    // The characters that names usually contain. The input field decides which characters are refused.
+    std::string whitelistCharacters;
     int characterLimit = 0;
     RECORD_TYPE
 
-    std::u32string FontCharacters() const; // Each once.
+    std::u32string FontCharacters() const; // each character once
 };
 
 }

@@ -24,7 +24,7 @@ enum class GameTaskType
 };
 ENUM_TYPE(GameTaskType)
 
-// What must hold for a task to be offered; flags.
+// Flags for the conditions under which a task is offered.
 enum class GameTaskRequirements
 {
     None = 0,

@@ -7,21 +7,21 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// What the ranks of one group share.
+// The look that all ranks of one group share.
 struct TierViewConfig : Record
 {
     AssetReference iconBorderTopMiddle;
-    AssetReference iconBorderTopCorner; // the left one
+    AssetReference iconBorderTopCorner; // the left corner
     AssetReference iconBorderBottomMiddle;
-    Host::Color glowColor; // of the light behind a badge
+    Host::Color glowColor; // the light behind a badge
     Host::Color backgroundTierColor;
     RECORD_TYPE
 };
 
 struct RankViewConfig : Record
 {
-    AssetReference iconRankWithOutline; // the badge, in any size
-    float rankIconScaleMultiplier = 1;  // beside an avatar
+    AssetReference iconRankWithOutline; // the rank's badge, used in all sizes
+    float rankIconScaleMultiplier = 1;  // the badge's scale beside an avatar
     AssetReference tierChangeSfx;
     const TierViewConfig* tierViewConfig = nullptr;
     RECORD_TYPE

@@ -12,11 +12,11 @@ struct RankCatalogEntry : CatalogEntry
     AssetReference viewConfig;
     std::string rankLocalizationKey;
     std::string rankTierLocalizationKey;
-    std::string rankGroupId; // The rank.
+    std::string rankGroupId; // the rank to which this tier belongs
     RECORD_TYPE
 };
 
-// The rank ladder, the lowest tier first.
+// All tiers of all ranks, the lowest first.
 struct RanksCatalog : Catalog<RankCatalogEntry>
 {
     RECORD_TYPE

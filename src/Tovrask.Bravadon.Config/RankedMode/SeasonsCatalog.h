@@ -22,7 +22,8 @@ struct SeasonsCatalog : Catalog<SeasonCatalogEntry>
 {
     RECORD_TYPE
 
-    // Later seasons are numbered, and take the rewards of the authored ones in turn.
+    // Seasons after the authored ones have a number as their name. They repeat the rewards of the authored seasons in
+    // turn.
     const SeasonCatalogEntry* GetEntry(std::string_view id) const override;
 
 private:

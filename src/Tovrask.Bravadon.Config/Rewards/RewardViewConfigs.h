@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Config
 // How cards of a rarity look and sound.
 struct RaritiesViewConfig : Record
 {
-    Host::Color cardColor; // of cards, frames and tags of this rarity
+    Host::Color cardColor; // the colour of cards, frames and tags
     Host::Color glowColor;
     AssetReference flipSound;
     AssetReference leagueChampionCardUnlockSprite;
@@ -22,14 +22,14 @@ struct RaritiesViewConfig : Record
 struct CurrencyViewConfig : Record
 {
     std::string nameKey;
-    AssetReference rewardTrackIcon; // one piece: wherever there is little room
-    AssetReference rewardGridIcon;  // a pile
+    AssetReference rewardTrackIcon; // a single piece, for places with little room
+    AssetReference rewardGridIcon;  // a pile of pieces
     AssetReference premiumBattlePassIcon;
-    AssetReference cardFlipAudioEventData; // None: that of its rarity.
+    AssetReference cardFlipAudioEventData; // if empty, the sound for the rarity
     RECORD_TYPE
 };
 
-// One look of the tokens.
+// One of the looks that tokens can have.
 struct TokenCurrencyViewConfig : Record
 {
     AssetReference bigToken;
@@ -43,7 +43,7 @@ struct TokenCurrencyViewConfig : Record
 // The large chest that is opened on the screen.
 struct ChestViewConfig : Record
 {
-    std::string localizationKey; // of its name
+    std::string localizationKey; // the key of the chest's name
     Host::Color woodColor;
     Host::Color metalColor;
     Host::Color glowColor;

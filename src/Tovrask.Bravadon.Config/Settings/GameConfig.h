@@ -12,32 +12,33 @@ struct SpecialOffersDefaultConfig;
 struct GameConfig : Record
 {
     bool unlockAll = false; // For developers: a new player starts with all leagues.
-    int schemaVersion = 0;  // Of snapshots.
+    int schemaVersion = 0;  // format version of snapshots
     bool sendSnapshots = false;
     bool localMatchmaking = false; // Opponents are made on the device, except for guilds' tournaments.
     const SpecialOffersDefaultConfig* specialOffers = nullptr;
     RECORD_TYPE
 };
 
-// The switches as they hold in this run.
+// The switches that apply to this run of the game.
 struct GameSettings
 {
     int SchemaVersion = 0;
     bool SendSnapshots = false;
     bool LocalMatchmaking = false;
 
-    // A developer's run sends no army for others to meet, except after a guild's tournament.
+    // In a developer's run, the player's army is not sent as an opponent for others. Guild tournaments are an
+    // exception.
     GameSettings(const GameConfig& config, bool isDeveloperRun);
 };
 
-// Of the data that the game came with.
+// The versions of the data that came with the game.
 struct Versions : Record
 {
     std::string matchmakingCatalogVersion;
     RECORD_TYPE
 };
 
-// What the developer tools use.
+// The assets that the developer tools use.
 struct DeveloperConfig : Record
 {
     std::vector<AssetReference> availableUserStates;

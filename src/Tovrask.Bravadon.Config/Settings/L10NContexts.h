@@ -13,7 +13,7 @@ struct L10NContext : Record
     RECORD_TYPE
 };
 
-// How developers find texts.
+// The filters with which developers find texts.
 struct L10NContexts : Record
 {
     std::vector<L10NContext> contexts;

@@ -10,7 +10,7 @@ struct BackendRewardConfig;
 namespace Tovrask::Bravadon::Config
 {
 
-// What the local server gives for the codes that players type.
+// The rewards that the local server gives for the codes that players type.
 struct CouponCodes : Record
 {
     Map<std::string, List<Ref<BackendConfigs::BackendRewardConfig>>> rewards; // by code, in capitals

@@ -20,7 +20,8 @@ enum class InAppPurchaseHandlerType
 };
 ENUM_TYPE(InAppPurchaseHandlerType)
 
-// The id is that of the product in the store. All products are used up when they are granted.
+// A product in the store. The entry's id is the product's id in the store. All products are consumable: they are used
+// up when they are granted.
 struct IapCatalogEntry : CatalogEntry
 {
     static constexpr bool IsConsumable = true;

@@ -29,7 +29,7 @@ struct ShopCurrencyAsset
 struct ShopCurrencyConfig : Record
 {
     std::vector<ShopCurrencyAsset> currencyAssets;
-    List<Ref<BackendConfigs::ShopCurrencyAssetRangeRow>> currencyAssetRangeJson; // Which look an amount has.
+    List<Ref<BackendConfigs::ShopCurrencyAssetRangeRow>> currencyAssetRangeJson; // the look for each range of amounts
     RECORD_TYPE
 
     const ShopCurrencyAsset& GetAsset(std::string_view currencyAssetId) const;

@@ -11,7 +11,7 @@ struct LeaguesOrderConfig;
 struct ShopCurrencyConfig;
 struct SpecialOffersDefaultConfig;
 
-// The view of a cell of the shop. Most kinds of cells need no more.
+// The view of a cell in the shop. Most kinds of cells need no other settings.
 struct ShopOfferConfig : Record
 {
     AssetReference offerPrefab;

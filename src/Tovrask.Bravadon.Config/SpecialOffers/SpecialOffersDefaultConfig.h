@@ -16,7 +16,7 @@ struct SpecialOfferDefaultTierValuesConfig
     STRUCT_TYPE
 };
 
-// The look of the offers with this CreativePackId.
+// The look of the offers whose CreativePackId is `offerId`.
 struct SpecialOfferDefaultValuesConfig
 {
     std::string offerId;
@@ -28,7 +28,7 @@ struct SpecialOfferDefaultValuesConfig
     STRUCT_TYPE
 };
 
-// How so many elements are laid out in rows.
+// The number of elements in each row, for a total of `totalAmount` elements.
 struct TierElementsConfig
 {
     int totalAmount = 0;
@@ -49,9 +49,9 @@ struct SpecialOffersDefaultConfig : Record
     const ShopCurrencyConfig* shopCurrencyConfig = nullptr; // for the gold and the gems in a pack
     RECORD_TYPE
 
-    // The one with this id, else the only one whose id contains it. Throws without one.
+    // Returns the look with this id, or the only look whose id contains this text. Throws if there is none.
     const SpecialOfferDefaultValuesConfig& TryGetOfferFromId(std::string_view offerId) const;
-    // The first that has room for so many, else the last.
+    // Returns the first layout with enough room for the elements, or the last layout if there is none.
     const TierElementsConfig& TryGetDistributionConfigFromAmount(int elementsAmount) const;
 };
 

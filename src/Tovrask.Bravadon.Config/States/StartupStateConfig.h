@@ -74,7 +74,7 @@ struct StartupStateConfig : Record
     const UnlockableCatalogEntry* firstRotationalUnlockableEntry = nullptr;
     RECORD_TYPE
 
-    // The tables that hold while the backend offers no others. Each stands in one of the files.
+    // Returns the tables that are used until the backend sends others. Each table is in one of the defaultConfigs.
     Ref<BackendConfigs::CdnItemConfigs> GetDefaultConfigs() const;
 };
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// What authors set for a screen: texts, tooltips, currencies, numbers.
+// The settings of a screen that authors can change, such as texts, tooltips, currencies and numbers.
 struct StateConfig : Record
 {
     RECORD_TYPE

@@ -15,7 +15,7 @@ struct SynergySpecification;
 namespace Tovrask::Bravadon::Config
 {
 
-// What classes and origins share.
+// The common members of classes and origins.
 struct IChampionSynergyEntry : CatalogEntry
 {
     AssetReference icon;
@@ -55,7 +55,7 @@ struct OriginsCatalog : Catalog<OriginsCatalogEntry>
 {
     RECORD_TYPE
 
-    const OriginsCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for none.
+    const OriginsCatalogEntry* GetByBackendId(std::string_view backendId) const; // null for an unknown id
 };
 
 struct SynergyCatalogEntry : CatalogEntry
@@ -71,7 +71,7 @@ struct SynergiesCatalog : Catalog<SynergyCatalogEntry>
 {
     RECORD_TYPE
 
-    const SynergyCatalogEntry* TryGetOf(const Simulation::SynergyBase* classOrOrigin) const; // Null for none.
+    const SynergyCatalogEntry* TryGetOf(const Simulation::SynergyBase* classOrOrigin) const; // null if there is none
 };
 
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// What a way of playing looks and sounds like.
+// The look and the sound of a game mode.
 struct GameModeViewConfig : Record
 {
     AssetReference tournamentIcon;

@@ -17,26 +17,27 @@ struct RarityPowerLevelConfig;
 struct LeagueDifficultyBalancing
 {
     std::string leagueId;
-    // From x on the difficulty is y: opponents are stronger than expected by this fraction.
+    // From a league progress of x on, the difficulty is y. The difficulty is the fraction by which opponents are
+    // stronger than expected.
     std::vector<BackendConfigs::Vector2> difficultyProgression;
     STRUCT_TYPE
 
-    // Before the first step its value holds.
+    // Before the first step, the first step's difficulty is returned.
     float GetDifficulty(float leagueProgress) const;
 };
 
 struct LeaguePersonalizationBalancing
 {
     std::string leagueId;
-    // Added for players who never win, and for those who win twice as often as they should.
+    // Added to the difficulty: x for players who never win, y for players who win twice as often as they should.
     BackendConfigs::Vector2 difficultyPersonalizationRange;
     float powerLevelDiffPercentageTolerance = 0;
     int numberOfTournamentsBeforePersonalization = 0;
-    float percentageOfOpponentsToBalance = 0; // The others stay as they are.
+    float percentageOfOpponentsToBalance = 0; // The other opponents stay as they are.
     STRUCT_TYPE
 };
 
-// How strong the opponents are. Leagues without an entry of their own have the last one's.
+// Defines how strong the opponents are. Leagues without their own entry use the last one.
 struct TournamentBalancingConfiguration : Record
 {
     float tournamentTargetWinRate = 0;             // Percent.
@@ -45,14 +46,14 @@ struct TournamentBalancingConfiguration : Record
     std::vector<LeagueDifficultyBalancing> difficultyProgression;
     std::vector<LeaguePersonalizationBalancing> personalizationBalancing;
     const RarityPowerLevelConfig* powerLevelConfig = nullptr;
-    BackendConfigs::Vector2 heroLevelDifficultyOffset; // From x to y levels.
+    BackendConfigs::Vector2 heroLevelDifficultyOffset; // added to the hero's level: x at difficulty 0, y at 1
     RECORD_TYPE
 
     float GetExpectedPowerLevel(int prestigePoints) const;
     const LeagueDifficultyBalancing& GetLeagueDifficultyProgression(const LeagueCatalogEntry& league) const;
     const LeaguePersonalizationBalancing& GetLeaguePersonalization(const LeagueCatalogEntry& league) const;
 
-    // What the backend says, and the rest of this one.
+    // Returns a copy with the values of the server. What the server does not send is taken from this object.
     Ref<TournamentBalancingConfiguration> Override(
         const BackendConfigs::TournamentBalancingBackendConfig& backendConfig) const;
     Ref<BackendConfigs::TournamentBalancingBackendConfig> ToBackendSchema() const;

@@ -6,13 +6,13 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// How a rule of a tournament is shown. Its texts are keys. Their first value is the rule's number where they ask for
-// it; the others are keys, too.
+// Describes how a tournament modifier is shown. All texts are keys. If a text has a dynamic parameter, its first
+// parameter is the modifier's number. The other parameters are keys, too.
 struct TournamentModifierViewConfig : Record
 {
     AssetReference uiViewPrefab;    // beside the board
-    AssetReference popupCellPrefab; // elsewhere, with its text
-    AssetReference icon;            // of a rule without a class or origin
+    AssetReference popupCellPrefab; // everywhere else, with the text
+    AssetReference icon;            // for modifiers without a class or origin
     std::string tooltipText;
     bool hasDynamicParamOnTooltip = false;
     std::vector<std::string> tooltipTextParams;
@@ -20,11 +20,11 @@ struct TournamentModifierViewConfig : Record
     bool hasDynamicParamOnDescription = false;
     std::vector<std::string> descriptionTextParams;
 
-    // Only of a bonus in battle.
-    std::string bonusStatsMainText;     // its amount
+    // Only for modifiers that give a bonus in battle.
+    std::string bonusStatsMainText;     // the amount of the bonus
     std::string mainTextIcon;           // beside the amount
-    std::string tagPrefix;              // markup before both
-    std::string classTargetTooltipText; // In place of tooltipText.
+    std::string tagPrefix;              // markup before the amount and the icon
+    std::string classTargetTooltipText; // replaces tooltipText if the target is a class
     std::string originTargetTooltipText;
     RECORD_TYPE
 };

@@ -23,28 +23,28 @@ protected:
     TournamentModifierConfig() = default;
 };
 
-// At most so many champions of a class or origin.
+// Limits the number of champions of a class or origin.
 struct ClassOriginLimitModifierConfig : TournamentModifierConfig
 {
     ClassOriginType classOriginType = ClassOriginType::Class;
     RECORD_TYPE
 };
 
-// No champions of a class or origin.
+// Forbids champions of a class or origin.
 struct ClassOriginNotAllowedModifierConfig : TournamentModifierConfig
 {
     ClassOriginType classOriginType = ClassOriginType::Class;
     RECORD_TYPE
 };
 
-// A battle modifier for a class or origin.
+// Adds a battle modifier for a class or origin.
 struct EnableBattleModifierConfig : TournamentModifierConfig
 {
     const BattleModifierCatalogEntry* battleModifierCatalogEntry = nullptr;
     RECORD_TYPE
 };
 
-// Armies of another size.
+// Changes the size limit of the armies.
 struct ArmySizeLimitOverrideModifierConfig : TournamentModifierConfig
 {
     RECORD_TYPE

@@ -18,7 +18,8 @@ struct BoostTooltipConfig;
 struct ChestCatalogEntry;
 struct PowerLevelConfig;
 
-// Of a screen with a board or a battle: its rules, and what it adds to the world and lays over it.
+// The config of a screen with a board or a battle: its rules, the view that it adds to the world, and the view that it
+// shows on top.
 struct SimulationControllerConfig : StateConfig
 {
     const Simulation::BattleSpecification* battleSpecificationConfig = nullptr;
@@ -30,16 +31,16 @@ protected:
     SimulationControllerConfig() = default;
 };
 
-// Of the board, and of the battles that follow it.
+// The config of a tournament's board, and of the battles that follow.
 struct TournamentStateConfig : SimulationControllerConfig
 {
     const PowerLevelConfig* powerLevelConfig = nullptr;
     const BoostTooltipConfig* boostTooltipConfig = nullptr;
     AssetReference boostTooltipUiView;
     AssetReference descriptionTooltipUiView;
-    AssetReference powerMeterTooltipUiView; // None: the usual one.
+    AssetReference powerMeterTooltipUiView; // if not set, the usual tooltip
     BackendConfigs::Vector2 tooltipArrowOffset;
-    BackendConfigs::Vector2 playerTooltipOffset; // from the centre of the screen, for what concerns the player's side
+    BackendConfigs::Vector2 playerTooltipOffset; // from the centre of the screen; for tooltips about the player's side
     BackendConfigs::Vector2 opponentTooltipOffset;
     std::string waitingForOpponentLocalizationKey;
     std::string focusModeHeaderLocalizationKey;
@@ -50,7 +51,7 @@ struct TournamentStateConfig : SimulationControllerConfig
     RECORD_TYPE
 };
 
-// Of a board on which the defenders of a guild's fortress stand.
+// The config of a board with the defenders of a guild's fortress.
 struct GuildDefenseStateConfig : SimulationControllerConfig
 {
     const ArenaCatalogEntry* arenaCatalogEntry = nullptr;

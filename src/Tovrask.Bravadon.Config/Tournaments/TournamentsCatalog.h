@@ -20,8 +20,8 @@ ENUM_TYPE(TournamentLogicType)
 
 enum class TournamentArenaSelection
 {
-    CurrentArena,      // Of the player's league.
-    RandomiseBigArena, // One of the leagues' big arenas.
+    CurrentArena,      // the arena of the player's league
+    RandomiseBigArena, // a random arena among the largest of all leagues
 };
 ENUM_TYPE(TournamentArenaSelection)
 
@@ -50,7 +50,7 @@ struct ArenaOverrideEntry
     STRUCT_TYPE
 };
 
-// The reward of a round, with the weights of the rarities in its draw.
+// The reward of a round. The probabilities are weights for drawing its rarity.
 struct BattleRewardOverrideEntry
 {
     int roundNumber = 0;
@@ -62,30 +62,30 @@ struct BattleRewardOverrideEntry
     STRUCT_TYPE
 };
 
-// A way of playing.
+// A kind of tournament, with its rules and texts.
 struct TournamentCatalogEntry : CatalogEntry
 {
     std::string matchmakingId;
     std::string tournamentRewardId;
     TournamentLogicType tournamentLogicType = TournamentLogicType::Classic;
     TournamentArenaSelection tournamentArenaSelection = TournamentArenaSelection::CurrentArena;
-    bool sendSnapshot = false; // The player's army becomes an opponent of others.
+    bool sendSnapshot = false; // The player's army becomes an opponent for other players.
     TournamentType tournamentType = TournamentType::Default;
     bool showPlayerHealth = false;
     bool showEnemyHealth = false;
-    bool showSingleOpponent = false; // The leaderboard hides the others who are left.
+    bool showSingleOpponent = false; // The leaderboard hides the other remaining opponents.
     bool showPlayerProfileStatistics = false;
     bool showTournamentDescriptionTooltip = false;
     bool showPowerLevel = false;
     bool allowBattleDraws = true;
-    bool clearArtifacts = true; // At its start and at its end.
+    bool clearArtifacts = true; // when a tournament starts and when it ends
     bool allowChampionDuplication = false;
     bool allowForfeit = true;
     bool useFocusMode = false;
     bool useDraft = false;
     bool useChampionsStamina = false;
     bool skipRoundRewards = false;
-    bool useOpponentsFormation = false; // The player leads a copy of the opponent's army.
+    bool useOpponentsFormation = false; // The player fights with a copy of the opponent's army.
     bool disableBattleTimeout = false;
     bool clearFormationOnTournamentStart = false;
     std::string tournamentTitleKey;
@@ -94,13 +94,13 @@ struct TournamentCatalogEntry : CatalogEntry
     std::string quitTournamentTextKey;
     std::string tournamentTooltipDescriptionKey;
     std::vector<std::string> tournamentTooltipDescriptionLocalizationParameters;
-    std::string tournamentEntryNewsTag; // Unlocked with the mode.
+    std::string tournamentEntryNewsTag; // News with this tag appear once the mode is unlocked.
     std::string gameModeTitleKey;
     bool hideDeckSlots = false;
     bool hideChampionLevels = false;
     bool hideHeroLevels = false;
     std::vector<ArenaOverrideEntry> arenaOverrides;
-    std::vector<BattleRewardOverrideEntry> battleRewardsOverride; // In place of the backend's.
+    std::vector<BattleRewardOverrideEntry> battleRewardsOverride; // replaces the backend's rewards
     const GameModeViewConfig* tournamentViewConfig = nullptr;
     const GameplayModeCatalogEntry* gameModeSystem = nullptr;
     RECORD_TYPE
@@ -109,7 +109,7 @@ struct TournamentCatalogEntry : CatalogEntry
     bool IsOfGuilds() const { return tournamentType == TournamentType::Guilds; }
     bool IsSocial() const { return tournamentType == TournamentType::Social; }
 
-    // The id of the arena that replaces this one here, if any.
+    // Returns the id of the arena that replaces the given arena in this mode, if there is one.
     std::optional<std::string> TryGetArenaOverride(std::string_view originalArenaId) const;
 };
 
@@ -121,7 +121,7 @@ struct TournamentsCatalog : Catalog<TournamentCatalogEntry>
     const TournamentCatalogEntry* rankedTournaments = nullptr;
     RECORD_TYPE
 
-    // Of a new player.
+    // Returns the mode in which a new player starts.
     const TournamentCatalogEntry& GetInitialTournamentCatalogEntry() const { return *GetEntryAt(0); }
 };
 

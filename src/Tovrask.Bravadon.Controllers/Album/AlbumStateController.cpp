@@ -48,7 +48,7 @@ void AlbumStateController::OnCreate()
     UpdateChampionsSorting();
 }
 
-// A hero's details let the player choose another one.
+// The player may have chosen another hero in the hero's details.
 void AlbumStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -56,7 +56,7 @@ void AlbumStateController::OnBringToFront()
         UiView().UpdateHeroData(GetEntry(hero));
 }
 
-// A card's details lead to the shop, whose chests may hold new ones.
+// A card's details lead to the shop. There, the player may have got new cards from chests.
 void AlbumStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
@@ -64,7 +64,7 @@ void AlbumStateController::OnTransitionInCompleted()
         ReplaceState(NewAlbumState(Context()));
 }
 
-// The button names the order that it leads to.
+// The sorting button shows the order that it would switch to.
 void AlbumStateController::UpdateChampionsSorting()
 {
     std::vector<Views::AlbumChampionsSectionViewData> sections;
@@ -96,7 +96,7 @@ std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergy
     if (!synergy || !model.AreSynergiesUnlocked())
         return "";
 
-    constexpr const char* NumberColor = "FFD24A"; // No tier stands out here.
+    constexpr const char* NumberColor = "FFD24A"; // the same colour for active and inactive tiers
     const auto& look = AssetFactory().Load<Config::SynergyViewConfig>(synergy->synergyViewConfig);
     const std::string effect = Logic::GetLocalisedTooltipDescription({
         .BoostStatsConfig = &look.boostStatsConfig,

@@ -43,7 +43,7 @@ void ArmyDeckController::OnArmyDeckButtonClicked(int deckIndex)
 
 void ArmyDeckController::SwitchArmyDeck(int deckIndex)
 {
-    model.AdjustDeckToArena(deckIndex); // First: it may move champions, or fail.
+    model.AdjustDeckToArena(deckIndex); // Must come first, because it may move champions or throw.
 
     Data::ArmyData& army = *model.Army();
     battle.ClearPlayerBoard();

@@ -17,14 +17,15 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// Lets the player switch between stored armies. Whoever owns the board keeps the selected one in step with it.
+// Lets the player switch between saved armies. The owner of the board must save the board's changes in the selected
+// army.
 class ArmyDeckController
 {
 public:
-    // All must outlive it.
+    // All parameters must outlive this object.
     ArmyDeckController(Views::ArmyDeckUiView& uiView, SimulationController& battle, Logic::ArmyDeckModel& model);
 
-    Event<> OnSwitchArmyDeck; // The other army stands on the board.
+    Event<> OnSwitchArmyDeck; // Raised after another saved army was placed on the board.
 
     void ReloadDeckCells();
     void SwitchArmyDeck(int deckIndex);

@@ -9,14 +9,13 @@ namespace Tovrask::Bravadon::Controllers
 struct ArmyDraftStateArgs
 {
     std::optional<Logic::StaminaTournamentArgs> StaminaTournamentParams;
-    std::optional<TimeSpan> Timeout; // Then the draft ends by itself.
+    std::optional<TimeSpan> Timeout; // After this time, the draft ends by itself.
     std::optional<int> RandomSeed;
-    int Rerolls = 0; // that were made before the game was closed
+    int Rerolls = 0; // number of rerolls before the game was closed
     std::function<void()> OnReroll;
-    const Config::ArmyDraftConfig* DraftConfig = nullptr; // Null: the screen's own.
+    const Config::ArmyDraftConfig* DraftConfig = nullptr; // null: the screen's own config
     bool CanReroll = true;
-    std::function<void(const Ref<Data::ArmyCollectionData>&)>
-        ContinueDraftRequested; // The screen never leaves by itself.
+    std::function<void(const Ref<Data::ArmyCollectionData>&)> ContinueDraftRequested; // Must open the next screen.
 };
 
 State NewArmyDraftState(Context& context, ArmyDraftStateArgs args);

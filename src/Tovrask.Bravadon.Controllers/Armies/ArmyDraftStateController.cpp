@@ -74,7 +74,7 @@ const Config::ArmyDraftConfig& ArmyDraftStateController::DraftConfig() const
                                  : Need(GetStateAsset<Config::ArmyDraftStateConfig>().armyDraftConfig);
 }
 
-// Class by class.
+// Returns the champions, sorted by class.
 std::vector<Data::ChampionPanelData> ArmyDraftStateController::GetChampions() const
 {
     std::vector<Data::ChampionPanelData> champions = model->GetChampionsPanelData();
@@ -118,7 +118,7 @@ std::vector<DraftedCardViewData> ArmyDraftStateController::GetHeroesViewData()
     return cards;
 }
 
-// It also runs while the player looks at a card.
+// The timeout also runs while the player looks at a card.
 void ArmyDraftStateController::StartContinueTimeout()
 {
     UiView().DraftCountdownTimer().SetActive(stateArgs.Timeout.has_value());

@@ -7,13 +7,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Deals the champions and heroes that a tournament lends the player.
+// Chooses random champions and heroes, which the player may use in one tournament.
 class ArmyDraftStateController : public StateController<Views::ArmyDraftStateUiView>
 {
 public:
     ArmyDraftStateController(Controllers::Context& context, ArmyDraftStateArgs args);
 
-    // With the army before, the new one, and the gems that it has cost.
+    // The parameters are the old army, the new army, and its price in gems.
     Event<Ref<Data::ArmyCollectionData>, Ref<Data::ArmyCollectionData>, int> ArmyRerolled;
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }

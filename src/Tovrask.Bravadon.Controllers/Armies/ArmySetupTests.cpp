@@ -95,7 +95,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         player->Onboarding->DoneOnboardingSteps.Add("onboarding_synergies");
         user.SetCurrentPlayer(player);
 
-        // As the screen that owns the board does.
+        // The screen that owns the board does the same.
         positioner->OnChampionAdded.Add(
             [this](const Logic::ChampionPlacedEventArgs& placed)
             {
@@ -120,7 +120,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
 
     QPoint PointOf(const char* championId) const { return test.CenterOf(*panel.GetChampionCard(championId)); }
 
-    // A finger goes there and stays.
+    // Drags without releasing the finger.
     void DragTo(QPoint from, QPoint to)
     {
         test.Press(from);
@@ -379,7 +379,7 @@ TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
         [&](const Logic::ChampionPlacedEventArgs& placed) { synergies.OnPlaceChampion(placed); });
     positioner->OnChampionRemoved.Add([&] { synergies.OnRemoveChampion(); });
 
-    // In their order, with an asterisk for those that would grow.
+    // The synergies in the order of the panel. An asterisk marks synergies that would grow.
     const auto shown = [&]
     {
         std::map<int, std::string> synergyByPlace;

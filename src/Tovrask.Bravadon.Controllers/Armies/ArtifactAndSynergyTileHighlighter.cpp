@@ -106,7 +106,8 @@ const Simulation::ChampionSpecification* ArtifactAndSynergyTileHighlighter::GetC
     return tile.IsEmpty() ? nullptr : &Need(catalogs.GetChampionOrMinionEntry(tile.ChampionId)).Specification();
 }
 
-// In the colour of the class or origin, where the champion belongs to it. Who may not fight stays marked.
+// The tile gets the colour of the synergy's class or origin. It gets the colour `otherwise` if it is empty, if there is
+// no synergy, or if the effect is on the opponent. Champions that may not fight stay marked.
 void ArtifactAndSynergyTileHighlighter::Highlight(
     const TileInfo& tile, const Config::SynergyCatalogEntry* synergy, TileColorType otherwise) const
 {

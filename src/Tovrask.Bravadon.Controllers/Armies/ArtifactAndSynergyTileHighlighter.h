@@ -32,11 +32,12 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// The synergy of the class or origin that the artifact helps. Null when it helps none in particular.
+// Returns the synergy of the class or origin that the artifact helps, or null if it helps none in particular.
 const Config::SynergyCatalogEntry* FindSynergy(
     const Simulation::ArtifactSpecification& artifact, const Config::SynergiesCatalog& synergies);
 
-// Shows on the board whom an artifact or a synergy concerns. The side is that of its army.
+// Marks the tiles of the champions that an artifact or a synergy affects. `tileSide` is the side of the army that owns
+// the artifact or synergy.
 class ArtifactAndSynergyTileHighlighter
 {
 public:
@@ -47,7 +48,8 @@ public:
     }
 
     void HighlightTilesAffectedBySynergy(const std::string& synergyId, Simulation::TileSide tileSide) const;
-    void HighlightTilesAffectedByChampion(const std::string& championId) const; // All who would share something.
+    // marks the champions that share a synergy with this one
+    void HighlightTilesAffectedByChampion(const std::string& championId) const;
     void HighlightTilesAffectedByArtifact(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
         Simulation::TileSide tileSide) const;
     void ResetAllTileColors() const;
@@ -58,7 +60,7 @@ private:
     Tiles GetAffectedTiles(const Simulation::ArtifactSpecification& artifact,
         const Config::ArtifactViewConfig& viewConfig, Simulation::TileSide tileSide) const;
     const Simulation::ChampionSpecification* GetChampion(
-        const Simulation::TileInfo& tile) const; // Null on an empty one.
+        const Simulation::TileInfo& tile) const; // null for an empty tile
     void Highlight(const Simulation::TileInfo& tile, const Config::SynergyCatalogEntry* synergy,
         Views::TileColorType otherwise) const;
     Views::BoardWorldView& Board() const;

@@ -91,7 +91,7 @@ void ChampionFilterController::ShowChampion(std::string_view championId)
         ClearFilters();
 }
 
-// An origin or a class: the second tap ends it.
+// Filters by an origin or a class. A second tap removes the filter.
 void ChampionFilterController::ToggleFilter(const std::string& guid)
 {
     const bool wasActive =
@@ -111,7 +111,7 @@ void ChampionFilterController::ToggleFavorites()
     ApplyFilters();
 }
 
-// Without a filter the panel is tied to no list, and so shows those who join later.
+// Without a filter, the panel gets no list. So it also shows champions that the player gets later.
 void ChampionFilterController::ApplyFilters()
 {
     panel.UpdateWithCustomChampionSubset(IsFiltering() ? std::optional(model.GetChampionsEntries()) : std::nullopt);

@@ -8,17 +8,17 @@ namespace Tovrask::Bravadon::Controllers
 
 class ChampionPanelController;
 
-// Narrows the champion panel to an origin or a class, and to the player's favourites.
+// Filters the champion panel by an origin or a class, and by the player's favourites.
 class ChampionFilterController
 {
 public:
-    // All must outlive it.
+    // All parameters must outlive this object.
     ChampionFilterController(
         Views::ChampionFilterUiView& uiView, ChampionPanelController& panel, const Config::Catalogs& catalogs);
 
     Event<> OnFilterPanelOpened;
     Event<> OnFilterPanelClosed;
-    Event<>& OnHideFilterPanel() { return uiView.OnFilterClosed; } // a moment later
+    Event<>& OnHideFilterPanel() { return uiView.OnFilterClosed; } // raised a moment after OnFilterPanelClosed
     Event<> OnClearButtonPressed;
     Event<>& OnFavoritesButtonClicked() { return uiView.OnFavoritesButtonClicked(); }
     Event<std::string> OnFilterSelected; // with the id of the origin or class
@@ -27,7 +27,7 @@ public:
     void SetFiltersOpen(bool areOpen);
     void ClearFilters();
     void OnBringToFront();                          // Champions and favourites may have changed meanwhile.
-    void ShowChampion(std::string_view championId); // Ends filters that hide its card.
+    void ShowChampion(std::string_view championId); // Removes the filters if they hide the champion's card.
 
     bool IsClassOrOriginFilterActive() const;
     bool IsFavoritesFilterActive() const { return model.IsFavoritesFilterActive; }

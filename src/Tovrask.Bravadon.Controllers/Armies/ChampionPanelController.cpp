@@ -37,7 +37,7 @@ ChampionPanelController::ChampionPanelController(
     subscriptions.push_back(cards.OnChampionDoubleClicked.Subscribe(
         [this](const Views::ChampionCardUiView& card)
         {
-            // One that is exhausted can only leave the board.
+            // An exhausted champion can only be removed from the board.
             if (positionerController && (this->model->CanPositionChampion(card.ChampionId()) ||
                                             positionerController->IsChampionPlacedOnBoard(card.ChampionId())))
                 positionerController->HandleDoubleClickAtChampion(card.ChampionId(), card.ChampionLevel());
@@ -60,7 +60,7 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
         [this](ChampionDragSource, const std::string& championId)
         {
             this->uiView.Scroller().StopScrolling();
-            if (!GetChampionCard(championId)) // The cards will scroll to it.
+            if (!GetChampionCard(championId)) // The panel will scroll to the champion's card.
                 positionBeforeDrag = this->uiView.Scroller().Position();
         });
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
@@ -117,7 +117,7 @@ Data::ChampionPanelCardData ChampionPanelController::MakeCard(const Data::Champi
     return card;
 }
 
-// A champion on the board leaves the background of its card in the panel.
+// If a champion is on the board, the panel shows only the background of its card.
 Data::ChampionPanelViewData ChampionPanelController::GetChampionViewData(const std::string& championId) const
 {
     if (!positionerController)

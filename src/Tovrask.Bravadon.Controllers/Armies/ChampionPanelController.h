@@ -23,7 +23,7 @@ class ChampionPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A champion with its pictures.
+// Adds the champion's pictures to its data.
 Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& champion);
 
 struct ChampionPanelControllerParams
@@ -31,18 +31,18 @@ struct ChampionPanelControllerParams
     AssetBundles::IAssetLoaderFactory& AssetFactory;
     Views::BoardWorldView& BoardView;
     const Simulation::IBoardTileProvider& BoardTileProvider;
-    Pooling::InstanceProvider& InstanceProvider; // of the figures
-    bool DragOnlyWorldViewChampions = false;     // They move on the board only.
+    Pooling::InstanceProvider& InstanceProvider; // creates the champions' figures
+    bool DragOnlyWorldViewChampions = false;     // if true, cards cannot be dragged to the board
 };
 
-// Fills the strip of champion cards and keeps them in step with the board, if there is one.
+// Shows the row of champion cards. If there is a board, the cards also show which champions are on it.
 class ChampionPanelController
 {
 public:
-    // Without a board: cards can be tapped only.
+    // Creates a panel without a board. Its cards can only be tapped.
     ChampionPanelController(std::unique_ptr<Logic::IChampionPanelModel> model, Views::ChampionPanelUiView& uiView);
 
-    // Cards are dragged to a board and back.
+    // Creates a panel whose cards can be dragged to a board and back.
     ChampionPanelController(std::unique_ptr<Logic::IChampionPanelModel> model,
         std::unique_ptr<Logic::ChampionPositionerModel> positionerModel, Views::ChampionPanelUiView& uiView,
         const ChampionPanelControllerParams& params);
@@ -53,20 +53,21 @@ public:
 
     Logic::IChampionPanelModel& Model() const { return *model; }
     const std::vector<Data::ChampionPanelData>& Champions() const { return model->PanelChampions; }
-    ChampionPositionerController* PositionerController() const { return positionerController.get(); } // Null: no board.
+    ChampionPositionerController* PositionerController() const { return positionerController.get(); } // null: no board
 
-    void Update();          // Shows what has changed. Nothing is seen before the first call.
-    void LoadChampions();   // Shows the cards of the model as they are.
-    void ReloadChampions(); // Sorts them anew, for the next Update.
+    void Update();          // Shows all changes. The panel is empty before the first call.
+    void LoadChampions();   // Shows the model's champions without updating the model first.
+    void ReloadChampions(); // Sorts the champions again. The next Update shows them.
     void UpdateWithCustomChampionSubset(
-        std::optional<std::vector<const Config::ChampionCatalogEntry*>> champions); // None: all.
+        std::optional<std::vector<const Config::ChampionCatalogEntry*>> champions); // null for all champions
     void UpdateChampionViewData(std::string_view championId);
 
-    Views::ChampionCardUiView* GetChampionCard(std::string_view championId) const; // Null when it is not on screen.
-    Host::SceneObject& GetChampionTransform(std::string_view championId) const;    // At the side of the panel then.
+    Views::ChampionCardUiView* GetChampionCard(std::string_view championId) const; // null if it is not on the screen
+    // Returns the card's centre, or the side of the panel if the card is not on the screen.
+    Host::SceneObject& GetChampionTransform(std::string_view championId) const;
     Host::SceneObject* GetChampionUpgradeArrow(std::string_view championId) const;
 
-    // For whoever owns the board to call.
+    // Called by the owner of the board.
     void OnChampionPlaced();
     void OnBeforeChampionDragStarted();
 
@@ -82,7 +83,7 @@ private:
     const std::unique_ptr<Logic::IChampionPanelModel> model;
     Views::ChampionPanelUiView& uiView;
     std::unique_ptr<ChampionPositionerController> positionerController;
-    std::optional<double> positionBeforeDrag; // of the cards, when they scroll for the dragged champion
+    std::optional<double> positionBeforeDrag; // the old scroll position, if the panel scrolls for the dragged champion
     Subscriptions subscriptions;
 };
 

@@ -79,7 +79,7 @@ Logic::ChampionPositionerModel::ChampionOnTile ChampionPositionerController::Get
     return model->GetChampionAtTile(tile->BoardPosition.x, tile->BoardPosition.y);
 }
 
-// An enemy or an empty tile starts nothing.
+// Enemies and empty tiles cannot be dragged.
 void ChampionPositionerController::OnBeginDragChampion(
     const std::string& championId, int level, Host::Vector2 screenPosition, ChampionDragSource dragSource)
 {
@@ -125,7 +125,7 @@ void ChampionPositionerController::OnDragChampion(Host::Vector2 screenPosition)
         screenPosition, {draggingChampion.Id, draggingChampion.Level, draggingChampion.FromPosition});
 }
 
-// No rule is applied here: who may not fight is marked, and the screen decides later whether the army may.
+// Checks no rules. Champions that may not fight are marked, and the screen decides later whether the army may fight.
 void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPosition)
 {
     if (!IsDraggingChampion())
@@ -156,7 +156,7 @@ void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
     OnDragEnded.Raise({ChampionDragState::Ended, dragged.Id, dragged.FromPosition, wasChampionDraggedToTile});
 }
 
-// A card that has reached the board still comes from the panel.
+// A card that was dragged to the board still counts as coming from the panel.
 void ChampionPositionerController::HandleDragStateChanged(ChampionDragSource previousState)
 {
     if (lastMoveOperation)

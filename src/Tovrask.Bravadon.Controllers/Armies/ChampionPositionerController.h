@@ -50,17 +50,17 @@ struct ChampionDragEventArgs
 struct ChampionDraggingEventArgs
 {
     DraggingChampionData Champion;
-    Views::TileWorldView* Tile = nullptr; // below it, on either side, or null
+    Views::TileWorldView* Tile = nullptr; // the tile below the champion, on either side; null if there is none
     bool PositionChanged = false;         // The champion was over another tile before.
     const Views::ChampionDragInfo& DragInfo;
 };
 
-// Turns what the player's finger does to champions into requests to the army's positioner. Whoever shows the board
-// listens to that one. A champion that is dropped beside the player's half returns to the panel.
+// Translates drags and double taps of the player into requests to the army's positioner. The owner of the board must
+// listen to the positioner's events. A champion that is dropped outside of the player's half returns to the panel.
 class ChampionPositionerController : public IChampionLandAnimationDelegate
 {
 public:
-    // Everything but the model must outlive it.
+    // All parameters except for the model must outlive this object.
     ChampionPositionerController(Views::ChampionPanelPositionerUiView& uiView,
         Views::ChampionPositionerWorldView& worldView, std::unique_ptr<Logic::ChampionPositionerModel> model,
         AssetBundles::IAssetLoaderFactory& assetFactory, Views::BoardWorldView& boardView,
@@ -69,9 +69,9 @@ public:
 
     Event<ChampionDragSource, std::string> OnBeforeDragStarted;
     Event<const ChampionDragEventArgs&> OnDragStarted;
-    Event<const ChampionDraggingEventArgs&> OnDrag;  // at every step
-    Event<const ChampionDragEventArgs&> OnDragEnded; // after the positioner has heard of it
-    Event<> OnDragStateChanged;                      // It has left the panel for the board, or returned.
+    Event<const ChampionDraggingEventArgs&> OnDrag;  // for each movement of the finger
+    Event<const ChampionDragEventArgs&> OnDragEnded; // raised after the positioner was changed
+    Event<> OnDragStateChanged;                      // The champion has left the panel for the board, or returned.
 
     void SetDragEnable(bool isEnabled) { dragHandler.SetEnabled(isEnabled); }
     void SetDoubleTapEnable(bool isEnabled) { IsDoubleTapEnabled = isEnabled; }
@@ -80,7 +80,8 @@ public:
     const DraggingChampionData& DraggingChampion() const { return draggingChampion; }
     bool IsDraggingChampion() const { return draggingChampion.IsValid(); }
     bool IsDraggingChampionWithState(std::string_view championId, ChampionDragSource state) const;
-    void EndDrag(bool returnsChampion = false); // to where it was; else as if it was dropped beside the board
+    // If `returnsChampion` is true, the champion returns to its tile. Otherwise, it is removed from the board.
+    void EndDrag(bool returnsChampion = false);
 
     Logic::ChampionPositionerModel& Model() const { return *model; }
     bool IsChampionPlacedOnBoard(std::string_view championId) const;
@@ -88,7 +89,7 @@ public:
     Logic::ChampionPositionerModel::ChampionOnTile GetChampionAtScreenPosition(Host::Vector2 screenPosition) const;
     std::optional<Simulation::TileInfo> GetAvailableTileForChampion(std::string_view championId) const;
 
-    // Does nothing when it stands on the board already, or when there is no room.
+    // Does nothing if the champion is on the board already, or if there is no room.
     void CreateChampionAtAvailableTile(
         const std::string& championId, int level, Data::ChampionPlacementMode placementMode);
     void CreateChampionAt(const std::string& championId, int level, int x, int y);
@@ -130,7 +131,7 @@ private:
     DraggingChampionData draggingChampion;
     SynergyLineController synergyLineController;
     Views::TileWorldView* currentDragTilePosition = nullptr;
-    std::optional<ChampionMoveOperation> lastMoveOperation; // for whoever lands next
+    std::optional<ChampionMoveOperation> lastMoveOperation; // used when the champion lands
     Subscription applicationEvents;
 };
 

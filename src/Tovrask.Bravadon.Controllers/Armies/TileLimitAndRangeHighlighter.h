@@ -28,14 +28,15 @@ enum class TileColorType;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Colours the board while champions are placed: who may not fight, how far somebody strikes, where he may stand.
+// Colours the tiles while the player places champions. The colours show which champions may not fight, how far the
+// dragged champion can attack, and where it may stand.
 class TileLimitAndRangeHighlighter
 {
 public:
     TileLimitAndRangeHighlighter(Views::BoardWorldView& boardView, const Simulation::IBoardTileProvider& tiles,
         const Logic::ChampionPositionerModel& model);
 
-    void Update(); // Marks only those who may not fight.
+    void Update(); // marks only champions that may not fight
     void HighlightTileAtScreenPosition(Host::Vector2 screenPosition, const Data::PlacedChampionData& draggedChampion);
 
     Views::TileColorType GetTileColor(const Simulation::TileInfo& tile) const;

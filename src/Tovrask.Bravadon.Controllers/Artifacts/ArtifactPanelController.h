@@ -26,11 +26,11 @@ public:
 
     Event<> OnTransformed;
 
-    void TransformAllTo(Artifacts artifacts); // All vanish in a flash, and those appear.
-    void Update(const Artifacts& artifacts);  // Those and no others.
+    void TransformAllTo(Artifacts artifacts); // Replaces all shown artifacts at once, with a flash.
+    void Update(const Artifacts& artifacts);  // Shows exactly these artifacts.
     Artifacts GetOrderedArtifacts(const Artifacts& artifacts) const;
 
-    Views::IArtifactPanelUiView& UiView() const { return uiView; } // for what happens to single ones
+    Views::IArtifactPanelUiView& UiView() const { return uiView; } // for effects on single artifacts
 
 private:
     Views::IArtifactPanelUiView& uiView;

@@ -14,7 +14,7 @@ AvatarSelectionStateController::AvatarSelectionStateController(Controllers::Cont
     : StateController(context, "AvatarSelectionState", ScreenType::Opaque),
       model(context.User, context.Application.Catalogs)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // A new player comes here from the question for the name.
+    IgnoreTutorialBackButtonBehaviour = true; // New players can open this screen while they choose their name.
 }
 
 void AvatarSelectionStateController::OnCreate()
@@ -24,7 +24,7 @@ void AvatarSelectionStateController::OnCreate()
     view.FillUpAvatars(model.AvailableAvatars());
     view.FillUpFrames(model.AvailableFrames());
     ShowAvatar();
-    model.SetAllNewAvatarsAsViewed(); // Their marks stay for this visit.
+    model.SetAllNewAvatarsAsViewed(); // Their "new" badges stay visible on this visit.
 
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnNameChangeButtonPressed(), [this] { PushState(NewSetPlayerNameState(Context())); });

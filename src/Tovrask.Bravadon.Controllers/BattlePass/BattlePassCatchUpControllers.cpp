@@ -94,7 +94,7 @@ void BattlePassCatchUpPopupStateController::OnCreate()
         [this, hasPremium = pass.HasPremium] { hasPremium ? PopState() : OfferPremium(); });
 }
 
-// Without a price from the store, the player comes back.
+// If the store has no price, a message opens in front of this popup, and the player returns here.
 void BattlePassCatchUpPopupStateController::OfferPremium()
 {
     const State offer = NewBattlePassPurchasePopupState(Context());

@@ -7,11 +7,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells, on the screen that holds it, that quests pay more with the premium pass at the end of a season.
+// A banner on its parent screen. It says that quests give more points with the premium pass at the end of a season.
 class BattlePassCatchUpBannerController
 {
 public:
-    // All but the view must outlive it.
+    // All arguments except the view must outlive this object.
     BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView, IStateBase& parentState,
         Controllers::Context& context, Timers::ITimerFactory& timerFactory);
 
@@ -21,7 +21,7 @@ public:
 
     void Show(const std::string& localizationKey);
     void Hide();
-    void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // Else it hides.
+    void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // otherwise hides the banner
 
 private:
     const Host::ScenePointer<Views::BattlePassCatchUpBannerUiView> uiView;

@@ -59,7 +59,8 @@ void BattlePassPurchasePopupStateController::OnCreate()
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
         localizer.GetText("battle_pass.purchase_extra_points", extraPoints));
 
-    // Before the banner, which counts down itself: when it is shown, the template hides this one.
+    // This countdown must be bound before the banner is created. The banner has its own countdown, and the template
+    // hides this one while the banner is shown.
     BindCountdown(UiView().Timer(), pass.EndTime, {}, "battle_pass.purchase_info_duration");
     catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
@@ -144,7 +145,8 @@ State NewBattlePassPurchasePopupState(Context& context, std::function<void()> on
     return std::make_shared<BattlePassPurchasePopupStateController>(context, *pack, std::move(onPurchase));
 }
 
-// Its payment came when no screen waited for it any more, or while the game started. Nothing is left to pay.
+// Shows a premium pass whose payment arrived while no screen was waiting for it, or during the start of the game. It is
+// already paid for.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnseenBattlePassAutoOpen(Context& context, IStateBase& owner)
 {
     const auto isUnseen = [&context]

@@ -126,7 +126,7 @@ void BattlePassUnclaimedRewardsPopupStateController::HandleClaimRewards()
         });
 }
 
-// The goods are granted before the pass is replaced, so that nothing depends on how the popup ends.
+// The rewards are granted and the pass is replaced before the popup opens, so that nothing depends on how it is closed.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewExpiredBattlePassRewardsAutoOpen(Context& context, IStateBase& owner)
 {
     const auto getUnclaimed = [&context]

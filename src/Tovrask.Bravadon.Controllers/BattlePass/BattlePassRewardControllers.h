@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class RewardPictures;
 
-// Champions and heroes are a surprise until they are claimed.
+// Cards of champions and heroes are face down until they are claimed.
 Data::RewardIconViewData DescribeBattlePassReward(
     const Data::BattlePassRewardData& reward, const RewardPictures& pictures, bool isPremium = false);
 
@@ -23,7 +23,7 @@ struct BattlePassChestPopupStateArgs
     std::function<void()> BuyPremium;
 };
 
-// What a chest holds that the player cannot claim yet, and what would unlock it.
+// Shows the contents of a chest that the player cannot claim yet, and what would unlock it.
 class BattlePassChestPopupStateController : public StateController<Views::BattlePassChestPopupStateUiView>
 {
 public:
@@ -39,7 +39,7 @@ private:
 struct BattlePassUnclaimedRewardsPopupStateArgs
 {
     std::vector<Ref<Data::BattlePassRewardData>> UnclaimedRewards;
-    std::optional<Presents> ExpiredPresents; // Those of a pass that has expired are granted already.
+    std::optional<Presents> ExpiredPresents; // the rewards of an expired pass, which are already granted
     std::function<void()> RefreshCellsData;
 };
 

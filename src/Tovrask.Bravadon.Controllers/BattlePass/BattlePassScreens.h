@@ -17,10 +17,11 @@ enum class BattlePassEnterState;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Present it. The player must have a pass.
+// Open this screen with PresentState. The player must have a battle pass.
 State NewBattlePassState(Context& context, Data::BattlePassEnterState enterState);
 
-// The offer of the premium pass; without a price from the store, the screen that tells of no connection.
+// Returns the offer of the premium pass. If the store has no price, returns the screen that reports a missing
+// connection.
 State NewBattlePassPurchasePopupState(Context& context, std::function<void()> onPurchase = {});
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewExpiredBattlePassRewardsAutoOpen(

@@ -27,7 +27,7 @@ constexpr double ScrollSeconds = 0.5;
 constexpr double ScrollAfterPurchaseSeconds = 3;
 constexpr float PopupAfterPurchaseSeconds = 3.4f;
 
-// Cards that nobody needs come as gold.
+// Returns the claim with the reward that was really granted. Cards that the player does not need are granted as gold.
 Data::ClaimRewardData WithWhatWasGiven(Data::ClaimRewardData claim, const Presents& presents)
 {
     if (presents.empty())
@@ -74,7 +74,7 @@ void BattlePassStateController::OnCreate()
         [this](const auto& purchase)
         {
             const bool isPass = purchase->IapPack->handlerType == Config::InAppPurchaseHandlerType::BattlePass;
-            if (isPass && IsInFront()) // Nobody waits for this payment any more.
+            if (isPass && IsInFront()) // No popup is waiting for this payment.
                 AfterPremiumPurchase();
         });
     Refresh();
@@ -88,7 +88,7 @@ void BattlePassStateController::OnBringToFront()
     Refresh();
 }
 
-// A late payment may even have closed the season that was shown.
+// A late payment may even have closed the season that was shown, so everything is updated.
 void BattlePassStateController::Refresh(bool playsUnlockAnimation)
 {
     BindCountdown(UiView().TopExpirationTimer(), model->BattlePass().EndTime);
@@ -184,7 +184,7 @@ void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& clai
     view.PlayUnlockTierWobbleTimeline();
 }
 
-// A currency that the bar does not show stays where it is.
+// If the currency bar does not show this currency, nothing flies.
 void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods)
 {
     Controllers::CurrencyStatusController& bar = *Context().CurrencyStatusController;
@@ -194,7 +194,7 @@ void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& cl
         return;
 
     cell->PlayClaimTimeline();
-    const bool hasBegunAnew = !claim.RewardData->Claimed; // As the last tier does, on both sides.
+    const bool hasBegunAnew = !claim.RewardData->Claimed; // The last tier repeats, which resets both of its rewards.
     if (hasBegunAnew && model->HasPremium() && model->GetReward(claim.MilestoneIndex, !claim.IsRewardPremium))
         UiView().FindCell(claim.MilestoneIndex, !claim.IsRewardPremium)->PlayUnlockTimeline();
     if (Views::CurrencyHolderUiView* holder = bar.UiView().GetCurrencyHolderById(goods.Id()))
@@ -227,14 +227,15 @@ void BattlePassStateController::TryBuyNextTier()
     OnNextTierBought.Raise();
 }
 
-// Whoever has the pass only looks at what it brings.
+// If the player has the pass already, the popup only shows its benefits.
 void BattlePassStateController::OfferPremium()
 {
     const std::function<void()> celebrate = [this] { AfterPremiumPurchase(); };
     PushState(NewBattlePassPurchasePopupState(Context(), model->HasPremium() ? nullptr : celebrate));
 }
 
-// The whole track passes by and loses its locks. The popup has its own timer: a finger may stop the scrolling.
+// Scrolls past all tiers while their locks open. The popup has its own timer, because the player may stop the
+// scrolling.
 void BattlePassStateController::AfterPremiumPurchase()
 {
     Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;

@@ -53,7 +53,7 @@ void BattleIntroStateController::OnCreate()
     ShowSide(UiView().EnemySide(), model.Enemy, true);
 
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
-    UiView().SetHurried(!model.IsFocusMode() && model.BattleNumber() > 1); // By then the player knows it.
+    UiView().SetHurried(!model.IsFocusMode() && model.BattleNumber() > 1); // By then, the player knows the intro.
     UiView().SetMatchPointTextActive(model.ShowMatchPoint);
     UiView().SetBattleNumber(model.IsFocusMode()
                                  ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
@@ -93,7 +93,7 @@ void BattleIntroStateController::ShowSide(
         .SetData(panels.GetViewData(player, model.TryGetNameWithFlag(*player.User), isEnemy), isEnemy);
 }
 
-// They are seen in the intro now, and come back to their stands for the battle.
+// The intro shows the heroes now. They return to their stands in the arena for the battle.
 void BattleIntroStateController::TakeHeroesAway() const
 {
     const ViewSystemData& views = SimulationController()->ViewSystemData();

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows who meets whom. The battle follows by itself.
+// Shows both players before a battle. The battle starts by itself.
 class BattleIntroStateController : public StateController<Views::BattleIntroStateUiView>, public IRequireSimulation
 {
 public:

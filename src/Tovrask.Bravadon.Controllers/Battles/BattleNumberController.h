@@ -15,7 +15,7 @@ class BattleNumberUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Names the round: "Round 3", or "Battle" where there is only one.
+// Shows which round is played, such as "Round 3", or "Battle" if there is only one.
 class BattleNumberController
 {
 public:

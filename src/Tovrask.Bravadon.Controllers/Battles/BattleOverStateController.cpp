@@ -61,7 +61,7 @@ void BattleOverStateController::OnCreate()
     Listen(UiView().OnAdvanceButtonClicked(), &BattleOverStateController::OnAdvanceButtonClicked);
     Listen(UiView().OnBattleResultTimelineFinished, &BattleOverStateController::OnBattleResultShown);
     Listen(UiView().OnMoreStatsButtonClicked(), [this] { PushState(NewDetailedDamageState(Context(), false)); });
-    constexpr float MusicDelaySeconds = 4; // The result sounds first.
+    constexpr float MusicDelaySeconds = 4; // The sound of the result is played first.
     Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
         MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
 
@@ -104,7 +104,7 @@ void BattleOverStateController::SetupStage()
         { Tooltip().PresentStageRewardTooltip(place, type); });
 }
 
-// Nobody leaves before it is done.
+// Locks all touches, so that the player cannot leave before the round is finished.
 Task<> BattleOverStateController::FinishRound()
 {
     const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
@@ -186,7 +186,7 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         });
 }
 
-// It also runs behind a message: somebody waits.
+// The countdown also runs behind a message, because another player is waiting.
 void BattleOverStateController::StartCountdown(TimeSpan timeToLeave)
 {
     UiView().CountdownTimerUiView().SetActive(true);
@@ -224,7 +224,8 @@ void BattleOverStateController::OnBackButtonPressed()
         OnAdvanceButtonClicked();
 }
 
-// The first press shows the result at once, the next one leaves. None hides the points that fly into the daily chest.
+// The first press shows the result at once, and the next one leaves the screen. While points fly into the daily chest,
+// presses are ignored.
 void BattleOverStateController::OnAdvanceButtonClicked()
 {
     if (model.ActivatedBattleDetails)
@@ -259,7 +260,7 @@ void BattleOverStateController::ShowBattleDetails()
     if (!stage)
         return;
 
-    // Only now, so that they do not cover the banner's entrance.
+    // The dialogs open only now, so that they do not cover the banner while it enters.
     for (const Config::SpeechDialogEntry* dialog : stageRewardsClaimer ? stage->victoryDialogs : stage->defeatedDialogs)
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), dialog->id, Id());
     Context().AutoOpenSolver->Solve(*this);

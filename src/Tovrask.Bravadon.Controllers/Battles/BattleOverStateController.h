@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How a battle ended, over the board where it was fought.
+// Shows how a battle ended, in front of its board.
 class BattleOverStateController : public StateController<Views::BattleOverStateUiView>, public IRequireSimulation
 {
 public:
@@ -24,7 +24,7 @@ public:
     }
 
     Event<> PrologueFinished;
-    Event<> StageRewardsClaimed; // when they are shown
+    Event<> StageRewardsClaimed; // raised when the rewards are shown
 
     Logic::BattleOverStateModel& Model() { return model; }
     const Logic::DailyChestModel* DailyChest() const { return dailyChest ? &dailyChest->Model : nullptr; }
@@ -59,9 +59,9 @@ private:
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
-    std::optional<DailyChestController> dailyChest;         // None in battles that do not count for it.
-    const Config::BattleStageConfig* stage = nullptr;       // that was played; null outside the prologue
-    std::optional<StageRewardsClaimer> stageRewardsClaimer; // when it was won
+    std::optional<DailyChestController> dailyChest;         // null if the battle does not count for it
+    const Config::BattleStageConfig* stage = nullptr;       // the stage that was played; null outside the prologue
+    std::optional<StageRewardsClaimer> stageRewardsClaimer; // null unless the stage was won
     bool isRoundFinished = false;
     bool isTimeUp = false;
 };

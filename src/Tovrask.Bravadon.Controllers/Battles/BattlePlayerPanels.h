@@ -21,7 +21,7 @@ class TournamentConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the screens of a battle show of both players, as far as the kind of tournament allows.
+// What the battle screens show about both players. The kind of tournament can hide some of it.
 struct BattlePlayerPanels
 {
     const Logic::TournamentConfig& tournament;
@@ -30,7 +30,8 @@ struct BattlePlayerPanels
 
     Data::TournamentPlayerViewData GetViewData(
         const Data::TournamentPlayerData& player, const std::string& nameWithFlag, bool isEnemy) const;
-    const Config::RankViewConfig* TryGetRank(const Data::TournamentPlayerData& player) const; // only in ranked play
+    // null outside ranked tournaments
+    const Config::RankViewConfig* TryGetRank(const Data::TournamentPlayerData& player) const;
     AssetReference GetRankImage(const Data::TournamentPlayerData& player) const;
 };
 

@@ -17,7 +17,7 @@ struct BattleStateArgs
     std::shared_ptr<Controllers::SimulationController> SimulationController;
     Data::TournamentPlayerData Player;
     Data::TournamentPlayerData Enemy;
-    bool IsReplay = false; // Nothing of it is stored.
+    bool IsReplay = false; // Nothing of a replay is saved.
 };
 
 struct BattleOverStateArgs
@@ -33,6 +33,6 @@ struct BattleOverStateArgs
 State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);
 State NewBattleOverState(Context& context, BattleOverStateArgs args);
-State NewDetailedDamageState(Context& context, bool isPreviousBattle); // else the one just fought
+State NewDetailedDamageState(Context& context, bool isPreviousBattle); // false: the battle that has just ended
 
 }

@@ -103,7 +103,7 @@ void BattleStateController::ShowPowerLevel(
     Views::PowerLevelUiView& view, const Data::TournamentPlayerData& own, const Data::TournamentPlayerData& other)
 {
     view.SetActive(model.ShowPowerLevel());
-    view.setEnabled(false); // Only the board explains it.
+    view.setEnabled(false); // The power level only has a tooltip while the player arranges the army.
     if (!view.IsActive())
         return;
 
@@ -170,7 +170,7 @@ void BattleStateController::HandleSpeedUpButtonPressed(Data::SpeedupOptionData o
 
 void BattleStateController::OnIdle()
 {
-    // It also comes when a message box has closed. The battle must not start anew then.
+    // OnIdle is also called after a message box was closed. The battle must not start again then.
     if (SimulationController()->ViewSystemData().GetSimulationState() == Simulation::SimulationState::PreBattle)
         SimulationController()->SetBattleSimulationState();
     if (tutorial)
@@ -266,7 +266,7 @@ Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
         .Died = model.IsLoserEliminated(playerWon, damage.FinalDamage),
         .IsPlayer = !playerWon,
     };
-    // Also those of the loser whom the winner has under mind control.
+    // Champions of the loser also add damage if the winner has them under mind control.
     for (const auto& side : {battle.GetPlayerChampions(), battle.GetEnemyChampions()})
         for (const Simulation::ChampionComponent* champion : side)
             if (const auto share = damage.ChampionToDamage.find(champion->ComponentId);

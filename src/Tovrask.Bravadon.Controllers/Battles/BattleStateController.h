@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A battle, from its first blow to its last.
+// Shows a battle from its start to its end.
 class BattleStateController : public StateController<Views::BattleStateUiView, Views::BattleStateWorldView>,
                               public IRequireSimulation
 {
@@ -56,7 +56,7 @@ private:
     std::unique_ptr<ZombieApocalypseBattleController> horde; // Null in all other modes.
     std::optional<BattleTutorialController> tutorial;
     std::optional<BattleTutorialOverlayController> tutorialOverlay;
-    Host::TimeScaleOverride skipping; // while a developer has battles rushed
+    Host::TimeScaleOverride skipping; // while a developer skips battles
 };
 
 }

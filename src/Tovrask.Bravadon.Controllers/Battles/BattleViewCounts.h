@@ -21,7 +21,7 @@ struct ArmyData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The views that show an arena and its armies, for a screen that has them made while it loads.
+// Counts the views of an arena and its armies, so that a screen can create these views while it loads.
 struct BattleViewCounts
 {
     const Config::Catalogs& catalogs;

@@ -25,7 +25,7 @@ namespace
 
 float CalculatePercentage(float value, float highest) { return highest > 0 ? value / highest : 0; }
 
-// All bars of a side compare with its best champion.
+// All bars of a team are relative to its best champion.
 Data::ChampionStatsViewData GetChampionViewData(const Data::ChampionBattleStatsData& champion,
     const TeamBattleStats& team, const Config::ChampionCatalogEntry& entry)
 {
@@ -112,7 +112,7 @@ void DetailedDamageStateController::FillTeam(
     const Config::TournamentCatalogEntry& tournament = model.TournamentConfig().CatalogEntry;
     const bool hasUnknownLevels = &team == &model.Enemies && model.IsInIncursionEventTournament;
 
-    // What heroes receive is not counted.
+    // The damage that heroes receive is not counted.
     if (!team.Hero->HeroId.empty() && tab != DetailedDamageTab::ReceivedDamage)
     {
         const Config::HeroCatalogEntry& hero = Need(catalogs.HeroesCatalog->GetEntry(team.Hero->HeroId));

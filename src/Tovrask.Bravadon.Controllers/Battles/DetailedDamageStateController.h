@@ -9,13 +9,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Who did what in the last battle.
+// Shows what each champion and hero did in the last battle.
 class DetailedDamageStateController : public StateController<Views::DetailedDamageStateUiView>
 {
 public:
     DetailedDamageStateController(bool isPreviousBattle, Controllers::Context& context);
 
-    Event<> OnClose; // by its button
+    Event<> OnClose; // raised by the close button
 
     const Logic::DetailedDamageStateModel& Model() const { return model; }
 
@@ -28,9 +28,9 @@ private:
     void OpenTab(Data::DetailedDamageTab tab);
     void ShowTab(Data::DetailedDamageTab tab);
 
-    const bool isPreviousBattle; // The summary is open from the start.
+    const bool isPreviousBattle; // If true, the summary is open from the start.
     Logic::DetailedDamageStateModel model;
-    std::set<Data::DetailedDamageTab> filledTabs; // Each is filled when it is first shown: its cards take a while.
+    std::set<Data::DetailedDamageTab> filledTabs; // Tabs are filled when they are first shown, because this is slow.
 };
 
 }

@@ -52,7 +52,8 @@ void Prewarm(const IViewProvider& viewProvider)
 
 }
 
-// Battles share a pool of views, and take back all of it at their end.
+// Makes sure that only one battle is shown at a time. Battles share a pool of views, and all views return to the pool
+// when a battle ends.
 class SimulationController::BattleClaim
 {
 public:
@@ -67,12 +68,12 @@ private:
     static inline bool isTaken = false;
 };
 
-// What shows one simulation, and goes with it.
+// Everything that shows one simulation. It is destroyed together with the simulation.
 struct SimulationController::BattleViews
 {
     Controllers::ViewSystemData data;
-    Simulation::SystemGroup viewSystems;       // after every tick
-    Simulation::SystemGroup battleViewSystems; // while they fight
+    Simulation::SystemGroup viewSystems;       // run after every tick
+    Simulation::SystemGroup battleViewSystems; // run only while champions fight
     IViewProvider* viewProvider = nullptr;
     ArtifactViewSystem* artifacts = nullptr;
     HeroViewSystem* heroes = nullptr;
@@ -155,7 +156,7 @@ void SimulationController::CreateSimulation()
     UpdateView(0);
 }
 
-// In the order of their run.
+// The systems run in the order in which they are added.
 void SimulationController::AddViewSystems(BattleViews& views)
 {
     Pooling::InstanceProvider& shared = *simulationParams.GlobalInstanceProvider;
@@ -233,7 +234,8 @@ void SimulationController::DisposeSimulation()
 
 void SimulationController::Tick(float seconds)
 {
-    const std::shared_ptr<SimulationController> running = weak_from_this().lock(); // Listeners may let go of it.
+    // Listeners may release this controller.
+    const std::shared_ptr<SimulationController> running = weak_from_this().lock();
     model.TickSimulation(seconds);
 }
 
@@ -287,7 +289,7 @@ void SimulationController::SpawnTeamBBattleModifiers(const List<Ref<Data::Battle
 void SimulationController::SetChampionRotationProvider(IChampionLandAnimationDelegate* provider)
 {
     if (!battleViews)
-        return; // Its screen may learn last that the battle has gone.
+        return; // The battle may end before its screen closes.
 
     static_cast<ChampionViewFactory&>(ViewProvider().GetViewFactory<ChampionComponent>())
         .ChampionLandAnimationDelegate = provider;
@@ -366,7 +368,7 @@ void SimulationController::SetupStageBattle(const Config::BattleStageConfig& sta
 
 void SimulationController::EnableSpeedup(float speedupFactor)
 {
-    constexpr float FastFactor = 2; // From here on small effects are left out, until the speedup ends.
+    constexpr float FastFactor = 2; // From this speed on, small effects are left out until the speedup ends.
 
     model.SpeedupFactor = speedupFactor;
     model.ForceUpdateSpeedState = true;
@@ -400,7 +402,7 @@ Views::ChampionBattleUiView* SimulationController::GetChampionBattleUiViewCompon
     return ViewProvider().GetComponentView<Views::ChampionBattleUiView>(model.GetPlayerChampion(championId));
 }
 
-// Its screen may learn last that the battle has gone.
+// Returns null if the battle has already ended. This can happen before its screen closes.
 const Views::ArenaWorldView* SimulationController::TryGetArena() const
 {
     return battleViews ? battleViews->data.ArenaView : nullptr;

@@ -45,7 +45,7 @@ struct SimulationControllerParams
     const Simulation::GameModeSpecification* GameModeSystemSpecification = nullptr;
     std::string ArenaId;
     Views::CameraWorldView* CameraWorldView = nullptr;
-    Pooling::InstanceProvider* GlobalInstanceProvider = nullptr; // boards and champions, for one battle after the other
+    Pooling::InstanceProvider* GlobalInstanceProvider = nullptr; // boards and champions, shared by all battles
     bool ForceInstancePoolsGrowth = false;
     bool HideEnemyLevels = false;
     bool UnknownEnemyLevels = false;
@@ -56,19 +56,19 @@ struct SimulationControllerParams
 
 struct BattleArgs
 {
-    const Config::BattleStageConfig* StageConfig = nullptr; // Null for all but scripted battles.
-    int RandomSeed = 0;                                     // Nobody reads it: the battle has its own since SetSeed.
+    const Config::BattleStageConfig* StageConfig = nullptr; // null unless the battle is scripted
+    int RandomSeed = 0;                                     // unused; SetSeed sets the seed of the battle
 };
 
-// A battle with everything that is seen of it. All screens of a round share it, from the board to the result:
+// A battle with everything that shows it. All screens of a round share it, from the board to the result:
 //
 //     auto battle = std::make_shared<SimulationController>(params, quality);
 //     battle->SetSeed(seed);
 //     battle->SpawnArmies(teamA, teamB, unlockedArtifacts);
-//     battle->ForceTick();                        // They are seen from now on.
+//     battle->ForceTick();                        // The armies are visible from now on.
 //     battle->Signals().DispatchPreBattleStartTriggeredSignal();
 //     battle->StartBattle({});                    // The arena closes.
-//     battle->SetBattleSimulationState();         // They fight.
+//     battle->SetBattleSimulationState();         // The armies fight.
 class SimulationController : public IHeroTransformProvider,
                              public Simulation::IBoardTileProvider,
                              public std::enable_shared_from_this<SimulationController>
@@ -77,23 +77,23 @@ public:
     using Artifacts = Logic::SimulationModel::Artifacts;
     using Champions = Logic::SimulationModel::Champions;
 
-    static bool ShouldCalculateVerificationHash; // For developers, like the next.
+    static bool ShouldCalculateVerificationHash; // for developers, like SkipBattles
     static bool SkipBattles;
 
     SimulationController(SimulationControllerParams simulationParams, Data::QualitySettingsType qualitySettingsType);
     ~SimulationController() override;
 
-    void RecreateSimulation(bool playAsTeamB); // An empty board. What screens have bound must be bound again.
-    void DisposeSimulation();                  // Also during one of its events, like the destructor.
+    void RecreateSimulation(bool playAsTeamB); // Empties the board. Screens must bind their views again.
+    void DisposeSimulation();                  // can be called during the battle's events, like the destructor
 
-    void ForceTick(); // What was changed on the board is seen at once.
+    void ForceTick(); // Shows changes on the board at once.
 
     void SetSeed(int seed) { model.SetRandomSeed(seed); }
     int RandomSeed() const { return model.RandomSeed(); }
     Simulation::SimulationSignals& Signals() { return model.Signals(); }
     const Simulation::BattleParams& BattleParams() const { return model.GetBattleParams(); }
 
-    // Both, with their artifacts and modifiers.
+    // Spawns both armies with their artifacts and modifiers.
     void SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB,
         const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts);
     Logic::ArmyInfo SpawnTeamAArmy(const Data::ArmyData& army);
@@ -104,10 +104,10 @@ public:
     void SpawnTeamABattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers);
     void SpawnTeamBBattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers);
 
-    // While the player arranges the board.
+    // These functions are used while the player arranges the board.
     void CreatePlayerChampion(const Data::PlacedChampionData& champion) { model.CreatePlayerChampion(champion); }
     void DestroyChampion(const Data::PlacedChampionData& champion) { model.DestroyChampion(champion); }
-    void SetChampionRotationProvider(IChampionLandAnimationDelegate* provider); // Null: they simply stand there.
+    void SetChampionRotationProvider(IChampionLandAnimationDelegate* provider); // null: no landing animation
     void SetPlayerChampionVisible(
         const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible);
     void SetPlayerChampionLevel(const std::string& championId, int level);
@@ -140,11 +140,11 @@ public:
         return model.GetGameModeSystem<T>();
     }
 
-    // Of the current simulation.
+    // These objects belong to the current simulation.
     Controllers::ViewSystemData& ViewSystemData() const;
     IViewProvider& ViewProvider() const;
     ISimulationEvents& Events() const;
-    Views::ChampionBattleUiView* GetChampionBattleUiViewComponent(std::string_view championId) const; // Null for none.
+    Views::ChampionBattleUiView* GetChampionBattleUiViewComponent(std::string_view championId) const; // null if unknown
 
     Event<std::string> OnAllyArtifactActivated;
     Event<std::string> OnAllyArtifactDeactivated;
@@ -156,7 +156,8 @@ public:
     void SetPlayerHeroEnable(bool isEnabled); // with its stand
     void SetEnemyHeroEnable(bool isEnabled);  // with its stand
 
-    // Other colours: enemies as they stood the last time are ghosts, and a dark faction is dark.
+    // These functions change the colors. Enemies of a previous formation look like ghosts, and a dark faction looks
+    // dark.
     void SetEnemyAsPreviousFormation();
     void SetChampionAsPreviousFormation(Views::ChampionWorldViewBase& champion);
     void SetEnemyAsDarkFaction();
@@ -164,13 +165,13 @@ public:
     void SetHeroAsDarkFaction(Views::HeroWorldView& hero);
 
     void SetSimulationUiViewVisibility(bool isVisible);
-    void PlayResetBattleTimeline(bool playSfx); // Its arena opens.
+    void PlayResetBattleTimeline(bool playSfx); // The arena opens.
     void PlayBattleOpponentInTimeline(bool playSfx);
     void PlayBattleOpponentOutTimeline() const;
     void PlayTutorialHeroSelectionTimeline() const;
     void PlayHalfArenaTimeline();
     void PlayHalfArenaInspectTimeline();
-    void ForceArenaOpponentView(); // The opponent's half is there at once.
+    void ForceArenaOpponentView(); // Shows the opponent's half without an animation.
     void BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView);
     void BindOvertimeUiView(Views::BattleOvertimeUiView* battleOvertimeUiView);
 

@@ -21,7 +21,7 @@ namespace
 using Simulation::ChampionComponent;
 using Simulation::SimulationState;
 
-// Ten against ten.
+// Each army has ten champions.
 struct SimulationControllerTest : testing::Test, BattleOnStage
 {
     const Ref<Data::ArmyData> lowerArmy = Logic::Testing::MakeArmy("EmpireHero",
@@ -33,7 +33,7 @@ struct SimulationControllerTest : testing::Test, BattleOnStage
             "UndeadRanger", "ShadowPriest", "UndeadSorcerer", "ShadowSorcerer", "ForestPriest"},
         true);
 
-    // Pictures that fail are reported, and the battle goes on: only the reports tell.
+    // If a view fails, this is only reported, and the battle continues. So the tests check the reports.
     std::vector<std::string> reports;
     const Reporter reporterBefore =
         SetReporter([this](const std::exception_ptr& error) { reports.push_back(Describe(error)); });
@@ -112,7 +112,7 @@ TEST_F(SimulationControllerTest, BarsFollowTheirChampionsWhenTheWindowChangesWhi
     EXPECT_LT(QLineF(waiting, bars.position()).length(), 20) << "It has hardly moved.";
 }
 
-// Whoever watches must not change the battle, and hears of each event once, however many ticks a frame has.
+// Showing a battle must not change it. Each event is raised once, no matter how many ticks a frame has.
 TEST_F(SimulationControllerTest, ShowsTheBattleThatIsFoughtWithoutPictures)
 {
     const auto unseen = Logic::CreateSimulationModel({
@@ -158,11 +158,11 @@ TEST_F(SimulationControllerTest, LeavesNothingBehind)
         const auto battle = MakeBattle(i % 2 == 1);
         battle->Signals().DispatchPreBattleStartTriggeredSignal();
         battle->StartBattle({});
-        test.Step(IntroFrames); // Spare views are made meanwhile.
+        test.Step(IntroFrames); // Spare views are created during the intro.
         battle->SetBattleSimulationState();
         const size_t objectsAtStart = CountObjects();
         PlayToEnd(*battle, 0.1);
-        if (i > 0) // The first one may fill the pools.
+        if (i > 0) // The first battle may fill the pools.
             EXPECT_EQ(CountObjects(), objectsAtStart) << "nothing is made while they fight";
         battle->DisposeSimulation();
         test.Step();
@@ -172,7 +172,7 @@ TEST_F(SimulationControllerTest, LeavesNothingBehind)
     EXPECT_EQ(test.frames.Scale().BaseValue(), 1);
 }
 
-// The views of one battle serve the next one, on either side.
+// The next battle uses the same views again, on either side.
 TEST_F(SimulationControllerTest, ADarkHeroLeavesNoShadowOnTheNextBattles)
 {
     const auto battle = MakeBattle();
@@ -209,7 +209,7 @@ TEST_F(SimulationControllerTest, AnOpponentWhoLeavesIsGoneUntilTheNextBattle)
     EXPECT_EQ(heroPlace(), usual);
 }
 
-// The lower hero hurts the enemies, the upper one raises her own.
+// The lower hero hurts her enemies, and the upper hero raises her own dead. Both effects belong on the upper half.
 TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
 {
     for (const bool playAsTeamB : {false, true})

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 void SimulationDisposal::DisposeAll()
 {
     if (const auto ended = std::exchange(simulationController, nullptr))
-        ended->DisposeSimulation(); // Screens that leave may still hold it.
+        ended->DisposeSimulation(); // Screens that are closing may still hold the battle.
 }
 
 void SimulationDisposal::Follow(std::shared_ptr<SimulationController> battle)
@@ -29,7 +29,7 @@ void SimulationDisposal::OnCurrentStateDidChange(const ScreenStack::StateStack& 
             if (simulationController != battle->SimulationController())
                 DisposeAll();
             simulationController = battle->SimulationController();
-            if (simulationController) // A screen that has failed may have none.
+            if (simulationController) // A screen that failed may have no battle.
                 simulationController->SetSimulationUiViewVisibility(!isCovered);
             return;
         }

@@ -16,12 +16,12 @@ public:
     virtual const std::shared_ptr<Controllers::SimulationController>& SimulationController() const = 0;
 };
 
-// Keeps the battle that the screens show, and ends it when none does any more. There is at most one.
+// Holds the battle that the screens show, and ends it when no screen shows it any more. There is at most one battle.
 class SimulationDisposal : public ScreenStack::IStateStackDelegate
 {
 public:
     void DisposeAll();                                         // Call it before another battle is made.
-    void Follow(std::shared_ptr<SimulationController> battle); // whose screen is still to come
+    void Follow(std::shared_ptr<SimulationController> battle); // for a battle whose screen opens later
     bool HasBattle() const { return simulationController != nullptr; }
 
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;

@@ -28,7 +28,7 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 {
 }
 
-// The challenge goes out only now, so that no answer comes before somebody listens.
+// The challenge is sent only now, so that no answer comes before there are listeners.
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
@@ -135,7 +135,7 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
     const auto result =
         co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false, .HandleErrors = false});
     const Config::FriendlyChallengeCatalogEntry* const entry = Model.GetFriendlyChallengeEntry();
-    if (!result.Response || !entry) // Then no draft opens either, though the player may have accepted.
+    if (!result.Response || !entry) // In this case, no draft can open, even if the player has already accepted.
     {
         Model.DeclineChallengeRequest();
         co_return FriendlyChallengeAcceptedHandler->Close();
@@ -147,7 +147,8 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
         FlagsOf(Context()).TryGetNicknameWithFlag(result.Response->UserName, result.Response->CountryFlag);
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(
         result.Response, Model.SocialChallengeData->InitiatorSocialId);
-    if (FriendlyChallengeAcceptedHandler->TryStartDraft()) // The player had accepted when this request came instead.
+    // The player may have accepted already, in the popup of an earlier request that this one has replaced.
+    if (FriendlyChallengeAcceptedHandler->TryStartDraft())
         co_return;
 
     UiView().SetLoaderActive(false);
@@ -164,7 +165,7 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
 
 void FriendlyChallengeRequestStateController::DeclineRequest()
 {
-    if (Context().Application.Social->Challenges.HasActiveTournament()) // Its draft is on its way.
+    if (Context().Application.Social->Challenges.HasActiveTournament()) // The draft of the tournament is about to open.
         return;
 
     Model.DeclineChallengeRequest();
@@ -181,7 +182,7 @@ State NewFriendlyChallengeRequestState(Context& context, Ref<Networking::SocialC
     return std::make_shared<FriendlyChallengeRequestStateController>(context, std::move(challenge));
 }
 
-// It is paced as the restore screen is.
+// The limits of the restore screen decide how often this popup opens by itself.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewFriendlyChallengeRequestAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine)
 {

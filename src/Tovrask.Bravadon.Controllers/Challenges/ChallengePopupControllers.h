@@ -16,7 +16,7 @@ public:
     FriendlyChallengeSentStateController(Controllers::Context& context, FriendlyChallengeSentStateArgs args);
 
     const FriendlyChallengeSentStateArgs StateArgs;
-    std::optional<Controllers::FriendlyChallengeAcceptedHandler> FriendlyChallengeAcceptedHandler; // from OnCreate on
+    std::optional<Controllers::FriendlyChallengeAcceptedHandler> FriendlyChallengeAcceptedHandler; // set in OnCreate
 
     Event<> OnCancelFriendlyChallenge;
     Event<> OnDeniedRequest;
@@ -36,7 +36,7 @@ private:
     std::optional<StopwatchTimerController> stopwatch;
 };
 
-// A friend's challenge. After "accept" it stays until the tournament begins.
+// Shows a friend's challenge. After the player has accepted, the popup stays open until the tournament begins.
 class FriendlyChallengeRequestStateController : public SocialStateController<Views::FriendlyChallengeRequestStateUiView>
 {
 public:
@@ -44,7 +44,7 @@ public:
         Controllers::Context& context, Ref<Networking::SocialChallengeData> challenge);
 
     Logic::FriendlyChallengeRequestStateModel Model;
-    std::optional<Controllers::FriendlyChallengeAcceptedHandler> FriendlyChallengeAcceptedHandler; // from OnCreate on
+    std::optional<Controllers::FriendlyChallengeAcceptedHandler> FriendlyChallengeAcceptedHandler; // set in OnCreate
 
 protected:
     void OnCreate() override;

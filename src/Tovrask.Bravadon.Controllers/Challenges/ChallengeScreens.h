@@ -22,10 +22,10 @@ struct FriendlyChallengeSentStateArgs
 {
     Ref<Networking::SocialUserData> FriendSocialUserData;
     Ref<Networking::SocialTournamentParams> TournamentParams;
-    bool DebugMode = false; // Nothing is sent.
+    bool DebugMode = false; // In debug mode, nothing is sent.
 };
 
-// In the order in which the challenger meets them.
+// The screens of the challenger, in the order in which they open.
 State NewFriendlyChallengeSelectionState(Context& context, FriendlyChallengeSelectionStateArgs args);
 State NewFriendlyChallengeSettingsState(Context& context, FriendlyChallengeSettingsStateArgs args);
 State NewFriendlyChallengeSentState(Context& context, FriendlyChallengeSentStateArgs args);

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Which kind of challenge?
+// Lets the player choose the kind of challenge.
 class FriendlyChallengeSelectionStateController : public StateController<Views::FriendlyChallengeSelectionStateUiView>
 {
 public:
@@ -24,7 +24,7 @@ private:
     void OpenBalancedGameModeSettings(const std::string& challengeId);
 };
 
-// How long, and with how many champions?
+// Lets the player choose the number of rounds and champions.
 class FriendlyChallengeSettingsStateController : public StateController<Views::FriendlyChallengeSettingsStateUiView>
 {
 public:

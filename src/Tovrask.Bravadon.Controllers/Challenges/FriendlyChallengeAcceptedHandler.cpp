@@ -65,7 +65,7 @@ void FriendlyChallengeAcceptedHandler::EndChallenge()
     if (std::exchange(isLeaving, true))
         return;
 
-    // Nobody else would end a tournament whose draft has not opened.
+    // If the draft has not opened, nothing else would end the tournament.
     if (social.Challenges.GetPendingChallengeRequest() == challenge || social.Challenges.HasActiveTournament())
         model.CancelChallenge();
 }

@@ -6,24 +6,25 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Waits with a popup for the tournament of the pending challenge, and closes the popup when none will come.
+// Waits while a popup is open, until the tournament of the pending challenge starts. Closes the popup if there will be
+// no tournament.
 class FriendlyChallengeAcceptedHandler
 {
 public:
     FriendlyChallengeAcceptedHandler(
         ScreenStack::ScreenMachine& screenMachine, Context& context, ScreenStack::IStateBase& popup);
 
-    Event<std::string> OnEnterTournament; // with its type
+    Event<std::string> OnEnterTournament; // with the id of the tournament's type
     Event<> OnError;
     Event<> OnDisconnection;
 
     void SetOpponentSocialProfileData(Ref<Networking::SocialProfileData> profile, std::string socialId);
-    bool TryStartDraft(); // False: the tournament has not begun.
+    bool TryStartDraft(); // Returns false if the tournament has not begun.
 
-    // Ends the challenge, unless its draft has begun or another one has taken its place.
+    // Ends the challenge, unless its draft has begun or another challenge has replaced it.
     void EndChallenge();
 
-    // The same, and the popup goes: for a message, if there is one. Only the first call counts.
+    // Ends the challenge and closes the popup, or replaces it with the message. Only the first call has an effect.
     void Close(State message = nullptr);
 
 private:
@@ -36,7 +37,7 @@ private:
     Ref<Networking::SocialProfileData> opponentSocialProfileData;
     std::string opponentSocialId;
     ScreenWaiter waiter;
-    bool isLeaving = false; // for the draft, or for good
+    bool isLeaving = false; // true when the draft opens or the popup closes
     Subscriptions subscriptions;
 };
 

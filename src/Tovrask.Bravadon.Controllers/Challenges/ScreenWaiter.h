@@ -11,7 +11,8 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A friend's messages come at any moment, but no screen can be opened or closed while another one comes or goes.
+// Waits until no screen is opening or closing. Messages from a friend come at any moment, but no screen can be opened
+// or closed during such a transition.
 class ScreenWaiter : public TaskOwner
 {
 public:
@@ -19,7 +20,7 @@ public:
 
     void WhenAtRest(std::function<void()> action) { Spawn(RunAtRest(std::move(action))); }
 
-    // Opens a screen over whatever is shown, and acts when it has been closed, in whichever way.
+    // Opens a screen above the current one. Calls `onClosed` after the new screen was closed, in any way.
     void Show(State screen, std::function<void()> onClosed)
     {
         Spawn(ShowAsync(std::move(screen), std::move(onClosed)));

@@ -28,7 +28,7 @@ ArmyDraftStateArgs GetDraftArgs(const Logic::ApplicationContext& application,
         .Timeout = TimeSpan::FromMilliseconds(static_cast<double>(params.ArmyDraftTimerInMiliseconds)),
         .RandomSeed = Logic::GetSharedSeed(params),
         .DraftConfig = Logic::FriendlyChallengeAcceptedModel(application).GetEntry(challenge).armyDraftConfig,
-        .CanReroll = false, // Both fight with what they are dealt.
+        .CanReroll = false, // Both players must use the cards that they get.
         .ContinueDraftRequested = std::move(onContinue),
     };
 }
@@ -67,11 +67,11 @@ void SocialArmyDraftStateController::OnCreate()
 
 void SocialArmyDraftStateController::OnDestroy()
 {
-    opponentNews.clear(); // While the next screen comes, this one still lives.
+    opponentNews.clear(); // This object still exists while the next screen opens.
     waiter.reset();
     ArmyDraftStateController::OnDestroy();
     if (!std::exchange(isOver, true))
-        model.CancelChallenge(); // Something else has led away.
+        model.CancelChallenge(); // The player has left the draft in some other way.
 }
 
 void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollectionData>& draft)
@@ -79,7 +79,7 @@ void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollect
     if (std::exchange(isOver, true))
         return;
 
-    StopListening(); // The board tells what happens from now on.
+    StopListening(); // From now on, the board handles these events.
     opponentNews.clear();
     OnStartTournament.Raise(draft);
     const auto challenge = Context().Application.Social->Challenges.GetActiveTournament()->GetChallengeData();

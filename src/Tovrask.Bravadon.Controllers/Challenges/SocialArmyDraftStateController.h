@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The draft of a tournament between friends: both are dealt the same, and their time is limited.
+// The draft of a tournament between friends. Both players get the same cards, and their time is limited.
 class SocialArmyDraftStateController : public ArmyDraftStateController
 {
 public:
@@ -22,7 +22,7 @@ protected:
 
 private:
     void StartTournament(const Ref<Data::ArmyCollectionData>& draft);
-    void EndEarly(State message = nullptr); // The friends' list follows.
+    void EndEarly(State message = nullptr); // Opens the list of friends, after the message.
     std::string OpponentName() const;
 
     const Ref<Networking::SocialProfileData> opponentSocialProfileData;

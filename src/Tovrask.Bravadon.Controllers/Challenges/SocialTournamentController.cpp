@@ -59,7 +59,7 @@ void SocialTournamentController::SynchronizeArmies()
     PushWaitingScreen(&Logic::TournamentStateModel::SynchronizeArmiesAsync);
 }
 
-// The header's clock and button stay above it.
+// The clock and the button of the header stay above the waiting screen.
 void SocialTournamentController::PushWaitingScreen(Synchronization synchronization)
 {
     Views::TournamentHeaderUiView* const header = &board.UiView.TournamentHeaderUiView();
@@ -78,7 +78,7 @@ void SocialTournamentController::PushWaitingScreen(Synchronization synchronizati
     PushSynchronizationState(board.Context, board.Machine, params);
 }
 
-// When the tournament ends early, it goes on waiting: the message leads away from the board.
+// If the tournament ends early, this task keeps waiting, because a message leads the player away from the board.
 Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Synchronization synchronization)
 {
     for (;;)
@@ -108,7 +108,7 @@ Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Syn
     }
 }
 
-// The overlay closes by itself.
+// The disconnection screen closes by itself.
 Task<> SocialTournamentController::TryReconnection()
 {
     if (isEnding || model.IsConnected() || std::exchange(isReconnecting, true))
@@ -120,7 +120,7 @@ Task<> SocialTournamentController::TryReconnection()
             if (!model.IsConnected())
                 Need(board.Machine.CurrentState()).PushState(NewSocialDisconnectState(board.Context));
         });
-    co_await Delay(TimeSpan()); // The channel is still telling of its loss.
+    co_await Delay(TimeSpan()); // The channel is still raising its event for the lost connection.
     Logic::ISocialMessageHandler& channel = board.Context.Application.Social->MessageHandler;
     if (!channel.IsConnected())
         channel.StartConnection();
@@ -138,7 +138,7 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
     if (std::exchange(isEnding, true))
         return;
 
-    board.Model.BattleStarted = true; // The clock starts none any more.
+    board.Model.BattleStarted = true; // keeps the clock from starting a battle
     const bool hasOpponentLeft =
         reason == TournamentCancelReason::OpponentForfeit || reason == TournamentCancelReason::OpponentDisconnected;
     if (hasOpponentLeft && board.IsOnTop())
@@ -146,13 +146,14 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
     waiter.Show(CreateMessage(reason),
         [this, reason]
         {
-            model.GetTournamentHandler().ForfeitTournament(); // Unless it is over, the friend would wait.
+            // Without this call, the friend would keep waiting if the tournament is still running.
+            model.GetTournamentHandler().ForfeitTournament();
             OnTournamentFinish.Raise(reason);
             TournamentFinisher(board.Machine, board.Context).FinishCurrentTournament();
         });
 }
 
-// The friend hears of it at once, also when the player has put the device away.
+// The friend is informed at once, even if the player is away from the device.
 void SocialTournamentController::LoseByTime()
 {
     if (std::exchange(isEnding, true))
@@ -200,9 +201,9 @@ std::string SocialTournamentController::OpponentName() const
     return FlagsOf(board.Context).TryGetNicknameWithFlag(other.Name, other.FlagShortCode);
 }
 
-// ---- Champions grow tired ----
+// ---- Stamina hint ----
 
-// In passing: a clock runs, and the next finger is already on its way to a card.
+// Shows a notification that closes by itself, because the player has little time and is about to touch the next card.
 void SocialTournamentController::DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed)
 {
     bool& wasShown = board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown;

@@ -18,19 +18,19 @@ namespace Tovrask::Bravadon::Controllers
 class SimulationController;
 struct TournamentBoard;
 
-// The board's side of a tournament against a friend: it waits for the friend behind a loading screen, bridges a lost
-// connection, and tells why the tournament ends early.
+// The part of the board that is only needed in a tournament against a friend. It waits for the friend behind a loading
+// screen, restores a lost connection, and shows why the tournament ends early.
 class SocialTournamentController : public TaskOwner
 {
 public:
     SocialTournamentController(const TournamentBoard& board, const SimulationController& battle);
     ~SocialTournamentController() { EndTasks(); }
 
-    Event<Data::TournamentCancelReason> OnTournamentFinish; // early
+    Event<Data::TournamentCancelReason> OnTournamentFinish; // raised if the tournament ends early
 
     void SynchronizeRound();
     void SynchronizeArmies();
-    void LoseByTime(); // Nobody was ready to fight.
+    void LoseByTime(); // called if the player has no valid champion on the board in time
 
 private:
     using Synchronization = Task<> (Logic::TournamentStateModel::*)();

@@ -23,7 +23,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// Centred, and a little away from the middle of what they explain.
+// These tooltips are centred, a little below or above the middle of the object that they explain.
 constexpr Views::TooltipSettingsData Below{{0, -30}, Views::TooltipArrowPosition::Top, {0, -30}};
 constexpr Views::TooltipSettingsData Above{{112, 20}, Views::TooltipArrowPosition::Bottom, {0, 20}};
 
@@ -52,7 +52,7 @@ std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::Curr
     if (tutorial && tutorial->IsExplainingAbility())
         return Data::NoCurrencyBar();
 
-    // A beginner knows only gold.
+    // During the initial tutorial, players know only gold.
     if (!IsInitialTutorialDone())
         return Data::CurrencyStatusSettings{
             .StatusBackgroundImageVisible = true, .HideVaultIcon = true, .PremiumCurrencyVisible = false};
@@ -112,7 +112,7 @@ void ChampionDetailsStateController::OnIdle() { tutorial->OnIdle(ShouldHintAtUpg
 void ChampionDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    ShowChampion(); // The player may come from the shop.
+    ShowChampion(); // The player may return from the shop.
 }
 
 bool ChampionDetailsStateController::IsInitialTutorialDone() const
@@ -225,7 +225,7 @@ void ChampionDetailsStateController::ExplainSynergy(
 
 void ChampionDetailsStateController::ExplainStat(Views::ChampionStatInfo stat, Views::ButtonComponent* source)
 {
-    // In the order of ChampionStatInfo: the text and its title.
+    // The text and the title of each stat, in the order of ChampionStatInfo.
     static const std::vector<std::pair<const char*, const char*>> keys{
         {"champion_details.tooltip.defense", "champion_details.defense"},
         {"champion_details.tooltip.attack", "champion_details.damage"},

@@ -15,7 +15,7 @@ class ChampionDetailsStateController : public StateController<Views::ChampionDet
 public:
     ChampionDetailsStateController(ChampionDetailsStateArgs args, Controllers::Context& context);
 
-    // With the id and the level.
+    // The arguments are the champion's id and level.
     Event<std::string, int> OnUseChampionButtonClicked;
     Event<std::string, int> OnChampionUpgraded;
 

@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Giants name a class, but do not belong to it.
+// Giants have a class in the catalog, but do not belong to it. So they get no class icon.
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory)
 {

@@ -8,13 +8,13 @@ namespace Tovrask::AssetBundles
 class IAssetLoaderFactory;
 }
 
-// What the screens that show a character in full share.
+// Functions for all screens that show the details of a character.
 namespace Tovrask::Bravadon::Controllers
 {
 
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory);
 
-std::string GetPriceText(const CharacterOffer& offer, const Context& context); // Tokens look as in the current cycle.
+std::string GetPriceText(const CharacterOffer& offer, const Context& context); // Tokens have the current cycle's icon.
 
 }

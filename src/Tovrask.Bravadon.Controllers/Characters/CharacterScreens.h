@@ -20,7 +20,7 @@ struct CharacterOffer
 {
     Ref<Data::CurrencyData> PurchasePriceCurrency;
     Ref<Data::CurrencyData> PurchaseRewardCurrency;
-    std::function<bool()> CanBeHad; // None: always.
+    std::function<bool()> CanBeHad; // null for always
     std::function<void()> OnPurchaseButtonClicked;
     std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnPurchaseSuccess;
     std::function<void()> OnLackCurrency;
@@ -28,30 +28,30 @@ struct CharacterOffer
 
 struct ChampionDetailsStateArgs
 {
-    std::string ChampionId; // or a minion's
+    std::string ChampionId; // the id of a champion or a minion
     int ChampionLevel = 0;
     bool IsChampionLevelHidden = false;
-    std::vector<Data::ChampionPanelData> Champions; // to page through; may be empty
+    std::vector<Data::ChampionPanelData> Champions; // champions that the player can page through; may be empty
     bool FavoritesButtonEnabled = true;
     bool CanUpgradeChampion = false;
     bool IsUpgradeButtonEnabled = false;
     bool UseButtonEnabled = false;
-    bool UseRoundRewardsSelectText = false; // It is one of several rewards, and not sent to the board.
+    bool UseRoundRewardsSelectText = false; // The champion is chosen as a reward, and not sent to the board.
 
-    std::function<bool(const std::string&)> CanUseChampion; // Others have no such button. None: all can be used.
+    std::function<bool(const std::string&)> CanUseChampion; // false hides the "use" button; null allows all champions
 
-    // With the id and the level.
+    // The arguments are the champion's id and level.
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
     std::function<void(const std::string&, int)> OnChampionUpgraded;
 
-    bool ForceUseButton = false; // It is never "in use".
-    bool IsLocked = false;       // The player does not own it.
+    bool ForceUseButton = false; // The button never says "in use".
+    bool IsLocked = false;       // The player does not own the champion.
     bool EnableDuplicatesBar = true;
     bool RetainCurrencyBarStatus = false;  // Shows the currency bar.
     bool AllowCurrencyBarRedirects = true; // The bars of currencies and cards lead to the shop.
-    bool UseOpponentChampionInfo = false;  // Pages show `ChampionLevel`, and in tournaments the enemy's synergies.
+    bool UseOpponentChampionInfo = false;  // All pages show `ChampionLevel`, and in tournaments the enemy's synergies.
     Ref<Data::ArmyData> EnemyArmy;
-    Ref<Data::ArmyData> CustomPlayerArmyData; // Who is on the board, if not the player's army.
+    Ref<Data::ArmyData> CustomPlayerArmyData; // the army on the board, if it is not the player's
     std::optional<CharacterOffer> Offer;
     std::string PreviousStateId;
 };
@@ -59,23 +59,24 @@ struct ChampionDetailsStateArgs
 struct HeroDetailsStateArgs
 {
     std::string HeroId;
-    int SpecificHeroLevel = 0; // 0: the player's own
-    bool IsFocusMode = false;  // Nobody can be upgraded.
+    int SpecificHeroLevel = 0; // 0 for the player's own level
+    bool IsFocusMode = false;  // Heroes cannot be upgraded.
     bool HideLevelBadge = false;
-    bool PresentInOpponentMode = false;                 // A popup with this hero, and nothing to do with it.
-    std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own
-    bool PresentInFeatureShopMode = false;              // A popup with this hero and its buttons, without a hint.
+    bool PresentInOpponentMode = false;                 // a popup that only shows this hero, without buttons
+    std::vector<Data::HeroDetailsLevelData> HeroesList; // replaces the player's own heroes
+    bool PresentInFeatureShopMode = false;              // a popup with this hero and its buttons; no upgrade hint
 
-    bool IsLocked = false;        // The player does not own it.
-    int DuplicatesToAward = 0;    // It is presented as new, with so many cards.
+    bool IsLocked = false;        // The player does not own the hero.
+    int DuplicatesToAward = 0;    // above 0: the hero is presented as new, with this number of cards
     bool ShowIntroDialog = false; // A new hero introduces itself.
     bool CanPlayEnterAnimation = true;
-    Ref<Data::ArmyData> CustomArmy;                                 // that it may lead, if not the player's
-    std::function<void(const std::string&)> CustomOnUseClickAction; // with its id, in place of deploying it
+    Ref<Data::ArmyData> CustomArmy;                                 // the hero can lead it instead of the player's army
+    std::function<void(const std::string&)> CustomOnUseClickAction; // called with the hero's id, instead of deploying
     std::function<void()> OnUpgradeHero;
     std::optional<CharacterOffer> Offer;
 
-    // Single things to leave out. The two popups leave out some of them.
+    // Each flag leaves out one part of the screen. PresentInOpponentMode and PresentInFeatureShopMode set some of these
+    // flags.
     bool ShouldShowSingleHero = false;
     bool ShouldHideCurrencyStatusPanel = false;
     bool BlockCurrencyRedirects = false;

@@ -34,9 +34,9 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float RevealSeconds = 2.5f; // of a new hero's card
+constexpr float RevealSeconds = 2.5f; // time until the card of a new hero has turned
 
-// The bubble stands centred on its arrow.
+// The tooltip is centred above its arrow.
 constexpr Views::TooltipSettingsData Above{{112, 26}, Views::TooltipArrowPosition::Bottom, {0, 26}};
 
 HeroDetailsStateArgs WithFlagsOfMode(HeroDetailsStateArgs args)
@@ -111,7 +111,7 @@ void HeroDetailsStateController::OnDestroy()
 void HeroDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    model->UpdateAvailableHeroes(); // The player may come from the shop.
+    model->UpdateAvailableHeroes(); // The player may return from the shop.
     ShowLevel();
     ShowButtons();
     ShowHeroes();
@@ -138,7 +138,7 @@ void HeroDetailsStateController::ListenToView()
         [this]
         {
             ShowHero();
-            if (Machine().CurrentState() == this) // Else a dialog explains what the new level has brought.
+            if (Machine().CurrentState() == this) // Otherwise a dialog is open, which explains the new level.
                 ShowHint();
         });
     if (StateArgs.Offer)
@@ -181,7 +181,7 @@ void HeroDetailsStateController::EnqueueIntroDialog() const
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), greeting->id, Id());
 }
 
-// The hero speaks once the card has turned.
+// The hero's dialog starts after the card has turned.
 void HeroDetailsStateController::PresentAsNew()
 {
     using Config::RaritiesCatalog;
@@ -212,7 +212,7 @@ void HeroDetailsStateController::PresentAsNew()
         });
 }
 
-// ---- What is shown ----
+// ---- Display ----
 
 void HeroDetailsStateController::ShowHero()
 {
@@ -299,7 +299,7 @@ void HeroDetailsStateController::ShowHint()
         OnUpgradeHintPlayed.Raise();
 }
 
-// ---- What the player does ----
+// ---- Actions of the player ----
 
 void HeroDetailsStateController::SwitchHero(const std::string& heroId)
 {

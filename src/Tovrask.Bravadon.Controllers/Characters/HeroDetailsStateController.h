@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows what a hero can do. The player may raise its level and choose who leads the army.
+// Shows what a hero can do. The player may raise its level, and choose the hero that leads the army.
 class HeroDetailsStateController : public StateController<Views::HeroDetailsStateUiView>
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     Event<> OnUpgradeHintPlayed;
 
-    const HeroDetailsStateArgs StateArgs; // with the single flags that its mode stands for
+    const HeroDetailsStateArgs StateArgs; // includes the flags that follow from the kind of popup
     Logic::HeroDetailsStateModel& Model() { return *model; }
 
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
@@ -54,8 +54,8 @@ private:
     std::optional<Logic::HeroDetailsStateModel> model;
     std::optional<HeroDetailsTutorial> tutorial;
     ScreenStack::LockHandle touchLock;
-    Views::NewHeroCardPresentationUiView* revealed = nullptr; // once the card of a new hero has turned
-    Data::HeroInfoViewData info; // of the hero on the card, which follows the model's a moment later
+    Views::NewHeroCardPresentationUiView* revealed = nullptr; // null until the card of a new hero has turned
+    Data::HeroInfoViewData info; // data of the hero on the card, which changes a moment later than the model's hero
 };
 
 }

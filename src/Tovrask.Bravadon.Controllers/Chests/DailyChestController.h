@@ -17,11 +17,11 @@ class DailyChestUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Pays a battle's points into the daily chest, and shows them arriving.
+// Adds a battle's points to the daily chest and shows how they fly into it.
 class DailyChestController
 {
 public:
-    // All must outlive it.
+    // All arguments must outlive the controller.
     DailyChestController(Context& context, Views::DailyChestUiView& uiView,
         AssetBundles::IAssetLoaderFactory& assetFactory, Timers::ITimerFactory& timerFactory);
 
@@ -29,7 +29,8 @@ public:
     Event<> OnAddPointsAnimationFinished;
 
     bool ShouldShowDailyChest() const;
-    void AddPoints(int points) { Model.AddCollectedPoints(points); } // The view shows them with its timeline only.
+    // The view does not show them until ShowPointsReceivedTimeline.
+    void AddPoints(int points) { Model.AddCollectedPoints(points); }
     void ShowPointsReceivedTimeline();
 
 private:

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps the player from the screen below until whoever has pushed it hides it.
+// Blocks the screen below until Hide is called.
 class BlockingSpinnerStateController : public StateController<Views::LoadingStateUiView>, public IStateDisplayName
 {
 public:

@@ -15,14 +15,15 @@ namespace Tovrask::Bravadon::Controllers
 struct NoInternetConnectionStateArgs
 {
     Logic::BackendInitializationStatus Status = Logic::BackendInitializationStatus::NoConnection;
-    std::string HeaderText; // Blank: "No connection".
+    std::string HeaderText; // If empty, "No connection" is shown.
     bool HideCloseButton = false;
 
-    // A retry loads the configuration again, unless there is a custom action. Each is called before the screen closes.
+    // A retry loads the configuration again and calls OnConnectionRestoreSuccess if that works. If there is a
+    // CustomRetryAction, it is called instead. Then the screen closes.
     std::function<void()> OnConnectionRestoreSuccess;
     std::function<void()> CustomRetryAction;
 
-    std::function<void()> OnCancel; // In place of closing: it must lead somewhere.
+    std::function<void()> OnCancel; // Called instead of closing the screen; must open another one.
 };
 
 struct LoadingStateArgs
@@ -30,17 +31,18 @@ struct LoadingStateArgs
     Logic::AsyncLoader AsyncLoader;
     std::string LoaderName; // for the logs
     Logic::BackendInitializationStatus FailStatusToShow = Logic::BackendInitializationStatus::NoConnection;
-    std::function<Logic::BackendInitializationStatus()> Error; // of a loader that knows better why it has failed
+    std::function<Logic::BackendInitializationStatus()> Error; // why the loader has failed; replaces FailStatusToShow
     std::optional<std::string> LoadingText;
-    bool UsePopToRoot = false;          // after the success
-    std::function<void()> OnAbortRetry; // Presents another screen. None: the player cannot give up.
-    std::function<State()> NextState;   // Takes its place after the success. None: it closes.
+    bool UsePopToRoot = false;          // returns to the first screen after a success
+    std::function<void()> OnAbortRetry; // Must show another screen. If null, the player cannot cancel.
+    std::function<State()> NextState;   // Replaces this screen after a success. If null, this screen just closes.
 };
 
 State NewNoInternetConnectionState(Context& context, NoInternetConnectionStateArgs args);
 State NewLoadingState(Context& context, LoadingStateArgs args);
 
-// Loads the backend's configuration again when `shouldShow` says so. None: when it is out of date, after the tutorial.
+// Loads the backend's configuration again if `shouldShow` returns true. Without `shouldShow`, it is loaded when it is
+// out of date and the tutorial is finished.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBackendConfigLoaderAutoOpen(Context& context,
     ScreenStack::IStateBase& owner, std::function<bool()> shouldShow = {}, std::function<void()> onShow = {});
 

@@ -45,7 +45,7 @@ Task<> LoadingStateController::RunLoader()
     result = co_await Logic::Load(args.AsyncLoader);
     timer->Destroy();
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
-        Machine().PopToRoot(); // also when it is covered
+        Machine().PopToRoot(); // even if another screen covers this one
     WhenInFront([this] { HandleResult(); });
 }
 

@@ -8,15 +8,15 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells that the backend has not answered, and offers another try.
+// Tells the player that the backend has not answered, and offers to try again.
 class NoInternetConnectionStateController : public StateController<Views::NoInternetConnectionStateUiView>
 {
 public:
     NoInternetConnectionStateController(NoInternetConnectionStateArgs args, Controllers::Context& context);
 
-    Event<> OnRetried; // before it closes
+    Event<> OnRetried; // raised before the screen closes
 
-    Logic::BackendInitializationStatus Status() const { return args.Status; } // that has brought the screen
+    Logic::BackendInitializationStatus Status() const { return args.Status; } // the reason for showing this screen
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }

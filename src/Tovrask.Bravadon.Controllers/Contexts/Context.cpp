@@ -93,7 +93,7 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
     services.Make<Subscription>(InAppPurchaseHandlerFactory.OnUserStateDue.Subscribe(
         [this]
         {
-            User.CurrentPlayer()->ScheduleSendingUserData(); // It holds when a send is under way.
+            User.CurrentPlayer()->ScheduleSendingUserData(); // Stays scheduled if another transfer is running.
             UserStateHandler.SendScheduledUserData();
         }));
 }
@@ -135,7 +135,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     followStack(Make<ProgressUnlockListener>(User, Application, *Resetter));
     followStack(Make<GuildFortressDefenseUpdater>(User, Application));
     followStack(SimulationDisposal);
-    followStack(Make<InstanceProviderCleaner>(*this)); // when no battle needs them any more
+    followStack(Make<InstanceProviderCleaner>(*this)); // clears the pools when no battle needs them any more
 }
 
 }

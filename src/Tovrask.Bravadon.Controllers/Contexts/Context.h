@@ -62,8 +62,8 @@ struct ScreenContext
     Views::CameraWorldView* WorldCamera = nullptr;
 };
 
-// What every screen is given. The start-up makes it, and it lives until the game ends. Whoever uses a service
-// includes that service's header.
+// The services that every screen gets. They are created at the start and live until the game ends. To use a service,
+// include that service's own header.
 struct Context
 {
 private:
@@ -84,7 +84,7 @@ public:
     Logic::StoreIapPackLoader& StoreIapPackLoader;
     Logic::InAppPurchaseHandlerFactory& InAppPurchaseHandlerFactory;
     ScreenContext Screen;
-    Pooling::InstanceProvider& TournamentInstanceProvider; // boards and champions, for one battle after the other
+    Pooling::InstanceProvider& TournamentInstanceProvider; // reuses boards and champions from battle to battle
     Pooling::InstanceProvider& HomeInstanceProvider;
     Controllers::MusicController& MusicController;
     Controllers::SimulationDisposal& SimulationDisposal;
@@ -95,7 +95,8 @@ public:
     Logic::Resetter* Resetter = nullptr;
     Controllers::TutorialHandController* TutorialHandController = nullptr;
     TutorialSpotlightController* SpotlightController = nullptr;
-    Controllers::TutorialOverlayController* TutorialOverlayController = nullptr; // Also null if the tutorial was over.
+    // Also null if the tutorial was already finished when the game started.
+    Controllers::TutorialOverlayController* TutorialOverlayController = nullptr;
     Controllers::NewsBackgroundLoader* NewsBackgroundLoader = nullptr;
     Controllers::NavigationController* NavigationController = nullptr;
     Controllers::TabNavigationController* TabNavigationController = nullptr;
@@ -103,17 +104,17 @@ public:
     Controllers::PopupNotificationsController* PopupNotificationsController = nullptr;
     AutoOpenStates::AutoOpenStatesSolver* AutoOpenSolver = nullptr;
 
-    // A service that lives until the game ends. It ends before all that were made earlier.
+    // Creates a service that lives until the game ends. The newest service is destroyed first.
     template<class Service, class... Arguments>
     Service& Make(Arguments&&... arguments)
     {
         return services.Make<Service>(std::forward<Arguments>(arguments)...);
     }
 
-    void WatchConfigurations(const Config::StartupStateConfig& authored); // When the player is there.
-    void StartTimedServices(); // When the player and the configuration are there: resets and reminders.
+    void WatchConfigurations(const Config::StartupStateConfig& authored); // Call it when the player is loaded.
+    void StartTimedServices(); // Starts resets and reminders. Needs the player and the configuration.
 
-    // At the end of the start: from now on the services follow what the screens do.
+    // Called at the end of the start. From then on, the services react to what the screens do.
     void Observe(ScreenStack::ScreenMachine& screenMachine);
 };
 

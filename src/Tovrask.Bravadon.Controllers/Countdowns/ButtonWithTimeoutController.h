@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells of the click or of the timeout, whichever comes first, and then of nothing more.
+// Reports the click or the timeout, whichever comes first, and then nothing more.
 class ButtonWithTimeoutController
 {
 public:

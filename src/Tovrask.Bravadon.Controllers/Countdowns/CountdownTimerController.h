@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps the time that is left on a view, for as long as it lives. A listener may destroy it. Screens have
-// BindCountdown; this is for their cells and panels.
+// Shows the remaining time on a view, as long as the controller lives. A handler may destroy the controller. It is
+// meant for cells and panels; screens have BindCountdown.
 class CountdownTimerController
 {
 public:
@@ -23,7 +23,8 @@ public:
 
     Event<> OnTimerUpdated;
 
-    // Once. Never for an end that had passed from the start: a screen that renews itself then would do so for ever.
+    // Raised once. Not raised if the end had passed before the start: a screen that reloads at this event would reload
+    // for ever.
     Event<> OnTimerEnded;
 
     void ForceUpdateTimer();
@@ -31,7 +32,7 @@ public:
 private:
     const Host::ScenePointer<Views::CountdownTimerUiView> uiView;
     const std::shared_ptr<Timers::Timer> countdownTimer;
-    const std::shared_ptr<const bool> life = std::make_shared<bool>(); // tells whether a listener has destroyed it
+    const std::shared_ptr<const bool> life = std::make_shared<bool>(); // expires if a handler destroys the controller
     bool timerFinished = false;
 };
 

@@ -19,7 +19,7 @@ class ShopDailyDealUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The deals of the day, in one cell. Each can be bought once. Its events name the deal in a ShopOfferData.
+// Shows the deals of the day in one cell. Each deal can be bought once. The events contain the deal in a ShopOfferData.
 class ShopDailyDealsOfferController : public ShopOfferController
 {
 public:
@@ -29,7 +29,7 @@ public:
         const Config::ShopCurrencyConfig& currencyConfig, Deals deals);
 
     static std::vector<ViewOrder> GetViews(
-        const Config::ShopDailyDealsOfferConfig& config, const Deals& deals); // to be made ahead
+        const Config::ShopDailyDealsOfferConfig& config, const Deals& deals); // the views to create in advance
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 
@@ -40,7 +40,7 @@ private:
 
     const Config::ShopDailyDealsOfferConfig& config;
     const Config::ShopCurrencyConfig& currencyConfig;
-    const Deals deals; // the player's own records
+    const Deals deals; // the player's own records, not copies
     Views::ShopDailyDealsCellUiView* section = nullptr;
     std::vector<Views::ShopDailyDealUiView*> cards; // one for each deal
 };

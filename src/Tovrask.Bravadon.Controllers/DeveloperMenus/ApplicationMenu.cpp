@@ -27,18 +27,18 @@ using ProfilerStats::ProfilerStatsOverlay;
 namespace
 {
 
-// It goes on when the menu has closed, and ends with the game.
+// The check continues after the menu has closed, and ends with the game.
 struct DrawCallCheck
 {
     std::optional<DrawCallCheckerController> checker;
     static inline std::weak_ptr<DrawCallCheck> current;
 };
 
-void FreeMemory() { Host::SpareViews::Current().Clear(); } // What nobody holds goes by itself.
+void FreeMemory() { Host::SpareViews::Current().Clear(); } // Everything else is freed as soon as it is unused.
 
 }
 
-// The game as a program: its memory, its crash reports and what developers see of it.
+// Actions that concern the whole program: its memory, its crash reports, and what developers see on the screen.
 class ApplicationMenu : public DeveloperMenu
 {
 public:
@@ -88,7 +88,7 @@ private:
             Logic::DeveloperSessionMetadata::Serialize(Application().Configurations.InitializationConfig.Get()));
     }
 
-    // The player of this run would be saved once more on the way out.
+    // A temporary player is not saved when the game quits. Otherwise the reset would have no effect.
     void ResetAndQuit() const
     {
         Player().IsTemporary = true;
@@ -96,7 +96,7 @@ private:
         Context().NativeFactory.Application.Quit();
     }
 
-    // On a phone the screen would now turn with the hand.
+    // On a phone, the screen would now rotate with the device.
     static void SetRecordMode(bool isOn)
     {
         Views::ScreenRecordModeComponent::SetEnabled(isOn);

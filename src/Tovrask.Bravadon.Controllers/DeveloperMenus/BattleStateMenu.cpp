@@ -4,7 +4,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Nothing decides a battle from outside, so that every device sees the same.
+// All buttons only throw an exception. Nothing but the armies may decide a battle, so that every device gets the same
+// result.
 class BattleStateMenu : public StateDeveloperMenu<BattleStateController>
 {
 public:

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Until the backend's tables come again.
+// Switches the country flags on or off, until the backend's tables are loaded again.
 class CountryFlagsMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Controllers
 using DeveloperTools::DebugRow;
 using DeveloperTools::DebugRows;
 
-// What a menu may act on. All of it lives as long as the game.
+// Everything that a menu can use. These objects live as long as the game.
 struct DeveloperMenuArgs
 {
     Controllers::Context& Context;
@@ -28,7 +28,7 @@ struct DeveloperMenuArgs
     const Config::DeveloperConfig& DeveloperConfig;
 };
 
-// For what a row needs and there may be none of. The developer reads the complaint.
+// Returns a value that a row needs. If the value is missing, throws the complaint, which the developer can read.
 template<class T>
 T Require(T value, const std::string& complaint)
 {
@@ -37,7 +37,7 @@ T Require(T value, const std::string& complaint)
     return value;
 }
 
-// A menu that is there whenever the developer's screen is.
+// A menu that exists as long as the developer's screen.
 class DeveloperMenu : public DeveloperTools::DebugMenu
 {
 public:
@@ -47,24 +47,24 @@ protected:
     Controllers::Context& Context() const { return args.Context; }
     Logic::ApplicationContext& Application() const { return args.Context.Application; }
     const Config::Catalogs& Catalogs() const { return args.Context.Application.Catalogs; }
-    Data::PlayerUserData& Player() const { return *args.Context.User.CurrentPlayer(); } // the one of now
+    Data::PlayerUserData& Player() const { return *args.Context.User.CurrentPlayer(); }
     ScreenStack::ScreenMachine& ScreenMachine() const { return args.ScreenMachine; }
     const Config::DeveloperConfig& DeveloperConfig() const { return args.DeveloperConfig; }
 
-    void Say(const std::string& text) const; // above all screens
+    void Say(const std::string& text) const; // Shows a text above all screens.
 
-    void PushState(State state) const;       // in place of the developer's screen
-    void PushStateAbove(State state) const;  // which is there again when that one closes
-    void PresentState(State state) const;    // in place of all screens
-    std::function<void()> PopsState() const; // Closes whatever is on top then, also when this menu has gone.
+    void PushState(State state) const;       // Replaces the developer's screen.
+    void PushStateAbove(State state) const;  // Opens the state above the developer's screen.
+    void PresentState(State state) const;    // Replaces all screens.
+    std::function<void()> PopsState() const; // Returns a function that closes the top screen. It may outlive the menu.
 
-    void RefreshDeveloperMenu() const; // For what ends later. After each tap it happens by itself.
+    void RefreshDeveloperMenu() const; // For actions that end later. After each tap, the menu refreshes itself.
 
 private:
     const DeveloperMenuArgs args;
 };
 
-// A menu that belongs to one screen and is there while that screen is, also below others.
+// A menu that belongs to one screen. It exists as long as that screen, even if other screens lie above.
 template<class TStateController>
 class StateDeveloperMenu : public DeveloperMenu
 {
@@ -84,14 +84,14 @@ protected:
     }
 
 private:
-    const std::weak_ptr<TaskOwner> life; // A task of this menu may go on for longer.
+    const std::weak_ptr<TaskOwner> life; // Expires with the screen. A task of this menu can run longer.
     TStateController& screen;
 };
 
 struct DeveloperMenuKind
 {
     const char* Name;
-    const std::type_info* Screen; // exactly this class. Null: a menu for everywhere
+    const std::type_info* Screen; // exactly this class; null for a menu without a screen of its own
     std::shared_ptr<DeveloperTools::DebugMenu> (*Create)(
         const DeveloperMenuArgs& args, ScreenStack::IStateBase& screen);
 };
@@ -110,14 +110,15 @@ DeveloperMenuKind KindOf(const char* name)
             { return std::make_shared<Menu>(args); }};
 }
 
-// The last line of a menu's file, which has the menu's name: DEVELOPER_MENU(SpeedMenu) in SpeedMenu.cpp.
+// The last line of a menu's file. The file has the menu's name: DEVELOPER_MENU(SpeedMenu) is in SpeedMenu.cpp.
 #define DEVELOPER_MENU(Menu)                                                                                           \
     DeveloperMenuKind KindOf##Menu() { return KindOf<Menu>(#Menu); }
 
-// All of them. The build writes this list from the files in this folder and below: cmake/DeveloperMenus.cmake.
+// All menus. The build writes this list from the files in this folder and its subfolders: cmake/DeveloperMenus.cmake.
 std::vector<DeveloperMenuKind> DeveloperMenuKinds();
 
-// After the player was replaced: goes on where the new one is.
+// Call this after the player was replaced. Opens the screen where the new player continues: the home screen or a
+// tournament.
 void ContinueAsCurrentPlayer(Context& context, ScreenStack::ScreenMachine& screenMachine);
 
 }

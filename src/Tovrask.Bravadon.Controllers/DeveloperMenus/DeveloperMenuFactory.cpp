@@ -31,7 +31,7 @@ const Config::DeveloperConfig& FindDeveloperConfig(const Config::Catalogs& catal
 
 void Tell(const std::string& line) { Host::WriteLog(Host::LogKind::Log, line); }
 
-// "SoftCurrency +53 = 553"
+// Logs a line such as "SoftCurrency +53 = 553".
 void TellPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData& player)
 {
     const char sign = change.Operation == Logic::CurrencyChangeOperation::Add ? '+' : '-';
@@ -81,7 +81,7 @@ void DeveloperMenuFactory::OnCurrentStateDidChange(const ScreenStack::StateStack
     UpdateDebugCanvasStatus(newState);
 }
 
-// Each menu by itself: one that fails must not take the others along.
+// Creates each menu separately. If one fails, the others still appear.
 void DeveloperMenuFactory::AfterStateCreated(IStateBase& state)
 {
     const bool isDeveloperMenu = dynamic_cast<DeveloperMenuStateController*>(&state);

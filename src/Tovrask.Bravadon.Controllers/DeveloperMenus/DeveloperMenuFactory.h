@@ -13,16 +13,16 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// While a session is recorded, the developer's button ends that and does nothing else.
+// While a session is being recorded, the developer's button only stops the recording.
 struct RecordedSession
 {
-    static inline std::function<void()> Stop; // None: nothing is recorded.
+    static inline std::function<void()> Stop; // Empty if nothing is being recorded.
 };
 
 using ScreenStack::IStateBase;
 
-// The way into the tools for developers: a button above the screens, and the menus that belong to the screens that
-// are there. Only a start for developers makes it.
+// The access to the developer tools: a button above all screens, and the menus of the open screens. It only exists if
+// the game was started for developers.
 class DeveloperMenuFactory : public ScreenStack::IStateStackDelegate
 {
 public:

@@ -13,14 +13,15 @@ struct DeveloperMenuStateConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A few quick actions, and behind a button all menus that are registered when it opens.
+// The developer's screen. It has a few quick actions, and a button for all menus that are registered when the screen
+// opens.
 class DeveloperMenuStateController : public StateController<Views::DeveloperMenuStateUiView>
 {
 public:
     explicit DeveloperMenuStateController(Controllers::Context& context);
 
     void RefreshDebugMenus();
-    DeveloperTools::DebugMenuFactory& DebugMenus() { return Need(factory.get()); } // when it is in front
+    DeveloperTools::DebugMenuFactory& DebugMenus() { return Need(factory.get()); } // Throws before the screen is shown.
 
 protected:
     void OnCreate() override;

@@ -33,8 +33,7 @@ namespace MenuContent = Logic::MenuContent;
 using BackendConfigs::CdnItemConfigs;
 using Modifiers = List<Ref<Data::TournamentModifierData>>;
 
-// The player's events. Below the buttons stand the modes of limited time, and what the rules of the active event may
-// be.
+// Changes the player's events. Below the buttons are the limited-time modes and the possible rules of the active event.
 class EventsMenu : public DeveloperMenu
 {
 public:
@@ -88,7 +87,7 @@ private:
             "The backend offers no dungeon.");
     }
 
-    // Daily ones first.
+    // Returns the first active event. Daily events come first.
     Ref<Data::EventData> ActiveEvent() const
     {
         for (const auto* events : {&Events().DailyEvents, &Events().LimitedTimeModeEvents})
@@ -117,7 +116,7 @@ private:
 
     static DateTime InTenSeconds() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10); }
 
-    // Its cycle ends with it, and so does that of the token shop if it has no end of its own.
+    // The dungeon's cycle ends at the same time. So does the token shop's cycle if it has no end date of its own.
     void TenSecondsLeftForDungeon() const
     {
         DungeonCycle().EndDate = InTenSeconds();
@@ -128,7 +127,7 @@ private:
             Events().DungeonEvent->EndDate = InTenSeconds();
     }
 
-    // Whoever is in the old one leaves it.
+    // A player who is in the old dungeon leaves it.
     void RegenerateDungeonEvent() const
     {
         constexpr size_t LargestArmy = 10;
@@ -200,7 +199,7 @@ private:
                                                  [&](const auto& modifier) { return modifier->Id == id; });
     }
 
-    // Keeps the newest two.
+    // Keeps only the two newest modifiers.
     static void AddModifier(Modifiers& modifiers, Ref<Data::TournamentModifierData> modifier)
     {
         modifiers.Add(std::move(modifier));
@@ -285,7 +284,7 @@ private:
         return Logic::GenerateTournamentModifier(config, *Catalogs().TournamentModifiersCatalog);
     }
 
-    // All modifiers about a class or origin are now about this one.
+    // Changes all modifiers that concern a class or an origin, so that they concern the given one.
     void SetTarget(const std::string& id, bool isClass)
     {
         currentOriginClassId = id;

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows any hint of those that matchmaking draws.
+// Shows any of the hints from which matchmaking chooses.
 class HintsMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Changes the language until the game ends. Texts that code has written change when their screen opens anew.
+// Changes the language until the game ends. Texts that are set by code change only when their screen opens again.
 class LanguageMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What a menu keeps when its screen closes, until the game ends. There is one of each class.
+// Returns data that a menu keeps until the game ends, even after its screen has closed. There is one object of each
+// class.
 template<class T>
 T& LastingState(Context& context)
 {

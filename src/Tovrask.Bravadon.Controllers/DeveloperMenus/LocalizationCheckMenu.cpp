@@ -13,7 +13,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Lists the texts of one part of the game in the language of now, for those who translate.
+// Lists the texts of one part of the game in the current language, for translators.
 class LocalizationCheckMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:
@@ -61,7 +61,7 @@ private:
     }
 
     AssetBundles::AssetLoaderFactory assets;
-    Host::ScenePointer<DeveloperTools::DebugStringPairTable> table; // It closes itself.
+    Host::ScenePointer<DeveloperTools::DebugStringPairTable> table; // The table closes itself.
 };
 
 DEVELOPER_MENU(LocalizationCheckMenu)

@@ -13,7 +13,7 @@ struct MockGuild
     std::string CrestFrameId;
 };
 
-// Somebody to fight in this round, with one champion.
+// Creates an opponent for this round, with one champion.
 Ref<Data::TournamentOpponentData> NewMockOpponent(const std::string& name, int round, const MockGuild& guild = {});
 
 }

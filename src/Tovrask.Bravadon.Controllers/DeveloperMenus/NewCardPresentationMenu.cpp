@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Champions wait until they are presented together; a hero is shown at once.
+// Collects champions and then presents them together. A hero is presented at once.
 class NewCardPresentationMenu : public DeveloperMenu
 {
 public:

@@ -17,7 +17,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the player has seen of the news, and from which server they come.
+// Changes which news the player has seen, and from which server the news come.
 class NewsMenu : public DeveloperMenu
 {
 public:
@@ -59,13 +59,13 @@ private:
     Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
     NewsBackgroundLoader& Loader() const { return Need(Context().NewsBackgroundLoader); }
 
-    // The one that all read, not a copy.
+    // The config that everyone uses, not a copy.
     BackendConfigs::NewsConfigEntry& Config() const
     {
         return Need(At(Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::NewsConfig), 0));
     }
 
-    // A build without an address takes the game's server.
+    // If the build has no address, returns one on the game's server.
     static std::string Address(const std::string& setting, const char* folder)
     {
         return setting.empty() ? Nimbrel::AppPlugin::ServerBaseUrl() + folder : setting;
@@ -91,7 +91,7 @@ private:
         Player().News->LastSeenNewsTime = DateTime::UtcNow() - TimeSpan::FromDays(days);
     }
 
-    // Each as if it had been unlocked a day after the one before.
+    // Unlocks all news, each as if it had been unlocked one day after the previous one.
     Task<> UnlockAllNews()
     {
         co_await News().FetchAsync();

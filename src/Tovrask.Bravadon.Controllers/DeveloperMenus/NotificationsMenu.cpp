@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Reminders of the game when it is in the background.
+// Settings for the reminders that appear while the game is in the background.
 class NotificationsMenu : public DeveloperMenu
 {
 public:

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The player's own settings. No screen has this menu by itself: add it to DebugMenus where it is needed.
+// Changes the player's own settings. No screen shows this menu by default. Add it to DebugMenus where it is needed.
 class QualitySettingsMenu : public DeveloperMenu
 {
 public:

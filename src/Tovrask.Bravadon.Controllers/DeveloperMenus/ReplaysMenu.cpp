@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Plays battles that somebody has put into the device's folder Replay.
+// Plays battles from files that were copied to the device's folder Replay.
 class ReplaysMenu : public DeveloperMenu
 {
 public:

@@ -23,7 +23,8 @@ struct Pictures
 
 }
 
-// Takes pictures of the screen below, or of all screens of a kind: those in the languages and shapes switched on.
+// Takes pictures of the screen below the menu, or of all screens of one kind. These series use the languages and aspect
+// ratios that are switched on.
 class ScreenshotTakerMenu : public DeveloperMenu
 {
 public:
@@ -52,7 +53,7 @@ public:
 private:
     Pictures& State() const { return LastingState<Pictures>(Context()); }
 
-    // What is switched on again comes last.
+    // An option that is switched off and on again moves to the end.
     template<class Option>
     DebugRows Options(
         const std::string& prefix, std::vector<Option> ScreenshotArguments::*options, std::string Option::*name) const
@@ -116,7 +117,7 @@ private:
         Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
     }
 
-    // It would be on every picture.
+    // Otherwise the menu would be on every picture.
     Task<> CloseMenu()
     {
         if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))

@@ -26,7 +26,7 @@ namespace
 
 float replaySpeed = 1;
 
-// What is recorded or played goes on while screens come and go, and ends with the game.
+// The current recording and replay. They continue while screens change, and end with the game.
 struct RunningSessions
 {
     ~RunningSessions()
@@ -39,7 +39,7 @@ struct RunningSessions
     std::shared_ptr<SessionPlayerComponent> player;     // Null: nothing has been played yet.
 };
 
-// A recorded tap finds the developer's button only where it was then.
+// Recorded taps hit the developer's button only if it is in its original place.
 void ResetDbgButtonPosition()
 {
     if (auto* const button = Views::DeveloperMenuButtonComponent::Instance())
@@ -63,7 +63,7 @@ Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, 
 
 }
 
-// Records what a developer does, and plays it again: from the same player on, the same must happen.
+// Records what a developer does, and plays it again. With the same player, the same must happen.
 class SessionRecorderMenu : public DeveloperMenu
 {
 public:
@@ -86,7 +86,7 @@ public:
 private:
     RunningSessions& Running() const { return LastingState<RunningSessions>(Context()); }
 
-    // It begins when the game has started again, with the player who is saved then.
+    // The recording begins after the game has restarted, with the player that is saved then.
     void StartSessionRecord() const
     {
         StopSessionRecord(Context());
@@ -100,7 +100,7 @@ private:
         LoadStartupState(
             [&context = Context(), waiting = std::weak_ptr(recorder)]
             {
-                if (const auto recorder = waiting.lock()) // Else it was stopped already.
+                if (const auto recorder = waiting.lock()) // Null if the recording was already stopped.
                     recorder->StartRecording(context.Application.Players.GetLiteral().value());
             });
     }
@@ -131,7 +131,7 @@ private:
         }
     }
 
-    // All files are read before anything changes: a damaged one must not cost the player who is here.
+    // Reads all files before anything changes. So a damaged file cannot cost the current player.
     void PlaySession(const std::string& sessionId) const
     {
         StopSessionRecord(Context());

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// For whoever examines battles.
+// Tools to examine battles.
 class SimulationMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the platform's store answers about the products.
+// Changes what the store answers about the products: nothing, or everything.
 class StoreMenu : public DeveloperMenu
 {
 public:

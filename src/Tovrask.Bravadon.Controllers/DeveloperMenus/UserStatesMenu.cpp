@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Prepared players. With the popup they are only offered, as the backend offers one.
+// Replaces the player with a prepared one. With the restore popup, the prepared player is only offered, as the backend
+// does it.
 class UserStatesMenu : public DeveloperMenu
 {
 public:

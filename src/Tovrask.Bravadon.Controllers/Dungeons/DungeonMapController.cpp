@@ -42,7 +42,8 @@ void DungeonMapController::RefreshDungeonMap(const Overrides& overrides)
         for (const Ref<DungeonNodeData>& node : block.data->Nodes)
             block.nodes.at(node->Id)->SetUiData(*node, decorations);
     }
-    for (const DungeonNodeVisualOverrideData& look : overrides | std::views::reverse) // The first one counts.
+    // Applied in reverse order, so that the first override of a node wins.
+    for (const DungeonNodeVisualOverrideData& look : overrides | std::views::reverse)
         FindBlock(look.BlockId).nodes.at(look.NodeId)->SetState(look.DungeonNodeState);
 }
 
@@ -55,7 +56,7 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
 {
     const Block& block = FindBlock(move.BlockIdTo);
     const Ref<DungeonNodeData> target = Logic::GetNodeDataByNodeId(*block.data, move.NodeIdTo);
-    if (!Logic::IsNodeCleared(*target)) // The last island waits for another try.
+    if (!Logic::IsNodeCleared(*target)) // After a defeat, the last island can be fought again.
         return {};
 
     Views::SequenceBuilderData sequence{.BattleResultNodeUiView = block.nodes.at(target->Id), .NodeState = move.State};

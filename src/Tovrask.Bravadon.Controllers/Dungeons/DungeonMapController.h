@@ -13,28 +13,28 @@ struct DungeonIslandsCatalog;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps the map's views in step with the player's dungeon. It changes nothing of that.
+// Keeps the map's views up to date with the player's dungeon. Does not change the dungeon.
 class DungeonMapController
 {
 public:
     using Overrides = std::vector<Data::DungeonNodeVisualOverrideData>;
 
-    // All must outlive it.
+    // All arguments must outlive the controller.
     DungeonMapController(Ref<Data::DungeonMapData> map, const Config::DungeonIslandsCatalog& islands,
         const Config::DungeonDecorationsViewConfig& decorations, AssetBundles::IAssetLoaderFactory& assets)
         : map(std::move(map)), islands(islands), decorations(decorations), assets(assets)
     {
     }
 
-    // An island of the current stage that can still be fought.
+    // Raised when the player taps an island of the current stage that can still be fought.
     Event<Ref<Data::DungeonBlockData>, Ref<Data::DungeonNodeData>> OnDungeonNodeTapped;
 
     std::vector<ViewOrder> GetViewsToMake() const;
     void Init(Views::DungeonMapUiView& uiView);
-    void RefreshDungeonMap(const Overrides& overrides = {}); // Those islands look as before the last move.
+    void RefreshDungeonMap(const Overrides& overrides = {}); // The overridden islands look as before the last move.
     void ScrollToCurrentBlock();
 
-    // The island of a move, and what it opens.
+    // Describes the animation of a move: its island, and what it unlocks.
     Views::SequenceBuilderData GetMoveSequence(const Data::DungeonMoveData& move) const;
     void PlayNewDungeonSequence();
 
@@ -48,7 +48,7 @@ private:
 
     void SetupBlock(const Ref<Data::DungeonBlockData>& data, Views::DungeonBlockCellUiView& view);
     const AssetReference& GetIslandPrefab(const Data::DungeonNodeData& node) const;
-    const AssetReference& GetDecorationPrefab(const std::string& id) const; // Any for an unknown id.
+    const AssetReference& GetDecorationPrefab(const std::string& id) const; // An unknown id returns a random one.
     Data::DungeonTransitionState GetPathStateToPreviousBlock(const Data::DungeonBlockData& block) const;
     const Block& FindBlock(const std::string& id) const;
     void HandleNodeTapped(const Block& block, const Ref<Data::DungeonNodeData>& node);
@@ -58,7 +58,7 @@ private:
     const Config::DungeonDecorationsViewConfig& decorations;
     AssetBundles::IAssetLoaderFactory& assets;
     Views::DungeonMapUiView* uiView = nullptr;
-    std::vector<Block> blocks; // from the first one on
+    std::vector<Block> blocks; // in the order of the map, the first block first
     Subscriptions taps;
 };
 

@@ -32,7 +32,7 @@ private:
     Logic::DungeonBattlePopupModel model;
 };
 
-// Whoever does not pay ends the dungeon.
+// Offers a revival for gems. If the player does not pay, the dungeon ends.
 class RevivePopupStateController : public StateController<Views::RevivePopupStateUiView>
 {
 public:

@@ -12,8 +12,8 @@ struct TournamentParametersData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-State NewDungeonState(Context& context);                      // The dungeon is the event in progress.
-Data::CurrencyStatusSettings DungeonCurrencyStatusSettings(); // of the map and its popup
+State NewDungeonState(Context& context);                      // Shows the player's dungeon, which must be in progress.
+Data::CurrencyStatusSettings DungeonCurrencyStatusSettings(); // used by the map and its popup
 
 struct DungeonBattlePopupStateArgs
 {

@@ -72,7 +72,7 @@ void DungeonStateController::OnCreate()
     Listen(view.TokenShopEntry().OnDungeonTokenShopClicked(),
         [this] { PushState(NewTokenShopState(Context(), {.IsPopup = true})); });
 
-    Model.ClearHealthChangesInLastBattle(); // What a battle has cost counts for nothing here.
+    Model.ClearHealthChangesInLastBattle(); // The health lost in the battle itself does not count in the dungeon.
     mapController->Init(view.DungeonMapUiView());
     mapController->RefreshDungeonMap(Model.RecalculateNewMap());
     schedule = CreateSchedule();
@@ -85,7 +85,7 @@ void DungeonStateController::OnDestroy()
     animationLock.reset();
 }
 
-// The player may have chosen another hero.
+// While another screen was open, the player may have chosen another hero.
 void DungeonStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -105,7 +105,7 @@ void DungeonStateController::OnSendToBack()
 
 void DungeonStateController::OnIdle()
 {
-    if (animationLock) // A popup has come and gone meanwhile.
+    if (animationLock) // A popup was opened and closed during the animation.
         return BeginAnimation();
     if (Model.ShouldForceExitDungeon() && !Model.IsVictory())
         return Exit();
@@ -120,7 +120,7 @@ void DungeonStateController::OnIdle()
         return mapController->PlayNewDungeonSequence();
     case DungeonEnterBehaviour::HardRefreshMap:
         mapController->RefreshDungeonMap();
-        if (Model.GetHealthChange() != 0) // by a revival
+        if (Model.GetHealthChange() != 0) // after a revival
             PlaySequence({});
     }
 }
@@ -128,7 +128,7 @@ void DungeonStateController::OnIdle()
 DungeonStateController::Entries DungeonStateController::CreateSchedule()
 {
     return {
-        // The game was closed on the screen of the result.
+        // Needed if the game was closed while the result was on the screen.
         std::make_shared<AutoOpen>(
             "TournamentRewardState", [this] { return Model.Dungeon->Completed() && !Model.IsVictory(); },
             [this] { EventEndedFlowSolver(Context(), Machine()).PresentNextState(); }),
@@ -172,7 +172,7 @@ void DungeonStateController::ShowNodeRewards()
         }));
 }
 
-// A change of health that is still to be played is left out.
+// Shows the health without the change that is still to be animated.
 void DungeonStateController::UpdateHero()
 {
     Model.SetDungeonHeroHealth();
@@ -233,7 +233,7 @@ void DungeonStateController::PlaySequence(Views::SequenceBuilderData sequence)
     UiView().DungeonMapUiView().PlayAnimationSequence(sequence);
 }
 
-// Nothing may open over it: that could not be touched.
+// Touches are locked during the animation, so no screen may open above it.
 void DungeonStateController::BeginAnimation()
 {
     animationLock = Machine().TouchLocker.Lock();

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The map of the dungeon. After each battle a new one shows what the move has changed.
+// The map of the dungeon. After each battle, a new object of this class shows what the move has changed.
 class DungeonStateController : public StateController<Views::DungeonStateUiView>
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     Logic::DungeonStateModel Model;
     Event<const Data::CurrencyData&>& OnCurrencyClaimed = Model.OnCurrencyRewardClaimed;
-    Event<> OnPlayerDeath; // when the damage has been shown
+    Event<> OnPlayerDeath; // Raised after the damage has been shown.
 
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
@@ -39,7 +39,7 @@ private:
     void UpdateHero();
     void UpdateTokenShopEntry();
     void ProcessLastMoveData();
-    void PlaySequence(Views::SequenceBuilderData sequence); // with the change of health, if there is one
+    void PlaySequence(Views::SequenceBuilderData sequence); // Also shows the change of health, if there is one.
     void BeginAnimation();
     void OnAnimationFinished();
 

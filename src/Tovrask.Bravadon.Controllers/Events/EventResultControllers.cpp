@@ -76,7 +76,7 @@ void EventEndedPopupStateController::OnCreate()
         Listen(*click, [this] { PopState(); });
 }
 
-// ---- It is lost ----
+// ---- The event is lost ----
 
 EventGameOverStateController::EventGameOverStateController(
     Controllers::Context& context, Ref<Data::EventBaseData> event)
@@ -97,7 +97,7 @@ void EventGameOverStateController::OnBackButtonPressed()
     EventEndedFlowSolver(Context(), Machine()).PresentNextState();
 }
 
-// ---- It is won ----
+// ---- The event is won ----
 
 EventTokenRewardStateController::EventTokenRewardStateController(
     Controllers::Context& context, Ref<Data::EventBaseData> event)
@@ -125,7 +125,7 @@ void EventTokenRewardStateController::OnBackButtonPressed()
     EventEndedFlowSolver(Context(), Machine()).PresentNextState();
 }
 
-// ---- It needs energy ----
+// ---- The event needs energy ----
 
 RestoreEventEnergyPopupStateController::RestoreEventEnergyPopupStateController(
     Controllers::Context& context, Ref<Data::EventBaseData> event)

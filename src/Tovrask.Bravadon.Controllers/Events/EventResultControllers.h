@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What follows the end of an event: its prestige points, if it has brought any, else home.
+// Opens the screen that follows the end of an event. If the event has brought prestige points, this is the reward
+// screen, otherwise the home screen.
 class EventEndedFlowSolver
 {
 public:
@@ -17,15 +18,15 @@ public:
     {
     }
 
-    void PresentNextState();                                      // Leaves the event in progress.
-    void PresentNextState(const Logic::TournamentReward& reward); // after it was left
+    void PresentNextState(); // The player first leaves the event that is in progress.
+    void PresentNextState(const Logic::TournamentReward& reward); // for an event that was already left
 
 private:
     Controllers::Context& context;
     ScreenStack::ScreenMachine& screenMachine;
 };
 
-// Tells at home that the time of a dungeon is over.
+// Shows on the home screen that the time of a dungeon is over.
 class EventEndedPopupStateController : public StateController<Views::EventEndedPopupStateUiView>
 {
 public:

@@ -82,7 +82,8 @@ private:
     Subscription animationEnd;
 };
 
-// All is granted before any of it is shown: the event is left, and a game that is closed meanwhile would lose the rest.
+// Grants all rewards before the first one is shown. The event has already been left, so a game that is closed in
+// between would lose the rest.
 Presents GrantEventRewards(const Context& context, const Data::EventData& event)
 {
     const Logic::ApplicationContext& application = context.Application;
@@ -96,7 +97,7 @@ Presents GrantEventRewards(const Context& context, const Data::EventData& event)
         presents.push_back(present);
     };
     if (const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetEntry(event.ChestRewardId))
-        Guard([&] { open(*chest); }); // One that cannot be rolled does not cost the tokens, too.
+        Guard([&] { open(*chest); }); // If the chest cannot be opened, the tokens are still given.
     if (event.AmountOfTokenReward > 0 &&
         Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
     {

@@ -25,19 +25,21 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// A kind of event has been reached. The first time home's button unlocks, and then the events present themselves.
+// Opens when the player has reached a new kind of event. The first time, the events button on the home screen is
+// unlocked. Then the events are presented.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnlockEventsAutoOpen(Context& context,
     ScreenStack::ScreenMachine& machine, Logic::EventsUnlockModel& unlocks, Views::EventsEntryPointUiView& entryPoint);
 
-// Tells at home that the time of a dungeon is over.
+// Shows on the home screen that the time of a dungeon is over.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventEndedAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 
-// The game was closed between the end of an event and the payment of its prestige points.
+// Opens if the game was closed between the end of an event and the payment of its prestige points.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnpaidPrestigeAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 
-// The player comes home from an event: leaves it, gives what it has brought, and shows it again.
+// Opens when the player returns from an event to the home screen. Leaves the event, gives its rewards, and shows the
+// event again.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventsAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 

@@ -20,11 +20,11 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// What home's button for the events does. While they are locked it tells what opens them.
+// Handles a press on the events button of the home screen. If the events are locked, shows what unlocks them.
 void OpenEventsFromHome(Context& context, ScreenStack::ScreenMachine& machine, const Logic::HomeStateModel& home,
     Views::EventsEntryPointUiView& entryPoint);
 
-// After a tournament, once: names an event that waits, and how long.
+// Shows, once after a tournament, which event is active and when it ends.
 void ShowEventsNotification(const Context& context, Logic::HomeStateModel& home, const std::string& endsInKey,
     Views::EventsEntryPointUiView& entryPoint);
 

@@ -65,7 +65,7 @@ void EventsPopupStateController::OnDestroy()
     depleteEnergyLock.Unlock();
 }
 
-// Whoever has bought energy wants to play.
+// After the player has bought energy, the event starts at once.
 void EventsPopupStateController::OnIdle()
 {
     if (!std::exchange(isBuyingEnergy, false))
@@ -173,7 +173,7 @@ void EventsPopupStateController::ShowModifiers()
         Context(), Machine(), *this, AssetFactory(), UiView().TournamentModifiersPanelUiView(), modifiers);
 }
 
-// The first press explains what is special about the event, once for all events.
+// The first press explains what is special about the event. This happens only once for all events.
 void EventsPopupStateController::OnPlayButtonClicked()
 {
     if (!StateViewConfig().infoTooltipLocalizationKey.empty() &&
@@ -196,7 +196,7 @@ void EventsPopupStateController::TryStartEvent()
     if (!model.CanStartEvent())
         return Close();
 
-    // Their end would close the screen in the middle of the start.
+    // If a countdown ended now, it would close this screen while the event starts.
     StopCountdown(UiView().EventTimerUiView());
     StopCountdown(UiView().EnergyRestoreTimerUiView());
     if (model.ShouldSpendEnergy() && !model.HasUserEnoughEnergy())
@@ -214,7 +214,7 @@ void EventsPopupStateController::TryStartEvent()
 
 void EventsPopupStateController::StartTournamentEvent()
 {
-    // It needs nothing of this screen, which a draft replaces.
+    // This lambda uses nothing of this screen, because a draft replaces the screen.
     const auto start = [&context = Context(), &machine = Machine(), model = model,
                            onStart = OnEventTournamentTypeStart](const Ref<Data::ArmyCollectionData>& draftedArmy)
     {

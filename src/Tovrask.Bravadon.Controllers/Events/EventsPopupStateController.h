@@ -24,7 +24,8 @@ public:
 
     const EventsPopupStateArgs StateArgs;
 
-    // With the type of the tournament. A draft raises it again when it ends, after this screen has gone.
+    // Raised with the type of the tournament. If there is a draft, it is raised again at the draft's end, when this
+    // screen no longer exists.
     const std::shared_ptr<Event<std::string>> OnEventTournamentTypeStart = std::make_shared<Event<std::string>>();
     Event<> OnDungeonEventStart;
     Event<> OnDungeonEventContinue;

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct EventsStateArgs
 {
-    bool IsInUnlockFlow = false; // The events that are open present themselves.
+    bool IsInUnlockFlow = false; // If true, the active events are highlighted.
 };
 State NewEventsState(Context& context, EventsStateArgs args = {});
 
@@ -26,7 +26,7 @@ struct EventsPopupStateArgs
 State NewEventsPopupState(Context& context, EventsPopupStateArgs args);
 State NewRestoreEventEnergyPopupState(Context& context, Ref<Data::EventBaseData> event);
 
-// How events end.
+// The screens at the end of an event.
 State NewEventEndedPopupState(Context& context, std::string eventCreativeId);
 State NewEventGameOverState(Context& context, Ref<Data::EventBaseData> event);
 State NewEventTokenRewardState(Context& context, Ref<Data::EventBaseData> event);

@@ -33,7 +33,7 @@ struct Badge
     int gradientIndex;
 };
 
-// By the type of the cell.
+// Indexed by the type of the cell.
 constexpr Badge Badges[] = {{"events.daily_event", 17}, {"events.weekly_event", 18}, {"events.limited_time_event", 27}};
 constexpr int DisabledGradientIndex = 28;
 
@@ -135,7 +135,7 @@ void EventsStateController::SetUpEventCell(Card* card, int index)
     if (IsInUnlockFlow && IsActive(cell))
         card->PlayUnlockHighlightTimeline();
 
-    // That of a completed event runs unseen.
+    // The countdown of a completed event also runs, but it is hidden.
     Views::CountdownTimerUiView& timer = card->EventTimerUiView();
     BindCountdown(
         timer, cell.TimerDate, [this] { Refresh(); }, texts.timeLocalizationKey);
@@ -187,7 +187,7 @@ void EventsStateController::HandleEventCellClick(int index)
     PushState(NewEventsPopupState(Context(), {event}));
 }
 
-// Once, however many events end together.
+// Refreshes only once, even if several events end at the same time.
 void EventsStateController::Refresh()
 {
     if (std::exchange(isRefreshing, true))

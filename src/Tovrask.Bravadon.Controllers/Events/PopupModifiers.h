@@ -26,7 +26,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Lists the special rules of battles on a screen's panel. A tap on one names the class or origin that it is about.
+// Lists the special rules of battles on a screen's panel. A tap on a rule shows the class or origin that it concerns.
 void ShowPopupModifiers(Context& context, ScreenStack::ScreenMachine& machine, ScreenStack::IStateBase& screen,
     AssetBundles::IAssetLoaderFactory& assetFactory, Views::TournamentModifiersPanelUiView& panel,
     const List<Ref<Data::TournamentModifierData>>& modifiers);

@@ -13,12 +13,12 @@ class SimulationController;
 class ZombieApocalypseBattleController
 {
 public:
-    // All must outlive it.
+    // All arguments must outlive the controller.
     ZombieApocalypseBattleController(Controllers::Context& context, SimulationController& battle,
         Views::ZombieApocalypseBattleUiView& header, StateTimers& timers);
     ~ZombieApocalypseBattleController();
 
-    State NewResultsState() const; // when the battle has ended
+    State NewResultsState() const; // Call this when the battle has ended.
 
 private:
     int GetZombiesDefeatedCount() const;
@@ -33,7 +33,7 @@ class ZombieApocalypseResultsStateController : public StateController<Views::Zom
 public:
     ZombieApocalypseResultsStateController(Controllers::Context& context, Logic::ZombieApocalypseRun run);
 
-    Event<const Data::CurrencyData&> OnRewardsGiven; // and again whenever the screen comes to the front
+    Event<const Data::CurrencyData&> OnRewardsGiven; // Also raised each time the screen comes to the front.
 
     const Data::ZombieApocalypseTournamentFinishData& ZombieTournamentFinishData() const
     {

@@ -50,7 +50,7 @@ void AddFriendStateController::OnCreate()
         ConnectReferrals();
 }
 
-// Also after a profile, where the player may have sent a request.
+// Also called when the player returns from a profile and may have sent a friend request there.
 void AddFriendStateController::OnTransitionInCompleted()
 {
     SocialStateController::OnTransitionInCompleted();

@@ -37,7 +37,7 @@ private:
     void TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell);
 
     UserRows userRows;
-    int latestRequest = 0; // Only its answer is shown.
+    int latestRequest = 0; // Answers to earlier requests are ignored.
     bool hasSearched = false;
 };
 

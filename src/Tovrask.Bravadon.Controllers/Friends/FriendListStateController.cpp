@@ -36,7 +36,7 @@ void FriendListStateController::OnCreate()
         [this]
         {
             RequestScreenRefresh();
-            if (IsInFront()) // The player has watched them come.
+            if (IsInFront()) // The player has already seen the change.
                 Model.ClearFriendsNotifications();
         });
     CreateSchedule();
@@ -44,7 +44,7 @@ void FriendListStateController::OnCreate()
 
 void FriendListStateController::OnDestroy()
 {
-    UiView().RecyclingScroller().SetRows({}); // with their countdowns
+    UiView().RecyclingScroller().SetRows({}); // also ends the countdowns in the rows
     FriendsTabController::OnDestroy();
 }
 
@@ -92,7 +92,7 @@ void FriendListStateController::RequestScreenRefresh()
     const Views::FriendListStateUiView& view = UiView();
     const std::vector<SocialUserCellViewData> users = GetOrderedUserCellViewData();
     RowList::Rows rows;
-    if (const auto guild = social.Guilds.GetGuild()) // A member also sees the own row.
+    if (const auto guild = social.Guilds.GetGuild()) // Guild members also see their own row.
         rows.push_back(
             userRows.MakeRow(view.OfflineUserCellPrefab(), userRows.DescribeCurrentPlayer(guild->BaseInfo->Name)));
 
@@ -119,7 +119,7 @@ void FriendListStateController::RequestScreenRefresh()
     view.RecyclingScroller().SetRows(std::move(rows));
 }
 
-// By their trophies.
+// Sorted by trophies, highest first.
 std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCellViewData() const
 {
     const auto& cooldowns = Logic::GetActiveCooldowns(*Context().User.CurrentPlayer()->Social);
@@ -143,7 +143,8 @@ RowList::Row FriendListStateController::MakeOnlineRow(const SocialUserCellViewDa
                           Views::OnlineUserCellUiView& cell, Views::RowBinding& binding)
     {
         SocialUserCellViewData shown = user;
-        shown.IsCellOnCountdown &= user.CellCountdownFinishTime > DateTime::UtcNow(); // It may have ended out of sight.
+        // The countdown may have ended while the row was not visible.
+        shown.IsCellOnCountdown &= user.CellCountdownFinishTime > DateTime::UtcNow();
         userRows.Fill(cell.User(), binding, shown);
         cell.Setup(shown, !Logic::GetOfferedChallenges(Context().Application).empty());
         binding.Listen(cell.OnBattleButtonClicked(), [=, this] { Challenge(other, user.UserNameWithFlag); });
@@ -178,7 +179,7 @@ void FriendListStateController::Challenge(const Ref<Networking::SocialUserData>&
     if (Logic::CanPlayTogether(Context().NativeFactory.ApplicationInfo.AppVersion, other->ProfileData->AppVersion))
         return PushState(NewFriendlyChallengeSelectionState(Context(), {other, nameWithFlag}));
 
-    social.Friends.RefreshFriendsListAsync(); // The friend may have updated since.
+    social.Friends.RefreshFriendsListAsync(); // The friend may have updated the game since the last fetch.
     PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));
 }
 

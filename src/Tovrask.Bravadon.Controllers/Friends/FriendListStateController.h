@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The friends who are online, who can be challenged; then the others; then the free slots.
+// Lists the friends who are online, with a button for challenging them, then the other friends, then the free slots.
 class FriendListStateController : public FriendsTabController<Views::FriendListStateUiView>
 {
 public:

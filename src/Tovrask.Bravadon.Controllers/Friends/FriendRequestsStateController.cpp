@@ -92,7 +92,7 @@ void FriendRequestsStateController::InsertNewIncomingRequest(const User& user)
         incoming.insert(incoming.begin(), user);
         ShowRequests();
     }
-    if (IsInFront()) // The player has watched it arrive.
+    if (IsInFront()) // The player has already seen the new request.
         social.SocialNotificationsHandler.ResetRequestsNotification();
 }
 

@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The requests that the player has received and sent. An answered one goes at once; nobody waits for the server.
+// Lists the friend requests that the player has received and sent. An answered request disappears at once, without
+// waiting for the server.
 class FriendRequestsStateController : public FriendsTabController<Views::FriendRequestsStateUiView>
 {
 public:

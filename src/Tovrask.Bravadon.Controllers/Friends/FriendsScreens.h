@@ -29,7 +29,7 @@ State NewAddFriendState(Context& context);
 State NewBlockedUsersState(Context& context, std::string previousStateId);
 State NewRemoveFriendPopupState(Context& context, Logic::RemoveFriendData other, std::function<void()> onConfirmAction);
 
-// Shows a friend's challenge: one that waits, and one that comes while the screen is idle.
+// Shows a friend's challenge that is already waiting, or that arrives while the screen is idle.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewFriendlyChallengeRequestAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine);
 

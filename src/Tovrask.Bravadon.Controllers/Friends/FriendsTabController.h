@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What both tabs of the friends do.
+// The common part of both tabs for friends: the friend list and the requests.
 template<class TUiView>
 class FriendsTabController : public StateController<TUiView>, public ITabNavigation
 {
@@ -48,7 +48,7 @@ protected:
     const UserRows userRows;
 
 private:
-    // After a draft that came to nothing there is no screen below.
+    // If this screen was opened after a cancelled draft, there is no screen below it.
     void Close()
     {
         if (this->Machine().RootState() == this)

@@ -28,7 +28,8 @@ namespace Tovrask::Bravadon::Controllers
 
 class TooltipCreator;
 
-// The switch between casual and ranked play. Ranked is locked until it is reached, and between seasons.
+// The switch between casual and ranked play. Ranked play is locked until the player has unlocked it, and between
+// seasons.
 class GameModeSelectionController
 {
 public:
@@ -36,13 +37,13 @@ public:
         const Config::HomeStateConfig& config, TooltipCreator& tooltipCreator,
         AssetBundles::IAssetLoaderFactory& assetFactory);
 
-    // The new mode, and the one before.
+    // Raised with the new mode and the previous one.
     Event<const Config::TournamentCatalogEntry*, const Config::TournamentCatalogEntry*> OnGameModeChanged;
-    Event<std::string, int> OnRankedUnlocked; // the mode's id, and the prestige points that it took
+    Event<std::string, int> OnRankedUnlocked; // the mode's id, and the prestige points that were needed
 
     void SelectTournamentType(const Config::TournamentCatalogEntry& newEntry);
-    void RefreshGameModePanel(); // Without a season the choice falls back to casual.
-    bool IsRankedNew() const;    // It was unlocked, and the player has not seen that yet.
+    void RefreshGameModePanel(); // Selects casual play if there is no season.
+    bool IsRankedNew() const;    // true if ranked play is unlocked and the player has not seen that yet
     void TryPlayUnlockRankedAnimation();
     void PlayShineTimeline();
 

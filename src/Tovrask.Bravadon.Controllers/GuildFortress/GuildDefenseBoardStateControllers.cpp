@@ -33,7 +33,7 @@ Ref<Data::ArmyCollectionData> ToCollection(const Data::ArmyData& army)
 
 }
 
-// ---- The player's own ----
+// ---- The player's own defence ----
 
 GuildDefenseSetupStateController::GuildDefenseSetupStateController(Controllers::Context& context)
     : GuildDefenseBoardStateController(context, "GuildDefenseSetupState", ScreenType::Transparent),
@@ -71,7 +71,7 @@ void GuildDefenseSetupStateController::ListenToBoard()
     Listen(dragging.OnBeforeDragStarted,
         [this](ChampionDragSource, const std::string& championId)
         {
-            filter->SetFiltersOpen(false); // The drawer covers tiles.
+            filter->SetFiltersOpen(false); // The open filter panel covers tiles.
             filter->ShowChampion(championId);
             board->ChampionPanel().OnBeforeChampionDragStarted();
         });
@@ -93,7 +93,7 @@ void GuildDefenseSetupStateController::ListenToBoard()
 void GuildDefenseSetupStateController::OnBringToFront()
 {
     GuildDefenseBoardStateController::OnBringToFront();
-    Model.SetSelectedHero(std::string(Model.ArmyData->Hero->Id)); // who may have grown
+    Model.SetSelectedHero(std::string(Model.ArmyData->Hero->Id)); // The hero's level may have changed.
     board->UpdateHeroInfo();
     board->ChampionPanel().Update();
     UpdateChampionCounter();
@@ -164,7 +164,7 @@ void GuildDefenseSetupStateController::OnChampionRemoved(const Logic::ChampionRe
         UiView().SynergyPanel().PlaySynergyRemovalTimeline();
 }
 
-// The champion in the hand is not seen on its tile.
+// While a champion is dragged, it is hidden on its tile.
 void GuildDefenseSetupStateController::OnChampionDragStateChanged(const ChampionDragEventArgs& drag)
 {
     UpdateSaveButton();
@@ -203,7 +203,7 @@ void GuildDefenseSetupStateController::SaveFormation()
     Ask(Social().GuildsFortress.SetFortressDefense(Model.ArmyData), [this](const auto&) { CloseState(); });
 }
 
-// ---- Another member's ----
+// ---- The defence of another member ----
 
 GuildDefenseInspectStateController::GuildDefenseInspectStateController(
     Controllers::Context& context, GuildDefenseInspectStateArgs args)

@@ -15,7 +15,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A board with the army that defends the fortress. It has no bars, and leads back to the defences.
+// A screen with the army that defends the fortress. It has neither a navigation bar nor a currency bar. Closing it
+// opens the list of defences.
 template<class TUiView>
 class GuildDefenseBoardStateController : public GuildStateController<TUiView>, public IRequireSimulation
 {
@@ -67,7 +68,7 @@ protected:
     void OnBackButtonPressed() override { CloseState(); }
     void CloseState() { this->Machine().PresentState(NewGuildDefenseState(this->Context())); }
 
-    // What the player can do with the army's characters where they are explained.
+    // Adds the actions that the player has on the detail screens of the army's champions and hero.
     virtual void AllowActions(ChampionDetailsStateArgs&) {}
     virtual void AllowActions(HeroDetailsStateArgs& args) = 0;
 

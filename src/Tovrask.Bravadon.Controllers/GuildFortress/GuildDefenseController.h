@@ -29,7 +29,8 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// What the screens of a fortress's defence share with GuildDefenseController. All of it outlives that.
+// What a screen with a fortress's defence passes to GuildDefenseController. All these objects must outlive the
+// controller.
 struct DefenseBoard
 {
     Controllers::Context& Context;
@@ -42,8 +43,8 @@ struct DefenseBoard
     AssetBundles::IAssetLoaderFactory& AssetFactory;
 };
 
-// One half of an arena with the army that defends a fortress, and what lies around it. The screen plays the arena's
-// timeline.
+// Controls the half of an arena with the army that defends a fortress, and the panels around it. The screen itself
+// plays the arena's timeline.
 class GuildDefenseController
 {
 public:
@@ -62,7 +63,7 @@ public:
         const std::string& artifactId, Host::SceneObject& source, const BackendConfigs::Vector2& arrowOffset);
 
 private:
-    std::shared_ptr<SimulationController> CreateSimulationController() const; // It ends any earlier battle.
+    std::shared_ptr<SimulationController> CreateSimulationController() const; // also ends any earlier battle
     void PresentSynergyTooltip(const std::string& synergyId, Host::SceneObject& source);
     std::shared_ptr<Views::BoostTooltipViewData> CreateTooltipData(Host::SceneObject& source,
         const BackendConfigs::Vector2& arrowOffset, Views::TooltipArrowPosition arrowPosition) const;

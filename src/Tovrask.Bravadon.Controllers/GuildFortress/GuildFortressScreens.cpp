@@ -50,7 +50,7 @@ void GuildFortressDefenseUpdater::OnCurrentStateDidChange(const ScreenStack::Sta
         Spawn(SendFormation());
 }
 
-// When it fails, the next change of the screen tries again.
+// If the request fails, it is sent again at the next change of the screen.
 Task<> GuildFortressDefenseUpdater::SendFormation()
 {
     isSending = true;

@@ -25,26 +25,26 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 State NewGuildDefenseState(Context& context);
-State NewGuildFortressUpgradeState(Context& context); // over the one before
+State NewGuildFortressUpgradeState(Context& context); // opened on top of the current screen
 State NewGuildRaidState(Context& context);
-State NewGuildDefenseSetupState(Context& context); // of the player's own
+State NewGuildDefenseSetupState(Context& context); // for the player's own defence
 
 struct GuildDefenseInspectStateArgs
 {
-    Ref<Networking::GuildFortressDefense> Defense; // with a hero that the game knows
+    Ref<Networking::GuildFortressDefense> Defense; // its hero must exist in this version of the game
 };
 State NewGuildDefenseInspectState(Context& context, GuildDefenseInspectStateArgs args);
 
 struct GuildDefenseStateOpener
 {
-    // The player's own defence to change it, that of another member to look at it.
+    // Opens the player's own defence for editing, or the defence of another member for viewing.
     static void OpenGuildDefenseState(
         Context& context, ScreenStack::ScreenMachine& machine, Ref<Networking::GuildFortressDefense> fortressDefense);
 };
 
 void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine);
 
-// When the player's characters have grown, so has the defence that the server keeps.
+// Sends the player's defence to the server again after its characters have gained levels.
 class GuildFortressDefenseUpdater : public TaskOwner, public ScreenStack::IStateStackDelegate
 {
 public:

@@ -17,7 +17,7 @@ int ShownRunes(float runes) { return ToInt32(std::ceil(runes)); }
 // A level that costs nothing is full.
 float ShareOf(float runes, int price) { return price > 0 ? runes / static_cast<float>(price) : 1; }
 
-// A newer server may have levels whose picture this version lacks: they get the last one that it has.
+// A newer server may have levels without a picture in this version of the game. The last picture is used for them.
 const AssetReference& GetFortressSprite(const Config::GuildFortressStateConfig& config, int tierView)
 {
     const Config::GuildFortressVisualisationConfig& views = Need(config.fortressVisualisationConfig);
@@ -134,7 +134,7 @@ void GuildFortressUpgradeStateController::UpdateRunesText(float newRunesAmount)
     UiView().FortressUpgradeProgressBarUiView().UpdateRunesCostText(ShownRunes(newRunesAmount), runesForNextLevel);
 }
 
-// The answer brings the new fortress, which is shown when the spinner has gone.
+// The answer contains the new fortress, which is shown after the spinner has gone.
 void GuildFortressUpgradeStateController::SendContribution()
 {
     if (model.IsLoaded())

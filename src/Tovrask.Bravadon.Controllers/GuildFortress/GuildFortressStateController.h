@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen of the guild's fortress. Whoever has lost the guild is led to the guild tab.
+// A screen of the guild's fortress. If the player is no longer in a guild, the guild tab opens instead.
 template<class TUiView>
 class GuildFortressStateController : public GuildHouseStateController<TUiView>
 {
@@ -31,7 +31,7 @@ protected:
     }
 };
 
-// What the guild has: its fortress, its stash and the defences of its members.
+// Shows the guild's fortress, its stash and the defences of its members.
 class GuildDefenseStateController : public GuildFortressStateController<Views::GuildDefenseStateUiView>,
                                     public ITabNavigation
 {
@@ -50,10 +50,10 @@ private:
     void OpenDefenseFormationScreen(const std::string& socialId);
 
     Logic::GuildFortressStateModel model;
-    int runesForNextLevel = 0; // The fortress may be forgotten while they are counted up.
+    int runesForNextLevel = 0; // a copy, because the fortress's data may be cleared while the runes are counted up
 };
 
-// Members give runes, and the fortress grows.
+// Members give runes to upgrade the fortress.
 class GuildFortressUpgradeStateController : public GuildFortressStateController<Views::GuildFortressUpgradeStateUiView>
 {
 public:
@@ -74,7 +74,7 @@ private:
     int runesForNextLevel = 0;
 };
 
-// From here members scout for other fortresses.
+// Here members scout for the fortresses of other guilds.
 class GuildRaidStateController : public GuildFortressStateController<Views::GuildRaidStateUiView>, public ITabNavigation
 {
 public:

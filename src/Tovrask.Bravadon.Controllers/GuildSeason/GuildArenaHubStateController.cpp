@@ -107,7 +107,7 @@ void GuildArenaHubStateController::CreateArena()
         onlookers.push_back({*place, std::make_unique<HeroController>(AssetFactory(), Catalogs(), InstanceProvider())});
 }
 
-// The player's hero is never among those who look on.
+// The heroes in the background never include the player's own hero.
 void GuildArenaHubStateController::ShowHeroes()
 {
     const std::string heroId = Model.GetGuildArmy()->Hero->Id;
@@ -148,7 +148,7 @@ void GuildArenaHubStateController::UpdateUiView()
     if (const std::optional<DateTime> reset = Season().GetNextDailyTournamentsResetTime())
         BindCountdown(view.MoreBattlesCountdown(),
             {.EndTime = *reset, .LocalizationKey = StateConfig().moreWeeklyBattlesTextKey},
-            [this] { Season().Refresh(); }); // The board's update follows.
+            [this] { Season().Refresh(); }); // The refreshed leaderboard then updates this view.
     LeaveAtEnd(view.WeekEndCountdown(), Model.GetWeekEndDateTime(), StateConfig().seasonEndLocalizationKey);
 }
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// From here members enter the week's guild tournaments, and here they bring their crowns.
+// On this screen, members start the week's guild tournaments. Afterwards, they see the crowns that they have won.
 class GuildArenaHubStateController
     : public GuildSeasonStateController<Views::GuildArenaHubStateUiView, Views::GuildArenaHubStateWorldView>
 {

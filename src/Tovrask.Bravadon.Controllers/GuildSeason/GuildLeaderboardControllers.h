@@ -19,7 +19,7 @@ struct TournamentModifierData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// One of the guilds' boards. Of the currency bar it has only the close button, which does what the back key does.
+// A leaderboard of guilds. Its currency bar shows only the close button, which works like the back key.
 template<class TUiView>
 class GuildLeaderboardStateController : public GuildSeasonStateController<TUiView>, public ITabNavigation
 {
@@ -41,7 +41,7 @@ protected:
     using GuildSeasonStateController<TUiView>::GuildSeasonStateController;
 };
 
-// The guild among its rivals of the week, with the week's rules and rewards; or the final standings.
+// Shows the guild among its rivals of the week, with the week's rules and rewards, or the final standings.
 class GuildWeeklySplitStateController : public GuildLeaderboardStateController<Views::GuildWeeklySplitStateUiView>
 {
 public:
@@ -65,7 +65,7 @@ private:
     void OpenRewardsTooltip();
 };
 
-// The best guilds by their crowns of the season, under what their places earn.
+// Shows the best guilds by their crowns of the season. Headings show the rewards for each group of places.
 class GuildSeasonLeaderboardsStateController
     : public GuildLeaderboardStateController<Views::GuildSeasonLeaderboardsStateUiView>
 {

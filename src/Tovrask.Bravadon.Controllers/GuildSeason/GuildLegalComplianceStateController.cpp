@@ -20,7 +20,7 @@ namespace
 
 using Parameter = Config::SlideshowLocalizationParameterType;
 
-// Tells a new member the rules of the role. The first time it has no close button.
+// Shows a new member the rules for the member's role. The first time, there is no close button.
 class GuildLegalComplianceStateController : public GuildSeasonStateController<Views::GuildLegalComplianceStateUiView>
 {
 public:

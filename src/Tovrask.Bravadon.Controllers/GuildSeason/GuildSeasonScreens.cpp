@@ -51,7 +51,7 @@ void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
         NewGuildRewardsState(context, {tier.Rewards, GuildRewardsScreenType::Week, tier.RewardTierGroupId}));
 }
 
-// It asks again and again, but the player does not wait for ever.
+// The request is repeated until it succeeds, but the player waits no longer than LongestWait.
 Task<Logic::LoaderResult> FetchSeasonResults(GuildsSeasonHandler* season)
 {
     try
@@ -76,7 +76,7 @@ void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
     if (!season.ShouldFinishSeason())
         return machine.PresentState(NewGuildSeasonWeekStartState(context, {}));
 
-    // When it has closed, the schedule finds the season ready to be finished.
+    // After this loading screen has closed, the schedule finds that the season can be finished.
     machine.CurrentState()->PushState(NewLoadingState(context,
         {
             .AsyncLoader = [&season] { return FetchSeasonResults(&season); },

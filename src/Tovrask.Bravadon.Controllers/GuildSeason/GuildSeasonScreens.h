@@ -29,7 +29,7 @@ namespace Tovrask::Bravadon::Controllers
 struct GuildArenaHubStateArgs
 {
     std::string PreviousStateId;
-    std::optional<int> GuildCrownsAmount; // of the tournament that has just ended
+    std::optional<int> GuildCrownsAmount; // won in the tournament that has just ended
 };
 
 enum class GuildWeeklySplitUiViewState
@@ -42,17 +42,17 @@ enum class GuildWeeklySplitUiViewState
 struct GuildWeeklySplitStateArgs
 {
     Ref<Data::GuildWeekInfoData> WeekInfo;
-    Ref<Networking::GuildsLeaderboard> GuildsLeaderboard; // Null: it is not there yet.
+    Ref<Networking::GuildsLeaderboard> GuildsLeaderboard; // null if it is not loaded yet
     GuildWeeklySplitUiViewState UiViewState = GuildWeeklySplitUiViewState::Navigation;
     bool ShowQualificationWeekInfo = false;
-    bool ShowSeasonScore = false; // The final standings are a season's.
+    bool ShowSeasonScore = false; // true for the final standings of a season
     std::string PreviousStateId;
 };
 
 struct GuildSeasonLeaderboardsStateArgs
 {
     bool ShowTabsNavigationBar = false;
-    bool ShowSeasonEndAfterFinish = false; // Closing it leads to the season's rewards.
+    bool ShowSeasonEndAfterFinish = false; // Closing the screen opens the season's rewards.
     std::string PreviousStateId;
 };
 
@@ -66,7 +66,7 @@ struct GuildRewardsStateArgs
 {
     List<Ref<BackendConfigs::RewardAmountConfig>> RewardConfigs;
     GuildRewardsScreenType ScreenType = GuildRewardsScreenType::Week;
-    std::string RewardTierGroupId; // Its highest rank decorates a season's screen.
+    std::string RewardTierGroupId; // the highest rank in this group decorates the screen of a season
 
     bool IsSeason() const { return ScreenType == GuildRewardsScreenType::Season; }
 };
@@ -78,7 +78,7 @@ struct GuildSeasonWeekStartStateArgs
 
 State NewGuildArenaHubState(Context& context, GuildArenaHubStateArgs args);
 State NewGuildWeeklySplitState(Context& context, GuildWeeklySplitStateArgs args);
-State NewRunningGuildWeekState(Context& context, std::string previousStateId); // with its tabs
+State NewRunningGuildWeekState(Context& context, std::string previousStateId); // shows the tabs for the leaderboards
 State NewGuildSeasonLeaderboardsState(Context& context, GuildSeasonLeaderboardsStateArgs args);
 State NewGuildRewardsState(Context& context, GuildRewardsStateArgs args);
 State NewGuildSeasonWeekStartState(Context& context, GuildSeasonWeekStartStateArgs args);

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen about the guild's season. Unless it says otherwise it has no bars.
+// A screen about the guild's season. By default, it has neither a navigation bar nor a currency bar.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class GuildSeasonStateController : public GuildStateController<TUiView, TWorldView>
 {
@@ -39,8 +39,8 @@ protected:
             [=, this, &button] { this->ShowDescription(button, Localizer::Instance().GetText(key), arrow); });
     }
 
-    // What comes after the end is seen from the guild's hub. Without an end there is no countdown. Call it again where
-    // the end may move.
+    // Opens the guild hub at the end date, because the hub shows what happens next. Without an end date, the countdown
+    // is hidden. If the end date can change, call this function again.
     void LeaveAtEnd(Views::CountdownTimerUiView& countdown, std::optional<DateTime> end, const std::string& textKey)
     {
         countdown.SetActive(end.has_value());
@@ -52,7 +52,7 @@ protected:
             [this] { this->PresentGuildHubState(); }));
         const auto leave = [this]
         {
-            if (this->Machine().CurrentState() == this) // Else the schedule sees to it.
+            if (this->Machine().CurrentState() == this) // Otherwise the schedule opens the hub later.
                 this->PresentGuildHubState();
         };
         this->BindCountdown(countdown, end, leave, textKey);

@@ -113,7 +113,7 @@ void GuildSeasonWeekStartStateController::OnCreate()
         texts.GetText(config.weekBegunLocalizationKey, number));
 
     BindCountdown(view.Countdown(), NewCloseCountdown());
-    StopCountdown(view.Countdown()); // It stands at its full length during the intro.
+    StopCountdown(view.Countdown()); // During the intro, the countdown shows its full length.
     Listen(view.OnIntroTimelineFinished,
         [this] { BindCountdown(UiView().Countdown(), NewCloseCountdown(), [this] { PresentGuildHubState(); }); });
     Listen(view.OnCloseButtonClicked(), [this] { PresentGuildHubState(); });

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Pays for the guild's final place as it opens. The claim shows what was paid and finishes the week or season.
+// Grants the rewards for the guild's final place as soon as the screen opens. The claim button finishes the week or
+// season and shows the rewards that were granted.
 class GuildRewardsStateController : public GuildSeasonStateController<Views::GuildRewardsStateUiView>
 {
 public:
@@ -39,7 +40,7 @@ private:
     bool isUnclaimed = false;
 };
 
-// Begins the week or season that is due, and says so.
+// Starts the new week or season and announces it.
 class GuildSeasonWeekStartStateController : public GuildSeasonStateController<Views::GuildSeasonWeekStartStateUiView>
 {
 public:

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// The gems and the gold of the shop, for those who are at the blacksmith's.
+// The shop's gems and gold, as a tab of the blacksmith's house.
 class GuildShopStateController : public ShopGoldGemStateController
 {
 public:

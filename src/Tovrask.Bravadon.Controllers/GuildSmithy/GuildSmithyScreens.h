@@ -25,12 +25,12 @@ namespace Tovrask::Bravadon::Controllers
 
 struct ArmoryStateArgs
 {
-    bool IsOpenedFromFortress = false; // It then has the fortress's tabs.
+    bool IsOpenedFromFortress = false; // If true, the screen has the fortress's tabs.
 };
 
 struct GuildArtifactSelectionGridStateArgs
 {
-    std::function<void(List<Ref<Data::ArtifactData>>)> OnArtifactSelectionConfirmed; // Not called when it is closed.
+    std::function<void(List<Ref<Data::ArtifactData>>)> OnArtifactSelectionConfirmed; // not called if the player cancels
 };
 
 State NewGuildCraftingState(Context& context);

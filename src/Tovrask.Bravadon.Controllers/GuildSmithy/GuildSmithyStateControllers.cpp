@@ -15,7 +15,7 @@ using Views::RowList;
 namespace
 {
 
-// Null when it is not in this row.
+// Returns null if the artifact is not in this row.
 GuildArtifactViewData* TryFind(GuildArtifactGridRowData& row, const std::string& artifactId)
 {
     for (auto& artifact : row.Artifacts)
@@ -78,7 +78,7 @@ void GuildCraftingStateController::ShowRows(const GuildArtifactViewData* focused
         Grid().ScrollToPanel(*focusIndex);
 }
 
-// With a gift of no runes. From then on it is in progress.
+// Contributes 0 runes. From then on, the artifact is in progress.
 void GuildCraftingStateController::BeginCraftingArtifact(const std::string& artifactId)
 {
     Ask(Smithy().SendArtifactContribution(artifactId, 0), [](const auto&) {});

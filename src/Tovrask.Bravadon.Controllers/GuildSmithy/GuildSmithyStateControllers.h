@@ -11,8 +11,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A list of the guild's artifacts, to which members give runes. It is made anew whenever the screen is idle: after a
-// contribution, and when others have contributed.
+// A list of the guild's artifacts, to which members give runes. The list is created again whenever the screen becomes
+// idle: after a contribution of the player, and after contributions of others.
 template<class TUiView, class TModel>
 class GuildSmithyStateController : public GuildHouseStateController<TUiView>, public ITabNavigation
 {
@@ -54,7 +54,7 @@ private:
     }
 };
 
-// What the guild forges for the first time, and what it could begin with.
+// Shows the artifacts that the guild is crafting for the first time, and those that nobody has started.
 class GuildCraftingStateController
     : public GuildSmithyStateController<Views::GuildCraftingStateUiView, Logic::GuildCraftingStateModel>
 {
@@ -70,7 +70,7 @@ private:
     void BeginCraftingArtifact(const std::string& artifactId);
 };
 
-// What the guild has forged, and can improve.
+// Shows the artifacts that the guild has crafted and can improve.
 class ArmoryStateController : public GuildSmithyStateController<Views::ArmoryStateUiView, Logic::ArmoryStateModel>
 {
 public:
@@ -90,7 +90,7 @@ private:
     const ArmoryStateArgs stateArgs;
 };
 
-// Chooses the artifacts of an army: three, by chance.
+// Chooses three random artifacts for an army.
 class GuildArtifactSelectionGridStateController : public StateController<Views::GuildArtifactSelectionGridStateUiView>
 {
 public:

@@ -5,15 +5,15 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Entries for a guild screen's schedule. Each fetches behind a loading screen what its handler lacks; who
-// gives up goes home, or to the running tournament.
+// Entries for the schedule of a guild screen. If a handler lacks some data, its entry fetches the data behind a loading
+// screen. If the player gives up waiting, the home screen or the running tournament opens.
 struct AutoOpenHelper
 {
     static GuildAutoOpen SyncBlacksmithConfig(Context& context, ScreenStack::ScreenMachine& screenMachine);
     static GuildAutoOpen SyncFortressConfig(Context& context, ScreenStack::ScreenMachine& screenMachine);
     static GuildAutoOpen SyncRaidsConfig(Context& context, ScreenStack::ScreenMachine& screenMachine);
 
-    // These two also fetch when the server tells of a change.
+    // These two also fetch the data again after the server has reported a change.
     static GuildAutoOpen SyncFortressInfo(
         std::string guildId, Context& context, ScreenStack::ScreenMachine& screenMachine);
     static GuildAutoOpen SyncArmoryInfo(Context& context, ScreenStack::ScreenMachine& screenMachine);

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Gives the options of a carousel their values. There must be at least one.
+// Connects the options of a carousel with their values. There must be at least one option.
 template<class T>
 class CarouselController
 {
@@ -27,7 +27,7 @@ public:
 
     const T& GetSelected() const { return At(options, view.GetSelectedIndex()).ItemData; }
 
-    void SetSelected(const T& selection) // One that is not offered selects the first.
+    void SetSelected(const T& selection) // selects the first option if this one is not offered
     {
         const auto found = std::ranges::find(options, selection, &Data::CarouselData<T>::ItemData);
         view.SetSelectedIndex(found == options.end() ? 0 : static_cast<int>(found - options.begin()));

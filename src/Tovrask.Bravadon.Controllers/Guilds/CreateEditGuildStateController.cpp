@@ -41,7 +41,7 @@ void CreateEditGuildStateController::OnCreate()
     const auto& config = GetStateAsset<Config::CreateEditGuildStateConfig>();
     const Logic::ApplicationContext& application = Context().Application;
     const Ref<GuildInfoFull> guild = Guilds().GetGuild();
-    // Its league stays on offer to a general who has not reached it.
+    // The guild's current league stays in the list, even if the general has not reached it.
     const int asked =
         guild ? Logic::LeagueRequirements(application).GetPrestigePoints(guild->BaseInfo->LeagueRequirement) : 0;
     const int prestige =
@@ -177,7 +177,8 @@ bool CreateEditGuildStateController::CheckValidInputs()
     return nameError.empty() && descriptionError.empty() && hasCrest;
 }
 
-// The box may have closed before it tells of the confirmation, or close after it.
+// The message box may close before or after it reports the confirmation. Therefore this function is called in both
+// cases.
 void CreateEditGuildStateController::TrySendConfirmed()
 {
     if (Machine().CurrentState() != this || !Machine().PendingTransitions().empty())
@@ -189,7 +190,7 @@ void CreateEditGuildStateController::TrySendConfirmed()
 void CreateEditGuildStateController::SendRequest()
 {
     const Ref<GuildInfoFull> guild = Guilds().GetGuild();
-    if ((guild ? guild->BaseInfo->GuildId : "") != editedGuildId) // The player was let in, or thrown out, meanwhile.
+    if ((guild ? guild->BaseInfo->GuildId : "") != editedGuildId) // The player's guild has changed in the meantime.
     {
         ShowApiError(Context(), Logic::ApiCallResultType::Error);
         return PopState();

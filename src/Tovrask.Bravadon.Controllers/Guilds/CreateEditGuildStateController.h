@@ -14,8 +14,9 @@ class CreateEditGuildStateController : public GuildStateController<Views::Create
 public:
     explicit CreateEditGuildStateController(Controllers::Context& context);
 
-    Event<Ref<Networking::CreateUpdateGuildParams>> SubmitButtonClickedEvent; // The price of founding is confirmed.
-    Event<Networking::GuildEditedCreatedEventParams, int> GuildCreatedOrEditedEvent; // if it cost gems, with them
+    Event<Ref<Networking::CreateUpdateGuildParams>> SubmitButtonClickedEvent; // after the founding price was confirmed
+    // Raised only if gems were paid, with their number.
+    Event<Networking::GuildEditedCreatedEventParams, int> GuildCreatedOrEditedEvent;
     Event<Networking::GuildEditPairEventParams> GuildEditedEvent;
     bool IsEditMode = false;
 
@@ -48,7 +49,7 @@ private:
 
 struct GuildCrestSelectionStateArgs
 {
-    std::optional<Networking::GuildCrestData> CrestData; // None: the default one.
+    std::optional<Networking::GuildCrestData> CrestData; // null for the default crest
     std::function<void(Networking::GuildCrestData)> OnCrestDataChanged;
 };
 

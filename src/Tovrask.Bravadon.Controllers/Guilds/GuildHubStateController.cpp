@@ -87,7 +87,7 @@ void GuildHubStateController::UpdateNotifications()
     UiView().SetGuildChatNotification(Model.HasNewGuildChatMessages());
 }
 
-// Also at a tap: a new member may be here before the season is known.
+// Also called when a button is tapped, because a new member may open this screen before the season is known.
 void GuildHubStateController::StartWeekIfDue()
 {
     if (Social().GuildsSeason.ShouldStartWeekOrSeason())
@@ -126,7 +126,7 @@ void GuildHubStateController::OnGuildLobbyClicked()
 
 void GuildHubStateController::ShowTooltipWhenSeasonIsMissing()
 {
-    Social().GuildsSeason.Refresh(); // It may have ended since the hub was opened, and owe its rewards.
+    Social().GuildsSeason.Refresh(); // The season may have ended since the hub was opened, and its rewards may be due.
     const Ref<Data::GuildWeekInfoData> week = Social().GuildsSeason.GetCurrentWeekInfo();
     const std::optional<int> weeks = Social().GuildsSeason.GetNumberOfWeeksFromBackend();
     const bool hasMoreWeeks = week && week->WeekIndex && weeks && week->WeekIndex->Week + 1 < *weeks;
@@ -191,7 +191,7 @@ void NoGuildHubStateController::UpdateUiView()
     UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
 }
 
-// Then the screen is made anew, from fresh data.
+// At the end, the screen is created again with new data.
 void NoGuildHubStateController::CountDownTo(DateTime end)
 {
     BindCountdown(UiView().RequestExpirationCountdown(),

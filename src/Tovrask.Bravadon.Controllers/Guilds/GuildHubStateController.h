@@ -40,7 +40,7 @@ class NoGuildHubStateController : public GuildStateController<Views::NoGuildHubS
 public:
     NoGuildHubStateController(Controllers::Context& context, GuildHubStateArgs args);
 
-    Event<Ref<Networking::GuildInfoBase>> OnRequestCancelButtonClicked; // when the server has taken it back
+    Event<Ref<Networking::GuildInfoBase>> OnRequestCancelButtonClicked; // after the server has cancelled the request
     const GuildHubStateArgs StateArgs;
 
 protected:
@@ -54,7 +54,7 @@ private:
     void CancelRequest();
 
     const Logic::NoGuildHubStateModel model;
-    Ref<Networking::GuildInfoBase> requestedGuild; // as it was shown last
+    Ref<Networking::GuildInfoBase> requestedGuild; // as it was last shown on the screen
     std::optional<SocialEntryPointController> socialEntryPointController;
 };
 
@@ -82,7 +82,7 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnBackButtonPressed() override { PresentGuildHubState(); } // The screen below would only open it again.
+    void OnBackButtonPressed() override { PresentGuildHubState(); } // The screen below would open this one again.
 };
 
 }

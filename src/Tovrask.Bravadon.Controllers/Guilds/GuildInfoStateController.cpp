@@ -28,7 +28,7 @@ void GuildInfoStateController::OnCreate()
     Listen(view.OnCancelRequestButtonClicked(), &GuildInfoStateController::CancelRequest);
     Listen(view.OnDeclineInvitationButtonClicked(), &GuildInfoStateController::DeclineInvitation);
     Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
-    Listen(Guilds().OnGuildInfoChanged, // The guild may let the player in meanwhile.
+    Listen(Guilds().OnGuildInfoChanged, // The guild may accept the player while this screen is open.
         [this]
         {
             if (GuildInfo)
@@ -72,20 +72,20 @@ void GuildInfoStateController::HandleSendingJoinRequest()
     PushState(box);
 }
 
-// The server decides whether the player joins or only asks to.
+// The server decides whether the player joins or only sends a request.
 Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
 {
     const Ref<Networking::GuildInfoBase> guild = GuildInfo->BaseInfo;
     const bool wasInvited = Guilds().HasGuildInvitation(guild->GuildId);
     const auto result = co_await ExecuteApiCallRequest(Guilds().JoinGuild(guild->GuildId));
-    const Data::GuildInfoUiState state = model->GetUiState(*guild); // It also tells what was done before.
+    const Data::GuildInfoUiState state = model->GetUiState(*guild); // also shows whether an earlier try has succeeded
     const bool isAccepted = state == Data::GuildInfoUiState::PlayersGuild ||
                             state == Data::GuildInfoUiState::CancelRequest ||
                             (result.Response && result.Response->IsSuccess());
     if (!isAccepted && result.ResultType == Logic::ApiCallResultType::ServerResponded)
     {
         ShowApiError(Context(), Logic::ApiCallResultType::Error);
-        Spawn(LoadGuild()); // It may be full by now, or ask for more.
+        Spawn(LoadGuild()); // The guild may be full now, or have other requirements.
     }
 
     if (isAccepted && wasInvited)
@@ -102,7 +102,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
         co_return;
     }
     SetupUiView();
-    if (confirmation) // Also after a refusal: the request that it asks about is gone.
+    if (confirmation) // The box also closes after a refusal, because the old request is already cancelled.
         confirmation->PopState();
 }
 

@@ -8,13 +8,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Any guild, and the way into it.
+// Shows any guild, and lets the player join it.
 class GuildInfoStateController : public GuildStateController<Views::GuildInfoStateUiView>
 {
 public:
     GuildInfoStateController(Controllers::Context& context, GuildInfoStateArgs args);
 
-    // All tell what the server has done, not what was tapped.
+    // These events are raised after the server has done what was requested, not when a button is tapped.
     Event<Ref<Networking::GuildInfoFull>> OnGuildInfoLoaded;
     Event<> OnJoinButtonClicked;
     Event<> OnJoinRequestButtonClicked;

@@ -24,7 +24,7 @@ private:
     void UpdateUiView();
 
     std::optional<Logic::GuildLobbyStateModel> model;
-    std::optional<GuildInfoMembersScrollerController> scrollerController; // None: it was opened without a guild.
+    std::optional<GuildInfoMembersScrollerController> scrollerController; // null if the player had no guild
     std::optional<GuildInfoPanelController> guildInfoPanelController;
 };
 

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Those who ask to join the player's guild.
+// Lists the players who ask to join the player's guild.
 class GuildJoinRequestsPopupStateController : public GuildStateController<Views::GuildJoinRequestsPopupStateUiView>
 {
 public:
@@ -37,10 +37,10 @@ private:
     void OnRejected(const std::vector<User>& users);
 
     std::weak_ptr<IStateBase> confirmationPopupState;
-    bool isDone = false; // All are declined: it closes after its box.
+    bool isDone = false; // All requests are declined. The screen closes after its message box.
 };
 
-// Finds players, whose profiles then offer the invitation.
+// Searches for players. Their profiles have a button for inviting them to the guild.
 class AddGuildMemberStateController : public GuildStateController<Views::AddGuildMemberStateUiView>
 {
 public:
@@ -60,7 +60,7 @@ private:
 
     Logic::AddGuildMemberStateModel model;
     std::optional<GuildInfoPanelController> guildInfoPanelController;
-    int searches = 0; // Only the newest fills the list.
+    int searches = 0; // Only the latest search fills the list.
 };
 
 }

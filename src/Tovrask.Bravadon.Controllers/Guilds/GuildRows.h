@@ -13,7 +13,7 @@ struct GuildInfoFull;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Makes the rows of a screen's list of guilds. A tap on one opens that guild, unless it is a bot's.
+// Creates the rows for a list of guilds. A tap on a row opens the guild, unless it is a guild of bots.
 class GuildRows
 {
 public:
@@ -31,7 +31,7 @@ private:
     ScreenStack::IStateBase& screen;
 };
 
-// Lists the members of a guild: its general, then the soldiers, each by their crowns.
+// Lists the members of a guild: first the general, then the soldiers, each group sorted by crowns.
 class GuildInfoMembersScrollerController
 {
 public:

@@ -129,7 +129,7 @@ GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenMa
     {
         social.GuildsSeason.ResetGuildTournaments();
         const std::string currentId = CurrentId(screenMachine);
-        if (currentId != "NoGuildHubState") // That screen has this entry too, and tells the player.
+        if (currentId != "NoGuildHubState") // That screen has the same entry, which then informs the player.
             return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
 
         social.Guilds.ResetHasUserBeenKicked();

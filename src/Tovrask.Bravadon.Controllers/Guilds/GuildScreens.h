@@ -30,31 +30,32 @@ State NewGuildHubState(Context& context, GuildHubStateArgs args);
 State NewNoGuildHubState(Context& context, GuildHubStateArgs args);
 State NewLockedGuildState(Context& context, GuildHubStateArgs args);
 State NewGuildUnlockPresentationState(Context& context);
-State NewGuildInfoState(Context& context, GuildInfoStateArgs args); // of any guild
-State NewGuildLobbyState(Context& context);                         // of the player's own
+State NewGuildInfoState(Context& context, GuildInfoStateArgs args); // for any guild
+State NewGuildLobbyState(Context& context);                         // for the player's own guild
 State NewGuildsChatState(Context& context, GuildHubStateArgs args);
 State NewGuildsSearchState(Context& context);
 State NewGuildsJoinInvitesState(Context& context);
-State NewCreateEditGuildState(Context& context); // It edits the player's guild, if there is one.
+State NewCreateEditGuildState(Context& context); // edits the player's guild, or founds one if there is none
 State NewGuildJoinRequestsPopupState(Context& context);
 State NewAddGuildMemberState(Context& context);
 
-// A flag with the name of its country, or else with the text of `noFlagKey`.
+// Returns the flag with the name of its country, or with the text of `noFlagKey` if there is no country.
 std::string GetGuildLocationText(const Context& context, const std::string& flag, const std::string& noFlagKey);
 
-// The door to the guild tab.
+// Opens the guild tab.
 struct GuildHubStateHandler
 {
     using Schedule = std::vector<std::shared_ptr<AutoOpenStates::IAutoOpenState>>;
 
-    // The locked screen, the hub of those without a guild, or the guild's. From that one it leads to the chat.
+    // Opens the locked screen, the hub for players without a guild, or the guild's hub. If the guild's hub is already
+    // open, this opens the chat.
     static void PresentGuildHubStateIfNotAlreadyIn(Context& context, ScreenStack::ScreenMachine& screenMachine);
     static void PresentGuildHub(Context& context, ScreenStack::ScreenMachine& screenMachine);
 
     static bool IsGuildLocked(const Context& context);
     static bool HasGuild(const Context& context);
 
-    // Make these while their screen is the current one.
+    // Call these functions while their screen is the current one.
     static Schedule GetAutoOpenStates(Context& context, ScreenStack::ScreenMachine& screenMachine);
     static Schedule GetAutoOpenStatesWithSeasonEndCheck(Context& context, ScreenStack::ScreenMachine& screenMachine);
 };
@@ -64,14 +65,16 @@ Data::CurrencyStatusSettings GetSettingsOfGuildHouse(std::function<void()> close
 
 using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 
-// It also opens when the membership changes, if it is wanted then.
+// Also calls `show` when the player's guild changes and `isWanted` then returns true.
 GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine, std::string stateId,
     std::function<bool()> isWanted, std::function<void()> show);
-GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine); // once there is a guild
+// opens the hub once the player has a guild
+GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine);
 GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine);
 GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, ScreenStack::IStateBase& owner);
 
-// From a member's profile to the guild, or back to it if the player has just come from there.
+// Opens the guild from the profile of a member. If the profile was opened from the guild's page, this returns to that
+// page.
 void OpenGuildOfProfile(Context& context, ScreenStack::ScreenMachine& screenMachine, const std::string& guildId);
 
 }

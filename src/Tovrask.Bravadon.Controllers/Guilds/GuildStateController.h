@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen of the guild tab. Unless it says otherwise it has both bars.
+// A screen of the guild tab. By default, it has a navigation bar and a currency bar.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class GuildStateController : public SocialStateController<TUiView, TWorldView>
 {
@@ -50,7 +50,8 @@ protected:
         this->schedule = GuildHubStateHandler::GetAutoOpenStatesWithSeasonEndCheck(this->Context(), this->Machine());
     }
 
-    // Whoever has lost the guild is led out. After the first screen, only what is missing is fetched.
+    // If the player is no longer in a guild, the guild tab opens instead. Data that an earlier screen has already
+    // fetched is not fetched again.
     void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
     {
         this->schedule = {NewMembershipAutoOpen(
@@ -59,8 +60,8 @@ protected:
         this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
     }
 
-    // For OnCreate: without what it shows, the screen leads to the guild tab as soon as it is there. OnBringToFront and
-    // OnDestroy are called all the same.
+    // For OnCreate. If the data for this screen is missing, the guild tab opens as soon as this screen is open.
+    // OnBringToFront and OnDestroy are still called.
     //   if (!Require(Guilds().GetGuild() && week)) return;
     bool Require(bool isThere)
     {
@@ -70,7 +71,7 @@ protected:
         return isThere;
     }
 
-    // For a screen that shows them, each time. Covered by another it shows nothing.
+    // A screen with invitations calls this each time it shows them. Does nothing while another screen covers this one.
     void MarkInvitationsAsSeen()
     {
         if (!this->IsInFront())

@@ -43,7 +43,7 @@ void GuildsChatScrollerController::Refresh()
         Fill(*cell, lineOfCell.at(cell));
 }
 
-// The spacer keeps a few lines at the bottom, however high the list is.
+// The first cell is a spacer. If there are only a few messages, it keeps them at the bottom of the list.
 double GuildsChatScrollerController::GetCellViewSize(int dataIndex) const
 {
     if (dataIndex > 0)
@@ -110,7 +110,7 @@ void GuildsChatScrollerController::LoadHistory()
     view.Scroller().SetPosition(view.Scroller().LastPosition());
 }
 
-// Profiles open above the chat, and there the player may just have blocked somebody.
+// The player may have blocked somebody on a profile that was opened above the chat.
 void GuildsChatScrollerController::HideBlocked()
 {
     if (std::ranges::any_of(lines, [this](const Line& line) { return chat.IsWrittenByBlocked(line.Message); }))
@@ -125,7 +125,7 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     const Host::ScrollList& list = view.Scroller();
     const bool wasAtBottom = list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
-    view.Scroller().SetDataSource(this); // That ends the way to the goal.
+    view.Scroller().SetDataSource(this); // This stops the scrolling to the goal.
     if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom && !isDragged))
         JumpToLatestMessage();
     else if (goal)

@@ -6,24 +6,24 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the chat in its list. A line is measured once and put into words when it comes into view, so a long history
-// costs a new message next to nothing.
+// Shows the chat in its list. The height of a message is measured once, and its texts are created when it becomes
+// visible. So even in a long chat, a new message costs very little time.
 class GuildsChatScrollerController : private Host::ScrollList::IDataSource
 {
 public:
     GuildsChatScrollerController(
         Views::GuildsChatScrollerView& view, Logic::GuildsChatStateScrollerModel& model, Logic::SocialContext& social);
 
-    Event<std::string> OnUserClicked; // with the social id
+    Event<std::string> OnUserClicked; // the user's social id
 
-    void Refresh(); // Ages and who is online. It does not stop a list that is moving.
+    void Refresh(); // updates the ages of messages and who is online; does not stop scrolling
 
 private:
     struct Line
     {
         const Views::RowTemplate* Template;
         double Size;
-        Logic::ChatData Message{}; // empty for the spacer, which is the first line, and the marker
+        Logic::ChatData Message{}; // empty for the marker and for the spacer, which is the first line
     };
 
     int GetNumberOfCells() const override { return static_cast<int>(lines.size()); }
@@ -43,8 +43,8 @@ private:
     Logic::GuildsChatStateScrollerModel& model;
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
-    void (GuildsChatScrollerController::*goal)() = nullptr; // where the list is gliding to
-    bool isDragged = false;                                 // by a finger, which it then follows alone
+    void (GuildsChatScrollerController::*goal)() = nullptr; // scrolls to the current goal; null without a goal
+    bool isDragged = false;                                 // while a finger moves the list, nothing else does
     std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;
     Subscriptions subscriptions;

@@ -66,7 +66,7 @@ void GuildsChatStateController::SendMessage()
     UiView().Messagebox().ClearInputField();
     Social().ChatDataProvider.SendTextMessage(text);
     OnMessageSent.Raise(text);
-    ReturnLostText(); // If there was more than one.
+    ReturnLostText(); // There may be more than one lost text.
 }
 
 void GuildsChatStateController::ReturnLostText()

@@ -183,7 +183,7 @@ void GuildsJoinInvitesStateController::OnCreate()
         Context(), Machine(), "GuildHubState", [this] { return GetInvitations().empty(); },
         [this] { PresentGuildHubState(); })};
     Listen(UiView().OnBackButtonClicked(), [this] { PresentGuildHubState(); });
-    Listen(Guilds().OnGuildInfoChanged, [this] { ShowInvitations(); }); // One may be withdrawn.
+    Listen(Guilds().OnGuildInfoChanged, [this] { ShowInvitations(); }); // An invitation may be withdrawn.
 }
 
 void GuildsJoinInvitesStateController::OnBringToFront()

@@ -13,7 +13,7 @@ class GuildsSearchStateController : public GuildStateController<Views::GuildsSea
 public:
     explicit GuildsSearchStateController(Controllers::Context& context);
 
-    Event<int, std::string> OnGuildSearchEvent; // how many were found, and the text
+    Event<int, std::string> OnGuildSearchEvent; // the number of guilds found, and the search text
     Event<Networking::SearchGuildParams, int> OnAdvancedGuildSearchParamsAppliedEvent;
 
 protected:
@@ -22,13 +22,13 @@ protected:
 private:
     using Filter = std::optional<Networking::SearchGuildParams>;
 
-    void Search(Networking::SearchGuildParams params); // with the text of the field
+    void Search(Networking::SearchGuildParams params); // also uses the text of the search field
     Task<> RequestGuilds();
     void ShowGuilds(const Filter& filter);
 
     std::optional<Logic::GuildsSearchModel> model;
     Networking::SearchGuildParams searchGuildParams;
-    int searches = 0; // Only the newest fills the list.
+    int searches = 0; // Only the latest search fills the list.
 };
 
 struct GuildAdvancedSearchStateArgs

@@ -48,13 +48,13 @@ public:
     ArenaController(const ArenaController&) = delete;
     ArenaController& operator=(const ArenaController&) = delete;
 
-    void LoadArena(const std::string& arenaId); // in place of the one before
+    void LoadArena(const std::string& arenaId); // replaces the previous arena
     void UpdateArenaState(Views::ArenaState state, const Views::CameraAspectRatioConfig* customCamera = nullptr);
     void UpdateArenaMood(const Config::TournamentCatalogEntry& tournament, bool instant);
     void Destroy();
 
-    const Config::ArenaViewConfig& ViewConfig() const;                             // of the one that is shown
-    Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // Null while there is none.
+    const Config::ArenaViewConfig& ViewConfig() const; // the configuration of the current arena
+    Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // null if no arena is loaded
 
 private:
     AssetBundles::IAssetLoaderFactory& assetFactory;

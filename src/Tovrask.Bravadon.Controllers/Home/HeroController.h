@@ -38,11 +38,11 @@ public:
     HeroController(const HeroController&) = delete;
     HeroController& operator=(const HeroController&) = delete;
 
-    void LoadHero(const std::string& heroId, Host::ISceneObject& place); // instead of the one before
+    void LoadHero(const std::string& heroId, Host::ISceneObject& place); // replaces the previous hero
     void DestroyHero();
     void ForceHeroSpecialIdleAnimation();
 
-    Views::HeroWorldView* HeroWorldView() const { return heroWorldView.Get(); } // Null while there is none.
+    Views::HeroWorldView* HeroWorldView() const { return heroWorldView.Get(); } // null if no hero is loaded
 
 private:
     AssetBundles::IAssetLoaderFactory& assetFactory;

@@ -28,7 +28,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What opens by itself when the player comes home, the most important first.
+// The popups and screens that open by themselves on the home screen, the most important first.
 HomeStateController::Entries HomeStateController::CreateSchedule()
 {
     Controllers::Context& context = Context();
@@ -36,7 +36,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
     const SmallRankBadge badge = &profile->RankBadgeTransform();
     seasonStart = NewSeasonStartAutoOpen(context, *this, badge, [profile] { profile->PlayShowRankBadgeTimeline(); });
     return {
-        // The game must be up to date, and the player must know what has become possible.
+        // Updates of the game, and features that the player has unlocked.
         NewBackendConfigLoaderAutoOpen(context, *this),
         NewPvpUnlockedAutoOpen(context, *this),
         NewUnlockEventsAutoOpen(context, Machine(), model->EventsUnlockModel, UiView().EventsEntryPointUiView()),
@@ -44,7 +44,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
             "RankedModeTutorialState", [this] { return !wasRankedIntroduced && gameModeController->IsRankedNew(); },
             [this]
             {
-                wasRankedIntroduced = true; // Its lock opens when the player is back.
+                wasRankedIntroduced = true; // When the player returns, the lock on the mode opens.
                 PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedModeTutorialState"));
             }),
 
@@ -55,7 +55,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewComplianceAutoOpen(context, *this),
         NewRestoreStateAutoOpen(context, *this),
 
-        // What has ended or begun meanwhile.
+        // Things that have ended or started since the last visit.
         NewRankInheritanceAutoOpen(context, *this),
         NewSeasonEndedMessageAutoOpen(context, *this),
         NewTokenExpiredAutoOpen(context, *this, model->IsEventsButtonInteractable()),

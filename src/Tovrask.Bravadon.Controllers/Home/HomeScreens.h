@@ -12,19 +12,20 @@ namespace Tovrask::Bravadon::Controllers
 
 struct HomeStateArgs
 {
-    bool SendUserState = false;                 // to the backend, on arriving
-    bool PlayShineRankedGameModeButton = false; // The player was looking for ranked play.
+    bool SendUserState = false;                 // sends the player's data to the backend when the screen opens
+    bool PlayShineRankedGameModeButton = false; // The player has tapped a link to ranked mode.
 };
 
 State NewHomeState(Context& context);
 State NewHomeState(Context& context, HomeStateArgs args);
 
-// Where the player goes on from anywhere: in the running tournament, as far as it has come, else at home. Finished
-// tournaments end first. Present it to lead away from a screen; a button of the bar, which may be pressed at any
-// moment, takes NavigationController::OpenHomeStateOrTournament.
+// Returns the screen where the player continues: the running tournament at its current step, or the home screen. Ends
+// finished tournaments first.
+// Present this screen to leave another one. Buttons of the navigation bar can be tapped at any moment, so they use
+// NavigationController::OpenHomeStateOrTournament instead.
 State NewHomeOrTournamentState(Context& context, HomeStateArgs atHome = {});
 
-// Tells the player, above that screen, that the army has grown.
+// Shows a message above the given screen when the army has grown.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, ScreenStack::IStateBase& screen);
 
 }

@@ -98,7 +98,7 @@ Task<> HomeStateController::LoadAsync()
     co_await StateController::LoadAsync();
     model = std::make_unique<Logic::HomeStateModel>(Context().User, Context().Application, StateConfig());
     if (!Host::SpareViews::Current().NeededFor(Id()).empty())
-        co_return; // A later opening has ordered by itself what the first one needed.
+        co_return; // After the first visit, the base class prepares the needed views.
 
     BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
     if (const auto* arena = views.catalogs.ArenasCatalog->GetEntry(model->GetCurrentLeagueArenaId()))
@@ -125,7 +125,7 @@ void HomeStateController::OnCreate()
     schedule = CreateSchedule();
     Every(
         SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick)
-        .UnscaledDeltaTime = true; // The question whether to quit stops the game's time.
+        .UnscaledDeltaTime = true; // The message that asks whether to quit stops the game's time.
 }
 
 void HomeStateController::OnDestroy()
@@ -145,7 +145,7 @@ void HomeStateController::OnBringToFront()
     hubController->UpdateHeroInfo();
     ShowHero();
     ShowBattlePass();
-    championPanel->Update(); // Champions may have grown.
+    championPanel->Update(); // The player may have upgraded champions.
     championFilter->OnBringToFront();
     RefreshPlayerAvatar();
     ShowTokenShopEntry();
@@ -183,7 +183,8 @@ void HomeStateController::TellOfEvents()
         Context(), *model, StateConfig().endsInEventLocalizationKey, UiView().EventsEntryPointUiView());
 }
 
-// Of a payment that no screen waits for any more. What comes before home is idle takes its turn in the schedule.
+// Shows purchased goods that no other screen is waiting for. If this screen is not idle yet, its schedule shows them
+// later.
 void HomeStateController::ShowLateGoods()
 {
     if (IsInFront() && IsIdle)
@@ -247,7 +248,8 @@ void HomeStateController::CreateEntryPoints()
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
     Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),
         [this] { OpenEventsFromHome(Context(), Machine(), *model, UiView().EventsEntryPointUiView()); });
-    Listen(Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded, // which would cover the words
+    // The vault's rewards would cover the notification about events, so it comes after them.
+    Listen(Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded,
         [this]
         {
             if (IsIdle)
@@ -263,7 +265,8 @@ void HomeStateController::CreateEntryPoints()
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }
 
-// The next cycle is often heard of only when home is open already.
+// Called each time the screen comes to the front, because the token shop's next cycle often becomes known only while
+// the home screen is open.
 void HomeStateController::ShowTokenShopEntry()
 {
     if (!model->IsTokenShopAvailable() || !model->IsEventsButtonInteractable())
@@ -279,7 +282,7 @@ void HomeStateController::ShowTokenShopEntry()
     tokenShopEntry->Update();
 }
 
-// Failed flows end at home: it opens even without a figure.
+// After an error, the game returns to the home screen. So this screen must open even without the hero's figure.
 void HomeStateController::ShowHero()
 {
     const Logic::HubModel& hub = *model->HubModel;
@@ -383,7 +386,8 @@ void HomeStateController::ShowRankedNotification()
     BindCountdown(notification.SeasonTimeCountdown(), ranks.GetSeasonCountdown());
 }
 
-// Home may stay open for weeks. What begins after a season or a cycle opens as if the player had just come.
+// The home screen may stay open for weeks. After the end of a season or cycle, the same screens open by themselves as
+// on a new visit.
 void HomeStateController::FollowSeasons()
 {
     if (wasSeasonActive != model->IsSeasonActive())
@@ -403,7 +407,8 @@ bool HomeStateController::IsNextSeasonDue() const
            (pass && Logic::HasExpired(pass));
 }
 
-// The schedule loads what is new. Without an answer it would lead to "No connection", though nobody has asked for it.
+// The schedule loads the new configurations. If there is no answer, it would show "No connection", although the player
+// has done nothing. So this first checks for an answer.
 Task<> HomeStateController::GoOnWithNextSeason()
 {
     const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();
@@ -414,7 +419,8 @@ Task<> HomeStateController::GoOnWithNextSeason()
 void HomeStateController::StartTournament()
 {
     if (model->IsPlayingRankedMode() && model->CanPushSeasonStartState())
-        return seasonStart->Show(); // Else the tournament may not count.
+        // The player joins the season on its start screen. Without that, the tournament may not count.
+        return seasonStart->Show();
 
     model->TrySetModeAsPlayed();
     model->IncreaseGamesModeCounter();

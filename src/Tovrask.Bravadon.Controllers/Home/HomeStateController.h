@@ -31,18 +31,19 @@ class TokenShopEntryPointController;
 class SocialEntryPointController;
 class TooltipCreator;
 
-// The player's hero waits in the league's arena. From here all else begins.
+// The home screen. The player's hero stands in the arena of the current league. All other screens are reached from
+// here.
 class HomeStateController : public StateController<Views::HomeStateUiView>
 {
 public:
     HomeStateController(Controllers::Context& context, HomeStateArgs args);
     ~HomeStateController() override;
 
-    Event<std::string, std::string> OnModeSelected; // the ids of the mode before and of the new one
+    Event<std::string, std::string> OnModeSelected; // the ids of the previous mode and of the new one
     Event<const Config::UnlockableCatalogEntry*> OnEventUnlock;
 
     Logic::HomeStateModel& Model() const { return *model; }
-    bool HasUnlockedGuilds() const { return hasUnlockedGuilds; } // with this visit
+    bool HasUnlockedGuilds() const { return hasUnlockedGuilds; } // true if this visit has unlocked guilds
     GameModeSelectionController& GameModeController() const { return *gameModeController; }
     Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
 
@@ -88,11 +89,11 @@ private:
     bool hasUnlockedGuilds = false;
     bool wasSeasonActive = false;
     Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
-    Entries::value_type seasonStart; // Choosing or starting ranked play opens it, too.
+    Entries::value_type seasonStart; // also shown when the player selects or starts ranked mode
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
-    std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // Null while there is none.
-    std::string tokenCycleId;                                      // of the one that the entry leads to
+    std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // null if the token shop is not available
+    std::string tokenCycleId;                                      // the cycle of the shop that tokenShopEntry opens
     std::unique_ptr<SocialEntryPointController> socialEntryPoint;
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;

@@ -42,7 +42,7 @@ void HubController::UpdateHeroInfo()
     };
     player.HeroViewData->HideHeroLevel = !model.ShowHeroLevel;
 
-    // Whoever is new has chosen no name yet.
+    // New players have not chosen a name yet.
     player.NameWithFlag = model.IsInitialTutorialDone()
                               ? model.PlayerUserName()
                               : Localizer::Instance().GetText(catalogs.HeroesCatalog->GetEntry(hero.Id)->heroNameKey);

@@ -48,7 +48,7 @@ public:
     }
 
     void UpdateHeroInfo();
-    void UpdateHeroInfoWithHealthRatio(float healthRatio); // The army's hero keeps it.
+    void UpdateHeroInfoWithHealthRatio(float healthRatio); // also stores the ratio in the army's hero
     void Hide();
 
 private:

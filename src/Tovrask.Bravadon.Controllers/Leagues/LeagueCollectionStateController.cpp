@@ -25,7 +25,7 @@ LeagueCollectionStateController::LeagueCollectionStateController(
       model(context.Application, context.User, Need(args.League)),
       triggerLeagueUnlocked(args.OpenedAsLeagueUnlocked)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
+    IgnoreTutorialBackButtonBehaviour = true; // The close button works during the tutorial, too.
 }
 
 void LeagueCollectionStateController::OnCreate()

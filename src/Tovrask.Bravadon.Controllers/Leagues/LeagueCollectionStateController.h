@@ -18,7 +18,7 @@ class LeagueCollectionStateController : public StateController<Views::LeagueColl
 public:
     LeagueCollectionStateController(Controllers::Context& context, LeagueCollectionStateArgs args);
 
-    Event<std::string, bool> OnEntryCardClicked; // its id, and whether the player has it
+    Event<std::string, bool> OnEntryCardClicked; // the entry's id, and whether the player has this entry
 
     const Logic::LeagueCollectionStateModel& Model() const { return model; }
 

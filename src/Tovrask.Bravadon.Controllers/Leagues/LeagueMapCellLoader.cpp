@@ -27,7 +27,7 @@ using Data::LeaguesMapMilestoneType;
 namespace
 {
 
-constexpr float HeroDistance = 84; // from the league's middle: the card lies below the ribbon with its name
+constexpr float HeroDistance = 84; // from the league's middle, so that the card is below the ribbon with the name
 
 template<class Entry>
 const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)

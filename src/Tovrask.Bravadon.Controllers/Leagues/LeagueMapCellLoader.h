@@ -23,15 +23,15 @@ class LeaguesMapStateModel;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Puts together what the map shows of each league. A league or a milestone that this version cannot show is reported
-// and left out.
+// Loads the data that the map shows for each league. If this version cannot show a league or a milestone, it is
+// reported and left out.
 struct LeagueMapCellLoader
 {
     const Logic::LeaguesMapStateModel& model;
     const Config::LeaguesMapStateConfig& config;
     const Config::Catalogs& catalogs;
     AssetBundles::IAssetLoaderFactory& assets;
-    const Config::OriginsCatalogEntry* startingHeroOrigin; // Its characters' cards are not shown.
+    const Config::OriginsCatalogEntry* startingHeroOrigin; // Cards of this origin's characters are not shown.
 
     std::vector<Data::LeagueMapCellData> LoadHighestFirst() const;
 
@@ -40,7 +40,7 @@ private:
     std::optional<Data::LeaguePathRewardData> LoadMilestone(
         const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
 
-    // Both answer whether the milestone is shown.
+    // Both return whether the milestone is shown.
     bool DressUnlockable(Data::LeaguePathRewardData& milestone) const;
     bool DressCard(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
 };

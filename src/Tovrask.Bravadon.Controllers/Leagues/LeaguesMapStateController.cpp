@@ -70,7 +70,8 @@ std::optional<Data::CurrencyStatusSettings> LeaguesMapStateController::CurrencyS
     };
 }
 
-// The milestones are read here, before the change of screens hands the player the cards that they stand for.
+// Reads the milestones before the screen changes, because that change already gives the player the cards of these
+// milestones.
 Task<> LeaguesMapStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
@@ -131,7 +132,7 @@ void LeaguesMapStateController::OnBringToFront()
     ambienceDelay = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
 }
 
-// The animations go on below another screen. What follows them in the schedule waits until the player returns.
+// The animations continue behind another screen. The next step of the schedule waits until the player returns.
 void LeaguesMapStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
@@ -171,7 +172,7 @@ LeaguesMapStateController::Entries LeaguesMapStateController::MakeSchedule()
     };
 }
 
-// The player only watches. An animation that cannot start counts as finished.
+// Locks touch during the animation. If the animation cannot start, it counts as finished.
 void LeaguesMapStateController::Animate(void (Self::*start)(), void (Self::*finish)())
 {
     animationLock = Machine().TouchLocker.Lock();
@@ -276,7 +277,7 @@ void LeaguesMapStateController::OnLeagueUnlockFinished()
         Context().AutoOpenSolver->Solve(*this);
 }
 
-// The hero whose card comes with the league. Who began with that one meets the other of the two that could be chosen.
+// Shows the hero whose card the league unlocks. Players who started with this hero see the other starting hero.
 bool LeaguesMapStateController::TryPushHeroDetails()
 {
     const Config::HeroesCatalog& heroes = *Context().Application.Catalogs.HeroesCatalog;
@@ -303,7 +304,7 @@ void LeaguesMapStateController::UnlockNextCard()
 {
     const Reward reward = model->PopQueuedRewardToUnlock();
     const auto* champion = Context().Application.Catalogs.ChampionsCatalog->GetByCurrencyBackendId(reward.RewardId);
-    if (!champion) // A hero was presented with its league.
+    if (!champion) // Heroes are presented when their league opens.
     {
         reward.PlayFadeCallback();
         return OnProgressionAnimationFinished();
@@ -342,7 +343,7 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
     const auto leave = [&context = Context(), &machine = Machine(), league = UiView().Panel().GetVisibleLeague()]
-    { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); }; // More rewards may wait there.
+    { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); }; // There may be more rewards to take.
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};

@@ -9,8 +9,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// After a gain of prestige points its schedule shows one thing after the other: the hero's walk, the league that opens
-// with its hero and its collection, and the new cards.
+// The map of the leagues. If the player has gained prestige points, its schedule shows the results one after another:
+// the hero's walk, the new league with its hero and its collection, and the new cards.
 class LeaguesMapStateController : public StateController<Views::LeaguesMapStateUiView>
 {
 public:

@@ -12,9 +12,9 @@ namespace Tovrask::Bravadon::Controllers
 
 struct LeaguesMapStateArgs
 {
-    int ProgressionAmountObtained = 0; // Prestige points that the player has just got: the hero walks them.
+    int ProgressionAmountObtained = 0; // new prestige points; an animation moves the hero on the map by this amount
     bool SendUserState = false;
-    std::string LeagueId = {}; // the one to look at; empty: the player's
+    std::string LeagueId = {}; // the league to show; if empty, the player's league
 };
 
 struct LeagueCollectionStateArgs
@@ -23,7 +23,7 @@ struct LeagueCollectionStateArgs
     bool OpenedAsLeagueUnlocked = false;
 };
 
-State NewLeaguesMapState(Context& context, LeaguesMapStateArgs args = {}); // Present it.
+State NewLeaguesMapState(Context& context, LeaguesMapStateArgs args = {}); // Open this screen with PresentState.
 State NewLeagueCollectionState(Context& context, LeagueCollectionStateArgs args);
 
 }

@@ -42,7 +42,7 @@ void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateSt
     if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
         return;
 
-    // For a player who left the game before the map came.
+    // The player may have left the game before the map was shown.
     if (isHome)
         GuardOnce([this] { UnlockCharacters(); });
     GuardOnce([this] { UnlockFeatures(); });
@@ -73,7 +73,8 @@ void ProgressUnlockListener::UnlockFeatures()
         onboarding.UnlockShopEntryPoint();
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_quests") && !onboarding.WasQuestsIntroduced())
         onboarding.UnlockQuestsEntryPoint();
-    if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests; // Also when developers unlocked them.
+    // The first quests are also set up if developers have unlocked quests.
+    if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests;
         onboarding.WasQuestsIntroduced() && quests.DailyQuests.empty() && quests.WeeklyQuests.empty())
         GuardOnce([this] { resetter.QuestsResetter.TrySetupQuests(); });
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_unlock_offers"))
@@ -84,7 +85,7 @@ void ProgressUnlockListener::UnlockFeatures()
         onboarding.UnlockVaultEntryPoint();
 }
 
-// A mode that has just been reached can be played today, whatever the weekly rotation says.
+// A newly unlocked mode can be played today, even if the weekly rotation does not include it.
 void ProgressUnlockListener::UnlockLimitedTimeEvents()
 {
     const auto& schedule = *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventsScheduleConfig);

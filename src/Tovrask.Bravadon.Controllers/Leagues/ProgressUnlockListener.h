@@ -14,7 +14,8 @@ class Resetter;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Silently gives the player what their progress has reached, just before a screen that shows it. A guest gets nothing.
+// Gives the player everything that their progress has unlocked, just before a screen shows it. Shows no message. A
+// guest gets nothing.
 class ProgressUnlockListener : public ScreenStack::IStateStackDelegate
 {
 public:
@@ -31,7 +32,7 @@ private:
     Logic::ApplicationContext& application;
     Logic::Resetter& resetter;
     Logic::EventsUnlockModel eventsUnlockModel;
-    std::optional<int> lastPrestigePoints; // at which the current player's characters were unlocked
+    std::optional<int> lastPrestigePoints; // the points at which the current player's characters were last unlocked
     Subscription playerChanged;
 };
 

@@ -12,9 +12,9 @@ namespace Tovrask::Bravadon::Controllers
 
 struct ServerMaintenanceStateArgs
 {
-    bool ClaimReward = false;       // The maintenance is over: it gives the reward.
-    std::function<void()> OnRetry;  // The player or the countdown asks for it. Then the screen closes.
-    std::function<void()> OnCancel; // In place of closing: it must lead somewhere.
+    bool ClaimReward = false;       // true after a maintenance, to give its reward
+    std::function<void()> OnRetry;  // called when the player retries or the countdown ends; then the screen closes
+    std::function<void()> OnCancel; // called instead of closing the screen, so it must open another one
 };
 
 State NewServerMaintenanceState(Context& context, ServerMaintenanceStateArgs args);

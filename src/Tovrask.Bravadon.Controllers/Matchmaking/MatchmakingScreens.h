@@ -11,7 +11,7 @@ struct TournamentParametersData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Without a key it shows one of its hints at random.
+// Without a key, the screen shows a random hint.
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters,
     std::string predefinedHintLocalizationKey = {});
 

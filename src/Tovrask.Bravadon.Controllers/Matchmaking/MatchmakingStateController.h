@@ -27,8 +27,8 @@ public:
     Event<> OnInfoTooltipShown;
 
     const Logic::MatchmakingStateModel& Model() const { return model; }
-    int GetPlayerPowerLevel() const;                                         // of the army that will fight
-    std::optional<Controllers::LeaderboardController> LeaderboardController; // when the opponents are found
+    int GetPlayerPowerLevel() const;                                         // the power of the army that will fight
+    std::optional<Controllers::LeaderboardController> LeaderboardController; // empty until the opponents are found
 
 protected:
     Task<> LoadAsync() override;

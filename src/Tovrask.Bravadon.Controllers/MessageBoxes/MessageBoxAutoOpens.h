@@ -10,11 +10,11 @@ class IAutoOpenState;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the checks of the backend's configuration have found, for a developer.
+// Shows developers the problems that were found in the backend's configuration.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewValidationFailMessageAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
 
-// The support has changed the player's game.
+// Shown after the support team has changed the player's game.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewAdjusterVisibilityAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
 

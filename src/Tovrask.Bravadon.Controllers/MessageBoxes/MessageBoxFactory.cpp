@@ -51,7 +51,8 @@ const Config::MessageBoxContentCatalogEntry* GetContent(const Context& context, 
 
 Button No() { return {.TextKey = "quit.button_no"}; }
 
-// No friend waits for somebody who has left the game. What is decided stays.
+// If the player leaves the game during a duel, the friend does not wait, and the duel is lost. If the duel is already
+// decided, the result stays.
 bool IsDuelLostByLeaving(const Context& context)
 {
     using enum Data::TournamentStep;
@@ -59,7 +60,7 @@ bool IsDuelLostByLeaving(const Context& context)
     if (tournament && tournament->Parameters->IsSocial)
         return tournament->Step == PreBattle || tournament->Step == Battle || tournament->Step == BattleReward;
 
-    // The duel has begun with its draft.
+    // A duel begins with a draft, before there is a tournament.
     const Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;
     return challenges.HasActiveTournament() &&
            challenges.GetActiveTournament()->State() < Logic::SocialTournamentState::Ended;
@@ -80,7 +81,7 @@ Button Staying(std::string textKey, Button::ButtonType type, Button::ButtonSize 
     return {std::move(textKey), type, std::move(callback), size, false};
 }
 
-// One that takes what does not come back, and leaves the box open.
+// A button for something that cannot be undone. It also leaves the box open.
 Button Taking(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
 {
     Button button = Staying(std::move(textKey), type, size, std::move(callback));
@@ -128,7 +129,7 @@ MessageBoxStateArgs Question(std::string headerKey, std::string message, Button 
 
 void SaveAndQuit(Context& context)
 {
-    // A device that cannot save any more must not keep the player in.
+    // If the device cannot save any more, the player must still be able to quit.
     context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
     context.NativeFactory.Application.Quit();
 }
@@ -262,7 +263,7 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
     context.Application.Players.SavePlayerSoon(
-        context.User.CurrentPlayer()); // Or a game killed soon after would tell it again.
+        context.User.CurrentPlayer()); // If the game is killed soon after, it must not show this message again.
     const std::string size = Host::WrapWithSizeTag(
         Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), Host::Color::FromText("#DEBD45")), 70);
     const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)

@@ -8,20 +8,20 @@ namespace Tovrask::Bravadon::Data
 enum class PurchaseNotice;
 }
 
-// Makes the game's message boxes. Whoever asks for one pushes it.
+// Creates the game's message boxes. The caller pushes them.
 //
-// A box is still open when its `callback` runs, except where a price is confirmed; it has closed before an `onClick`.
-// Plain names are escaped here. A name with a flag is markup, and was escaped when it got the flag.
+// A box is still open when its `callback` runs, except if it confirms a price. It is already closed when an `onClick`
+// runs. Plain names are escaped here. Names with a flag are rich text that is already escaped.
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
 
 using Callback = std::function<void()>;
 
-bool IsMessageBox(const IStateBase* state, MessageBoxType type); // Null is none.
+bool IsMessageBox(const IStateBase* state, MessageBoxType type); // false for null
 
 // The game
-State CreateExitGameMessage(Context& context);        // The game waits meanwhile.
-State CreateUpdateAvailableMessage(Context& context); // It cannot be left.
+State CreateExitGameMessage(Context& context);        // pauses the game
+State CreateUpdateAvailableMessage(Context& context); // cannot be closed
 State CreateServerMaintenanceMessage(Context& context);
 State CreateAcceptRestoreAreYouSureMessage(
     Context& context, Callback callback, std::optional<DateTime> restoredPlayerLastDayActive);
@@ -36,13 +36,13 @@ State CreateDiagnosticMessage(
 State CreateCancelTournamentMessage(Context& context, std::string headerKey, std::string messageKey, Callback callback);
 State CreateResumeTournamentMessage(Context& context);
 State CreateSeasonEndedMessage(Context& context);
-State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset = {}); // The player counts as told.
+State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset = {}); // marks the message as seen
 
 // Shops
 State CreateChestInfoMessage(Context& context, Callback callback);
 State CreateMysteryCardsInfoMessage(Context& context, Callback callback);
 State CreatePurchaseMessage(Context& context, Data::PurchaseNotice notice);
-State CreateOfferEndedMessage(Context& context); // while nobody pays
+State CreateOfferEndedMessage(Context& context); // for an offer that ends while no payment is running
 
 // Friends
 State CreateFriendLimitReachedMessage(Context& context);
@@ -56,7 +56,7 @@ State CreatePlayerSocialTournamentDisconnectedMessage(Context& context, Callback
 State CreateUserSocialTournamentDisconnectedMessage(
     Context& context, const std::string& nameWithFlag, Callback onClick);
 State CreateSocialOpponentForfeitMessage(Context& context, const std::string& nameWithFlag, Callback onClick);
-State CreateSocialTimeUpMessage(Context& context, const std::string& nameWithFlag); // The other has won by it.
+State CreateSocialTimeUpMessage(Context& context, const std::string& nameWithFlag); // The other player has won.
 
 // Guilds
 State CreateKickedFromGuildMessage(Context& context);

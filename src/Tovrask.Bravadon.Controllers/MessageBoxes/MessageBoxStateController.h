@@ -56,14 +56,14 @@ struct MessageBoxStateArgs
     bool AllowBackButton = true;
     std::string HeaderKey;
     std::string MessageKey;
-    std::string LocalizedMessage;                                                      // Takes the place of the key.
+    std::string LocalizedMessage;                                                      // used instead of MessageKey
     const Config::MessageBoxContentCatalogEntry* MessageContentCatalogEntry = nullptr; // above the message
-    std::optional<Data::MessageButtonData> MainButtonData;                             // None: no buttons at all.
-    std::optional<Data::MessageButtonData> SecondaryButtonData;                        // To the left of the main one.
-    bool TransparentBackground = false; // Else it stands before a backdrop of its own.
+    std::optional<Data::MessageButtonData> MainButtonData;      // if empty, the box has no buttons
+    std::optional<Data::MessageButtonData> SecondaryButtonData; // To the left of the main one.
+    bool TransparentBackground = false;                         // If false, the box has its own backdrop.
     bool UseUpperCaseHeader = false;
     std::function<void(Host::ISceneObject&)> OnInstantiateContent;
-    Host::Vector2 CustomOffset; // of the window, with y upwards
+    Host::Vector2 CustomOffset; // moves the window; y grows upwards
     bool PausesGame = false;
 };
 

@@ -35,10 +35,11 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
                  });
 }
 
-// Some others go on by themselves, and could not while a message covers them.
+// These two screens wait for the player. Some others continue by themselves, and could not do so while a message covers
+// them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
 
-// The bar at the bottom leads away from wherever it is shown. During the start there is none yet.
+// The player can leave every screen that shows the navigation bar. During the start, there is no bar yet.
 bool CanLeave(const Context& context, const ScreenStack::ScreenMachine& screenMachine)
 {
     return !screenMachine.TouchLocker.IsLocked() && context.NavigationController &&
@@ -72,11 +73,12 @@ std::shared_ptr<IStateBase> TroubleMessenger::CreateSaveIncompleteMessage(Contex
 void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition& transition)
 {
     if (MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::ExitGame))
-        hasWarned |= hasSaveFailed; // That box says it itself.
+        hasWarned |= hasSaveFailed; // The exit message already says that the save has failed.
     WarnSoon();
 }
 
-// The player stays on the screen before. That may have done all it can: the start, a search, a battle, a last reward.
+// The player stays on the previous screen. But this may be one that cannot continue: the start, a search, a battle or a
+// last reward.
 void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
 {
     const auto isTrouble = [](const IStateBase* state)
@@ -92,7 +94,7 @@ void TroubleMessenger::OnSaveFailed()
     WarnSoon();
 }
 
-// Whoever has saved, or has just come, may be about to open another screen.
+// Waits a moment, because another screen may be about to open.
 void TroubleMessenger::WarnSoon()
 {
     if (hasSaveFailed && !hasWarned)
@@ -112,7 +114,7 @@ void TroubleMessenger::TryWarnOfFailedSave()
 void TroubleMessenger::OnStateFailed(IStateBase& state)
 {
     if (MessageBoxFactory::IsMessageBox(&state, MessageBoxType::Trouble))
-        return; // The next one would fail too.
+        return; // Another message would fail, too.
 
     for (ScreenStack::IStateView* view :
         std::array<ScreenStack::IStateView*, 2>{state.BaseUiView(), state.BaseWorldView()})
@@ -121,7 +123,7 @@ void TroubleMessenger::OnStateFailed(IStateBase& state)
     OfferWayOut();
 }
 
-// In place of all screens.
+// The message replaces all screens.
 void TroubleMessenger::OfferWayOut()
 {
     const auto button = [](std::string textKey, Button::ButtonType type, std::function<void()> action)
@@ -156,7 +158,8 @@ void TroubleMessenger::GoHome()
         context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     }
     context.User.DismissGuest();
-    screenMachine.PresentState(NewHomeOrTournamentState(context)); // It may have been played in the middle of another.
+    // The tournament may have been played during another one.
+    screenMachine.PresentState(NewHomeOrTournamentState(context));
 }
 
 }

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Tells the player what must not only stand in the log: that nothing is saved, or that a screen is broken.
+// Shows the player errors that are too important for the log alone: a save has failed, or a screen is broken.
 class TroubleMessenger : private ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
@@ -39,7 +39,7 @@ private:
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;
     bool hasSaveFailed = false;
-    bool hasWarned = false; // Once is enough, until a save succeeds again.
+    bool hasWarned = false; // One warning is enough until a save succeeds again.
     Timer warning;
     Subscriptions subscriptions;
 };

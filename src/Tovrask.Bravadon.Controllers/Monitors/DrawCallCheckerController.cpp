@@ -15,7 +15,7 @@ namespace
 
 constexpr float CheckIntervalSeconds = 0.5f;
 
-// Qt does not tell how many calls it makes of them.
+// Counts visible items, because Qt does not report its draw calls.
 int CountDrawnItems(const QQuickItem& item)
 {
     if (!item.isVisible() || item.opacity() == 0)

@@ -13,7 +13,8 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// For as long as it lives, it tells a developer of each screen that draws more than its entry in the catalog allows.
+// While this object exists, a message box for developers reports each screen that draws more than its catalog entry
+// allows.
 class DrawCallCheckerController
 {
 public:

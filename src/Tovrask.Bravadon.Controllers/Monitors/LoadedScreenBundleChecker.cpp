@@ -16,7 +16,7 @@ using AssetBundles::BundleResources;
 namespace
 {
 
-constexpr TimeSpan TimeToClose = TimeSpan::FromSeconds(1); // A bundle outlasts its last user by a moment.
+constexpr TimeSpan TimeToClose = TimeSpan::FromSeconds(1); // A bundle stays loaded for a moment after its last use.
 
 std::string ListAssetsOf(const std::string& bundle)
 {

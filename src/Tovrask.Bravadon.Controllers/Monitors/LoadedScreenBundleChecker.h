@@ -10,8 +10,9 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// For as long as it lives, tells a developer of screens' bundles that stay open when their screens are gone. What is
-// open when it begins counts as kept on purpose: the bars, and whatever has been compiled ahead.
+// While this object exists, a message box for developers reports the bundles of screens that stay loaded after their
+// screens have closed. Bundles that were loaded before this object was created are kept on purpose and not reported:
+// those of the bars, and those that were compiled in advance.
 class LoadedScreenBundleChecker : public ScreenStack::IStateStackDelegate
 {
 public:
@@ -25,7 +26,7 @@ private:
 
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;
-    std::set<std::string> knownBundles; // kept on purpose, or reported
+    std::set<std::string> knownBundles; // bundles that are kept on purpose or were already reported
     Base::Timer check;
     const Subscription stackChanges;
 };

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Reports when the device's user id is no longer the one that it was: the backend would take the player for another.
+// Reports an error if the device's user id has changed. With another id, the backend would treat the player as somebody
+// else.
 class UserUidMonitor : public ScreenStack::IStateStackDelegate
 {
 public:

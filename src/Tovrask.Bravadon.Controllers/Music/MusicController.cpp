@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float SecondsOfOpening = 0.1f; // Music is read from the disk when the screen that asks for it has been made.
+constexpr float SecondsOfOpening = 0.1f; // shortest delay; it lets the new screen finish before the music file is read
 
 }
 
@@ -36,13 +36,13 @@ void MusicController::Play(const AssetReference& music, MusicPlayMode mode, floa
 void MusicController::PlayMainThemeMusic(const Logic::UserContext& user, const Config::Catalogs& catalogs)
 {
     const auto* const mode = catalogs.TournamentsCatalog->GetEntry(user.CurrentPlayer()->SelectedTournamentTypeId);
-    if (mode) // Home replaces one that the game has no longer.
+    if (mode) // If the game no longer has this mode, the home screen selects another one.
         Play(Need(mode->tournamentViewConfig).hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
 void MusicController::Stop()
 {
-    if (const auto waiting = std::exchange(delay, nullptr)) // It would otherwise break the silence.
+    if (const auto waiting = std::exchange(delay, nullptr)) // Otherwise, the delayed music would still start.
         waiting->Destroy();
     if (!currentMusic)
         return;

@@ -34,18 +34,18 @@ class MusicController
 public:
     ~MusicController() { Stop(); }
 
-    void Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds = 0); // None: silence.
-    // The music of the menus, in the game mode that the player has chosen.
+    void Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds = 0); // empty music means silence
+    // Plays the menu music of the game mode that the player has selected.
     void PlayMainThemeMusic(const Logic::UserContext& user, const Config::Catalogs& catalogs);
     void Stop();
-    void SetVolume(float volume); // of what plays now; 0 to 1
+    void SetVolume(float volume); // from 0 to 1; only for the music that is playing now
     bool IsPlaying() const { return currentMusic != nullptr; }
 
 private:
     void PlayInternal();
 
     std::shared_ptr<Audio::AudioObject> currentMusic; // Null while nothing plays.
-    AssetReference currentAudioEvent;                 // what was asked for last
+    AssetReference currentAudioEvent;                 // the music that was requested last
     std::shared_ptr<Timers::Timer> delay;
 };
 

@@ -12,7 +12,8 @@ using ScreenStack::ScreenMachineTransition;
 namespace
 {
 
-// It lies directly in the screen's view: nobody must search a whole screen for it at every change.
+// The component must be a direct child of the screen's view. Searching the whole screen at every transition would take
+// too long.
 const Views::ScreenTransitionMusicDataComponent* TryGetMusic(const ScreenStack::IStateBase* state)
 {
     if (!state || !state->BaseUiView())

@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Starts and stops the music that screens name in their templates. A screen that names none leaves it as it is.
+// Starts and stops the music that screens define in their templates. A screen without music leaves the current music as
+// it is.
 class ScreenTransitionMusicChanger : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:

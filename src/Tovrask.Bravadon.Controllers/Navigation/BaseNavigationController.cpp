@@ -13,7 +13,7 @@ void BaseNavigationController::CreateOrReparentNavigationBar(Host::ISceneObject&
         CreateNavigationBar(screen);
     else
         bar->SetParent(&screen, Host::Placement::KeepLocal);
-    Logic::GuardOnce([&] { UpdateTabs(openedTabId); }); // A screen is of use without its tab, too.
+    Logic::GuardOnce([&] { UpdateTabs(openedTabId); }); // Without its tab, a screen can still be used.
     UpdateNotifications();
 }
 
@@ -75,7 +75,8 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
     currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
 }
 
-// A screen may outlast its tab: the token shop's ends with its cycle.
+// A tab may be gone while its screen is still open. The token shop's tab, for example, disappears when the shop's cycle
+// ends.
 void BaseNavigationController::Mark(const Tab* tab, bool isActive)
 {
     for (; tab; tab = tab->ParentData)

@@ -11,7 +11,8 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The tabs of one family of screens. Their bar moves from screen to screen, and ends with the last one that has it.
+// The tabs of one family of screens. Their bar moves to each screen of the family that opens. It is destroyed with the
+// last screen that contains it.
 class BaseNavigationController
 {
 public:
@@ -21,19 +22,19 @@ public:
 
     void CreateOrReparentNavigationBar(Host::ISceneObject& screen, const std::string& openedTabId);
     void SetVisibility(bool isVisible);
-    void UpdateNotifications(); // and locks
+    void UpdateNotifications(); // also updates the locks of the tabs
 
 private:
     using Tab = Data::NavigationData;
 
     void CreateNavigationBar(Host::ISceneObject& screen);
     void UpdateTabs(const std::string& openedTabId);
-    void Mark(const Tab* tab, bool isActive); // with those above it
+    void Mark(const Tab* tab, bool isActive); // also marks the parent tabs
     void HandleOnTabClicked(const std::string& tabId);
 
     const AssetBundles::ViewTemplate& barTemplate;
     Host::ScenePointer<Views::NavigationBarUiView> bar;
-    std::vector<Host::ScenePointer<>> navigationSubBars; // The first holds level 1.
+    std::vector<Host::ScenePointer<>> navigationSubBars; // the bars below the top one, beginning with level 1
     std::map<const Tab*, Host::ScenePointer<Views::NavigationTabUiView>> navigationTabsMap;
     std::string currentlyActiveTabId;
     Subscription clicks;

@@ -8,17 +8,19 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Destination;
 
-// The bar at the top shows what the player owns, where the current screen wants it, and leads to where there is more.
+// Controls the bar at the top, which shows the player's currencies. The current screen decides what is shown. Tapping a
+// currency opens a screen where the player can get more of it.
 class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyStatusUiView>, public TaskOwner
 {
 public:
     CurrencyStatusController(
         Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView);
 
-    void UpdateCurrencyStatus(); // Counts to what the player owns now. Call it after a change.
-    void SimulateCurrencyStatus(const std::map<std::string, int>& simulatedCurrencies); // these at once, by id
+    void UpdateCurrencyStatus(); // Counts up or down to the current balances. Call it after a change.
+    // Shows these amounts at once, without counting. The keys are currency ids.
+    void SimulateCurrencyStatus(const std::map<std::string, int>& simulatedCurrencies);
 
-    void ShowVaultProgressUpdatedAnimation(); // Pays the vault's interest.
+    void ShowVaultProgressUpdatedAnimation(); // also adds the unpaid interest to the vault
     void ShowNewTotalVaultProgress();
     void UpdateState(const Data::CurrencyStatusSettings& settings);
     bool CanShowTokens() const;

@@ -24,12 +24,12 @@ struct Destination
 
     std::string StateId;
     Opening Way = Present;
-    std::string CurrencyId{}; // what the player came for
+    std::string CurrencyId{}; // the currency that the player wants to get
 };
 
 bool IsDestination(std::string_view screenId);
 
-// Throws for a screen that is none.
+// Throws if the screen is not a destination.
 void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination);
 
 }

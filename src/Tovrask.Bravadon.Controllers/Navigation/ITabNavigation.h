@@ -18,8 +18,8 @@ enum class TabFamily
     Fortress,
 };
 
-// A screen that has a tab. It gets its family's bar, and leaves the safe area free down to 164 units, or to 232 if its
-// tab lies below another one.
+// A screen that has a tab. The bar of its family is added to it. At the top of the safe area, the screen must leave 164
+// units free for the bar, or 232 if its tab lies below another tab.
 class ITabNavigation
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     virtual TabFamily GetNavigationType() const = 0;
     virtual bool ShouldShowTabsNavigationBar() const { return true; }
-    virtual std::string CustomNavigationId() const { return {}; } // of its tab; empty: the id of the screen
+    virtual std::string CustomNavigationId() const { return {}; } // the tab's id; if empty, the screen's id is used
 };
 
 }

@@ -28,7 +28,7 @@ using enum NavigationButtonType;
 namespace
 {
 
-constexpr double SecondsToSeeScreen = 1.3; // It comes in for half a second.
+constexpr double SecondsToSeeScreen = 1.3; // includes the half second in which the screen appears
 
 }
 
@@ -148,8 +148,9 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
         UpdateBattleButtonText(*root);
         UiView().SetBelowBoard(isOnBoard);
     }
-    // It lies where "Continue" was. After a ranked tournament it begins another one, which cannot be left; after a lost
-    // stage the same battle, which the same army loses again.
+    // The battle button lies where "Continue" was, so a second tap could hit it by mistake. After a ranked tournament,
+    // it starts another one, which cannot be left. After a lost stage, it starts the same battle again, which the same
+    // army would lose.
     const IStateBase* const current = stateStack.CurrentState();
     const bool comesHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
@@ -202,7 +203,7 @@ void NavigationController::UpdateBattleButtonText(const IStateBase& root)
         UiView().SetBattleButtonText(Localizer::Instance().GetText(config.enterButtonLocalizationKey));
 }
 
-// A screen's own action also hears of a locked button: it may want to say why.
+// A screen's own action also runs for a locked button, so that it can explain why the button is locked.
 void NavigationController::OnButtonClicked(NavigationButtonType button)
 {
     auto& current = Need(As<StateControllerBase>(screenMachine.CurrentState()));
@@ -229,7 +230,7 @@ void NavigationController::RunDefaultAction(NavigationButtonType button, const s
     case Battle:
         return OpenHomeStateOrTournament();
     case Guild:
-        return GoTo(context, screenMachine, {"GuildHubState"}); // Also from there: it opens the chat.
+        return GoTo(context, screenMachine, {"GuildHubState"}); // In the guild hub itself, this opens the chat.
     case Leagues:
         return goTo("LeaguesMapState");
     }

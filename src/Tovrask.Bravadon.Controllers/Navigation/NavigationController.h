@@ -17,7 +17,8 @@ class SocialContext;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The bar at the bottom follows the current screen: what its buttons do, which are locked and which call the player.
+// Adapts the bar at the bottom to the current screen: what its buttons do, which of them are locked, and which of them
+// show a notification.
 class NavigationController : public OverlayCanvasController<Views::NavigationUiView>, public TaskOwner
 {
 public:
@@ -28,17 +29,18 @@ public:
 
     Event<>& OnUnlockAnimationFinish() { return UiView().OnUnlockAnimationFinished; }
 
-    // Presents NewHomeOrTournamentState, but does nothing while screens change or when the player is there already.
+    // Presents NewHomeOrTournamentState. Does nothing during a transition, or if that screen is already open.
     void OpenHomeStateOrTournament() const;
 
-    // The button is locked while the condition does not hold. It counts for as long as the answer is kept.
+    // The button is locked while the condition returns false. The condition is removed as soon as the returned pointer
+    // is released.
     [[nodiscard]] std::shared_ptr<const Condition> AddButtonActiveCondition(
         Data::NavigationButtonType button, Condition condition);
-    void ResetButtonLockedState(); // Asks all conditions again.
+    void ResetButtonLockedState(); // Checks all conditions again.
 
     void UpdateNotifications();
     void UpdateState(const Data::NavigationalSettings& settings);
-    void TryShowTooltipNotifications();            // one at most
+    void TryShowTooltipNotifications();            // shows at most one tooltip
     void StartButtonClickHint(float delaySeconds); // The tutorial's hand points at the battle button.
 
     void OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase*) override;

@@ -28,7 +28,7 @@ using ScreenStack::ScreenMachine;
 namespace
 {
 
-// A tab that leads to the screen of its id.
+// Adds a tab that opens the screen with the same id.
 Data::NavigationData& AddTab(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine, const std::string& id,
     std::string key, Data::NavigationData* parent = nullptr)
 {
@@ -63,7 +63,7 @@ void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& mac
 
 void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
-    // Who is in one, such as a dungeon, goes back to it.
+    // The events tab is hidden during an event, such as a dungeon. The player returns to that event instead.
     AddTab(tabs, context, machine, "EventsState", "events.events").ShowCondition = [&context]
     { return !Logic::GetEventInProgress(context.User.CurrentPlayer()->Events); };
     AddTab(tabs, context, machine, "TokenShopState", "token_shop.title").ShowCondition = [&context]

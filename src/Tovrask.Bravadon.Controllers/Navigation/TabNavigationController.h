@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class BaseNavigationController;
 
-// Gives each screen that has a tab the bar of its family.
+// Adds the tab bar of the right family to each screen that has a tab.
 class TabNavigationController : public ScreenStack::IStateStackDelegate
 {
 public:
@@ -33,9 +33,9 @@ public:
         Context& context, ScreenStack::ScreenMachine& screenMachine, const AssetBundles::ViewTemplate& barTemplate);
     ~TabNavigationController() override;
 
-    void UpdateNotifications(); // of all bars that are there
+    void UpdateNotifications(); // updates all existing bars
 
-    // Before the change: the screen that leaves would take the bar along.
+    // Moves the bar before the screens change. Otherwise, it would be destroyed with the old screen.
     void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
 
 private:

@@ -57,7 +57,7 @@ void GameGuideIntroStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnTransitionEnd, [this] { OpenTooltip(); });
-    OptionsButton().DisableNotifications(); // Nothing else may call for attention there.
+    OptionsButton().DisableNotifications(); // Other notifications would distract from the hint at this button.
     UiView().PlayTransition();
 }
 

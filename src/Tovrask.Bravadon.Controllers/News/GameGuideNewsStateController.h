@@ -17,10 +17,10 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
-    const bool shouldShowIntroAnimation; // The player reads it for the first time.
+    const bool shouldShowIntroAnimation; // true if the player reads the guide for the first time
 };
 
-// Shows where the guide is found again.
+// Shows the player where to find the guide later.
 class GameGuideIntroStateController : public StateController<Views::GameGuideIntroStateUiView>
 {
 public:

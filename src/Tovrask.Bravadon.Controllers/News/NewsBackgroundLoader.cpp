@@ -112,7 +112,7 @@ Task<> NewsBackgroundLoader::FetchAndPreload()
     }
 }
 
-// False: there is no such item.
+// Returns false if there is no item to load.
 bool NewsBackgroundLoader::TryPreload(Slot& slot, const Logic::NewsMetadata* item)
 {
     if (!item)

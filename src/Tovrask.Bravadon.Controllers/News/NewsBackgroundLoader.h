@@ -18,19 +18,20 @@ class NewsWebViewMessageProtocol;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Loads the pages that will pop up next in hidden web views: one promotion and one news item at most.
+// Loads the pages that will pop up next, and keeps them in hidden web views. There is at most one promotion and one
+// news item.
 class NewsBackgroundLoader : public TaskOwner, private ApplicationEvents::IApplicationEventsListener
 {
 public:
     explicit NewsBackgroundLoader(Logic::ApplicationContext& application);
     ~NewsBackgroundLoader() override;
 
-    bool CanLoadOnBackground() const; // The configuration wants it, and the device has the memory.
+    bool CanLoadOnBackground() const; // true if the configuration allows it and the device has enough memory
     void LoadNext();
     void DisposePreloadedNews();
     bool IsNewsLoaded(const Logic::NewsMetadata& item) const;
     std::unique_ptr<Views::NewsWebViewMessageProtocol> GetLoadedNews(
-        const Logic::NewsMetadata& item); // Once; else it throws.
+        const Logic::NewsMetadata& item); // throws if the item is not loaded, or was already taken
 
 private:
     struct BackgroundNews;

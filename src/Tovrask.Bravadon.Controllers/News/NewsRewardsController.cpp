@@ -40,7 +40,8 @@ void NewsRewardsController::ClaimNext()
             continue;
 
         Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
-        model.CollectReward(rewardId); // Both or neither, whatever happens to the screens.
+        // Marks the reward as collected right after granting it, whatever happens to the screens.
+        model.CollectReward(rewardId);
         context.Application.Banker.OnPresentsGranted.Raise(presents, {.Source = Data::RewardSource::News});
         RewardSequence::Start(context, screenMachine, presents, {.source = Data::RewardSource::News},
             [&machine = screenMachine, weak = weak_from_this()]

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Gives what a page's buttons claim, one after the other.
+// Grants the rewards that a page's buttons claim, one after the other.
 class NewsRewardsController : public std::enable_shared_from_this<NewsRewardsController>
 {
 public:
@@ -24,7 +24,7 @@ public:
     Event<> OnFinishRewardsCollection;
 
     void ClaimRewards(std::string rewardId);
-    void Resume(); // The page is in front again, however the rewards have left.
+    void Resume(); // Call it when the page is in front again, however the reward screens were closed.
 
 private:
     void ClaimNext();

@@ -31,17 +31,17 @@ struct StandaloneNewsStateArgs
 
 State NewNewsState(Context& context); // the feed
 
-// One page on its own.
-State NewNestedNewsState(Context& context, StandaloneNewsStateArgs args); // over the news that lead to it
+// Screens with a single page.
+State NewNestedNewsState(Context& context, StandaloneNewsStateArgs args); // above the news screen that links to it
 State NewExpandedNewsState(Context& context, StandaloneNewsStateArgs args);
 State NewStartupNewsState(Context& context, StandaloneNewsStateArgs args); // a promotion in a popup
 
-State NewGameGuideNewsState(Context& context); // Throws while the feed has no guide.
+State NewGameGuideNewsState(Context& context); // throws if the feed has no guide
 State NewGameGuideOrLoadingState(
-    Context& context, ScreenStack::ScreenMachine& screenMachine); // Asks for the feed first, if it must.
-State NewGameGuideIntroState(Context& context);                   // Shows where the guide is found again.
+    Context& context, ScreenStack::ScreenMachine& screenMachine); // downloads the feed first if it has no guide
+State NewGameGuideIntroState(Context& context);                   // shows where to find the guide later
 
-// Pages that pop up once, when they have been loaded in the background or cannot be.
+// Pages that open by themselves, once. If background loading is possible, a page opens only after it was loaded.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewLeagueUnlockNewsAutoOpen(
     Context& context, ScreenStack::IStateBase& screen);
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPopupNewsAutoOpen(Context& context, ScreenStack::IStateBase& screen);

@@ -9,11 +9,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen around a web page.
+// A screen that shows a web page.
 class BaseNewsStateController : public StateController<Views::NewsStateUiView>
 {
 public:
-    NewsWebViewController& WebViewController() { return webView.value(); } // from its creation on
+    NewsWebViewController& WebViewController() { return webView.value(); } // exists from OnCreate to OnDestroy
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
@@ -28,7 +28,7 @@ private:
     std::optional<NewsWebViewController> webView;
 };
 
-// The feed. It opens its articles within the web view.
+// The news feed. Its articles open inside the same web view.
 class NewsStateController : public BaseNewsStateController
 {
 public:
@@ -44,7 +44,7 @@ private:
     Logic::NewsStateModel model;
 };
 
-// One page on its own.
+// A screen with a single page.
 class BaseStandaloneNewsStateController : public BaseNewsStateController
 {
 public:

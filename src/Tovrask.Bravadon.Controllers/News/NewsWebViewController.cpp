@@ -22,7 +22,8 @@ namespace
 {
 
 constexpr TimeSpan LongestLoad = TimeSpan::FromSeconds(10);
-constexpr TimeSpan SettleTime = TimeSpan::FromMilliseconds(400); // The page picks its items unseen.
+// gives the page time to update its items before it is shown
+constexpr TimeSpan SettleTime = TimeSpan::FromMilliseconds(400);
 
 }
 
@@ -51,7 +52,7 @@ void NewsWebViewController::OpenUrl(std::string url)
 {
     Adopt(std::make_unique<Views::NewsWebViewMessageProtocol>());
     model.Url = std::move(url);
-    needsLoading = true; // The browser's start holds up the game: by then the spinner is seen.
+    needsLoading = true; // Starting the browser blocks the game, so the loading indicator must be visible first.
 }
 
 void NewsWebViewController::ShowWithPreloadedNews(
@@ -129,7 +130,7 @@ void NewsWebViewController::HandlePageLoaded()
         });
 }
 
-// One screen for all errors of a load.
+// Several errors during the same load open only one screen.
 void NewsWebViewController::HandleConnectionError()
 {
     needsLoading = true;
@@ -157,7 +158,7 @@ void NewsWebViewController::Show()
     OnShown.Raise();
 }
 
-// A covered page goes on loading, but it cannot ask for anything.
+// A page behind another screen continues to load, but its other requests are ignored.
 void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
 {
     const auto action = Logic::TryReadNewsAction(

@@ -15,24 +15,24 @@ struct SpecialOfferData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The page of a news screen: loads it, shows it when it is ready, and does what it asks for.
+// Loads the page of a news screen, shows it when it is ready, and runs the actions that it requests.
 class NewsWebViewController
 {
 public:
     NewsWebViewController(Context& context, ScreenStack::ScreenMachine& screenMachine, ScreenStack::IStateBase& screen,
         Views::NewsStateUiView& view);
 
-    bool OpenInternalUrlOnExtendedScreen = false; // Other pages take the screen's place; else they lie over it.
+    bool OpenInternalUrlOnExtendedScreen = false; // true: linked pages replace this screen; false: they open above it
 
     Event<>& OnRewardsCollected() { return rewards->OnFinishRewardsCollection; }
     Event<std::string> OnOpenExternalLink;
     Event<std::shared_ptr<const Data::SpecialOfferData>> OnSpecialOfferDisplayed;
     Event<Ref<Logic::PayloadMetadata>> OnAnalyticsEventReceived;
-    Event<> OnOpenNestedPage; // within the web view
+    Event<> OnOpenNestedPage; // raised when an article opens inside the web view
     Event<> OnGoBack;
-    Event<> OnShown; // also when the screen has come back
+    Event<> OnShown; // also raised when the screen returns to the front
 
-    // A screen calls one of them, once.
+    // A screen calls one of these two functions, and only once.
     void OpenUrl(std::string url);
     void ShowWithPreloadedNews(std::string url, std::unique_ptr<Views::NewsWebViewMessageProtocol> loadedNews);
 
@@ -71,7 +71,7 @@ private:
     Views::NewsStateUiView& view;
     Logic::NewsWebViewModel model;
     const std::shared_ptr<NewsRewardsController> rewards;
-    bool needsLoading = false; // when the screen comes to the front
+    bool needsLoading = false; // true if the page must be loaded when the screen comes to the front
     Base::Timer pageReadyTimer;
     Base::Timer settleTimer;
     Subscriptions subscriptions;

@@ -34,14 +34,14 @@ BattleHubHintsController::BattleHubHintsController(
 
 void BattleHubHintsController::DisplayHint()
 {
-    // Champions that are lent or copied from the opponent keep their levels.
+    // Champions that are lent, or copied from the opponent, cannot be upgraded.
     if (!board.Model.CanChooseChampions() || !board.Model.CanUpgradeCharacters() || board.Model.HasRewardsToGive)
         return;
 
     if (const std::optional<std::string> hint = model.GetHint())
         uiView.DisplayHint(*hint);
     else
-        uiView.HideHintInstant(); // The player may have followed it.
+        uiView.HideHintInstant(); // The player may have followed the last hint.
 }
 
 void BattleHubHintsController::ForceDisplayHint(const std::string& text) { uiView.DisplayHint(text); }

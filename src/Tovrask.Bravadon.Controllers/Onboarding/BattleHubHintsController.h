@@ -14,7 +14,7 @@ class ArmyPlacementController;
 class BoardWorldController;
 struct TournamentBoard;
 
-// Gives a beginner a line of advice when the board has changed.
+// Shows a beginner a short hint whenever the board has changed.
 class BattleHubHintsController
 {
 public:
@@ -23,7 +23,7 @@ public:
 
     void DisplayHint();
     void ForceDisplayHint(const std::string& text);
-    void CancelHintDisplay(); // It does not count as shown.
+    void CancelHintDisplay(); // The hint does not count as shown.
 
 private:
     const TournamentBoard& board;

@@ -33,14 +33,14 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 class SimulationController;
 
-// Stops a battle of the prologue at the first ability of a champion, or of the hero, so that it can be explained.
+// Pauses a battle of the prologue at the first ability of a champion or of the hero, so that a dialog can explain it.
 class BattleTutorialController
 {
 public:
     BattleTutorialController(Context& context, ScreenStack::IStateBase& screen, const Logic::BattleStateModel& model,
         Views::BattleStateUiView& uiView, SimulationController& battle, StateTimers& timers);
 
-    void OnShowSpeechDialog() { pause.End(); } // The dialog holds the time from now on.
+    void OnShowSpeechDialog() { pause.End(); } // From now on, the dialog keeps the battle paused.
     void OnContinueSpeechDialog();
     void OnBattleContinue();
 

@@ -12,7 +12,7 @@ class BattleTutorialOverlayUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Stops a battle behind one sentence until the player has read it.
+// Pauses a battle and shows one sentence, until the player has read it.
 class BattleTutorialOverlayController : public TaskOwner
 {
 public:

@@ -28,7 +28,8 @@ ChampionDetailsTutorial::ChampionDetailsTutorial(Context& context, ScreenStack::
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Step::UpgradeShown);
 
-    // Whoever left right after the first upgrade would hear what is said about it at any other champion.
+    // If the player left right after the first upgrade, the dialog about it is still queued. It must not appear for
+    // another champion.
     if (onboarding.WasChampionAbilityExplained())
         context.User.CurrentPlayer()->SpeechDialogQueue.RemoveIf(
             [&](const auto& speech) { return speech->StateId == screen.Id(); });

@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Points at the upgrade in a champion's details. After a player's first upgrade it has the ability explained.
+// Points at the upgrade button in a champion's details. After the player's first upgrade, it shows a dialog that
+// explains the champion's ability.
 class ChampionDetailsTutorial
 {
 public:
@@ -26,7 +27,7 @@ public:
         Views::ChampionDetailsStateUiView& uiView, ScreenStack::Locker& touchLocker, StateTimers& timers);
     ~ChampionDetailsTutorial();
 
-    Event<> OnExplanationChanged; // It has begun or ended.
+    Event<> OnExplanationChanged; // raised when the explanation begins or ends
 
     bool IsExplainingAbility() const;
     void ShowUpgradeHint(bool canUpgrade) const;
@@ -42,7 +43,7 @@ private:
     ScreenStack::Locker& touchLocker;
     StateTimers& timers;
     ScreenStack::LockHandle touchLock;
-    bool hasExplainedAbility = false; // Nothing is left to do here.
+    bool hasExplainedAbility = false; // After the explanation, the hand points at the close button.
 };
 
 }

@@ -36,7 +36,7 @@ bool IsAssassin(const Config::Catalogs& catalogs, const std::string& championId)
     return champion && champion->championClass == catalogs.ClassesCatalog->assassinClass;
 }
 
-// As it would be if the player let go now.
+// Returns the army as it would be if the player dropped the champion now.
 Ref<Data::ArmyData> WithChampionAt(const TournamentBoard& board, const DraggingChampionData& dragged, int x, int y)
 {
     const Ref<Data::ArmyData> army = Clone(board.Model.CurrentPlayer()->Army);

@@ -21,7 +21,7 @@ class ChampionPositionerController;
 class SimulationController;
 struct TournamentBoard;
 
-// While the player holds an assassin over a tile, an arch shows where it would leap from there.
+// While the player drags an assassin over a tile, an arc shows where the assassin would jump from there.
 class ChampionDragHintsController : public TaskOwner
 {
 public:
@@ -32,7 +32,7 @@ public:
 private:
     void OnDragChampion(const ChampionDraggingEventArgs& drag);
     Task<> RunJumpSimulation(Ref<Data::ArmyData> army, int x, int y);
-    void HideIndicator(); // and forget the prediction that is under way
+    void HideIndicator(); // also cancels the running prediction
 
     const TournamentBoard& board;
     SimulationController& battle;

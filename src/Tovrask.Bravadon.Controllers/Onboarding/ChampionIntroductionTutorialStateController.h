@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the champions that come with the player's hero, and closes itself when they have been spoken of.
+// Shows the champions that come with the player's hero. The screen closes itself after the dialog about them.
 class ChampionIntroductionTutorialStateController
     : public StateController<Views::ChampionIntroductionTutorialStateUiView>
 {

@@ -75,7 +75,7 @@ std::string HeroDetailsTutorial::GetUnlockedArtifact() const
     return index < 0 ? "" : Need(At(model.SelectedHeroCatalogEntry().equippedArtifacts, index).artifact).id;
 }
 
-// Between the details and the dialog.
+// The spotlight lies above the details and below the dialog.
 void HeroDetailsTutorial::Light(const QQuickItem& part) const
 {
     constexpr double Size = 620;

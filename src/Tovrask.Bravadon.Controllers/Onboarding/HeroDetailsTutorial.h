@@ -24,7 +24,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Lights up what the dialogs in a hero's details speak of, and points at what to do next.
+// Highlights the parts of a hero's details that the dialogs explain, and points at what to do next.
 class HeroDetailsTutorial
 {
 public:
@@ -36,11 +36,11 @@ public:
 
     void OnShowDialog() const;
     void OnUpgraded();
-    std::string TakeArtifactToExplain();         // The hero has just been allowed to carry it. Empty for none.
-    bool ShowHint(bool mayPointAtUpgrade) const; // Answers whether it points at the upgrade.
+    std::string TakeArtifactToExplain();         // the artifact that the hero has just unlocked, or empty
+    bool ShowHint(bool mayPointAtUpgrade) const; // returns true if it points at the upgrade button
 
 private:
-    std::string GetUnlockedArtifact() const; // By the level that the hero has now; empty for none.
+    std::string GetUnlockedArtifact() const; // the artifact that the hero's current level unlocks, or empty
     void Light(const QQuickItem& part) const;
 
     Context& context;

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float StepSeconds = 2.5f; // at least
+constexpr float StepSeconds = 2.5f; // minimum duration of a step
 
 }
 

@@ -7,13 +7,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells a new player in a few pictures what has happened.
+// Tells a new player the story so far, in a few pictures.
 class IntroCinematicStateController : public StateController<Views::IntroCinematicStateUiView>
 {
 public:
     explicit IntroCinematicStateController(Controllers::Context& context);
 
-    Event<int> OnPassCinematicStep; // with the step that is left
+    Event<int> OnPassCinematicStep; // with the index of the step that the player has finished
 
     void Skip();
 

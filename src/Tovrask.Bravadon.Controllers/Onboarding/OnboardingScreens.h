@@ -23,37 +23,39 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 State NewIntroCinematicState(Context& context);
-State NewTutorialState(Context& context); // The choice of a hero, or without that the board of the first stage.
+State NewTutorialState(Context& context); // opens the selection of a hero, or else the board of the first stage
 
 State NewChampionIntroductionTutorialState(Context& context);
 State NewSynergyTutorialState(Context& context);
 State NewStagePreBattleState(Context& context, const Config::BattleStageConfig& stage, bool enableCloseButton);
 
-// After the prologue: asks for the player's name and leads into the first tournament.
+// Opens after the prologue. It asks for the player's name and leads to the first tournament.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPvpUnlockedAutoOpen(
     Context& context, ScreenStack::IStateBase& screen);
 
 struct SpeechDialogStateArgs
 {
     std::string DialogId;                   // in the catalog of speech dialogs
-    std::vector<std::string> DynamicParams; // for the placeholders of its text; they are never markup
-    std::function<void()> OnShowDialog;     // at each line
-    std::function<void()> OnContinue;       // when the player leaves a line
-    const QQuickItem* PartToRead = nullptr; // of the screen below: The dialog stands above it. Null: at the foot.
+    std::vector<std::string> DynamicParams; // values for the placeholders in the text; never read as markup
+    std::function<void()> OnShowDialog;     // called when a line appears
+    std::function<void()> OnContinue;       // called when the player closes a line
+    // The dialog stands above this part of the screen below. If it is null, the dialog stands at the bottom.
+    const QQuickItem* PartToRead = nullptr;
 };
 
 State NewSpeechDialogState(Context& context, SpeechDialogStateArgs args);
 
 struct SpeechDialogAutoOpenArgs
 {
-    std::optional<bool> UsePriorityQueue; // Only the dialogs that are marked so. None: all.
+    std::optional<bool> UsePriorityQueue; // true: only dialogs with this flag; false: only those without it; empty: all
     std::function<void()> OnShowDialog;
     std::function<void()> OnContinueDialog;
-    std::function<void()> OnCompleteDialog; // when the dialog has gone
+    std::function<void()> OnCompleteDialog; // called after the dialog has closed
     const QQuickItem* PartToRead = nullptr; // as in SpeechDialogStateArgs
 };
 
-// For the schedule of this screen: shows the dialogs that wait in the player for it, or for any screen.
+// An entry for the schedule of this screen. It shows the dialogs in the player's queue that are for this screen, or for
+// any screen.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpeechDialogAutoOpen(
     Context& context, ScreenStack::IStateBase& screen, SpeechDialogAutoOpenArgs args = {});
 

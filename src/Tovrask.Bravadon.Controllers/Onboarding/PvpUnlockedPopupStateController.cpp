@@ -31,7 +31,7 @@ void PvpUnlockedPopupStateController::OnCreate()
     Listen(UiView().EnterButtonClicked(), &PvpUnlockedPopupStateController::OnClickEnter);
 }
 
-// A dialog or the screen of the name has closed.
+// Called after a dialog, or the screen for the player's name, has closed.
 void PvpUnlockedPopupStateController::OnIdle()
 {
     if (model.State == SetName)

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Asks for the player's name and leads into the first tournament. There is no other way out.
+// Asks for the player's name and leads to the first tournament. The player cannot leave the popup in any other way.
 class PvpUnlockedPopupStateController : public StateController<Views::PvpUnlockedPopupStateUiView>
 {
 public:

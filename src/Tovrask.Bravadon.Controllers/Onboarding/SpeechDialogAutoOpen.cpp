@@ -17,7 +17,7 @@ bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::ISt
     {
         const Data::ScheduledSpeechData& speech = *queue[dialogToShow];
         const auto* entry = context.Application.Catalogs.SpeechDialogCatalog->GetEntry(speech.SpeechDialogId);
-        if (!entry) // of another version
+        if (!entry) // The dialog belongs to another version of the game.
             continue;
 
         if (args.UsePriorityQueue.value_or(entry->usePriorityQueue) == entry->usePriorityQueue &&

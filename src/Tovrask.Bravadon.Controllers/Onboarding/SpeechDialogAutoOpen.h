@@ -23,7 +23,7 @@ private:
     Context& context;
     ScreenStack::IStateBase& screen;
     const SpeechDialogAutoOpenArgs args;
-    size_t dialogToShow = 0; // in the player's queue
+    size_t dialogToShow = 0; // index in the player's queue
     Base::Subscription completion;
 };
 

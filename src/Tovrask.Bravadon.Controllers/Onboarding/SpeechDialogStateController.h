@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Somebody speaks a few lines. Each stays for a moment before a tap may pass it.
+// Shows a few lines that a character speaks. Each line stays for a moment before a tap can close it.
 class SpeechDialogStateController : public StateController<Views::SpeechDialogStateUiView>
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     SpeechDialogStateController(Controllers::Context& context, SpeechDialogStateArgs args);
 
-    Event<const Data::DialogViewData&> OnPassDialog; // with the line that is left
+    Event<const Data::DialogViewData&> OnPassDialog; // with the line that the player has just closed
 
 protected:
     void OnCreate() override;

@@ -11,7 +11,7 @@ struct BattleStageConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells what awaits the player in a stage of the prologue.
+// Shows what awaits the player in a stage of the prologue.
 class StagePreBattleStateController : public StateController<Views::StagePreBattleStateUiView>
 {
 public:
@@ -28,7 +28,7 @@ private:
     void ShowLineUp();
 
     const Config::BattleStageConfig& stage;
-    const bool enableCloseButton; // in place of the start button
+    const bool enableCloseButton; // true: the screen has a close button in place of the start button
 };
 
 }

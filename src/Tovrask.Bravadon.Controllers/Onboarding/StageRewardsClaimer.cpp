@@ -105,7 +105,7 @@ void StageRewardsClaimer::PresentNewRecruit()
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::NewRecruit);
 
-    // The first time somebody explains it, and it closes when they have spoken.
+    // The first time, a dialog explains the recruit. The popup closes after the dialog.
     if (!onboarding.WasNewRecruitIntroduced())
     {
         newRecruit.push_back(box->OnTransitionInComplete.Subscribe(

@@ -27,7 +27,7 @@ struct Context;
 std::vector<Data::StageRewardViewData> GetRewardViewDataList(
     Context& context, AssetBundles::IAssetLoaderFactory& assets, const Config::BattleStageConfig& stage);
 
-// Grants what a won stage gives, and later shows it over the screen of the result, one kind after the other.
+// Grants the rewards of a won stage. Later, it shows them above the result screen, one kind after the other.
 class StageRewardsClaimer
 {
 public:
@@ -36,7 +36,8 @@ public:
 
     void ClaimRewards(const Config::BattleStageConfig& stage);
     void PresentRewards();
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() const { return currencyBar; } // for the screen
+    // How the result screen sets up the currency bar.
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() const { return currencyBar; }
 
 private:
     void PresentNewRecruit();
@@ -44,10 +45,10 @@ private:
 
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;
-    const QQuickItem& rewardsPanel; // Currencies fly from there.
+    const QQuickItem& rewardsPanel; // Currencies fly from this panel into the bar.
     const std::function<void()> onComplete;
-    Logic::ClaimedStageRewards rewards;                      // that are not shown yet
-    std::optional<Data::CurrencyStatusSettings> currencyBar; // None until currencies fly into it.
+    Logic::ClaimedStageRewards rewards;                      // the rewards that are not shown yet
+    std::optional<Data::CurrencyStatusSettings> currencyBar; // empty until currencies fly into the bar
     Timers::TimerFactory timerFactory;
     ScreenStack::LockHandle touchLock;
     Subscriptions newRecruit;

@@ -35,8 +35,8 @@ using BlockType = Views::TournamentUiViewBlockType;
 namespace
 {
 
-constexpr float LaterDragHintDelay = 5; // After the first stage the player may try alone first.
-constexpr float TimeToPlaceBetter = 15; // After a defeat, which the same army would repeat.
+constexpr float LaterDragHintDelay = 5; // in seconds; after the first stage, players can try on their own first
+constexpr float TimeToPlaceBetter = 15; // in seconds, after a defeat: the same army would lose again
 constexpr int SpotlightLayer = 20;
 constexpr double HeroSpotlightSize = 300;
 constexpr double CardSpotlightSize = 320;
@@ -94,7 +94,7 @@ void TournamentTutorialController::OnBringToFront()
         armyPlacement.SpawnSuggestedArmy(model.GetRecommendedFormation());
 }
 
-// The stage's popup waits while a lesson comes first.
+// If a lesson comes first, the stage's popup waits.
 void TournamentTutorialController::BeginStage()
 {
     const TutorialState first = model.State();
@@ -163,7 +163,7 @@ void TournamentTutorialController::HideAll()
     uiView->SetDimmed(false);
     uiView->SetTouchBlockType(BlockType::Nothing);
     board.Context.SpotlightController->Spotlight().Disable();
-    if (!model.DraggingChampion) // The finger would lose its card.
+    if (!model.DraggingChampion) // Otherwise, the finger would lose the card that it drags.
         lifted.SendToBack();
 }
 
@@ -220,7 +220,7 @@ void TournamentTutorialController::ShowBattleButtonHint()
         return board.Context.NavigationController->StartButtonClickHint(delay);
     }
     onboarding.SetupBattleButtonIntroduction();
-    board.Context.AutoOpenSolver->Solve(board.Screen); // Its dialog comes first.
+    board.Context.AutoOpenSolver->Solve(board.Screen); // First, the dialog about the battle button appears.
 }
 
 void TournamentTutorialController::ShowSynergyTutorial()
@@ -236,7 +236,7 @@ void TournamentTutorialController::ShowSynergyTutorial()
     board.Screen.PushState(popup);
 }
 
-// An army without a synergy has nothing to tap.
+// If the army has no synergy, there is nothing to tap.
 void TournamentTutorialController::ShowSynergyHint()
 {
     auto synergies = board.UiView.SynergyPanelUiView().FindAll<Views::SynergyUiView>();
@@ -258,7 +258,7 @@ void TournamentTutorialController::ShowChampionCardHint()
         PointOut(*card, CardSpotlightSize);
 }
 
-// Nothing else can be touched.
+// Nothing except this element can be touched.
 void TournamentTutorialController::PointOut(Host::SceneObject& element, double spotlightSize)
 {
     UiView().SetTouchBlockType(BlockType::Everything);
@@ -308,7 +308,7 @@ void TournamentTutorialController::OnSynergyClicked()
 void TournamentTutorialController::OnBattleButtonClicked()
 {
     HideAll();
-    if (model.State() != TutorialState::DragChampion) // Too early a tap does not count.
+    if (model.State() != TutorialState::DragChampion) // A tap that comes too early does not count.
         onboarding.FinishBattleButtonIntro();
 }
 

@@ -18,7 +18,7 @@ class BoardDetailsController;
 class BoardWorldController;
 struct TournamentBoard;
 
-// Teaches on the board what its model asks for, with the hand, the spotlight and two popups.
+// Shows the lessons that the model requests on the board, with the hand, the spotlight and two popups.
 class TournamentTutorialController
 {
 public:
@@ -26,10 +26,10 @@ public:
         ArmyPlacementController& armyPlacement, BoardDetailsController& details, BattleStartController& battleStart);
     ~TournamentTutorialController();
 
-    Event<Logic::TournamentTutorialState> OnStateUpdate; // when another one applies
+    Event<Logic::TournamentTutorialState> OnStateUpdate; // raised when the state changes
     Event<> OnPlaceChampion;
 
-    void OnBringToFront(); // Nothing more opens over the board by itself.
+    void OnBringToFront(); // Call it when the board is on top and nothing more opens by itself.
 
 private:
     using TutorialState = Logic::TournamentTutorialState;
@@ -59,7 +59,7 @@ private:
     void SetCardsMovable(bool areMovable) const;
     const Views::TileWorldView& GetFreeTileNear(int x, int y) const;
     void FollowPlayersHalf() const;
-    Views::TournamentTutorialUiView& UiView(); // It is made when it is first needed.
+    Views::TournamentTutorialUiView& UiView(); // created when it is first needed
 
     const TournamentBoard& board;
     BoardWorldController& world;
@@ -70,7 +70,7 @@ private:
     Views::TutorialCanvasComponent lifted;
     TutorialState state = TutorialState::None;
     bool hasArmyChanged = false; // since the board opened
-    bool isIdle = false;         // The board is on top, and its schedule has nothing to show.
+    bool isIdle = false;         // true if the board is on top and its schedule has nothing to show
     Subscription popupEnd;
     Subscriptions subscriptions;
 };

@@ -19,7 +19,8 @@ struct TutorialHandViewData
     Views::TutorialHandAnimationType AnimationType{};
 };
 
-// The one hand that shows the player what to do, above whatever screen is on top. A hint replaces the one before it.
+// Controls the hand that shows the player what to do. The hand lies above all screens. A new hint replaces the last
+// one.
 class TutorialHandController : public ScreenStack::IStateStackDelegate
 {
 public:

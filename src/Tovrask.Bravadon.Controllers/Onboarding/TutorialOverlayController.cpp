@@ -45,7 +45,7 @@ void TutorialOverlayController::OnSkipTutorial()
 {
     OnSkipTutorialEvent.Raise();
     model.SkipTutorial();
-    UiView().SetFullscreenOverlayVisible(true); // Only now: after a failure the tutorial must go on.
+    UiView().SetFullscreenOverlayVisible(true); // Not earlier: if skipping fails, the tutorial must continue.
 
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.IsOnboarding = false;

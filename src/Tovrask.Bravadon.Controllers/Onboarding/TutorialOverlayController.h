@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Offers to skip the tutorial, above the screens that belong to it.
+// Shows the button that skips the tutorial, above the tutorial's screens.
 class TutorialOverlayController : public OverlayCanvasController<Views::TutorialOverlayUiView>
 {
 public:

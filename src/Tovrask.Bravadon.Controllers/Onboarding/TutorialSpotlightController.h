@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps the spotlight that tutorials share. It stays lit below popups, but goes out when another whole screen opens.
+// Controls the spotlight that all tutorials share. The spotlight stays on below popups, but goes off when a new full
+// screen opens.
 class TutorialSpotlightController : public ScreenStack::IStateStackDelegate
 {
 public:

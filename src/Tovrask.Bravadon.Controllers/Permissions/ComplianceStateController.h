@@ -5,13 +5,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Stays until the device has the player's answer.
+// Stays open until the player has answered the device's dialog.
 class ComplianceStateController : public StateController<Views::BaseStateUiView>
 {
 public:
     ComplianceStateController(Controllers::Context& context, bool isPreferenceMode);
 
-    const bool IsPreferenceMode; // The player changes earlier answers.
+    const bool IsPreferenceMode; // true if the player changes earlier answers
 
 protected:
     void OnCreate() override;

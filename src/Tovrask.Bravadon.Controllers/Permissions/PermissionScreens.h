@@ -10,7 +10,7 @@ class IAutoOpenState;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Both screens show nothing themselves: the device asks.
+// Both screens are empty, because the device shows its own dialog.
 
 // Stays until the player has answered. In preference mode the player changes earlier answers.
 State NewComplianceState(Context& context, bool isPreferenceMode);

@@ -11,7 +11,7 @@ class PowerLevelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Compares an army with that of its opponent.
+// Shows the power level of an army, and its chance to win against the opponent's army.
 class PowerLevelController
 {
 public:
@@ -24,15 +24,15 @@ public:
     {
     }
 
-    bool IsPowerLevelUnknown = false; // The player is not told.
+    bool IsPowerLevelUnknown = false; // if true, the player sees question marks
 
     void Update(bool isAnimated = false);
-    void UpdateArmy(Ref<Data::ArmyData> newArmy) { army = std::move(newArmy); } // for the next Update
+    void UpdateArmy(Ref<Data::ArmyData> newArmy) { army = std::move(newArmy); } // shown by the next Update
     void UpdateOpponentArmy(Ref<Data::ArmyData> newArmy) { opponentArmy = std::move(newArmy); }
     void ToggleUiView(bool isShown);
 
     int GetPowerLevel() const { return army ? powerLevelProvider.GetPowerLevel(*army) : 0; }
-    int LastPowerLevel() const { return lastPowerLevel; } // that was shown
+    int LastPowerLevel() const { return lastPowerLevel; } // the power level that was shown last
 
 private:
     Ref<Data::ArmyData> army;         // May be null.

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Every way out of it opens the chest.
+// However the player leaves this popup, the chest opens.
 class PreRegistrationStateController : public StateController<Views::PreRegistrationStateUiView>
 {
 public:

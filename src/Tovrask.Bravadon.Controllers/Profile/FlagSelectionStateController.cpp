@@ -11,7 +11,7 @@ FlagSelectionStateController::FlagSelectionStateController(
     FlagSelectionStateArgs stateArgs, Controllers::Context& context)
     : StateController(context, "FlagSelectionState", ScreenType::Opaque), args(std::move(stateArgs))
 {
-    IgnoreTutorialBackButtonBehaviour = true; // A new player comes here from the question for the name.
+    IgnoreTutorialBackButtonBehaviour = true; // New players come here from the screen that asks for their name.
 }
 
 void FlagSelectionStateController::OnCreate()

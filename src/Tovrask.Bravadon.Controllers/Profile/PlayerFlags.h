@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-Logic::CountryFlagHelper FlagsOf(const Context& context);  // as the current player may see them
-std::string GetPlayerNameWithFlag(const Context& context); // the own, marked up
+Logic::CountryFlagHelper FlagsOf(const Context& context);  // only shows flags that the current player may see
+std::string GetPlayerNameWithFlag(const Context& context); // the player's own name, with markup
 
 }

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using enum Logic::PlayerProfileHeaderMode;
 
-// What the player can do on another one's profile.
+// Offers what the player can do on another player's profile.
 void PlayerProfileStatsStateController::OfferActions()
 {
     Actions.emplace(Context().User, Context().Application, Model.PlayerProfileData());
@@ -126,7 +126,7 @@ Task<> PlayerProfileStatsStateController::UpdateGuild()
     ShowActions();
 }
 
-// One button takes the place of another: a second tap must not undo the first.
+// After a tap, another button appears in the same place. A second tap must not undo the first.
 void PlayerProfileStatsStateController::LockSocialButtons()
 {
     UiView().Actions().SetSocialButtonsEnabled(false);
@@ -150,7 +150,7 @@ void PlayerProfileStatsStateController::InviteToGuild()
         [this](const auto&) { OnInviteActionSent.Raise(); }, {.ShowSpinner = false});
 }
 
-// The box that has asked is still open, and stays so after a failure.
+// The confirmation box is still open. It closes after a success, and stays open after a failure.
 void PlayerProfileStatsStateController::AskAfterConfirmation(
     Task<Logic::ApiCallResult<>> request, const Event<>& success)
 {

@@ -52,7 +52,7 @@ PlayerProfileStatsStateController::PlayerProfileStatsStateController(
       StateArgs(std::move(args)),
       Model(context.User, context.Application, StateArgs.SocialId)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
+    IgnoreTutorialBackButtonBehaviour = true; // The close button works during the tutorial, too.
 }
 
 void PlayerProfileStatsStateController::OnCreate()
@@ -68,7 +68,7 @@ void PlayerProfileStatsStateController::OnCreate()
     Spawn(Fetch());
 }
 
-// Name or avatar may have changed, and the guild may have sent the player away.
+// The name or the avatar may have changed, or the player may have been removed from the guild.
 void PlayerProfileStatsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -143,7 +143,8 @@ void PlayerProfileStatsStateController::ListenToSections()
 
 Task<> PlayerProfileStatsStateController::Fetch()
 {
-    co_await Delay(TimeSpan()); // The own profile is there at once, before anybody listens.
+    // The player's own profile loads at once. Without this delay, nothing would listen to the events yet.
+    co_await Delay(TimeSpan());
     const auto result = co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false});
     if (!result.IsSuccess())
         co_return WhenInFront([this] { PopState(); });
@@ -180,7 +181,7 @@ void PlayerProfileStatsStateController::ShowPlayer()
         {.Nickname = profile.Name, .FlagToCheck = profile.CountryCode, .ShowNoFlagSprite = true}));
 }
 
-// Not beside the button that sends a member away: it is the player's own.
+// If the kick button is shown, the guild is hidden, because it is the current player's own guild.
 void PlayerProfileStatsStateController::ShowGuild()
 {
     const auto& guild = Model.PlayerProfileData().GuildInfo;

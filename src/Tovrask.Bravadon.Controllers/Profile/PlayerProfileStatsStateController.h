@@ -23,7 +23,7 @@ public:
 
     const PlayerProfileStatsStateArgs StateArgs;
     Logic::PlayerProfileStatsStateModel Model;
-    std::optional<Logic::PlayerProfileActionsModel> Actions; // once another player's profile is there
+    std::optional<Logic::PlayerProfileActionsModel> Actions; // set once another player's profile is loaded
     Event<> OnInitializationComplete;
     Event<> OnRequestAvatarSelectionOpen;
     Event<> OnInviteActionSent;
@@ -55,7 +55,7 @@ private:
     Data::PlayerProfileRankEntryViewData DescribeSeason(
         const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank);
 
-    // In PlayerProfileActions.cpp.
+    // Defined in PlayerProfileActions.cpp.
     void OfferActions();
     void ShowActions();
     void ListenToFriendButtons();

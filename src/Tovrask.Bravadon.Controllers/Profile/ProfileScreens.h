@@ -10,20 +10,20 @@ namespace Tovrask::Bravadon::Controllers
 
 struct FlagSelectionStateArgs
 {
-    std::string PreSelectedCountry;                 // a code; empty for the player's own
-    std::string TitleLocalizationKey;               // Blank: the usual title.
-    std::string NoFlagLocalizationKey;              // Blank: the usual name for no country.
-    std::function<void(std::string)> OnFlagChanged; // with the code; "NF" for none
+    std::string PreSelectedCountry;                 // a country code; if empty, the player's own flag
+    std::string TitleLocalizationKey;               // if empty, the usual title
+    std::string NoFlagLocalizationKey;              // if empty, the usual name for "no country"
+    std::function<void(std::string)> OnFlagChanged; // called with the country code, or "NF" for no flag
 };
 
 struct PlayerProfileStatsStateArgs
 {
-    std::string SocialId; // The player's own makes it the own profile.
+    std::string SocialId; // The player's own id shows the player's own profile.
     std::string PreviousScreenId;
 };
 
 State NewPlayerProfileStatsState(Context& context, PlayerProfileStatsStateArgs args);
-State NewOwnProfileState(Context& context, std::string previousScreenId); // at the tab of the mode that is played
+State NewOwnProfileState(Context& context, std::string previousScreenId); // Opens the tab for the current game mode.
 State NewSetPlayerNameState(Context& context);
 State NewFlagSelectionState(Context& context, FlagSelectionStateArgs args);
 State NewAvatarSelectionState(Context& context);

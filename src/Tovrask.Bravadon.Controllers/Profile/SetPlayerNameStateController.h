@@ -12,8 +12,8 @@ class SetPlayerNameStateController : public StateController<Views::SetPlayerName
 public:
     explicit SetPlayerNameStateController(Controllers::Context& context);
 
-    Event<std::string, std::string> OnPlayerNameChange; // with the old and the new one
-    Event<std::string, std::string> OnPlayerFlagChange; // with the old and the new one
+    Event<std::string, std::string> OnPlayerNameChange; // the old and the new name
+    Event<std::string, std::string> OnPlayerFlagChange; // the old and the new flag
 
 protected:
     void OnCreate() override;
@@ -25,7 +25,7 @@ private:
     void Confirm();
 
     std::optional<Logic::SetPlayerNameStateModel> model;
-    std::string currentFlag; // It is stored with the name.
+    std::string currentFlag; // saved together with the name
 };
 
 }

@@ -17,7 +17,7 @@ protected:
     void OnCreate() override;
 
 private:
-    const AssetReference pile; // Without one it is of middling size.
+    const AssetReference pile; // if empty, a pile of medium size
 };
 
 }

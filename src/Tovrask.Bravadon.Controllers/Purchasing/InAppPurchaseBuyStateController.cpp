@@ -31,8 +31,8 @@ void InAppPurchaseBuyStateController::OnTransitionInCompleted()
     TryClose();
 }
 
-// Older purchases may end meanwhile. An error that names no pack may be about this one. Goods may still come while the
-// player reads that they are on their way.
+// Ignores the outcome of older purchases of other packs. An error that names no pack may be about this purchase, so it
+// counts. The goods may still arrive while the player reads that they are on their way.
 void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback)
 {
     const bool bringsGoods = &event == &Context().InAppPurchaseHandlerFactory.OnBuySuccess;
@@ -53,7 +53,7 @@ void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPu
         });
 }
 
-// A screen that is covered cannot close; it does when it is in front again.
+// A covered screen cannot close. It closes when it is in front again.
 void InAppPurchaseBuyStateController::TryClose()
 {
     if (!tellOutcome || Machine().CurrentState() != this || Machine().IsInTransitionOut())

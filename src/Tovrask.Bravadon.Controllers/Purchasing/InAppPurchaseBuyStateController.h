@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Waits as long as the store takes: the player may be typing a card's number.
+// Waits for the store without a timeout, because the player may be typing the number of a card.
 class InAppPurchaseBuyStateController : public StateController<Views::BaseStateUiView>
 {
 public:
@@ -25,8 +25,8 @@ private:
     void Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback);
     void TryClose();
 
-    std::function<void()> tellOutcome; // None until there is one.
-    Data::PurchaseNotice notice{};     // The player reads it before the screen closes.
+    std::function<void()> tellOutcome; // empty until the outcome is known
+    Data::PurchaseNotice notice{};     // shown to the player before the screen closes
 };
 
 }

@@ -19,8 +19,8 @@ struct PurchaseData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Each callback comes after the screen has closed. At a success the player has the goods already, and is saved unless
-// the device is full.
+// Each callback is called after the screen has closed. After a success, the player already has the goods. The player is
+// also saved, unless the device's storage is full.
 struct InAppPurchaseBuyStateArgs
 {
     using Callback = std::function<void(std::shared_ptr<const Data::PurchaseData>)>;
@@ -31,10 +31,11 @@ struct InAppPurchaseBuyStateArgs
     Callback OnBuyError; // also when the player cancels
 };
 
-// Every purchase with real money goes through it.
+// Every purchase with real money goes through this screen.
 State NewInAppPurchaseBuyState(Context& context, InAppPurchaseBuyStateArgs args);
 
-// Shows the tokens that came with a pack of gems, as they lay there. The player has them already.
+// Shows the tokens that came with a pack of gems, with the picture of the pile that the shop showed. The player already
+// has the tokens.
 State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens, AssetReference pile = {});
 
 }

@@ -25,7 +25,7 @@ public:
 
     void Start();
     DevicePerformanceTier GetDeviceTier() const;
-    void UpdateQualitySettings(Data::QualitySettingsData& quality) const; // unless the player has chosen one
+    void UpdateQualitySettings(Data::QualitySettingsData& quality) const; // Does nothing if the player chose a quality.
 
 private:
     Logic::FrameSampler appFramerateSampler{2048};

@@ -18,10 +18,11 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Present it. Without a list it opens the first that has something to claim, else something to do.
+// Open this screen with PresentState. Without a given list, it shows the first list that has a reward to claim, or else
+// the first list that has an open quest.
 State NewQuestState(Context& context, std::optional<Logic::QuestsState> list = {});
 
-// Daily and weekly quests, and the reward track beside them.
+// Adds tabs for daily quests, weekly quests and the reward track.
 void AddQuestTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine);
 
 }

@@ -119,7 +119,8 @@ Views::QuestCellViewData QuestStateController::GetViewData(const Ref<Data::GameT
     return {Model.GetCellData(quest), GetIcon(*quest)};
 }
 
-// Whom or what the quest asks for, else the picture of its kind.
+// Returns the icon of the rank, character, origin or class that the quest asks for, or else the icon for this kind of
+// quest.
 AssetReference QuestStateController::GetIcon(const Data::GameTaskData& quest)
 {
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
@@ -150,8 +151,8 @@ void QuestStateController::RefreshBattlePass()
     catchUpBanner->ShowWhileActive(config.catchUpBannerLocalizationKey, config.catchUpBannerLocalizationKeyPremium);
 }
 
-// What was bought or claimed meanwhile may count for them. Their rewards depend on the premium pass, and while it helps
-// to catch up also on the tier.
+// Purchases and claims may have changed the progress of quests. The rewards depend on the premium pass, and also on the
+// tier while the pass has a catch-up bonus.
 void QuestStateController::RefreshQuests()
 {
     for (size_t i = 0; i < Model.Quests().size(); ++i)
@@ -183,7 +184,7 @@ void QuestStateController::OfferLeftoverRewards()
 
 void QuestStateController::HandleQuestClaimed(int index)
 {
-    // An ended season takes its points with it, so it is closed first.
+    // An ended season loses its points, so it is closed before new ones are added.
     if (Logic::HasExpired(Context().User.CurrentPlayer()->BattlePass.Get()))
         Context().AutoOpenSolver->Solve(*this);
 

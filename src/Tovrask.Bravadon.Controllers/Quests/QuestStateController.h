@@ -45,7 +45,7 @@ private:
 class QuestRewardsClaimStateController : public StateController<Views::QuestRewardsClaimStateUiView>
 {
 public:
-    // Tells, after it has closed, how many battle points were collected.
+    // After the screen has closed, onRewardsCollected is called with the number of collected battle points.
     QuestRewardsClaimStateController(Controllers::Context& context, std::function<void(int)> onRewardsCollected);
 
     Logic::QuestRewardsClaimStateModel Model;

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The season, the ladder of ranks and the leaderboards.
+// The screen with the ranked season, all ranks and the leaderboards.
 class PlayerProfileRanksStateController : public StateController<Views::PlayerProfileRanksStateUiView>,
                                           public ITabNavigation
 {

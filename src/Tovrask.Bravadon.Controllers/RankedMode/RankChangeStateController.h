@@ -32,7 +32,7 @@ private:
     bool shouldModifyVolume = false;
 };
 
-// The flight of the badge is all that this screen shows.
+// This screen only shows the flying badge.
 class RankedBadgeFlyInStateController : public StateController<Views::RankedBadgeFlyInStateUiView>
 {
 public:

@@ -46,7 +46,7 @@ ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::o
             if (!Logic::IsOnMythicRank(*change, Logic::RankedBackend(context.Application).Config()))
                 return screen.PushState(NewRankChangeState(context, {.RankChangeData = change}));
 
-            auto& queue = Player(context).RankedMode->RankChangeQueue; // On the top rank only the place counts.
+            auto& queue = Player(context).RankedMode->RankChangeQueue; // On the top rank, only the position counts.
             const Ref<Data::RankChangeData> latest = queue.back();
             queue.Remove(change);
             screen.PushState(NewPlayerProfileRanksState(context, {latest}));
@@ -102,7 +102,8 @@ ScheduleEntry NewSeasonEndAutoOpen(Context& context, IStateBase& screen)
 ScheduleEntry NewSeasonStartAutoOpen(
     Context& context, IStateBase& screen, SmallRankBadge badge, std::function<void()> onClose)
 {
-    const auto wasGivenUp = std::make_shared<bool>(false); // Without a connection the player would never get past it.
+    // Without this flag, the screen would open again and again for players without a connection.
+    const auto wasGivenUp = std::make_shared<bool>(false);
     const auto canStart = [&context, wasGivenUp]
     {
         return !*wasGivenUp && SeasonId(context).empty() &&

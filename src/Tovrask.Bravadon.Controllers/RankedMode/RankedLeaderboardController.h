@@ -18,7 +18,7 @@ class RankedLeaderboardUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The boards on the ranks screen. The backend's answer waits until that screen is in front.
+// The leaderboards on the ranks screen. The backend's answer is only shown while that screen is in front.
 class RankedLeaderboardController : public TaskOwner
 {
 public:
@@ -52,7 +52,7 @@ private:
     ScreenStack::IStateBase& screen;
     Views::RankedLeaderboardUiView& view;
     const RankedViewDataLoader looks;
-    std::optional<bool> answer; // whether it has succeeded, until that is shown
+    std::optional<bool> answer; // whether the request succeeded; null before the answer, and after it was shown
     bool isInFront = false;
     ScreenStack::LockHandle touchLock;
     Subscriptions subscriptions;

@@ -24,20 +24,20 @@ struct RankChangeStateArgs
 {
     Ref<Data::RankChangeData> RankChangeData;
     bool DequeRankChange = true;
-    std::function<void()> CloseStateAction; // in place of popping
+    std::function<void()> CloseStateAction; // if set, it is called instead of closing the screen
 };
 
 struct PlayerProfileRanksStateArgs
 {
-    Ref<Data::RankChangeData> RankChangeData; // that has led here, for analytics; null for none
+    Ref<Data::RankChangeData> RankChangeData; // the rank change that opened the screen, for analytics; or null
 };
 
 State NewRankChangeState(Context& context, RankChangeStateArgs args);
 State NewPlayerProfileRanksState(Context& context, PlayerProfileRanksStateArgs args = {});
 
-// Entries of a schedule; each opens above that screen. A season changes in the order of the last three.
+// Schedule entries that open above the given screen. When a season changes, the last three open in this order.
 using ScheduleEntry = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
-using SmallRankBadge = Host::ScenePointer<>; // on that screen: where the large one flies to
+using SmallRankBadge = Host::ScenePointer<>; // the badge on that screen, to which the large badge flies
 
 ScheduleEntry NewRankChangeAutoOpen(
     Context& context, ScreenStack::IStateBase& screen, std::optional<Data::RankChangeType> type = {});

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The player has the season's chests as soon as this screen is there. The screens after it only show them.
+// The player gets the season's chests as soon as this screen opens. The screens after it only show them.
 class RankedSeasonEndStateController : public StateController<Views::RankedSeasonEndStateUiView>
 {
 public:

@@ -30,7 +30,7 @@ void RankedSeasonStartStateController::OnCreate()
     Listen(UiView().OnTapToContinue(), [this] { PopState(); });
 }
 
-// Also each time that the player returns from the news of a lost connection.
+// Also called when the player returns from the message about a lost connection.
 void RankedSeasonStartStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();

@@ -22,17 +22,18 @@ class RankPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Finds the pictures of ranks and rewards. They last as long as the factory.
+// Loads the pictures of ranks and rewards. They stay loaded as long as the asset factory exists.
 struct RankedViewDataLoader
 {
     const Config::Catalogs& catalogs;
     AssetBundles::IAssetLoaderFactory& assets;
 
     const Config::RankViewConfig& LoadRank(const Config::RankCatalogEntry& rank) const;
-    const Config::RankViewConfig* TryLoadRankGroup(std::string_view id) const; // Its highest rank. Null without an id.
+    // Returns the look of the group's highest rank, or null for an empty id.
+    const Config::RankViewConfig* TryLoadRankGroup(std::string_view id) const;
     void ShowRank(Views::RankPanelUiView& panel, const Config::RankCatalogEntry& rank) const;
 
-    // Chests and currencies, by their backend ids. All else is left out.
+    // The units name chests and currencies by their backend ids. Other rewards are reported and left out.
     std::vector<Data::TooltipRewardViewData> LoadRewards(
         const std::vector<Data::RankedLeaderboardRewardUnit>& units) const;
 };

@@ -13,11 +13,11 @@ std::vector<Data::TooltipRewardViewData> LoadLeast(
 // The rows of a RewardsTooltipViewData. Amounts are the least that can be won.
 using RewardsTooltipRows = std::vector<Data::TierRewardTooltipViewData>;
 
-// The tiers of places on the top rank, then the groups of ranks.
+// Returns a row for each range of places on the top rank, then a row for each group of ranks.
 RewardsTooltipRows GetStandingAndRankRows(
     const RankedViewDataLoader& loader, const BackendConfigs::RankedSeasonRewardsConfig& rewards);
 
-// One for each place that earns something, as guilds are paid.
+// Returns a row for each place that gets a reward. Guilds are rewarded in this way.
 RewardsTooltipRows GetStandingRows(
     const RankedViewDataLoader& loader, const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers);
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// No screen begins with what should have been reset.
+// Runs all due resets before a new screen opens, so that no screen shows outdated contents.
 class ResetOnScreenChange : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// When another screen has come, the backend gets the player: every half hour, and sooner when it was asked for.
+// Sends the player's data to the backend after a screen change: every half hour, and sooner if that was requested.
 class BackupOnScreenChange : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
@@ -14,7 +14,7 @@ public:
 
     void OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition&) override
     {
-        backup = MainLoop::After({}, // The screen's first picture has work of its own.
+        backup = MainLoop::After({}, // Waits, because the first frame of a screen already takes long.
             [this]
             {
                 handler.TrySendUserData();

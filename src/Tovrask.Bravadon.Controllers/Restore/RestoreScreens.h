@@ -10,8 +10,8 @@ class IAutoOpenState;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Only while the backend offers a game. After the decision it leads to the chosen game's home or tournament, unless
-// the callback takes that over.
+// May only be opened while the backend offers a saved game. After the decision, the screen opens the home screen or the
+// tournament of the chosen game. If there is a callback, it is called instead.
 State NewRestoreState(Context& context, std::function<void()> overrideStateControlCallback = {});
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRestoreStateAutoOpen(Context& context,

@@ -62,11 +62,11 @@ void RestoreStateController::OnCreate()
     StateController::OnCreate();
     UiView().SetData(GetUiData(*restored));
     Data::RestoreUiData current = GetUiData(*Context().User.CurrentPlayer());
-    current.DateText.clear(); // It says today since the game has started, also for an old backup.
+    current.DateText.clear(); // The start of the game has set this date to today, even if the game is an old backup.
     UiView().SetCurrentData(current);
     ShowArena(arena, *restored, UiView().ArenaParent());
     ShowArena(currentArena, *Context().User.CurrentPlayer(), UiView().CurrentArenaParent());
-    if (arena && currentArena) // One camera sees both, so they stand at the same place.
+    if (arena && currentArena) // The same camera shows both, so they need the same position.
         arena->ArenaWorldView()->SetLocalPosition(currentArena->ArenaWorldView()->LocalPosition());
 
     const std::optional<DateTime> day = restored->AppUsage->LastActiveDay;
@@ -121,7 +121,8 @@ Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData
 void RestoreStateController::Accept()
 {
     OnRestoreDecision.Raise(true);
-    Guard([this] { Context().UserStateHandler.AcceptRestoredUserData(); }); // Else the device's game goes on.
+    // If this fails, the game on the device continues.
+    Guard([this] { Context().UserStateHandler.AcceptRestoredUserData(); });
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *Context().User.CurrentPlayer());
     Logic::SetSavedQuality(*Context().User.CurrentPlayer());
     Close();
@@ -136,7 +137,7 @@ void RestoreStateController::Deny()
 
 void RestoreStateController::Close()
 {
-    if (const auto callback = overrideStateControlCallback) // A copy: it may end this screen.
+    if (const auto callback = overrideStateControlCallback) // A copy, because the callback may destroy this screen.
         callback();
     else
         Machine().PresentState(NewHomeOrTournamentState(Context()));

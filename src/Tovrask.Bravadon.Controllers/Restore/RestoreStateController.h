@@ -16,16 +16,16 @@ public:
     RestoreStateController(Controllers::Context& context, std::function<void()> overrideStateControlCallback);
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
-    // Each game shows its own money.
+    // Each of the two games shows its own currencies.
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
-    Event<bool> OnRestoreDecision; // True: the backend's game.
+    Event<bool> OnRestoreDecision; // true for the backend's game
 
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
     void OnDestroy() override;
-    void OnBackButtonPressed() override {} // The schedule below would open it again at once.
+    void OnBackButtonPressed() override {} // The screen below would open this screen again at once.
 
 private:
     Data::RestoreUiData GetUiData(const Data::PlayerUserData& player);

@@ -9,7 +9,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct RewardTrackStateArgs
 {
-    std::optional<int> RewardAmount; // Won in a tournament: the screen pays it, and finishes the tournament.
+    // The points won in a tournament. The screen gives them to the player, and finishes the tournament.
+    std::optional<int> RewardAmount;
     bool GenerateRewardTrackOnEnter = false;
 };
 

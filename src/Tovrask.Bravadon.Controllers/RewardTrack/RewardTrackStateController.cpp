@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// Points that have reached something on the way through the leagues are walked on the map.
+// If the points have reached a new league or a reward on the way to it, the leagues map shows that.
 void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
     const State map = pointsToWalk ? NewLeaguesMapState(context, {*pointsToWalk, true}) : nullptr;
@@ -47,7 +47,7 @@ std::optional<Data::CurrencyStatusSettings> RewardTrackStateController::Currency
     return WillShowRewardAnimation() ? Data::NoCurrencyBar() : Data::UsualCurrencyBar();
 }
 
-// It pays here and not while it loads: another screen may still call the loading off.
+// The points are given here and not while the screen loads, because another screen may still cancel the loading.
 void RewardTrackStateController::OnCreate()
 {
     StateController::OnCreate();
@@ -71,9 +71,9 @@ void RewardTrackStateController::ShowTrack()
     BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime,
         [this]
         {
-            if (WillShowRewardAnimation()) // What was won today is still being shown.
+            if (WillShowRewardAnimation()) // The screen still shows what was won today.
                 return;
-            Need(Context().Resetter).TryReset(); // It may come a moment later by itself.
+            Need(Context().Resetter).TryReset(); // The automatic reset may come a moment later.
             ShowTrack();
         });
     ShowRewards();
@@ -114,7 +114,7 @@ void RewardTrackStateController::PlayIntroAnimation()
         model->PreviousRewardTrackPoints, model->RewardTrackPoints(), *args.RewardAmount);
     view.SetAnimationLeaguePointsGainedAmount(
         model->PreviousLeaguePoints, model->LeaguePoints(), model->LeaguePointMaximum());
-    if (model->RewardTrackPoints() >= model->TrackPointMaximum()) // Nothing more can be won until the new day.
+    if (model->RewardTrackPoints() >= model->TrackPointMaximum()) // No more rewards can be won today.
         view.MuteTimerPanelTrack();
     view.PlayIntroAnimation();
 }

@@ -26,7 +26,7 @@ protected:
 
 private:
     bool WillShowRewardAnimation() const { return args.RewardAmount.has_value(); }
-    void ShowTrack(); // also a new day's, when it begins
+    void ShowTrack(); // also called when a new day begins
     void ShowRewards();
     void PlayIntroAnimation();
     void PresentRewards();

@@ -75,7 +75,7 @@ void BattleRewardStateController::OnCreate()
         ShowTutorial();
 }
 
-// Its pictures cover the cards for as long as they are spoken of.
+// While the tutorial explains the rewards, its own pictures cover the cards.
 void BattleRewardStateController::ShowTutorial()
 {
     Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
@@ -93,9 +93,10 @@ void BattleRewardStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (rewards.empty())
-        Leave(); // Nobody is tired, or nothing is left to win.
+        Leave(); // No champion needs stamina, or there is nothing left to win.
     else if (cardChosenInDetails)
-        claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); }); // To close them was work enough.
+        // Closing the details was enough work for this frame.
+        claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); });
 }
 
 void BattleRewardStateController::LoadRewards()
@@ -104,7 +105,7 @@ void BattleRewardStateController::LoadRewards()
         Context().User.CurrentPlayer()->Army.Get());
 }
 
-// ---- What the selected one would change ----
+// ---- The effects of the selected reward ----
 
 void BattleRewardStateController::Select(int card)
 {
@@ -125,7 +126,7 @@ void BattleRewardStateController::Select(int card)
 void BattleRewardStateController::ShowEffects(const Data::ChampionRewardViewData& reward) const
 {
     if (!reward.CharacterRewardData || reward.CharacterRewardData->IsMaxLevel)
-        return; // It brings no champion.
+        return; // The reward is stamina or coins, not a champion.
 
     const std::string& champion = reward.CharacterRewardData->CharacterId;
     highlighter->HighlightTilesAffectedByChampion(champion);
@@ -201,7 +202,7 @@ void BattleRewardStateController::ReRoll()
     UiView().SwapRewards(rewards);
 }
 
-// From where its card lies it flies to its place.
+// The reward flies from its card to its place.
 void BattleRewardStateController::Claim(int card)
 {
     const Views::BattleRewardCardUiView& view = *At(UiView().RewardCards(), card);

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class ArtifactAndSynergyTileHighlighter;
 
-// Before a round the player takes one of several rewards. The board below shows what the selected one would change.
+// Before a round, the player chooses one of several rewards. The board below shows the effects of the selected reward.
 class BattleRewardStateController : public StateController<Views::BattleRewardStateUiView>
 {
 public:
@@ -59,7 +59,7 @@ private:
     Views::BattleRewardStateUiView::Rewards rewards;
     int selectedCard = -1; // none
     std::optional<int> cardChosenInDetails;
-    Base::Timer claim; // of that one
+    Base::Timer claim; // claims the card that was chosen in the details
 };
 
 }

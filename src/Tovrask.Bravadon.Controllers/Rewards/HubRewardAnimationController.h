@@ -23,27 +23,29 @@ class ITimerFactory;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Lets what the player has won fly to its place, one after the other: money to the bar, champions to their cards.
-// A reward leaves the player's queue when its flight begins. One that cannot be shown is reported and left out.
+// Lets the player's new rewards fly to their places, one after the other: currencies to the currency bar, champions to
+// their cards. When a flight begins, its reward is removed from the player's queue. If a reward cannot be shown, it is
+// reported and skipped.
 class HubRewardAnimationController
 {
 public:
     using Reward = std::shared_ptr<Data::HubReward>;
 
-    // All must outlive it, and the timers must end before it does.
+    // All arguments must live longer than this object. The timers must end before this object is destroyed.
     HubRewardAnimationController(Controllers::Context& context, Views::HubRewardAnimationUiView& uiView,
         const Logic::HubRewardAnimationModel& model, const HubRewardStateArgs& places,
         AssetBundles::IAssetLoaderFactory& assetFactory, Timers::ITimerFactory& timers);
 
     Event<> OnAnimationStarted;
-    Event<Reward, bool> OnPlayStateChanged; // True when it takes off, false when it has landed.
+    Event<Reward, bool> OnPlayStateChanged; // true when the flight begins, false when it has ended
     Event<> OnAnimationEnded;
 
-    const Logic::HubRewardAnimationModel::Rewards& Rewards() const { return rewards; } // Later ones wait their turn.
-    void Play();                                                                       // A second time nothing happens.
+    // does not include rewards that the player gets later
+    const Logic::HubRewardAnimationModel::Rewards& Rewards() const { return rewards; }
+    void Play(); // A second call does nothing.
     bool HasEnded() const { return landed == rewards.size(); }
 
-    // Null when the bar has no place for it. The whole bar may be hidden, as on the board of a tournament.
+    // Null if the bar has no place for this currency. The whole bar may be hidden, for example on a tournament's board.
     Views::CurrencyHolderUiView* TryGetCurrencyHolder(const std::string& currencyId) const;
 
 private:

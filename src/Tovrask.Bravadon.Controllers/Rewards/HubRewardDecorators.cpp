@@ -63,7 +63,7 @@ void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward
     }
 }
 
-// The player may have spent some of it before coming here.
+// The difference may be negative, because the player may have spent some of the reward before.
 void HubCurrencyRewardDecoratorController::ShowBalance(const std::string& currencyId, bool animate)
 {
     if (Views::CurrencyHolderUiView* holder = animation.TryGetCurrencyHolder(currencyId))

@@ -13,13 +13,13 @@ namespace Tovrask::Bravadon::Views
 class ChampionCardUiView;
 }
 
-// How a hub answers the rewards that fly into it.
+// These classes let a hub react to the rewards that fly into it.
 namespace Tovrask::Bravadon::Controllers
 {
 
 class CurrencyStatusController;
 
-// The bar shows what the player had before, and counts each amount up when it lands.
+// The currency bar first shows the old balance. When a reward lands, the bar counts up by its amount.
 class HubCurrencyRewardDecoratorController
 {
 public:
@@ -38,12 +38,13 @@ private:
     Subscriptions subscriptions;
 };
 
-// The card of a new champion and the arrow of one that can now be upgraded appear when its cards land.
+// The cards of new champions, and the arrows of champions that can now be upgraded, stay hidden until their reward
+// lands.
 class HubChampionRewardDecoratorController
 {
 public:
     HubChampionRewardDecoratorController(HubRewardAnimationController& animation, ChampionPanelController& panel);
-    ~HubChampionRewardDecoratorController(); // Nothing stays hidden.
+    ~HubChampionRewardDecoratorController(); // Shows everything that is still hidden.
 
 private:
     Views::ChampionCardUiView* TryGetCard(const Data::HubReward& reward) const;
@@ -53,7 +54,8 @@ private:
     Subscription flights;
 };
 
-// An artifact that has landed takes effect: on the hero, on champions, on the army's size or on all other artifacts.
+// Shows the effect of an artifact that has landed: on the hero, on champions, on the army's size or on all other
+// artifacts.
 class HubArtifactRewardDecoratorController
 {
 public:

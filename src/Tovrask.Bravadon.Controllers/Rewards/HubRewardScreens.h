@@ -31,17 +31,17 @@ class ArtifactPanelController;
 class ChampionPanelController;
 class ViewSystemData;
 
-// The places of a hub that rewards fly to. They belong to the screen below, which may lack all but the hero.
+// The places in a hub to which rewards fly. They belong to the screen below. Only the hero's place is always there.
 struct HubRewardStateArgs
 {
-    Host::SceneObject& HeroTargetTransform; // also for what has no place of its own
+    Host::SceneObject& HeroTargetTransform; // also for rewards that have no place of their own
     Controllers::ChampionPanelController* ChampionPanelController = nullptr;
     Controllers::ArtifactPanelController* ArtifactPanelController = nullptr;
-    Controllers::ViewSystemData* ViewSystemData = nullptr; // of the board
+    Controllers::ViewSystemData* ViewSystemData = nullptr; // the views on the board
     Views::HubArtifactRewardUiView* HubArtifactRewardUiView = nullptr;
 };
 
-// Lets the rewards that wait fly into that screen. The places are asked for when there are any.
+// Lets waiting rewards fly into the hub's screen. `getPlaces` is only called if there are any rewards.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewHubRewardAutoOpen(Context& context, ScreenStack::IStateBase& hub,
     const Logic::HubRewardAnimationModel& model, std::function<HubRewardStateArgs()> getPlaces);
 

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float LongestSeconds = 20; // Then the player gets the game back, also from a flight that never lands.
+constexpr float LongestSeconds = 20; // After this time, the screen closes, even if a flight never ends.
 
 }
 
@@ -41,7 +41,7 @@ void HubRewardStateController::OnDestroy()
     animation.reset();
 }
 
-// The next flight waits until the player has closed what lies above it.
+// Unlocks the touch input, so that the player can close the screen above. The next flight waits for that.
 void HubRewardStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
@@ -55,7 +55,7 @@ void HubRewardStateController::OnTransitionInCompleted()
     TimerFactory().After(LongestSeconds, [this] { Close(); });
 
     animation->Play();
-    OnAnimationEnded(); // It may have ended below another screen.
+    OnAnimationEnded(); // The animation may have ended while another screen covered this one.
 }
 
 void HubRewardStateController::OnAnimationEnded()

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Lies invisibly above a hub while rewards fly into it. The player can only watch, so it ends whatever goes wrong.
+// An invisible screen above a hub while rewards fly into it. The player can only watch, so this screen must always
+// close, even after an error.
 class HubRewardStateController : public StateController<Views::HubRewardStateUiView>
 {
 public:

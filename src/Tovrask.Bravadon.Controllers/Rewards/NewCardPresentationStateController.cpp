@@ -48,7 +48,7 @@ void NewCardPresentationStateController::OnDestroy()
     touchLock.Unlock();
 }
 
-// Whoever waits for the end of the presentation must hear of it.
+// The back key does the same as the button, so that OnContinue is always called.
 void NewCardPresentationStateController::OnBackButtonPressed() { HandleContinuePressed(); }
 
 void NewCardPresentationStateController::PresentNextCard()

@@ -94,7 +94,7 @@ void RewardGridController::Load(AssetBundles::IAssetLoaderFactory& assetFactory)
     uiView.SetButtonTextVisible(model.Rewards.size() > 1);
 }
 
-// Nothing else says that a single card of a character waits for a tap.
+// If there is only one card and it is of a character, no text asks the player to tap. A hand gives the hint instead.
 void RewardGridController::OnCardsShown()
 {
     if (model.Rewards.size() != 1)
@@ -105,7 +105,7 @@ void RewardGridController::OnCardsShown()
         uiView.RevealAllCards();
 }
 
-// New champions are presented first. The cards turn when the player can see them again.
+// New champions are presented first, on a screen above. The cards are turned over when that screen has closed.
 void RewardGridController::RevealCards()
 {
     if (presentation.expired() && !TryPresent(model.GetNewChampions(), [this] { uiView.RevealAllCards(); }))
@@ -127,7 +127,7 @@ void RewardGridController::OnNewCardRevealed(const std::string& championId)
     TryPresent(std::move(champions));
 }
 
-// One that flips while another is being presented has its turn when all cards lie open.
+// If another champion is being presented, the new one is presented after all cards were turned over.
 bool RewardGridController::TryPresent(
     std::vector<const Config::ChampionCatalogEntry*> champions, std::function<void()> onContinue)
 {

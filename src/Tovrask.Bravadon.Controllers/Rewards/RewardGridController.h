@@ -19,18 +19,18 @@ class RewardGridUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Fills the grid of a screen, and presents over that screen the champions that are new to the player.
+// Fills the reward grid of a screen. Champions that are new to the player are presented on a screen above.
 class RewardGridController
 {
 public:
-    // All must outlive it.
+    // All arguments must live longer than this object.
     RewardGridController(Controllers::Context& context, ScreenStack::IStateBase& owner, Views::RewardGridUiView& uiView,
         const Logic::RewardGridModel& model);
 
     std::function<void()> OnPresentationContinued;
 
-    void Load(AssetBundles::IAssetLoaderFactory& assetFactory); // The cards wait, unseen, for their fly-in.
-    void OnCardsShown();                                        // A single card of a currency flips by itself.
+    void Load(AssetBundles::IAssetLoaderFactory& assetFactory); // The cards stay hidden until they fly in.
+    void OnCardsShown();                                        // A single currency card turns over by itself.
 
 private:
     void RevealCards();

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Finds what a reward looks like.
+// Finds the pictures of rewards.
 class RewardPictures
 {
 public:
@@ -28,7 +28,8 @@ public:
     {
     }
 
-    // Of a currency, a chest, a champion, a hero or their cards. Tokens look as in the current cycle.
+    // Returns the icon of a currency, a chest, a champion, a hero or their cards. Tokens have the look of the current
+    // cycle.
     AssetReference GetIcon(const Config::CatalogEntry& reward) const;
     AssetReference GetPile(const Config::CurrencyCatalogEntry& currency) const;        // for a card or a large cell
     AssetReference GetPremiumPile(const Config::CurrencyCatalogEntry& currency) const; // on the battle pass's paid side

@@ -24,7 +24,7 @@ class ArtifactPanelController;
 class PlayerSynergyController;
 class SimulationController;
 
-// The board over which rewards are offered. All of it must outlive the screen.
+// The board below the offered rewards. All its parts must live longer than the screen.
 struct BattleRewardStateArgs
 {
     std::shared_ptr<Controllers::SimulationController> SimulationController;
@@ -36,19 +36,19 @@ struct BattleRewardStateArgs
 
 State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
 
-// When the player continues, the grid and the chest stay: whoever opened one pops, replaces or presents. To show
-// several presents in a row, take a RewardSequence.
+// When the player continues, the grid screen and the chest screen stay open. The code that opened them must pop or
+// replace them, or present another screen. To show several presents in a row, use a RewardSequence.
 
 struct RewardGridStateArgs
 {
     List<Ref<Data::CurrencyData>> Rewards;
     bool HaveRewardsBeenClaimed = false; // before the screen opens
-    bool ShouldClaimRewards = false;     // The screen grants them.
+    bool ShouldClaimRewards = false;     // The screen grants the rewards.
     bool EnqueueHubRewards = true;
     bool ShouldSendAnalytics = false;
     Data::RewardAnalyticsData AnalyticsData{};
     std::function<void()> OnContinueButtonClicked;
-    std::function<void()> OnBackButtonPressed; // Without one, the back key closes the screen.
+    std::function<void()> OnBackButtonPressed; // If this is empty, the back key closes the screen.
 };
 
 State NewRewardGridState(Context& context, RewardGridStateArgs args);
@@ -56,12 +56,13 @@ State NewRewardGridState(Context& context, RewardGridStateArgs args);
 struct ChestStateArgs
 {
     const Config::ChestCatalogEntry* Chest = nullptr;
-    std::optional<std::vector<Data::GridReward>> Rewards; // Granted already. None: the screen rolls and grants them.
+    // These rewards were already granted. Without a value, the screen draws and grants the rewards.
+    std::optional<std::vector<Data::GridReward>> Rewards;
     bool ShouldSendAnalytics = true;
     Data::RewardAnalyticsData RewardAnalyticsData{};
     std::function<void()> OnRewardClaimed;
     std::function<void()> OnContinueButtonClicked;
-    std::function<void()> OnBackButtonPressed; // Without one, the back key closes the screen.
+    std::function<void()> OnBackButtonPressed; // If this is empty, the back key closes the screen.
 };
 
 State NewChestState(Context& context, ChestStateArgs args);
@@ -69,13 +70,13 @@ State NewChestState(Context& context, ChestStateArgs args);
 struct NewCardPresentationStateArgs
 {
     std::vector<const Config::ChampionCatalogEntry*> NewCards; // at least one
-    std::vector<int> NumberOfDuplicatesToAward;                // for each card, or none
-    std::function<void()> OnContinue;                          // after the screen has closed itself
+    std::vector<int> NumberOfDuplicatesToAward;                // one for each card, or empty
+    std::function<void()> OnContinue;                          // called after the screen has closed
 };
 
 State NewNewCardPresentationState(Context& context, NewCardPresentationStateArgs args);
 
-// For the champions that no chest or grid has presented.
+// Presents new champions that no chest or grid has presented yet.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNewCardPresentationAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
 

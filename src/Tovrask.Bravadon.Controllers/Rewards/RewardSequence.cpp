@@ -68,7 +68,8 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
                                        });
 }
 
-// While a screen comes or goes, the next one could not be opened: such a call does not use the turn up.
+// Returns a function that runs the step only once. During a screen transition, no other screen can be opened. A call at
+// that time is ignored, and the function can be called again.
 std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
 {
     return [sequence = shared_from_this(), step, ownTurn = turn]

@@ -19,23 +19,23 @@ namespace Tovrask::Bravadon::Controllers
 
 using Presents = std::vector<std::shared_ptr<Data::GridRewardPresent>>;
 
-// Shows granted presents one screen after another: chests on the chest screen, all else on the reward grid. The screen
-// that it shows keeps it alive, so it may outlive the one that started it: `onFinished` must not point to that one
-// then.
+// Shows granted presents one screen after another: chests on the chest screen, everything else on the reward grid. The
+// shown screen keeps this object alive, so it may live longer than the screen that started it. In that case,
+// `onFinished` must not refer to the starting screen.
 class RewardSequence : public std::enable_shared_from_this<RewardSequence>
 {
 public:
     enum class Placement
     {
-        Push,    // The first screen lies on the current one; each further one replaces the one before.
-        Replace, // Also the first one replaces the current screen.
-        Present, // Each one is the only screen.
+        Push,    // The first screen opens above the current one. Each later screen replaces the one before it.
+        Replace, // The first screen also replaces the current one.
+        Present, // Each screen closes all others.
     };
 
     enum class BackKey
     {
         Continues,
-        Finishes, // What has not been shown yet is skipped.
+        Finishes, // skips the presents that were not shown yet
         IsIgnored,
     };
 
@@ -47,7 +47,8 @@ public:
         Data::RewardSource source{};
     };
 
-    // The last screen stays: `onFinished` decides what follows. Without presents it is called at once.
+    // The last screen stays open, and `onFinished` decides what follows. If there are no presents, `onFinished` is
+    // called at once.
     static void Start(Controllers::Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
         Settings settings, std::function<void()> onFinished);
 
@@ -67,7 +68,7 @@ private:
     const Settings settings;
     const std::function<void()> onFinished;
     std::weak_ptr<ScreenStack::IStateBase> lastScreen;
-    int turn = 0; // A screen is heard only once, and only in its turn.
+    int turn = 0; // counts the screens; only the latest screen can continue the sequence, and only once
 };
 
 }

@@ -23,7 +23,8 @@ struct Reward;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the cards of a choice show, in the same order. With an army, champions tell which of its synergies they add to.
+// Returns what the cards of a choice show, in the same order. If an army is given, champions also show which of its
+// synergies they improve.
 std::vector<std::shared_ptr<const Data::IRewardViewData>> LoadRewardViewData(
     const std::vector<std::shared_ptr<Data::Reward>>& rewards, const Config::Catalogs& catalogs,
     AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData* army = nullptr);

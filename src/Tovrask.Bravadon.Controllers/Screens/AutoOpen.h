@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// An entry of a screen's schedule: what it opens by itself, and when.
+// An entry of a screen's schedule: what the screen opens automatically, and when.
 class AutoOpen : public AutoOpenStates::IAutoOpenState
 {
 public:

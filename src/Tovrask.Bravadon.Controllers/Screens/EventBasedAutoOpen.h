@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// An entry that also opens at an event, if its screen is in front and idle then. Neither its condition nor the pacing
-// is asked in that case. Make it while its screen is the current one.
+// A schedule entry that also opens at an event, if the screen with this schedule is then in front and idle. In this
+// case, neither the condition nor the pacing is checked. Create the entry while its screen is the current one.
 class EventBasedAutoOpen : public AutoOpen
 {
 public:

@@ -16,7 +16,7 @@ void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateSt
     if (id != "HomeState" && id != "DungeonState" && id != "GuildArenaHubState")
         return;
     if (context.SimulationDisposal.HasBattle())
-        return; // A board may lie below. Its battle goes on, with these views.
+        return; // There may be a board below this screen. Its battle continues and still needs these views.
 
     context.TournamentInstanceProvider.DestroyAllInstances();
     context.TournamentInstanceProvider.ForceGrowInstances(false);

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Frees the views of battles after a tournament, and those of home at the board.
+// Frees the views of battles after a tournament, and the views of the home screen when the board opens.
 class InstanceProviderCleaner : public ScreenStack::IStateStackDelegate
 {
 public:

@@ -9,7 +9,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps a view while screens come and go. A bar lies above its screen, and below the popups on it.
+// Owns a view that stays while screens change, such as a bar. A bar is drawn above its screen, but below the popups on
+// this screen.
 template<class TUiView>
 class OverlayCanvasController : public ScreenStack::IStateStackDelegate
 {
@@ -31,8 +32,8 @@ protected:
         uiView.SetVisibility(false);
     }
 
-    // What the screens want of the bar: follows the uppermost one that has settings. None when no screen has any. A
-    // popup that says nothing leaves the bar as the screen below wants it.
+    // Returns the bar's settings from the uppermost screen that has any, and places the bar above this screen. Null if
+    // no screen has settings. A popup without settings does not change the bar.
     template<class T>
     std::optional<T> FollowScreens(
         const ScreenStack::StateStack& stateStack, std::optional<T> (StateControllerBase::*getSettings)())

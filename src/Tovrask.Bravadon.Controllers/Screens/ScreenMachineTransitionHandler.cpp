@@ -52,7 +52,7 @@ float ScreenMachineTransitionHandler::PlayTransitionIn(const Transition& transit
 {
     const float seconds =
         Play(transition.ToState(), transition.FromState(), &StateTransitionComponent::PlayTransitionIn);
-    if (seconds > 0 || !transition.LoadTime()) // It was there before.
+    if (seconds > 0 || !transition.LoadTime()) // Without a load time, the screen is not new.
         return InvokeAfterDelay(transition, seconds, std::move(onCompleted));
 
     const auto enter = [this, &transition, onCompleted = std::move(onCompleted)]

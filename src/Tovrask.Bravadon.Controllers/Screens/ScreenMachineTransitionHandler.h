@@ -13,8 +13,9 @@ class Timer;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Lets screens leave and enter as their views say. The longer one of a screen's two views counts. The entry of a new
-// screen takes a frame at least: what opens by itself would else be made in the same frame as the screen below it.
+// Plays the animations with which screens leave and enter. If both views of a screen have one, the longer one counts. A
+// new screen takes at least one frame to enter. Otherwise a screen that opens automatically would be created in the
+// same frame as the screen below it.
 class ScreenMachineTransitionHandler : public ScreenStack::IScreenMachineTransitionHandler
 {
 public:
@@ -29,8 +30,8 @@ public:
 private:
     float InvokeAfterDelay(const Transition& transition, float seconds, std::function<void()> onCompleted);
 
-    std::map<const Transition*, std::shared_ptr<Timers::Timer>> timers; // Of those that play.
-    std::map<const Transition*, Timer> nextFrames;                      // Of new screens without an animation.
+    std::map<const Transition*, std::shared_ptr<Timers::Timer>> timers; // for transitions that are playing
+    std::map<const Transition*, Timer> nextFrames;                      // for new screens without an animation
 };
 
 }

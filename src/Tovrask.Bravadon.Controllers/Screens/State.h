@@ -12,8 +12,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// A screen as whoever opens it sees it. Most features have a header <Feature>Screens.h with functions that make
-// screens, and their arguments: to open one of these, nobody needs its controller or its view.
+// A screen, for code that only opens it. Most features have a header <Feature>Screens.h with functions that create
+// their screens. Code that calls these functions does not need the screen's controller or view.
 using State = std::shared_ptr<ScreenStack::IStateBase>;
 
 }

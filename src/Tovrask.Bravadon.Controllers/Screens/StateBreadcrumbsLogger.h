@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen whose id does not say enough in a crash report.
+// For screens whose id is not clear enough in a crash report.
 class IStateDisplayName
 {
 public:
@@ -14,9 +14,9 @@ public:
     virtual std::string DisplayName() const = 0;
 };
 
-std::string NameOfState(const ScreenStack::IStateBase& state); // that name, else its id
+std::string NameOfState(const ScreenStack::IStateBase& state); // Returns the display name, or the id if there is none.
 
-// Lets crash reports tell on which screens the player was.
+// Adds the player's last screens to crash reports.
 class StateBreadcrumbsLogger : public ScreenStack::IStateStackDelegate
 {
 public:

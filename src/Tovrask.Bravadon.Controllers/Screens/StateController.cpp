@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr std::chrono::milliseconds TimeToLoadMore(4); // Many screens have armies, maps or lists to prepare.
+constexpr std::chrono::milliseconds TimeToLoadMore(4); // Many screens prepare armies, maps or lists in OnCreate.
 constexpr float OfferCheckSeconds = 0.5f;
 
 }
@@ -101,7 +101,8 @@ bool StateControllerBase::IsStillOffered()
     return false;
 }
 
-// Its views are made ahead, and so is all that it made in OnCreate when it was shown before.
+// Creates the screen's views ahead. If the screen was shown before, this includes all views that its OnCreate created
+// then.
 Task<> StateControllerBase::LoadAsync()
 {
     co_await Views().LoadAsync();
@@ -124,7 +125,7 @@ Host::SpareViews::Counts StateControllerBase::NeededViews() const
 
 void StateControllerBase::Load() { Views().Load(); }
 
-// Loads the views together.
+// Returns the loader that loads both views together.
 AssetBundles::IAssetLoader& StateControllerBase::Views()
 {
     if (views)

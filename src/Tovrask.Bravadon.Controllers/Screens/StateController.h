@@ -33,32 +33,33 @@ class TooltipCreator;
 using ScreenStack::IStateBase;
 using ScreenStack::ScreenType;
 
-// A screen without the classes of its views: see StateController.
+// The part of a StateController that does not depend on the classes of its views.
 class StateControllerBase : public IStateBase, public AutoOpenStates::IStateSchedule, public AutoOpenStates::IStateIdle
 {
 public:
     const Entries& Schedule() const override { return schedule; }
 
-    // What it wants of the bars at the bottom and at the top. None: the same as the screen below it.
+    // The screen's settings for the bars at the bottom and at the top. If null, the bars stay as the screen below has
+    // set them.
     virtual std::optional<Data::NavigationalSettings> NavigationalSettings() { return {}; }
     virtual std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() { return {}; }
 
-    bool HideDbgButton = false; // the developer's, while this screen is on top
+    bool HideDbgButton = false; // hides the developer's button while this screen is on top
     std::string DbgButtonName = "DBG";
 
 protected:
-    // The id is the one in the catalog of screens.
+    // `id` is the screen's id in the catalog of screens.
     StateControllerBase(Controllers::Context& context, std::string id, ScreenType screenType);
-    explicit StateControllerBase(const Config::ScreenStateCatalogEntry& catalogEntry); // before there is a context
+    explicit StateControllerBase(const Config::ScreenStateCatalogEntry& catalogEntry); // if there is no context yet
 
     Controllers::Context& Context() const { return Need(context); }
     void SetContext(Controllers::Context& newContext) { context = &newContext; }
 
-    AssetBundles::IAssetLoaderFactory& AssetFactory() { return assetFactory; } // for as long as the screen lives
-    Timers::ITimerFactory& TimerFactory() { return timerFactory; }             // until another screen comes
-    StateTimers& StateTimerFactory() { return stateTimers; }                   // each as it likes
+    AssetBundles::IAssetLoaderFactory& AssetFactory() { return assetFactory; } // keeps assets until the screen ends
+    Timers::ITimerFactory& TimerFactory() { return timerFactory; }             // Timers end when another screen opens.
+    StateTimers& StateTimerFactory() { return stateTimers; }                   // Each timer chooses its behaviour.
     Pooling::InstanceProvider& InstanceProvider() { return instanceProvider; }
-    CancellationToken AcquireCancellationToken() const { return cancellation.Token(); } // cancelled when it ends
+    CancellationToken AcquireCancellationToken() const { return cancellation.Token(); } // cancelled with the screen
 
     // Calls a function, or a method of this screen, at each event until the screen is destroyed.
     template<class... Arguments, class Handler>
@@ -71,17 +72,17 @@ protected:
     {
         subscriptions.push_back(event.Subscribe(static_cast<Screen*>(this), method));
     }
-    void StopListening() { subscriptions.clear(); } // for what a second tap must not do again
+    void StopListening() { subscriptions.clear(); } // Call this if a second tap must have no effect.
 
     Timers::Timer& Every(float seconds, std::function<void()> action,
         TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
 
-    // Closes this screen and acts when the one below is in front again. While a screen is leaving, no other can be
-    // pushed or popped, so a plain call after PopState would be lost.
+    // Closes this screen and runs the action when the screen below is in front again. While a screen is leaving, no
+    // other screen can be pushed or popped. So a push right after PopState would be lost.
     void PopStateThen(std::function<void()> action);
 
-    // Counts down on the view, in place of what did so before, and goes on after a popup. Without an end the view is
-    // hidden. An end that has passed already is not told.
+    // Starts a countdown on the view, which replaces the view's previous one. The countdown continues after a popup.
+    // Without an end time, the view is hidden. If the end time has already passed, onEnd is not called.
     //   BindCountdown(UiView().Countdown(), offer.EndTime, [this] { Refresh(); });
     CountdownTimerController& BindCountdown(Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model,
         std::function<void()> onEnd = {}, TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
@@ -89,10 +90,11 @@ protected:
         std::function<void()> onEnd = {}, std::string localizationKey = {});
     void StopCountdown(Views::CountdownTimerUiView& view) { countdowns.erase(&view); }
 
-    TooltipCreator Tooltip(); // for this screen; whoever calls it includes TooltipCreator.h
+    TooltipCreator Tooltip(); // for this screen; callers must include TooltipCreator.h
 
-    // For a question that has a price. Once its goods can no longer be had, it gives way to a message that says so: by
-    // itself, or at the latest when it asks IsStillOffered, as it must right before it takes anything.
+    // For a popup that sells something. As soon as `canBeHad` returns false, a message replaces the popup and says that
+    // the offer has ended. This is checked regularly. The popup must also call IsStillOffered right before it takes the
+    // price.
     //   OfferWhile([this] { return Model.IsRunning(); });
     void OfferWhile(std::function<bool()> canBeHad);
     bool IsStillOffered();
@@ -108,7 +110,7 @@ protected:
         throw ArgumentException("Cannot find auto open state of type " + NameOf(typeid(T)));
     }
 
-    // What authors set for this screen. Throws when there is nothing of this class.
+    // Returns the config of class T that authors have set for this screen. Throws if there is none.
     template<class T>
     const T& GetStateAsset() const
     {
@@ -116,11 +118,11 @@ protected:
             [](const Config::StateConfig& asset) { return dynamic_cast<const T*>(&asset) != nullptr; }));
     }
 
-    // For a screen to which the player will return: it opens sooner.
+    // Call this if the player will return to this screen. The screen then opens faster.
     void PrepareNextOpening() const;
 
     Task<> LoadAsync() override;
-    void Load(); // For a LoadAsync that must not wait: makes no views ahead.
+    void Load(); // For overrides of LoadAsync that must not wait. Creates no views ahead.
     void Unload() override;
     void DestroyViews() override;
     void OnTransitionOutStarted() override;
@@ -129,7 +131,7 @@ protected:
     void OnDestroy() override;
 
     void OnPassAllAutoOpenStates() override { OnIdle(); }
-    virtual void OnIdle() {} // Nothing more opens by itself.
+    virtual void OnIdle() {} // Called when nothing more opens automatically.
 
     virtual void OnBackButtonPressed();
     virtual void HandleEmptyButtonPress() {}
@@ -138,8 +140,8 @@ protected:
     const AssetBundles::ViewTemplate* WorldViewTemplate() const;
 
     bool PopStateOnBackButtonPressed = true;
-    bool IgnoreTutorialBackButtonBehaviour = false; // It may be left before the tutorial is done.
-    Entries schedule;                               // What it opens by itself, the most important first.
+    bool IgnoreTutorialBackButtonBehaviour = false; // If true, the player can leave the screen during the tutorial.
+    Entries schedule;                               // what the screen opens automatically, the most important first
 
 private:
     AssetBundles::IAssetLoader& Views();
@@ -160,16 +162,17 @@ private:
     Subscriptions keys;
     Subscriptions subscriptions;
     Subscription afterPop;
-    std::function<bool()> canBeHad; // None: always.
+    std::function<bool()> canBeHad; // null for always
     std::map<const Views::CountdownTimerUiView*, std::shared_ptr<CountdownTimerController>> countdowns;
 };
 
-// The base of every screen: connects its views with its model.
+// The base of every screen. It connects the screen's views with its model.
 //
-// Override OnCreate to show what the screen shows and to Listen to its views; call the base's first, also in OnDestroy.
-// Its tasks end there, and it hears no more events. Its views go next, and a moment later the screen with its members:
-// only those that would miss the views are cleared in OnDestroy. What must finish after the screen has gone, such as a
-// purchase, belongs to a service of the context.
+// Override OnCreate to fill the views and to Listen to their events. Overrides of OnCreate and OnDestroy must call the
+// base's function first.
+// The base's OnDestroy ends the screen's tasks and its subscriptions. Then the views are deleted, and a moment later
+// the screen with its members. So an override of OnDestroy only clears members that need the views. Work that must
+// finish after the screen has gone, such as a purchase, belongs to a service of the context.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class StateController : public ScreenStack::StateBase<TUiView, TWorldView, StateControllerBase>
 {

@@ -21,7 +21,7 @@ class StateTimers
 public:
     std::shared_ptr<Timers::Timer> NewTimer(float durationInSeconds, TimerBehaviourOnBackground behaviour);
     std::shared_ptr<Timers::Timer> After(
-        float seconds, TimerBehaviourOnBackground behaviour, std::function<void()> action); // started
+        float seconds, TimerBehaviourOnBackground behaviour, std::function<void()> action); // returns a started timer
     Timers::ITimerFactory& GetTimerFactory(TimerBehaviourOnBackground behaviour) { return FactoryOf(behaviour); }
 
     void SendToBack();

@@ -10,11 +10,11 @@ namespace Tovrask::Bravadon::Controllers
 
 struct ViewOrder
 {
-    AssetReference View; // None is left out.
+    AssetReference View; // An empty reference is ignored.
     int Count = 1;
 };
 
-// For a screen's LoadAsync: has the views that its OnCreate will place made over several frames.
+// Creates views ahead, over several frames. For a screen's LoadAsync, with the views that its OnCreate will place.
 Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> orders);
 
 template<class T>

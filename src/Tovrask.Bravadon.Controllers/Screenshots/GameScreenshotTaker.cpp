@@ -48,7 +48,7 @@ public:
     void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) override
     {
         SimulatedSafeArea::SetCurrent(nullptr);
-        static std::optional<SimulatedSafeArea> device; // It stays when the setter goes.
+        static std::optional<SimulatedSafeArea> device; // still used after the setter is destroyed
         device.reset();
         if (aspectRatio)
             SimulatedSafeArea::SetCurrent(&device.emplace(aspectRatio->X, aspectRatio->Y));
@@ -65,13 +65,13 @@ public:
     }
 };
 
-// Nobody saves what the pictures need. Answers what ends that.
+// Turns off saving, because the pictures need changes to the player. Returns a function that turns saving on again.
 std::function<void()> SuspendSaving(const Ref<Data::PlayerUserData>& player)
 {
     return [player, wasTemporary = std::exchange(player->IsTemporary, true)] { player->IsTemporary = wasTemporary; };
 }
 
-// The screens show a copy of the player's events. Answers what brings the real ones back.
+// Replaces the player's events with a copy for the screens. Returns a function that restores the real events.
 std::function<void()> CopyEvents(const Ref<Data::PlayerUserData>& player)
 {
     const auto putBack = [player, events = player->Events, resumeSaving = SuspendSaving(player)]
@@ -133,7 +133,7 @@ Task<> GameScreenshotTaker::TakeChampions()
 Task<> GameScreenshotTaker::TakeCharacters(std::shared_ptr<Logic::ICharacterScreenshotModel> model,
     std::function<State(const std::string& id, int level)> newScreen)
 {
-    const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer(); // the model's
+    const Ref<Data::PlayerUserData> player = context.User.CurrentPlayer(); // the player that the model changes
     for (const std::string& id : model->AllCharacters())
     {
         model->ObtainCharacter(id);
@@ -161,7 +161,7 @@ Task<> GameScreenshotTaker::TakeBattleRewards()
     {
         const NewScreen newScreen = [this, &group]
         {
-            const TournamentStateController& board = Need(FindBoard()); // The player may have left it.
+            const TournamentStateController& board = Need(FindBoard()); // The player may have left the board.
             Data::LockedRewardData::Rewards = group.Rewards;
             return NewBattleRewardState(context,
                 {
@@ -240,7 +240,7 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
             screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio(aspectRatio);
             co_await Delay(TimeSpan());
             if (FindBoard() != board)
-                co_return; // The player has left it.
+                co_return; // The player has left the board.
 
             const auto& view = board->UiView();
             TooltipCreator(context, screenMachine, *board)
@@ -272,7 +272,7 @@ Task<> GameScreenshotTaker::ShowAndTake(State screen, std::string fileNamePrefix
     screen->OnDestroyed.Add(
         [entered, left]
         {
-            entered.Cancel(); // Somebody has closed it.
+            entered.Cancel(); // Ends the wait if the screen is closed before it has opened.
             left.SetResult();
         });
     if (auto* const controller = dynamic_cast<StateControllerBase*>(screen.get()))
@@ -298,7 +298,7 @@ Task<> GameScreenshotTaker::WaitForScreens()
     while (!screenMachine.PendingTransitions().empty());
 }
 
-// To page through.
+// Returns the champions that the details screen can page through.
 std::vector<Data::ChampionPanelData> GameScreenshotTaker::GetChampions() const
 {
     const TournamentStateController* const board = FindBoard();

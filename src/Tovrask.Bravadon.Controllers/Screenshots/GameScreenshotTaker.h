@@ -25,9 +25,9 @@ namespace Tovrask::Bravadon::Controllers
 
 class TournamentStateController;
 
-std::shared_ptr<ScreenshotTools::IAspectRatioSetter> NewAspectRatioSetter(); // Simulates a device of that shape.
+std::shared_ptr<ScreenshotTools::IAspectRatioSetter> NewAspectRatioSetter(); // Simulates a device of the chosen shape.
 
-// What a series shows: at first all languages of the game, and all shapes of screens.
+// The languages and screen shapes of a series of pictures. By default, these are all that the game supports.
 struct ScreenshotArguments
 {
     ScreenshotArguments();
@@ -36,8 +36,8 @@ struct ScreenshotArguments
     std::vector<ScreenshotTools::ScreenshotAspectRatio> AspectRatios;
 };
 
-// Shows screens of one kind, one after the other, and takes their pictures in each language and shape. What it does to
-// characters stays: in the end the player has all of them, at least at level 15.
+// Shows screens of one kind, one after the other, and takes their pictures in each language and shape. Changes to
+// characters are permanent: in the end, the player has all of them, at least at level 15.
 class GameScreenshotTaker : public TaskOwner
 {
 public:
@@ -46,11 +46,11 @@ public:
 
     Task<> TakeHeroes();
     Task<> TakeChampions();
-    Task<> TakeBattleRewards(); // Only on the board of a tournament.
+    Task<> TakeBattleRewards(); // only works on the board of a tournament
     Task<> TakeEvents();
     Task<> TakeEventPopups();
     Task<> TakeDungeonPopups();
-    Task<> TakeFormationTooltips(); // On the board of a tournament; elsewhere there is none to take.
+    Task<> TakeFormationTooltips(); // does nothing outside the board of a tournament
 
 private:
     using NewScreen = std::function<State()>;

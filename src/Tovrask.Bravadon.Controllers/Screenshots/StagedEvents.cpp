@@ -37,7 +37,7 @@ Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const st
 
 }
 
-// Without the event's own rules, which would count it for quests.
+// Sets the state directly, because the event's own rules would count the change for quests.
 void StageEvent(Data::EventData& event, EventState state, const Data::PlayerUserData& player)
 {
     event.State = state;

@@ -21,7 +21,8 @@ struct Context;
 
 void StageEvent(Data::EventData& event, Data::EventState state, const Data::PlayerUserData& player);
 
-// One of each state but Upcoming, running and over, then daily challenges with each modifier.
+// Returns two events for each state except Upcoming: one that is running, and one that has ended. They are followed by
+// daily challenges with each modifier.
 std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context);
 
 Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry& island);

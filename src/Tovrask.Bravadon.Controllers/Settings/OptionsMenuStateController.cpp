@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gear)
     : StateController(context, "OptionsMenuState", ScreenType::Transparent), gear(gear)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // A tap closes it during the tutorial, too.
+    IgnoreTutorialBackButtonBehaviour = true; // A tap closes the menu during the tutorial, too.
 }
 
 void OptionsMenuStateController::OnCreate()

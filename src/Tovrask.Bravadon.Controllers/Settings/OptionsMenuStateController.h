@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen that the player chooses takes the menu's place.
+// The options menu. If the player chooses a screen, it replaces the menu.
 class OptionsMenuStateController : public StateController<Views::OptionsMenuStateUiView>
 {
 public:
@@ -18,7 +18,7 @@ protected:
 private:
     void PopStateIfNotLocked();
 
-    const std::optional<QPointF> gear; // Empty: that of the currency bar.
+    const std::optional<QPointF> gear; // null for the gear in the currency bar
 };
 
 }

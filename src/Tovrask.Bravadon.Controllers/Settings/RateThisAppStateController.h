@@ -11,7 +11,7 @@ class RateThisAppStateController : public StateController<Views::RateThisAppStat
 public:
     explicit RateThisAppStateController(Controllers::Context& context);
 
-    Event<Data::RateState> OnAnswered; // before it closes
+    Event<Data::RateState> OnAnswered; // raised before the screen closes
 
 protected:
     void OnCreate() override;

@@ -51,7 +51,7 @@ void SettingsLegalStateController::Show(Panel panel)
     UiView().SetLicencesActive(panel == Panel::Licences);
     UiView().SetScrollerActive(panel == Panel::Countries);
 
-    // Another country may have other questions.
+    // The player may have chosen another country, which may have other questions.
     if (before == Panel::Countries && model.IsCompliancePreferenceCollectionRequired())
         PushState(NewComplianceState(Context(), false));
 }

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 State NewOptionsMenuState(Context& context);
-State NewOptionsMenuState(Context& context, QPointF gear); // the middle of the one that was tapped, in the safe area
+State NewOptionsMenuState(Context& context, QPointF gear); // `gear` is the middle of the tapped gear, in the safe area.
 State NewSettingsState(Context& context);
 State NewSettingsLegalState(Context& context);
 State NewRedeemCodeState(Context& context);

@@ -23,7 +23,7 @@ SettingsStateController::SettingsStateController(Controllers::Context& context)
       model({context.User, context.BackendConfigurationsProvider, context.ManagerFactory,
           Need(context.NotificationManager), Need(context.Application.Social), Host::Platform::Current().audio})
 {
-    IgnoreTutorialBackButtonBehaviour = true; // Its close button works during the tutorial, too.
+    IgnoreTutorialBackButtonBehaviour = true; // The close button works during the tutorial, too.
 }
 
 void SettingsStateController::OnCreate()
@@ -90,7 +90,7 @@ void SettingsStateController::AllowFriendRequests(bool allow)
     PushState(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {}));
 }
 
-// The backend keeps the game under the account.
+// Sends the player's data, because the backend stores it under the account.
 void SettingsStateController::HandleSignInChange()
 {
     UiView().StoreAccountLogin().SetAccountData(model.GetAccountViewData());

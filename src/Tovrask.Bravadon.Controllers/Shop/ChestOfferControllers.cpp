@@ -87,7 +87,7 @@ void ShopBattleChestController::SetUpViewData(Views::ShopOfferSectionCellUiView&
     auto& view = *As<Views::ShopBattleChestUiView>(&cell);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Claim(view); });
     Listen(view.OnChestButtonClicked(), [this, &view] { ShowTooltip(view); });
-    Listen(OnShopRefreshRequested, [this, &view] { UpdateViewData(view); }); // The chest has rested.
+    Listen(OnShopRefreshRequested, [this, &view] { UpdateViewData(view); }); // The chest's cooldown has ended.
     UpdateViewData(view);
 }
 
@@ -97,7 +97,7 @@ void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& vie
     const auto restsUntil = [&player]
     { return player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt; };
     if (restsUntil() && *restsUntil() <= DateTime::UtcNow())
-        Need(place.Context.Resetter).TryReset(); // Its own timer may come a moment later.
+        Need(place.Context.Resetter).TryReset(); // The resetter's own timer may run a moment later.
 
     const Logic::DailyChestHelper rules(
         Need(config.dailyChestPointCurrencyCatalogEntry), player, place.Context.Application.Banker);

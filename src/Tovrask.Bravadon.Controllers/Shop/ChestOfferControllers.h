@@ -23,7 +23,7 @@ class ChestShopOfferController : public ShopOfferController
 {
 public:
     ChestShopOfferController(const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer,
-        Data::RewardAnalyticsData analytics, std::function<bool()> canBeHad = {}); // Without it: always.
+        Data::RewardAnalyticsData analytics, std::function<bool()> canBeHad = {}); // null if always available
 
     Event<const std::vector<Data::GridReward>&> OnRewardsObtained;
 
@@ -37,7 +37,7 @@ private:
     const std::function<bool()> canBeHad;
 };
 
-// The daily chest: battles fill it, the player opens it here, and then it rests.
+// The daily chest. Battles fill it, and the player opens it here. Then a cooldown begins.
 class ShopBattleChestController : public ShopOfferController
 {
 public:

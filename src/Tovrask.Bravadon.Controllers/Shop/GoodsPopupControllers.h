@@ -31,7 +31,7 @@ protected:
     bool Buy() override;
 };
 
-// Shows a chest whose contents the player has already, and closes when he goes on.
+// Shows a chest whose content the player already has, and closes when the player continues.
 State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest,
     std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics);
 

@@ -13,19 +13,20 @@ struct CharacterOffer;
 // Sells the cards of a champion or of a hero.
 State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs args);
 void PushCharacterOfferPopup(
-    Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer); // from its details
+    // for the details screens of champions and heroes
+    Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer);
 
 struct ShopChestPopupStateArgs
 {
     const Config::ChestCatalogEntry* Chest = nullptr;
     Ref<Data::CurrencyData> PriceCurrency;
-    std::function<bool()> CanBeHad; // None: always.
+    std::function<bool()> CanBeHad; // null for always
     Data::RewardAnalyticsData RewardAnalyticsData{};
-    std::function<void(const std::vector<Data::GridReward>&)> OnBuySuccess; // The player has these already.
+    std::function<void(const std::vector<Data::GridReward>&)> OnBuySuccess; // The player already has these rewards.
     std::function<void()> OnLackCurrency;
 };
 
-// The bought chest is opened in its place.
+// After the purchase, the opened chest replaces the popup.
 State NewShopChestPopupState(Context& context, ShopChestPopupStateArgs args);
 
 }

@@ -12,7 +12,7 @@ struct ShopBattlePassOfferConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Sells the premium pass, and then leads to it.
+// Sells the premium battle pass, and then opens the screen of the battle pass.
 class ShopBattlePassOfferController : public ShopOfferController
 {
 public:

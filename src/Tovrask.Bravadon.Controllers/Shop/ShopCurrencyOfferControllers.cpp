@@ -47,10 +47,11 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
     Views::ShopCurrencyUiView& view = *As<Views::ShopCurrencyUiView>(&cell);
     view.SetViewData(data);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Buy(view); });
-    Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); }); // The tokens wait until the shop is back.
+    // While another screen covers the shop, the popup about the tokens waits. Touches must not be blocked meanwhile.
+    Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); });
 }
 
-// The largest pack stands first.
+// The packs are numbered by their size, the largest first.
 const AssetReference& ShopGemOfferController::GetTokenPile() const
 {
     const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(

@@ -12,7 +12,7 @@ struct ShopOfferConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Gems for money, at times with tokens on top.
+// Sells gems for money, sometimes with additional tokens.
 class ShopGemOfferController : public ShopOfferController
 {
 public:
@@ -31,17 +31,17 @@ private:
 
     const Config::ShopGemOfferConfig& config;
     const std::shared_ptr<const Data::ShopPremiumCurrencyData> pack;
-    std::optional<ScreenStack::LockHandle> buyLockHandle; // while the gems fly, before the tokens are shown
+    std::optional<ScreenStack::LockHandle> buyLockHandle; // blocks touches after a purchase, until the tokens are shown
 };
 
-// Gold for gems.
+// Sells gold for gems.
 class ShopGoldOfferController : public ShopOfferController
 {
 public:
     ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
         std::shared_ptr<const Data::ShopSoftCurrencyData> pack);
 
-    Event<> OnRequestOpenShopStateGold; // Its popup is still open, and the player lacks gems.
+    Event<> OnRequestOpenShopStateGold; // Raised if the player lacks gems. The popup stays open.
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 

@@ -16,7 +16,7 @@ public:
 protected:
     ShopGoldGemStateController(Controllers::Context& context, std::string id, ShopStateArgs args, bool offersTokens);
 
-    virtual bool HasNotice() const { return Model.ShouldShowTokenText(); } // above the offers
+    virtual bool HasNotice() const { return Model.ShouldShowTokenText(); } // true if a notice stands above the offers
 
     Task<> LoadAsync() override;
     void OnCreate() override;

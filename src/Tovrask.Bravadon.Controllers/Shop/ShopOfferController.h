@@ -19,7 +19,7 @@ struct ShopCurrencyViewData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The screen that shows an offer, and what it lends to it.
+// The screen that shows an offer, and the services that the offer gets from it.
 struct ShopPlace
 {
     Controllers::Context& Context;
@@ -30,7 +30,7 @@ struct ShopPlace
     bool IsPopup = false;
 };
 
-// Runs one cell of a shop's list. By itself it is a notice, whose text is in its template.
+// Controls one cell of a shop's list. An object of this class itself is a notice, whose text is in its template.
 class ShopOfferController : public std::enable_shared_from_this<ShopOfferController>
 {
 public:
@@ -48,18 +48,19 @@ public:
     Event<Offer> OnOfferClicked;
     Event<Offer> OnBuySuccess;
     Event<> OnLackCurrency;
-    Event<> OnShopRefreshRequested; // What it shows is out of date.
+    Event<> OnShopRefreshRequested; // raised when the cell shows old data
 
-    // For analytics, from the kinds that report to them.
+    // For analytics. Only some kinds of offers raise these events.
     Event<> OnOfferBecameVisible;
     Event<> OnOfferWasClicked;
     Event<std::shared_ptr<const Data::CurrencyPurchaseData>> OnOfferBuySuccess;
 
     virtual bool IsPaidWithMoney() const { return false; }
 
-    // Fills its cell and listens to it. It keeps that cell, and is disposed before it is asked to fill it again.
+    // Fills the offer's cell and subscribes to its events. The offer always keeps the same cell. Dispose is called
+    // before the cell is filled again.
     virtual void SetUpViewData(Views::ShopOfferSectionCellUiView&) {}
-    virtual void Dispose(); // Whoever overrides it ends his locks, too.
+    virtual void Dispose(); // Overrides must also release the offer's locks.
 
 protected:
     template<class... Arguments, class Handler>
@@ -68,11 +69,12 @@ protected:
         subscriptions.push_back(event.Subscribe(std::move(handler)));
     }
 
-    // As a screen's. At the end it raises OnShopRefreshRequested.
+    // Works like BindCountdown of a screen. When the time is over, OnShopRefreshRequested is raised.
     void BindCountdown(
         Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, const char* localizationKey = "");
 
-    // For the callbacks of a popup, which may outlast the offer.
+    // For the callbacks of a popup, which may exist longer than this object. After this object is deleted, the callback
+    // does nothing.
     template<class Handler>
     auto WhileAlive(Handler handler)
     {
@@ -83,9 +85,9 @@ protected:
         };
     }
 
-    void Push(State state) const; // over whatever is on top
+    void Push(State state) const; // opens a screen above the current one
 
-    // Lets what was bought fly into the currency bar.
+    // Lets the bought currencies fly into the currency bar.
     void AnimateCurrencies(const Data::CurrencyPurchaseData& purchase, const QQuickItem& from) const;
 
     const ShopPlace place;
@@ -95,7 +97,7 @@ private:
     std::optional<CountdownTimerController> countdown;
 };
 
-// All but the price and the tokens.
+// Returns everything that the view shows except the price and the tokens.
 Views::ShopCurrencyViewData DescribeCurrencyPack(const Data::CurrencyData& reward,
     const Config::ShopCurrencyAsset& look, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory);
 

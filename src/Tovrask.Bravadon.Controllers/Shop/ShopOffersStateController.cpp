@@ -34,7 +34,7 @@ void ShopOffersStateController::OnCreate()
     PlayHubMusic();
 }
 
-// Whoever was told that a deal has ended finds the new ones.
+// If a message has said that a deal is over, the player now sees the new deals.
 void ShopOffersStateController::OnBringToFront()
 {
     ShopStateController::OnBringToFront();
@@ -46,7 +46,7 @@ void ShopOffersStateController::RenewDailyDeals()
     if (!dailyDeals || Logic::IsDailyDealOfToday(*shownDeals.front(), *Context().User.CurrentPlayer()))
         return;
 
-    Need(Context().Resetter).TryReset(); // The countdown may have been faster.
+    Need(Context().Resetter).TryReset(); // The countdown may end before the daily reset has run.
     Scroller().Remove(*dailyDeals);
     CreateDailyDeals();
     Scroller().ReloadData();
@@ -61,7 +61,7 @@ void ShopOffersStateController::CreateOffers()
         Scroller().AddText(*config.shopNoInternetOfferConfig);
 
     for (const auto& starterPack : Model.GetStarterPacks())
-        Guard([&] { CreateStarterPackOffer(starterPack); }); // One that cannot be shown is reported and left out.
+        Guard([&] { CreateStarterPackOffer(starterPack); }); // A pack that cannot be shown is reported and left out.
 
     CreateDailyDeals();
     Scroller().ReloadData();

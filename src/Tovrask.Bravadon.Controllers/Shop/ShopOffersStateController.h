@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The shop's entrance: the battle pass, starter packs and the deals of the day.
+// The first page of the shop: the battle pass, starter packs and the deals of the day.
 class ShopOffersStateController : public ShopStateController
 {
 public:
@@ -22,7 +22,7 @@ protected:
 private:
     void CreateOffers();
     void CreateDailyDeals();
-    void RenewDailyDeals(); // once those of today are over
+    void RenewDailyDeals(); // does nothing while today's deals are still running
     void CreateStarterPackOffer(const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack);
     void RemoveWhenOver(ShopOfferController& offer);
 

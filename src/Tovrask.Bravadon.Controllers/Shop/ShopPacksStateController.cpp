@@ -33,7 +33,7 @@ void ShopPacksStateController::CreateOffers()
     Scroller().Clear();
     if (!Model.WasAnyPackGenerated())
         Scroller().AddText(*config.shopNoInternetOfferConfig);
-    for (const auto& bundle : bundles) // One that cannot be shown is reported and left out.
+    for (const auto& bundle : bundles) // A bundle that cannot be shown is reported and left out.
         Guard(
             [&] {
                 Scroller()

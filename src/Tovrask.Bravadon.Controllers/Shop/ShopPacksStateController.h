@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The bundles among the special offers. They may have ended or sold out whenever the page is in front again.
+// The page with the special offers that are bundles. Each time the page comes to the front, some of them may have ended
+// or sold out.
 class ShopPacksStateController : public ShopStateController
 {
 public:

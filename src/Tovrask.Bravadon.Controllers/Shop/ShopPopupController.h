@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The base of the popups that sell something for a currency of the game. It shows the price and whether the player can
-// pay it, and closes. Whoever derives from it shows the goods and buys them.
+// The base of popups that sell something for a currency of the game. It shows the price and whether the player can pay
+// it, and it closes the popup. Derived classes show the goods and buy them.
 class ShopPopupControllerBase : public StateController<Views::ShopPopupUiView>
 {
 public:
@@ -23,7 +23,7 @@ protected:
     {
     }
 
-    // The player can pay. True: he has, and the button answers no more.
+    // Called when the player can pay. Returns true if the player has paid. The button then does nothing any more.
     virtual bool Buy() = 0;
 
     bool HasEnoughCurrency() const;

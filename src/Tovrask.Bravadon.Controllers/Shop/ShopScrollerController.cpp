@@ -15,7 +15,7 @@ void ShopScrollerController::AddText(const Config::ShopOfferConfig& notice)
 
 void ShopScrollerController::Remove(ShopOfferController& offer)
 {
-    MainLoop::Post([kept = offer.shared_from_this()] {}); // Its event may still be running.
+    MainLoop::Post([kept = offer.shared_from_this()] {}); // An event of the offer may still be running.
     offer.Dispose();
     if (const auto cell = cells.extract(&offer))
         list.RemoveCell(*cell.mapped());

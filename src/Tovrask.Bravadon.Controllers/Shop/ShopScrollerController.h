@@ -39,10 +39,10 @@ public:
     }
     void AddText(const Config::ShopOfferConfig& notice);
     void Remove(ShopOfferController& offer);
-    void Clear(); // At the latest in the screen's OnDestroy.
+    void Clear(); // Call this at the latest in the screen's OnDestroy.
 
     void ReloadData();                        // Shows the offers that were added, and closes the gaps.
-    void Refresh(ShopOfferController& offer); // It fills its cell again.
+    void Refresh(ShopOfferController& offer); // The offer fills its cell again.
 
 private:
     const ShopPlace place;

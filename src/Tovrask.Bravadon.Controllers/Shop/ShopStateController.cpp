@@ -53,7 +53,7 @@ void ShopStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
     UiView().OfferList().SeenDetector.CheckOffers();
-    Context().NavigationController->UpdateNotifications(); // What was new on this page has been seen.
+    Context().NavigationController->UpdateNotifications(); // The player has now seen what was new on this page.
     Context().TabNavigationController->UpdateNotifications();
 }
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the pages of the shop share. Each adds its offers to the scroller, and its model hears of them all.
+// The base of the shop's pages. Each page adds its offers to the scroller, and its model gets the events of all offers.
 class ShopStateController : public StateController<Views::ShopStateUiView>, public ITabNavigation
 {
 public:

@@ -11,7 +11,8 @@ ApiRequestHelper::ApiRequestHelper(ScreenStack::ScreenMachine& screenMachine, Co
 {
 }
 
-// A screen's tasks also end while the whole stack is taken down, which is no time to change it.
+// This may run while the whole screen stack is being destroyed. The stack must not change then, so the spinner is
+// hidden later.
 ApiRequestHelper::~ApiRequestHelper()
 {
     EndTasks();

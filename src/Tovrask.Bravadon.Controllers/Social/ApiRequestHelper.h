@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class BlockingSpinnerStateController;
 
-// The spinner of one request. It also leaves when this object is gone.
+// The spinner of one request. It also disappears when this object is destroyed.
 class ApiRequestHelper : public TaskOwner, private ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
@@ -25,7 +25,8 @@ public:
     void StartLoading();
     void StopLoading();
 
-    // Until the spinner has left, or is known never to come, and screens can be opened and closed again.
+    // Waits until the spinner has closed, or until it is clear that it will not open. After that, screens can be opened
+    // and closed again.
     Task<> WaitForLoadingToBeHidden();
 
 private:

@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// A player may come by a friend's invitation. The device keeps its link until the backend has accepted or refused it,
-// which is tried after the tutorial at every start, return to the game and change of screen.
+// Sends the link of a friend's invitation to the backend. The device keeps the link until the backend has accepted or
+// refused it. After the tutorial, the game tries this at every start, return to the game and change of screen.
 class DeepLinkHandler : public TaskOwner,
                         private ApplicationEvents::IApplicationEventsListener,
                         private ScreenStack::IStateStackDelegate
@@ -29,7 +29,7 @@ private:
     Context& context;
     const Subscription screenChanges;
     bool isProcessingDeeplink = false;
-    bool isNewUser = false; // The link may have brought the game to this device.
+    bool isNewUser = false; // The player may have installed the game because of the link.
 };
 
 }

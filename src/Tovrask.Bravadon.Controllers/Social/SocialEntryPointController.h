@@ -13,7 +13,7 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps a screen's friends button up to date, and leads from it to the list of friends.
+// Updates the friends button of a screen. The button opens the list of friends.
 class SocialEntryPointController
 {
 public:

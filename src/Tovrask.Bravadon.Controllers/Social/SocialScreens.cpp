@@ -20,7 +20,7 @@ public:
 
     Task<Logic::LoaderResult> ReconnectWebSocket()
     {
-        if (!social.IsSocialAvailable()) // On a slow line it may have come back since the last try.
+        if (!social.IsSocialAvailable()) // On a slow network, the last try may have succeeded by now.
             social.Reload();
         co_await Delay(TimeSpan::FromSeconds(2));
         co_return social.IsSocialAvailable() ? Logic::LoaderResult::Succeeded : Logic::LoaderResult::Failed;

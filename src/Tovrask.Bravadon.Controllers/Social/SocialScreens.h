@@ -7,30 +7,33 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void ShowApiError(Context& context, Logic::ApiCallResultType result); // the toast that fits; none for a response
+void ShowApiError(Context& context, Logic::ApiCallResultType result); // Shows nothing if the server has responded.
 
-// Before something is sent on the realtime channel, where it would be lost without a word. Else a toast tells.
+// Returns true if the realtime channel is connected, and shows a toast if not. Needed before sending on this channel,
+// because a message without a connection is lost without an error.
 bool RequireConnection(Context& context);
 
-State NewSocialDisconnectState(Context& context); // It closes when the realtime channel is back.
+State NewSocialDisconnectState(Context& context); // This screen closes when the realtime channel is back.
 
-// Connects again behind a loading screen, with as many tries as the player likes. `onCancel` must present a screen.
+// Reconnects while a loading screen is shown. The player can try again as often as they like. `onCancel` must open a
+// screen.
 void TryToReconnect(Context& context, ScreenStack::IStateBase& source, std::function<void()> onCancel);
 
-// The same whenever the social server is away. Who gives up goes home, or to the running tournament.
+// Calls TryToReconnect whenever the social server is not available. If the player gives up, the home screen or the
+// running tournament opens.
 std::shared_ptr<EventBasedAutoOpen> NewSocialReconnectionAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine);
 
 struct SynchronizationAutoOpenParams
 {
     std::function<bool()> ShouldShow;
-    LoadingStateArgs Loading;   // OnAbortRetry lets the player give up.
-    Event<>* Trigger = nullptr; // Also asks ShouldShow, if its screen is idle.
+    LoadingStateArgs Loading;   // If OnAbortRetry is set, the player can give up.
+    Event<>* Trigger = nullptr; // At this event, ShouldShow is checked again if the screen is idle.
     std::function<void(ScreenStack::IStateBase&)> OnShow;
     std::function<void(ScreenStack::IStateBase&)> OnClose;
 };
 
-// Fetches what a screen lacks behind a loading screen.
+// Loads what a screen needs while a loading screen is shown.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSynchronizationAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine, SynchronizationAutoOpenParams params);
 void PushSynchronizationState(

@@ -10,19 +10,19 @@ namespace Tovrask::Bravadon::Controllers
 
 struct ApiRequestOptions
 {
-    bool ShowSpinner = true;  // Nothing can be touched meanwhile.
-    bool HandleErrors = true; // A toast tells of a timeout or an error.
+    bool ShowSpinner = true;  // The spinner blocks all input.
+    bool HandleErrors = true; // Timeouts and errors are shown in a toast.
 };
 
-// A screen that asks the social server. When it ends, its requests go on without it.
+// A screen that sends requests to the social server. Requests continue after the screen has closed.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class SocialStateController : public StateController<TUiView, TWorldView>
 {
 protected:
     using StateController<TUiView, TWorldView>::StateController;
 
-    // After a spinner, screens can be opened and closed at once. An error of the request is reported and becomes a
-    // result.
+    // If a spinner was shown, screens can be opened and closed as soon as this task is done. An exception in the
+    // request is reported and returned as an error result.
     template<class T>
     Task<Logic::ApiCallResult<T>> ExecuteApiCallRequest(
         Task<Logic::ApiCallResult<T>> request, ApiRequestOptions options = {})
@@ -40,7 +40,8 @@ protected:
         co_return result;
     }
 
-    // What a button does: Ask(model.LeaveGuild(), [this](const auto& result) { PopState(); });
+    // Calls `onResponse` if the server responds:
+    // Ask(model.LeaveGuild(), [this](const auto& result) { PopState(); });
     template<class T, class Handler>
     void Ask(Task<Logic::ApiCallResult<T>> request, Handler onResponse, ApiRequestOptions options = {})
     {

@@ -18,7 +18,7 @@ struct SocialUserProfileEntryData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Makes the rows of a screen's list of players. A tap on one opens that player's profile.
+// Creates the rows for a list of players. A tap on a row opens the player's profile.
 class UserRows
 {
 public:
@@ -29,7 +29,7 @@ public:
     {
     }
 
-    bool LoadRankedViews = true; // The avatars carry their ranks.
+    bool LoadRankedViews = true; // Avatars show the players' ranks.
 
     Data::SocialUserCellViewData Describe(const Networking::SocialUserData& user) const;
     Data::SocialUserCellViewData Describe(
@@ -39,7 +39,7 @@ public:
     Views::RowList::Row MakeRow(
         const Views::RowTemplate& rowTemplate, Data::SocialUserCellViewData user, Connect connectButtons = {}) const;
 
-    // The same for a UserRow inside a cell of another class.
+    // Like MakeRow, but for a UserRow inside a cell of another class.
     void Fill(
         Views::SocialUserCellUiView& cell, Views::RowBinding& binding, const Data::SocialUserCellViewData& user) const;
 

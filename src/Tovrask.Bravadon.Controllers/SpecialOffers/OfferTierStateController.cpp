@@ -30,7 +30,7 @@ Task<> OfferTierStateController::LoadAsync()
 void OfferTierStateController::OnCreate()
 {
     ShopStateController::OnCreate();
-    schedule.clear(); // A friend's challenge waits until the player has left.
+    schedule.clear(); // Challenges of friends are shown after the player has left this screen.
     Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
     OfferWhile([this] { return !Model.OfferData() || !Logic::HasExpired(*Model.OfferData()); });
     ShowPacks();
@@ -64,7 +64,7 @@ void OfferTierStateController::UpdateOffer()
     CloseIfGone();
 }
 
-// A screen that is covered cannot close; it does when it is in front again.
+// A covered screen cannot close. It closes when it is in front again.
 void OfferTierStateController::CloseIfGone()
 {
     if (!Model.OfferData() && Machine().CurrentState() == this)

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The packs of a bundle, on a page of the shop. It closes when the bundle is no longer on sale.
+// A page of the shop with the packs of a bundle. It closes when the bundle is no longer on sale.
 class OfferTierStateController : public ShopStateController
 {
 public:

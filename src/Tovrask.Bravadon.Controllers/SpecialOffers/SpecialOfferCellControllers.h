@@ -14,9 +14,10 @@ struct SpecialOffersDefaultConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Each throws when it is made for an offer whose look this version does not have.
+// The constructors of these classes throw if this version of the game does not have the look of the offer.
 
-// A bundle among the packs of the shop. It leads to its tiers, and asks for a refresh when its time is up.
+// A bundle in the shop's list of packs. The button opens the page with the bundle's own packs. When the bundle's time
+// is up, the cell requests a refresh of the shop.
 class ShopSpecialOfferController : public ShopOfferController
 {
 public:
@@ -32,7 +33,8 @@ private:
     const Views::OfferViewData viewData;
 };
 
-// A cell that sells one pack of a special offer. It asks for a refresh when the pack's rewards have been shown.
+// A cell that sells one pack of a special offer. After the pack's rewards have been shown, the cell requests a refresh
+// of the shop.
 class SpecialOfferPackController : public ShopOfferController
 {
 public:

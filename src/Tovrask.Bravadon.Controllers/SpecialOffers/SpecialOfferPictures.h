@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Finds what special offers and their packs look like. Both throw for an offer whose look this version does not have.
+// Describes how special offers and their packs look. Throws if this version of the game does not have the look of the
+// offer.
 class SpecialOfferPictures
 {
 public:

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Advertises an offer at home: a starter pack leads to the shop, a bundle to its tiers.
+// Advertises an offer on the home screen. For a starter pack, the button opens the shop. For a bundle, it opens the
+// page with the bundle's packs.
 class SpecialOfferPopupStateController : public StateController<Views::SpecialOfferPopupStateUiView>
 {
 public:

@@ -11,7 +11,7 @@ struct PurchaseData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Buys one pack. The screens that show its rewards take its place.
+// Buys one pack. The screens that show the rewards then replace this screen.
 class SpecialOfferPurchaseStateController : public StateController<Views::BaseStateUiView>
 {
 public:

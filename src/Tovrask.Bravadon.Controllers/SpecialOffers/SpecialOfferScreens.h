@@ -25,13 +25,13 @@ struct OfferTierStateArgs
     std::string SourceStateId;
 };
 
-// Neither callback comes when the purchase is cancelled, fails or has to wait.
+// If the purchase is cancelled, fails or is pending, neither callback is called.
 struct SpecialOfferPurchaseStateArgs
 {
     std::shared_ptr<const Data::SpecialOfferData> OfferData;
     Data::SpecialOfferPackData PackData;
     std::function<void()> OnBuySuccess;                // before the rewards are shown
-    std::function<void()> OnRewardPresentingCompleted; // as their last screen closes
+    std::function<void()> OnRewardPresentingCompleted; // when the last screen with rewards closes
 };
 
 State NewSpecialOfferPopupState(Context& context, SpecialOfferPopupStateArgs args);

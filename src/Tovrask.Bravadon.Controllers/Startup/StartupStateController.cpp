@@ -101,7 +101,7 @@ StartupStateController::StartupStateController(Controllers::Context& context)
 {
 }
 
-Task<> StartupStateController::LoadAsync() // At once: nobody should see an empty window first.
+Task<> StartupStateController::LoadAsync() // Loads at once, so that players do not see an empty window first.
 {
     Load();
     co_return;
@@ -126,7 +126,8 @@ void StartupStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
-// What opens above it once the game is ready should not seem to interrupt the start.
+// Once the game is ready, the progress bar is hidden. Otherwise, a screen above this one would seem to interrupt the
+// start.
 void StartupStateController::OnSendToBack()
 {
     earlierLoadingTime = LoadingTime();
@@ -147,7 +148,7 @@ Task<> StartupStateController::StartGame()
     catch (...)
     {
         ShowError();
-        throw; // into the log
+        throw; // writes the error to the log
     }
 }
 
@@ -157,7 +158,7 @@ void StartupStateController::OnTransitionCanceled(const ScreenStack::ScreenMachi
         ShowError();
 }
 
-// Without a word the player would wait for ever.
+// Without this message, the player would wait forever.
 void StartupStateController::ShowError()
 {
     const bool needsUpdate = save == Logic::SaveState::OfNewerVersion;
@@ -170,7 +171,7 @@ Task<> StartupStateController::LoadAllAssets()
     const DateTime start = DateTime::UtcNow();
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
     ApplicationContextLoadTime = DateTime::UtcNow() - start;
-    ShowProgress(0.2f); // The texts have come before this screen, which needs them itself.
+    ShowProgress(0.2f); // The texts were loaded before this screen, because the screen needs them, too.
 
     co_await SetProgress(0.4f);
     save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion(), Need(authored.catalogIndex));
@@ -214,17 +215,17 @@ Task<> StartupStateController::LoadAllAssets()
     co_await SetProgress(1);
     model.TimeToLoad = LoadingTime();
     args.OnInitializationFinished(context);
-    context->Resetter->ResetOnStartup(); // Analytics hear what has ended since the last run.
+    context->Resetter->ResetOnStartup(); // called now, so that analytics can report what has ended since the last run
     Logic::UnlockPendingLeagues(context->Application, *player);
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
     context->QualitySettingsMonitor.Start();
     CreateSchedule();
-    co_await Native::NativeApplication::SynchronizePostLoading(); // The player may read a dialog of the device.
+    co_await Native::NativeApplication::SynchronizePostLoading(); // waits if the device shows a dialog
 }
 
-// Without them there is no game: the player may try for as long as it takes. Maintenance and a required update are
-// answers, which the search for opponents and the schedule deal with.
+// The game cannot start without the configurations, so the player can try again as often as necessary. Maintenance and
+// required updates are handled later, by matchmaking and by the schedule.
 Task<> StartupStateController::LoadBackendConfigurations()
 {
     using enum Logic::BackendInitializationStatus;
@@ -242,7 +243,7 @@ Task<> StartupStateController::LoadBackendConfigurations()
 
 void StartupStateController::OfferBackendRequestsAgain()
 {
-    if (isRetryingRequests) // Their end decides what comes next.
+    if (isRetryingRequests) // The running retry decides what comes next.
         return;
 
     PushState(NewNoInternetConnectionState(
@@ -295,14 +296,14 @@ void StartupStateController::ShowProgress(float progress)
     OnProgressUpdated.Raise(progress);
 }
 
-// Ends when the player has seen it.
+// Shows the progress and waits until the player can see it.
 Task<> StartupStateController::SetProgress(float progress)
 {
     ShowProgress(progress);
     co_await Delay(TimeSpan());
 }
 
-// The first one that is wanted opens.
+// The first entry whose condition is met opens.
 void StartupStateController::CreateSchedule()
 {
     const Logic::UserContext& user = Context().User;
@@ -324,7 +325,7 @@ void StartupStateController::CreateSchedule()
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
-        std::make_shared<AutoOpen>( // for who left while the rewards of the prologue were shown
+        std::make_shared<AutoOpen>( // if the game was closed while the rewards of the prologue were shown
             "LeaguesMapState",
             [this]
             {
@@ -355,7 +356,7 @@ void StartupStateController::CreateSchedule()
         std::make_shared<AutoOpen>(
             "IntroCinematicState", [] { return true; },
             [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
-        std::make_shared<AutoOpen>( // when the pacing of popups holds the cinematic back
+        std::make_shared<AutoOpen>( // if the limit for popups prevents the cinematic
             "TournamentState", [] { return true; }, [this] { Machine().PresentState(NewTutorialState(Context())); }),
     };
 }

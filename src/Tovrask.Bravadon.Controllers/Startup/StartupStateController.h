@@ -16,14 +16,14 @@ namespace Tovrask::Bravadon::Controllers
 struct StartupStateArgs
 {
     const Config::ScreenStateCatalogEntry& StartupState;
-    AssetBundles::IAssetLoaderFactory& MainLoaderFactory; // keeps what all screens need
+    AssetBundles::IAssetLoaderFactory& MainLoaderFactory; // keeps the assets that all screens need
     ApplicationEvents::ApplicationEventsDispatcher& ApplicationEventsDispatcher;
     Views::CameraWorldView& WorldCamera;
     std::function<void(std::shared_ptr<Controllers::Context>)> OnInitializationFinished;
-    Ref<Simulation::ReplayStorage::Replay> Replay; // a stored battle to begin with, or null
+    Ref<Simulation::ReplayStorage::Replay> Replay; // a stored battle to show first, or null
     Logic::LocalizationLoadMetricsData LocalizationLoadMetrics;
     const Logic::ShaderWarmingMetricsData& ShaderWarmupMetrics;
-    Controllers::Context* Context = nullptr; // of a game that runs already: nothing is loaded then
+    Controllers::Context* Context = nullptr; // set if the game is already running; nothing is loaded then
 };
 
 // The first screen. It loads what all others need and then lets its schedule choose the next one.
@@ -32,11 +32,11 @@ class StartupStateController : public StateController<Views::StartupStateUiView>
 {
 public:
     explicit StartupStateController(StartupStateArgs args);
-    explicit StartupStateController(Controllers::Context& context); // Starts a game again that runs already.
+    explicit StartupStateController(Controllers::Context& context); // for a game that is already running
 
     Event<float> OnProgressUpdated; // from 0 to 1
     TimeSpan ApplicationContextLoadTime;
-    Event<Controllers::Context&> OnPlayerLoaded; // before anything reads it
+    Event<Controllers::Context&> OnPlayerLoaded; // raised before other code reads the player
     Logic::BackendConfigurationLoadMetrics BackendConfigsLoadMetrics;
     Logic::MetadataLoadMetrics NewsMetadataLoadMetrics;
 
@@ -71,7 +71,7 @@ private:
     Logic::SaveState save = Logic::SaveState::None;
     bool isRetryingRequests = false;
     DateTime inFrontSince = Clock::DeviceUtcNow();
-    TimeSpan earlierLoadingTime; // What covers this screen waits for the player, and does not count.
+    TimeSpan earlierLoadingTime; // loading time until another screen last covered this one; covered time does not count
 };
 
 }

@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// More champions than its last tier asks for: another one changes nothing.
+// Returns true if there are more champions than the last tier requires, so that another champion changes nothing.
 bool IsSynergyMaxed(const Simulation::SynergyData& synergy)
 {
     const auto& tiers = synergy.Synergy->Tiers;
@@ -36,7 +36,7 @@ PlayerSynergyController::PlayerSynergyController(const SimulationController& bat
 {
 }
 
-// A champion that lands on a tile is placed there: that event says more.
+// If a champion was dragged to a tile, OnPlaceChampion updates the synergies instead.
 void PlayerSynergyController::OnDragStateChange(const ChampionDragEventArgs& drag)
 {
     if (drag.DragState == ChampionDragState::Started)

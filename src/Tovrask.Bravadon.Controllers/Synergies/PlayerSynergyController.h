@@ -20,8 +20,8 @@ class SimulationController;
 class SynergyPanelController;
 struct ChampionDragEventArgs;
 
-// Keeps the player's synergies right while champions are dragged, placed and removed. The army keeps what the panel
-// shows, also the share of a champion that is still held.
+// Updates the player's synergies while champions are dragged, placed and removed. The army stores the same synergies
+// that the panel shows, including those of a champion that is still being dragged.
 class PlayerSynergyController
 {
 public:
@@ -30,9 +30,9 @@ public:
         SynergyPanelController& synergyPanelController);
 
     void OnDragStateChange(const ChampionDragEventArgs& drag);
-    void OnPlaceChampion(const Logic::ChampionPlacedEventArgs& placed); // when it is on the board
-    void OnRemoveChampion() { UpdatePlayerSynergies({}); }              // when it has left
-    void OnSelectChampionReward(const std::string& championId);         // as if the champion stood on the board, too
+    void OnPlaceChampion(const Logic::ChampionPlacedEventArgs& placed); // called after the champion was placed
+    void OnRemoveChampion() { UpdatePlayerSynergies({}); }              // called after the champion was removed
+    void OnSelectChampionReward(const std::string& championId);         // shows the synergies with this champion
     void OnClaimChampionReward() { UpdatePlayerSynergies({}); }
     void OnSpawnArmy() { UpdatePlayerSynergies({}); }
 
@@ -41,7 +41,7 @@ public:
 private:
     void UpdatePlayerSynergies(std::string_view draggingChampionId);
     void ShowSynergiesIncreased(const Data::PlacedChampionData& placedChampion);
-    const Simulation::ChampionSpecification* GetSpecification(std::string_view championId) const; // Null for no id.
+    const Simulation::ChampionSpecification* GetSpecification(std::string_view championId) const; // null without an id
 
     const SimulationController& battle;
     const Config::ChampionsCatalog& championsCatalog;

@@ -23,11 +23,11 @@ namespace Tovrask::Bravadon::Controllers
 
 struct DraggingChampionData;
 
-// While a champion is held over the board, lines lead to those with whom it shares a class or an origin.
+// While a champion is dragged over the board, draws lines to the champions that have the same class or origin.
 class SynergyLineController
 {
 public:
-    // All must outlive it.
+    // All arguments must outlive this object.
     SynergyLineController(AssetBundles::IAssetLoaderFactory& assetFactory,
         Views::ChampionPositionerWorldView& positionerWorldView, const Views::BoardWorldView& boardView,
         Logic::ChampionPositionerModel& model, const DraggingChampionData& draggingChampion);

@@ -23,7 +23,7 @@ public:
     {
     }
 
-    // Inactive ones have champions, but reach no tier yet.
+    // Inactive synergies have champions, but do not reach a tier yet.
     void UpdateSynergies(const Simulation::SynergiesData& synergies, bool includeInactiveSynergies);
     void RemoveSynergy(const std::string& synergyId) { synergyPanelView.RemoveSynergy(synergyId); }
     void RemoveAll() { synergyPanelView.RemoveAllSynergies(); }

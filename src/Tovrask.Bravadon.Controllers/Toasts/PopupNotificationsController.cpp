@@ -47,7 +47,7 @@ void PopupNotificationsController::ShowFirstMessage()
 
     const auto timer = timerFactory.After(
         first.DurationInSeconds + UiView().ShowAnimationDuration(), [this] { UiView().HideMessage(); });
-    timer->UnscaledDeltaTime = true; // It is read as fast in a quick battle as in a pause.
+    timer->UnscaledDeltaTime = true; // The time for reading does not depend on the battle's speed or a pause.
 }
 
 void PopupNotificationsController::OnMessageHidden()

@@ -19,7 +19,7 @@ struct MysteryItemShopPopupStateArgs
     std::function<void()> OnLackCurrency;
 };
 
-// The character is drawn when the player pays, and turned up on the reward grid.
+// Sells cards of a random character. The character is chosen when the player pays, and is revealed on the reward grid.
 class ShopMysteryItemPopupStateController : public ShopPopupController<Views::ShopMysteryItemPopupStateUiView>
 {
 public:

@@ -118,7 +118,7 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(
             if (meltdown.CurrentTokens > 0)
                 owner.PushState(std::make_shared<TokenExpiredPopupStateController>(context, meltdown));
             else
-                context.AutoOpenSolver->Solve(owner); // With nothing to melt it is the next entry's turn.
+                context.AutoOpenSolver->Solve(owner); // Nothing was melted, so the next popup may open.
         });
 }
 

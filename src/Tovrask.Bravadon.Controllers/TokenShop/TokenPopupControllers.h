@@ -12,7 +12,7 @@ struct TokenCurrencyViewConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// These popups only tell: what they speak of has happened before they open.
+// These popups only inform the player. The changes that they show were made before they open.
 class TokenPopupStateController : public StateController<Views::TokenPopupStateUiView>
 {
 protected:
@@ -22,7 +22,8 @@ protected:
     virtual void OnClose() { PopState(); }
     virtual void OnOkay() { OnClose(); }
 
-    // Without an id, as in the current cycle. A look that this version lacks shows nothing.
+    // Shows the tokens with this look. Without an id, the look is that of the current cycle. If this version lacks the
+    // look, nothing is shown.
     void ShowTokens(AssetReference Config::TokenCurrencyViewConfig::*picture, std::string creativeId = {});
     void ShowTimeLeft(std::string textKey, std::function<void()> onEnd = {});
 };

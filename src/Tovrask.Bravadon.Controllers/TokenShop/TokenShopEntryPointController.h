@@ -11,14 +11,15 @@ class TokenShopEntryPointUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The token shop's button at home. In a cycle's last days it counts down, and it leaves when the cycle ends.
+// The token shop's button on the home screen. In a cycle's last days, it shows a countdown. When the cycle ends, it
+// disappears.
 class TokenShopEntryPointController
 {
 public:
     TokenShopEntryPointController(
         Controllers::Context& context, Views::TokenShopEntryPointUiView& uiView, Timers::ITimerFactory& timerFactory);
 
-    void Update(); // whenever home comes to the front
+    void Update(); // called whenever the home screen comes to the front
 
 private:
     Controllers::Context& context;

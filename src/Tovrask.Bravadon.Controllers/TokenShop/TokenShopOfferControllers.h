@@ -19,10 +19,11 @@ class MysteryItemOfferComponent;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What is bought for tokens can be had in its own cycle only.
+// Returns a function that checks whether the cycle is still open. Offers for tokens can only be bought in their own
+// cycle.
 std::function<bool()> IsOpen(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle);
 
-// A cell of the token shop. It keeps the cycle that it was made for.
+// A cell of the token shop. It belongs to the cycle for which it was created.
 class TokenShopOfferController : public ShopOfferController
 {
 public:
@@ -34,7 +35,7 @@ protected:
     Ref<Data::CurrencyData> InTokens(int amount) const;
     std::string GetPriceText(int tokens) const;
 
-    const Cycle cycle; // Only the timer may have none.
+    const Cycle cycle; // null only for the timer, if there is no cycle
 };
 
 class TokenShopTimerController : public TokenShopOfferController
@@ -83,7 +84,7 @@ private:
         const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type);
 };
 
-// Leads to the packs of gems. Some come with tokens.
+// Opens the shop's gem packs. Some of them include tokens.
 class GemsShopOfferController : public TokenShopOfferController
 {
 public:

@@ -12,12 +12,13 @@ namespace Tovrask::Bravadon::Controllers
 
 struct TokenShopStateArgs
 {
-    bool IsPopup = false; // It closes to the screen below; else home or to the tournament.
+    bool IsPopup = false; // If true, closing returns to the screen below; otherwise, to home or the tournament.
 };
 
 State NewTokenShopState(Context& context, TokenShopStateArgs args = {});
 
-// A new cycle greets the player at home with the first two, in this order, and in the shop with the third.
+// Popups that announce a new cycle. The first two open on the home screen, in this order. The third opens in the token
+// shop.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(
     Context& context, ScreenStack::IStateBase& owner, bool areEventsUnlocked);
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenShopRefreshedAutoOpen(

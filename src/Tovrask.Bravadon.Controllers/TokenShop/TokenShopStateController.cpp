@@ -103,7 +103,7 @@ void TokenShopStateController::CreateOffers()
     AddChests();
     if (cycle->DisplayGemOffer)
         scroller->Add<GemsShopOfferController>(*config.gemsConfig, cycle);
-    for (const auto& pack : cycle->CoinPacks) // One that this version cannot give is reported and left out.
+    for (const auto& pack : cycle->CoinPacks) // Packs that this version cannot give are reported and left out.
         Guard([&]
             { scroller->Add<CoinsShopOfferController>(*config.coinsConfig, cycle, *pack, *config.currencyConfig); });
     scroller->ReloadData();
@@ -115,7 +115,7 @@ void TokenShopStateController::AddChests()
     for (const auto& chest : cycle->FeaturedChests)
     {
         if (!catalogs.ChestsCatalog->GetEntry(chest->Id))
-            continue; // Only a newer version has it.
+            continue; // Only newer versions have this chest.
 
         const auto offer = std::make_shared<Data::ShopChestsOfferData>();
         offer->ChestId = chest->Id;

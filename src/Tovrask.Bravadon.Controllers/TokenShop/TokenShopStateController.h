@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Sells the stock of the current cycle for its tokens.
+// Sells the offers of the current cycle for tokens.
 class TokenShopStateController : public StateController<Views::TokenShopStateUiView>, public ITabNavigation
 {
 public:
@@ -35,7 +35,7 @@ private:
     void AddChests();
     void CloseState();
 
-    Ref<BackendConfigs::TokenShopBackendConfig> cycle; // that the offers were made for
+    Ref<BackendConfigs::TokenShopBackendConfig> cycle; // the cycle for which the offers were created
     std::optional<ShopScrollerController> scroller;
 };
 

@@ -34,7 +34,7 @@ TEST(BoostTexts, ShowTheValuesOfAllTiersAndLiftTheReachedOne)
             .ActiveTextHexColor = "FFFFFF",
             .InactiveTextHexColor = "111111",
             .TextSizeNumber = 110,
-            .LocalizationKey = text, // An unknown key is its own text.
+            .LocalizationKey = text, // An unknown key is returned as the text.
         });
         EXPECT_EQ(filled, expected);
     }

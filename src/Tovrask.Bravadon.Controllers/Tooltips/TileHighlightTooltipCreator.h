@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// On a board: the tiles of those whom an artifact or synergy concerns are lit until its tooltip has gone.
+// For boards. While the tooltip of an artifact or a synergy is open, the tiles of all affected champions are
+// highlighted.
 class TileHighlightTooltipCreator : public TooltipCreator
 {
 public:

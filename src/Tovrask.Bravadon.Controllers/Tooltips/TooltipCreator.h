@@ -16,7 +16,8 @@ struct TournamentCatalogEntry;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the tooltips of a screen, and only while that screen is in front: so one never comes on top of another.
+// Shows the tooltips of a screen, but only while this screen is in front. Therefore a tooltip never opens on top of
+// another one.
 //   Tooltip().PresentLockedHpTooltip({&heart, {.ArrowPosition = Views::TooltipArrowPosition::Top}});
 class TooltipCreator
 {
@@ -36,7 +37,7 @@ public:
     void PresentTooltip(TooltipStateArgs args);
     void PresentTooltipWithViewProvider(std::shared_ptr<ITooltipViewProvider> provider);
 
-    // The data needs its place; the rest follows from what it explains.
+    // Only the place must be set in `data`. These functions fill in the rest.
     virtual void PresentArtifactTooltip(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
         const List<Ref<Data::ArtifactData>>& artifacts, Simulation::TileSide tileSide,
         std::shared_ptr<Views::BoostTooltipViewData> data);
@@ -49,7 +50,7 @@ public:
         const Config::SynergyViewConfig& viewConfig, const Simulation::SynergiesData& synergies,
         const Config::BoostTooltipConfig& tooltipConfig, Host::Color titleColor);
 
-    // With texts that are translated already.
+    // The texts must already be translated.
     void PresentDescriptionTooltip(
         std::shared_ptr<const Views::SimpleTooltipViewData> data, Callback onCloseCallback = {});
     void PresentDescriptionTooltip(
@@ -80,7 +81,7 @@ public:
     }
 
 protected:
-    bool IsScreenInFront() const; // Else no tooltip comes.
+    bool IsScreenInFront() const; // if false, no tooltip opens
     virtual void PushTooltipState(std::shared_ptr<TooltipStateController> tooltip);
 
     Controllers::Context& context;

@@ -24,7 +24,8 @@ AssetReference GetBubble(const Views::TooltipViewData& data)
 
 }
 
-// The bar would take its close button away for a screen that wants none.
+// Takes over the settings of the currency bar from the screen below. Otherwise the bar would hide its close button
+// while the tooltip is open.
 TooltipStateController::TooltipStateController(
     TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
     : StateController(context, "TooltipState", ScreenType::Transparent),
@@ -56,7 +57,7 @@ void TooltipStateController::OnCreate()
         return WhenInFront([this] { Leave(); });
 
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
-    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Its source moves away.
+    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Resizing moves the source away.
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
 
@@ -72,7 +73,7 @@ void TooltipStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
-// The screen machine must be done: the callback may close the screen below, too.
+// Waits until the screen machine is done, because the callback may close the screen below, too.
 void TooltipStateController::CloseSoon()
 {
     WhenInFront([this] { closing = MainLoop::After({}, [this] { Close(); }); });
@@ -86,7 +87,7 @@ void TooltipStateController::Close()
 
 void TooltipStateController::Leave()
 {
-    const auto callback = args.OnCloseCallback; // Closing may end this screen.
+    const auto callback = args.OnCloseCallback; // a copy, because closing may destroy this screen
     PopState();
     if (callback)
         callback();

@@ -13,15 +13,15 @@ class ITooltipViewProvider
 public:
     virtual ~ITooltipViewProvider() = default;
 
-    virtual Task<> LoadAsync(AssetBundles::IAssetLoaderFactory* loaders) = 0; // They live as long as the tooltip.
+    virtual Task<> LoadAsync(AssetBundles::IAssetLoaderFactory* loaders) = 0; // `loaders` lives as long as the tooltip
     virtual std::shared_ptr<const Views::TooltipViewData> GetData() const = 0;
 };
 
 struct TooltipStateArgs
 {
     std::shared_ptr<const Views::TooltipViewData> TooltipViewData;
-    std::function<void()> OnCloseCallback{};                     // when it has closed itself
-    std::shared_ptr<ITooltipViewProvider> TooltipViewProvider{}; // in place of the data
+    std::function<void()> OnCloseCallback{};                     // called when the tooltip has closed itself
+    std::shared_ptr<ITooltipViewProvider> TooltipViewProvider{}; // gives the data if something must be loaded first
 };
 
 // Explains something until the next touch.
@@ -46,7 +46,9 @@ private:
     void Leave();
 
     TooltipStateArgs args;
-    bool hasSource; // It may go before the tooltip comes: touch is locked meanwhile, so a finger lets go of a champion.
+    // Whether a source was given. The source may disappear before the tooltip opens: touch is locked meanwhile, so a
+    // champion that a finger holds is released.
+    bool hasSource;
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
     Timer closing;
 };

@@ -77,7 +77,7 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
     dragging.OnBeforeDragStarted.Add(
         [this](ChampionDragSource, const std::string& championId)
         {
-            championFilter.SetFiltersOpen(false); // The drawer covers tiles.
+            championFilter.SetFiltersOpen(false); // The open filters cover some tiles.
             championFilter.ShowChampion(championId);
             championPanel.OnBeforeChampionDragStarted();
         });
@@ -93,7 +93,7 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
     playerPowerLevel.ToggleUiView(model.ShowPowerLevel());
     opponentPowerLevel.ToggleUiView(model.ShowPowerLevel() && model.Enemy.Army);
     ShowPlayer();
-    opponentToShow = MainLoop::After({}, [this] { ShowOpponent(); }); // who comes into sight a little later
+    opponentToShow = MainLoop::After({}, [this] { ShowOpponent(); }); // The opponent comes into sight a little later.
 }
 
 std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
@@ -126,7 +126,7 @@ void ArmyPlacementController::ShowOpponent()
     if (!model.Enemy.Army)
         return;
 
-    opponentPowerLevel.UpdateArmy(model.Enemy.Army); // A friend's comes when the battle begins.
+    opponentPowerLevel.UpdateArmy(model.Enemy.Army); // A friend's army arrives only when the battle begins.
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
         .UpdateSynergies(model.Enemy.Army->Synergies, true);
@@ -145,7 +145,7 @@ void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
     opponentPowerLevel.Update();
 }
 
-// Without those whom a limit marks.
+// Returns the player's army without the champions that are marked because they exceed a limit.
 Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
 {
     const Ref<Data::ArmyData>& army = model.CurrentPlayer()->Army;
@@ -162,7 +162,7 @@ Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
 void ArmyPlacementController::BringToFront()
 {
     battle.SetChampionRotationProvider(&Positioner());
-    championPanel.Update(); // Champions may have grown.
+    championPanel.Update(); // Champions may have a higher level now.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
     model.ArmyDeckModel->SaveDeck();
@@ -258,7 +258,7 @@ void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventA
     championFilter.SetFiltersOpen(false);
     playerSynergies.OnPlaceChampion(placed);
     championPanel.OnChampionPlaced();
-    if (!Positioner().IsDraggingChampion()) // Else the end of the drag follows.
+    if (!Positioner().IsDraggingChampion()) // Otherwise the end of the drag saves the change.
         KeepChange();
 }
 
@@ -286,7 +286,7 @@ void ArmyPlacementController::OnArmyDeckSwitch()
     UpdatePowerLevels(true);
 }
 
-// The champion in the hand is not seen on its tile.
+// While a champion is dragged, it is hidden on its tile.
 void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEventArgs& drag)
 {
     if (drag.ChampionSourcePosition)

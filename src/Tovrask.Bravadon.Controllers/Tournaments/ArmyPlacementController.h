@@ -14,17 +14,17 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What lies around the tournament's board: the champions that the player places, and what both armies gain from theirs.
-// The board follows each change at once.
+// Controls everything around the tournament's board: the player's champions, and the synergies and artifacts of both
+// armies. The board shows each change at once.
 class ArmyPlacementController
 {
 public:
     ArmyPlacementController(const TournamentBoard& board, SimulationController& battle);
 
-    Event<> OnArmyChanged; // A champion was placed, moved or taken back.
+    Event<> OnArmyChanged; // raised after a champion was placed, moved or removed
 
     void BringToFront();
-    void SendToBack(); // A champion that is being dragged leaves the board.
+    void SendToBack(); // removes a champion that is being dragged
 
     ChampionPanelController& ChampionPanel() { return championPanel; }
     ChampionPositionerController& Positioner() const { return *championPanel.PositionerController(); }
@@ -35,13 +35,14 @@ public:
     const PowerLevelController& PlayerPowerLevel() const { return playerPowerLevel; }
     const PowerLevelController& OpponentPowerLevel() const { return opponentPowerLevel; }
 
-    void ShowArmies(); // the artifacts and synergies of both
+    void ShowArmies(); // shows the artifacts and synergies of both armies
     void UpdateChampionCounter();
-    void UpdatePowerLevels(bool isAnimated); // Whoever is marked does not count, which a note tells.
-    void OnRewardClaimed();                  // The player has more than before, and the opponent, too.
+    // Champions that exceed a limit are marked and do not count. A note explains this.
+    void UpdatePowerLevels(bool isAnimated);
+    void OnRewardClaimed(); // shows what the player and the opponent have gained
     HubRewardStateArgs GetRewardPlaces();
 
-    // In place of the champions whom the player has placed, one by one. Touch is locked meanwhile.
+    // Removes the player's champions, then places the suggested ones, one by one. Touch is locked meanwhile.
     void SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy);
 
 private:
@@ -50,7 +51,7 @@ private:
     Ref<Data::ArmyData> GetFightingArmy() const;
     void ShowPlayer();
     void ShowOpponent();
-    bool IsArtifactOnItsWay() const; // What it changes is shown when it has landed.
+    bool IsArtifactOnItsWay() const; // The artifact's effects are shown only after it has landed.
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
     void OnArmyDeckSwitch();

@@ -50,7 +50,8 @@ BattleStartController::~BattleStartController() { EndTasks(); }
 
 bool BattleStartController::IsBattleButtonActive() const
 {
-    return CanFight() && (board.Model.IsPrologueDone() || IsArmyComplete()); // A beginner believes a lit button.
+    // In the prologue, the button waits for a complete army, because beginners trust an active button.
+    return CanFight() && (board.Model.IsPrologueDone() || IsArmyComplete());
 }
 
 bool BattleStartController::CanFight() const
@@ -79,7 +80,7 @@ void BattleStartController::TryStartBattle()
     else
         board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
 
-    board.UiView.HintsUiView().HideHintInstant(); // It stands in the same place.
+    board.UiView.HintsUiView().HideHintInstant(); // The hint is in the same place as the warning.
     board.UiView.ShowNotEnoughChampionWarning();
     NotEnoughChampionsTriggered.Raise();
 }
@@ -108,10 +109,11 @@ void BattleStartController::StartBattle()
         Spawn(StartBattleAsync());
 }
 
-// A question that is open may be answered first.
+// If a message box is open, the player may answer it first.
 void BattleStartController::ForceStartBattle()
 {
-    armyPlacement.Positioner().EndDrag(true); // From the board, it fights where it stood; from the panel, not at all.
+    // A champion dragged from the board returns to its tile and fights. A champion from the panel does not fight.
+    armyPlacement.Positioner().EndDrag(true);
     if (!board.Model.AreAnyValidChampionsOnBoard())
         return OnNobodyReadyInTime.Raise();
     if (board.IsOnTop() && board.Machine.PendingTransitions().empty())
@@ -130,7 +132,7 @@ Task<> BattleStartController::StartBattleAsync()
     board.Context.NavigationController->ResetButtonLockedState();
     model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
     battleStartLock = board.Machine.TouchLocker.Lock();
-    As<AutoOpenStates::IStateIdle>(&board.Screen)->IsIdle = false; // What opens now could not be touched.
+    As<AutoOpenStates::IStateIdle>(&board.Screen)->IsIdle = false; // Touch is locked, so no other screen may open now.
 
     const auto [teamA, teamB] = model.GetBattleArmies();
     if (model.IsStaminaTournament())

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 class ArmyPlacementController;
 class BoardWorldController;
 
-// Leads from the board to the battle: when the player asks for it, or when the time to place champions is over.
+// Starts the battle when the player asks for it, or when the time to place champions is over.
 class BattleStartController : public TaskOwner
 {
 public:
@@ -18,21 +18,22 @@ public:
         const TournamentBoard& board, BoardWorldController& world, ArmyPlacementController& armyPlacement);
     ~BattleStartController();
 
-    Event<> OnBattleButtonClicked; // whatever comes of it
+    Event<> OnBattleButtonClicked; // raised on each click, even if no battle starts
     Event<> NotEnoughChampionsTriggered;
-    Event<> OnArmyReadyForFriend; // The battle starts when the friend's has arrived.
+    Event<> OnArmyReadyForFriend; // The battle starts when the friend's army has arrived.
     Event<> OnStartBattle;        // Both armies stand in the battle's world.
     Event<> OnBoardIsLeft;
     Event<> OnNobodyReadyInTime; // The tournament is lost.
 
     bool IsBattleButtonActive() const;
-    void TryStartBattle();  // Only with a complete army.
-    void StartBattle();     // With whoever stands there.
-    void LetRewardBeSeen(); // Whoever taps on from the choice of a reward does not start the battle for a moment.
+    void TryStartBattle(); // If the army is not complete, a warning appears instead.
+    void StartBattle();    // starts with the champions that are on the board
+    // Disables the battle button for a moment, so that quick taps on the reward do not start the battle.
+    void LetRewardBeSeen();
 
 private:
     bool CanFight() const;
-    bool IsArmyComplete() const; // Or there is nobody for the places that are left.
+    bool IsArmyComplete() const; // also true if no champion is left for the free places
     void ForceStartBattle();
     Task<> StartBattleAsync();
     Task<> StartPreBattleSequenceAsync();
@@ -42,7 +43,7 @@ private:
     const TournamentBoard& board;
     BoardWorldController& world;
     ArmyPlacementController& armyPlacement;
-    ScreenStack::LockHandle battleStartLock; // until the next screen is there
+    ScreenStack::LockHandle battleStartLock; // held until the next screen opens
     bool isStarting = false;
     bool isRewardNew = false;
     Timer rewardSeen;

@@ -21,7 +21,7 @@ void BlockTouchController::BlockTouch()
     navigation.ResetButtonLockedState();
 
     const auto timer = timers.After(BlockSeconds, [this] { UnblockTouch(); });
-    timer->UnscaledDeltaTime = true; // A message that pauses the game must still be answered.
+    timer->UnscaledDeltaTime = true; // also runs while a message pauses the game, so that the player can answer it
     OnBlockTouchStateChanged.Raise(true);
 }
 

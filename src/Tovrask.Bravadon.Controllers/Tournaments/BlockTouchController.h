@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class NavigationController;
 
-// Locks touch and the battle button for a moment: whoever taps through the screen before must not start a battle.
+// Locks touch and the battle button for a moment. Quick taps on the previous screen must not start a battle.
 class BlockTouchController
 {
 public:
@@ -19,7 +19,7 @@ public:
 
     Event<bool> OnBlockTouchStateChanged;
 
-    void BlockTouch(); // The time begins anew.
+    void BlockTouch(); // If touch is already blocked, the time starts again.
     void UnblockTouch();
 
 private:

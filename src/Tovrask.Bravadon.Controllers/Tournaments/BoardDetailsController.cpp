@@ -74,7 +74,7 @@ void BoardDetailsController::PresentChampionDetailsState(
         args.UseButtonEnabled = true;
         args.CanUseChampion = [this](const std::string& id)
         {
-            // One that is exhausted can only stay on the board.
+            // An exhausted champion can stay on the board, but cannot be placed there.
             return panel.Model().CanPositionChampion(id) || panel.PositionerController()->IsChampionPlacedOnBoard(id);
         };
         args.OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
@@ -88,7 +88,7 @@ void BoardDetailsController::PresentChampionDetailsState(
             battle.SetPlayerChampionLevel(id, newLevel);
         };
     }
-    if (board.Context.Application.OnboardingContext.IsChampionCardAbilityOnboarding()) // Only the upgrade is open.
+    if (board.Context.Application.OnboardingContext.IsChampionCardAbilityOnboarding()) // only the upgrade is allowed
     {
         args.Champions = {};
         args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = args.RetainCurrencyBarStatus = true;

@@ -8,14 +8,14 @@ namespace Tovrask::Bravadon::Controllers
 class ChampionPanelController;
 class SimulationController;
 
-// Shows more of a champion or hero of either side when the player taps it.
+// Opens the details of a champion or hero of either side when the player taps it.
 class BoardDetailsController
 {
 public:
     BoardDetailsController(const TournamentBoard& board, SimulationController& battle, ChampionPanelController& panel);
 
-    // Right before their screens are asked for.
-    Event<> OnHeroDetailsOpening;                // of the player's own hero
+    // Both events are raised right before the details screen opens.
+    Event<> OnHeroDetailsOpening;                // only for the player's own hero
     Event<std::string> OnChampionDetailsOpening; // with the champion's id
 
     void PresentHeroDetailsState();

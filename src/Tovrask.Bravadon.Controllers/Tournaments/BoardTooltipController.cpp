@@ -50,7 +50,7 @@ BoardTooltipController::BoardTooltipController(const TournamentBoard& board, con
         IntroduceArmyDecks(board);
 }
 
-// Once the board has come to rest. When something covers it by then, a later board does it.
+// Waits until the board has come to rest. If another screen covers the board by then, a later board shows the tooltip.
 void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
 {
     board.Timers.After(1.5f, TimerBehaviourOnBackground::Destroy,
@@ -59,7 +59,7 @@ void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
             if (!board.IsOnTop() || model.BattleStarted)
                 return;
 
-            uiView.HintsUiView().HideHintInstant(); // The tooltip would cover half of it.
+            uiView.HintsUiView().HideHintInstant(); // The tooltip would cover half of the hint.
             tooltipCreator.PresentFormationsTooltip({&uiView.DecksUiView(), uiView.FormationsTooltipSettings()});
             board.Model.MarkDecksTooltipAsSeen();
         });
@@ -101,7 +101,7 @@ void BoardTooltipController::PresentArtifactTooltip(
         artifactId, viewConfig, GetArmy(side).Artifacts, side, CreateTooltipData(source, concernsOpponent));
 }
 
-// The tooltip stands clear of the tiles that it highlights.
+// Places the tooltip so that it does not cover the tiles that it highlights.
 std::shared_ptr<Views::BoostTooltipViewData> BoardTooltipController::CreateTooltipData(
     Host::SceneObject& source, bool concernsOpponent) const
 {

@@ -6,14 +6,14 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Explains what lies around the tournament's board when the player taps it.
+// Shows a tooltip when the player taps a synergy, an artifact or the power level beside the board.
 class BoardTooltipController
 {
 public:
     BoardTooltipController(const TournamentBoard& board, const SimulationController& battle);
 
     Controllers::TooltipCreator& TooltipCreator() { return tooltipCreator; }
-    void PresentDescriptionTooltip(); // of the tournament
+    void PresentDescriptionTooltip(); // describes the tournament
 
 private:
     void PresentPowerMeterTooltip();

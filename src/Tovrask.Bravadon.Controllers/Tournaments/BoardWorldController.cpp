@@ -73,7 +73,7 @@ BoardWorldController::BoardWorldController(const TournamentBoard& board, std::sh
     ShowSpawnedArmies();
     InitializeWorld();
 
-    // The heroes move with the camera and with their halves of the arena.
+    // The heroes move with the camera and with the halves of the arena. Their buttons follow them in each frame.
     frames = Host::Platform::Current()
                  .frames.During(Host::FrameStage::Updaters)
                  .Subscribe(this, &BoardWorldController::UpdateHeroWorldButtons);
@@ -89,7 +89,7 @@ void BoardWorldController::RespawnArmies()
     ShowSpawnedArmies();
 }
 
-// The order in which everything enters is part of the battle.
+// The order in which units and artifacts enter affects the battle.
 void BoardWorldController::SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
 {
     worldEvents.clear();
@@ -108,7 +108,7 @@ void BoardWorldController::UpdateStamina()
         battle->UpdatePlayerChampionsStamina(board.Model.GetChampionsStaminaData());
 }
 
-// On wide screens there is no room for them beside the board.
+// Wide screens have no room for the heroes beside the board.
 void BoardWorldController::UpdateHeroViewVisibility()
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();

@@ -12,31 +12,34 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// The arena of the board with both armies and their heroes. The battle begins in a new world, so ask Battle() for its
-// views each time and keep none.
+// The arena of the board, with both armies and their heroes. The battle starts in a new world. Therefore get the views
+// from Battle() each time and do not store them.
 class BoardWorldController
 {
 public:
-    // Ends any earlier battle. Both take long, so the screen has frames for them before it makes its views.
+    // MakeBattle ends any earlier battle. Both functions take long, so the screen calls each of them in a frame with
+    // enough time, before it creates its views.
     static std::shared_ptr<SimulationController> MakeBattle(
         Context& context, Logic::TournamentStateModel& model, const Config::TournamentStateConfig& config);
     static void SpawnArmies(SimulationController& battle, Logic::TournamentStateModel& model);
 
     BoardWorldController(const TournamentBoard& board, std::shared_ptr<SimulationController> battle);
 
-    Event<> OnWorldRecreated; // for the battle
-    Event<> OnPlayerHeroSet;  // Another one stands there.
+    Event<> OnWorldRecreated; // The battle has a new world now.
+    Event<> OnPlayerHeroSet;  // The player's hero was replaced.
     Event<> OnArenaOpened;
 
     const std::shared_ptr<SimulationController>& Battle() const { return battle; }
 
-    bool HasAnotherHero() const; // The army has; or one of another level, who carries other artifacts.
+    // Returns whether the army's hero or hero level differs from the one on the board. The level decides which
+    // artifacts the hero carries.
+    bool HasAnotherHero() const;
     void RespawnArmies();
     void SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB);
 
     void UpdateStamina();
     void UpdateHeroViewVisibility();
-    void WelcomeHero(); // The player's may just have joined.
+    void WelcomeHero(); // plays an animation if the player's hero has just appeared
     void UpdateHeroGlow();
 
 private:

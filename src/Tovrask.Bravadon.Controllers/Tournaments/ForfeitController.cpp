@@ -15,7 +15,7 @@ void ForfeitController::PresentForfeitState(ScreenStack::ScreenMachine& screenMa
 {
     const auto forfeit = [this, &screenMachine, tournament = context.User.CurrentPlayer()->CurrentTournament()]
     {
-        if (context.User.CurrentPlayer()->CurrentTournament() != tournament) // It has ended meanwhile.
+        if (context.User.CurrentPlayer()->CurrentTournament() != tournament) // The tournament has ended meanwhile.
             return;
 
         OnForfeitCompleted.Raise();

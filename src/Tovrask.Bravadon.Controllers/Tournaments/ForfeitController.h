@@ -18,9 +18,9 @@ class ForfeitController
 public:
     explicit ForfeitController(Controllers::Context& context) : context(context) {}
 
-    Event<> OnForfeitCompleted; // The player has said yes. The tournament is still there.
+    Event<> OnForfeitCompleted; // raised after the player has confirmed, before the tournament ends
 
-    void PresentForfeitState(ScreenStack::ScreenMachine& screenMachine); // The controller must outlive the question.
+    void PresentForfeitState(ScreenStack::ScreenMachine& screenMachine); // The controller must outlive the message box.
 
 private:
     Controllers::Context& context;

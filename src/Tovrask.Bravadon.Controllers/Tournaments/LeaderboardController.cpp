@@ -58,7 +58,8 @@ Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::L
     row.DetailedResult = model->GetDetailedResult(player);
     row.AvatarViewData = Logic::AvatarViewDataLoader(context.Application.Catalogs, assetFactory)
                              .CreateAvatarViewData(player.Player.RankId, player.AvatarIconId, player.AvatarFrameId);
-    row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {}); // Only ranked rows show it, and larger.
+    // Only ranked rows show this badge, larger than on an avatar.
+    row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {});
     for (const Config::SynergyCatalogEntry* synergy : player.SynergyCatalogEntries)
         row.SynergyIcons.push_back(assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon);
     if (!player.GuildName.empty() &&

@@ -22,16 +22,16 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Fills a leaderboard with the players of the current tournament. How its rows appear is up to the screen's timelines.
+// Fills a leaderboard with the players of the current tournament. The screen's timelines decide how the rows appear.
 class LeaderboardController
 {
 public:
-    // When the rows cannot be shown, that is reported and the list stays empty: the tournament goes on without it.
+    // If the rows cannot be shown, the error is reported and the list stays empty. The tournament continues without it.
     LeaderboardController(Controllers::Context& context, AssetBundles::IAssetLoaderFactory& assetFactory,
         Views::ScrollableLeaderboardUiView& uiView, const Logic::LeaderboardModelParameters& parameters);
 
-    void RefreshPlayer();                                                // who may have taken another name or picture
-    const Logic::LeaderboardModel* Model() const { return model.get(); } // Null when it has failed.
+    void RefreshPlayer(); // The player may have changed the name or the picture.
+    const Logic::LeaderboardModel* Model() const { return model.get(); } // null if it could not be created
 
 private:
     void ShowRows() const;

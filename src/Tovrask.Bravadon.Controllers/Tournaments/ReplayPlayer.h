@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Puts a stored battle on the board, where it is fought again. A guest leads the lower army.
+// Puts a stored battle on the board, where it is fought again. A temporary guest player leads the lower army.
 class ReplayPlayer
 {
 public:
@@ -21,7 +21,7 @@ public:
     {
     }
 
-    // For a battle that cannot be fought they throw, and the player and the screens stay as they are.
+    // Both functions throw if the battle cannot be fought. The player and the screens then stay as they are.
     void StartReplay(const std::string& replayPath); // one of ReplaySaver::GetAllReplayFilePaths()
     void StartReplay(const Ref<Simulation::ReplayStorage::Replay>& replay);
 

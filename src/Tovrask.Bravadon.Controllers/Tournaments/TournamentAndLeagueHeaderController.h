@@ -18,11 +18,11 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// The look of the player's rank. Null without one, and where the tournament is not ranked.
+// Returns how the player's rank looks. Null if the player has no rank or the tournament is not ranked.
 const Config::RankViewConfig* LoadRankViewConfig(
     Context& context, AssetBundles::IAssetLoaderFactory& assets, const Logic::TournamentConfig& tournament);
 
-// Places the title of this way of playing, and fills it.
+// Creates the header with the title of the game mode, and fills in its texts.
 Views::TournamentAndLeagueHeaderUiView& CreateTournamentAndLeagueHeader(Context& context,
     AssetBundles::IAssetLoaderFactory& assets, const Logic::TournamentConfig& tournament,
     const Logic::TournamentAndLeagueHeaderModel& texts, Host::ISceneObject& place);

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How a duel stands. After a battle it leads on, by itself if the player does not.
+// Shows the standings of a duel. After a battle, it opens the next screen when the player taps or after a timeout.
 class TournamentBestOfXLeaderboardStateController
     : public StateController<Views::TournamentBestOfXLeaderboardStateUiView>
 {
@@ -17,7 +17,7 @@ public:
     TournamentBestOfXLeaderboardStateController(
         const TournamentLeaderboardStateArgs& args, Controllers::Context& context);
 
-    std::optional<TournamentLeaderboardBaseController> BaseController; // after a battle, from OnCreated on
+    std::optional<TournamentLeaderboardBaseController> BaseController; // set in OnCreate, but not in the popup
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
 

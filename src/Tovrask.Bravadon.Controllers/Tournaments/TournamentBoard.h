@@ -32,7 +32,8 @@ namespace Tovrask::Bravadon::Controllers
 
 class StateTimers;
 
-// What the board's screen shares with the companions that do its work. All of it outlives them.
+// The objects that the board's screen shares with its companions, the controllers that do its work. All of these
+// objects outlive the companions.
 struct TournamentBoard
 {
     Controllers::Context& Context;

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Sends what the backend needs of the tournament, or waits for the end of a duel. The reward follows.
+// Sends a snapshot of the tournament to the backend, or waits for the end of a tournament against a friend. The reward
+// follows.
 class TournamentEndStateController : public StateController<Views::LoadingStateUiView>
 {
 public:

@@ -75,7 +75,7 @@ void TournamentFinisher::ForfeitCurrentTournament()
             [&] { Logic::ReportForfeit(*context.User.CurrentPlayer(), context.Application, Logic::GetClientInfo()); });
         ForfeitTournament(tournament);
     }
-    context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr; // They were an earlier tournament's.
+    context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr; // crowns of an earlier tournament
     Leave(nullptr, tournament.Get());
 }
 

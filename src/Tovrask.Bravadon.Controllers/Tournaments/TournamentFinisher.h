@@ -16,7 +16,7 @@ struct TournamentData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A player who has all rewards of a tournament may leave it in any way: its last screens are not owed.
+// Ends tournaments that have given all their rewards. The player need not see their last screens.
 void EndFinishedTournaments(Context& context);
 
 // Ends the player's current tournament and shows what follows it.
@@ -28,11 +28,11 @@ public:
     {
     }
 
-    void FinishCurrentTournament(State nextState = nullptr); // None: the usual one.
+    void FinishCurrentTournament(State nextState = nullptr); // null opens the usual next screen
 
     // In most statistics, a forfeited tournament does not count as played.
     void ForfeitCurrentTournament();
-    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // The screen stays.
+    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // does not change the screen
 
 private:
     void Leave(State nextState, const Data::TournamentData* ended);

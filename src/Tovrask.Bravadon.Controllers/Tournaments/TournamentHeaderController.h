@@ -13,10 +13,11 @@ public:
     explicit TournamentHeaderController(const TournamentBoard& board);
 
     void SetVisible(bool isVisible);
-    void MakeRoomForRewards(bool areShown);          // Their title and the wallet take its place.
-    void SetForfeitButtonVisibility(bool isVisible); // or of the button that stands in its place
+    // While the rewards are shown, only the timer stays. The rewards need the rest of the space.
+    void MakeRoomForRewards(bool areShown);
+    void SetForfeitButtonVisibility(bool isVisible); // In some tournaments, this button opens the standings instead.
 
-    void InitializeTimer(int timeSeconds); // It goes on below popups.
+    void InitializeTimer(int timeSeconds); // The timer continues while popups are open.
     std::optional<DateTime> GetTimerEnd() const;
 
 private:

@@ -39,7 +39,7 @@ void TournamentLeaderboardBaseController::PresentNextState()
     }
 }
 
-// The chest outlives this object.
+// The callbacks of the chest's screen must not use this object, because the screen outlives it.
 void TournamentLeaderboardBaseController::PresentChestState() const
 {
     const auto presentBoard = [&context = context, &machine = screenMachine]

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Leads on from the standings after a battle: to the round's reward, to the next round, or to the end.
+// Opens what follows the standings after a battle: the round's reward, the next round, or the end of the tournament.
 class TournamentLeaderboardBaseController
 {
 public:
@@ -27,7 +27,7 @@ public:
     {
     }
 
-    Event<> OnTournamentEnd; // before its screen comes
+    Event<> OnTournamentEnd; // raised before the end screen opens
 
     void PresentNextState(); // Only the first call counts.
 

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How the player's tournament stands. After a battle it leads on, as a popup back to the board.
+// Shows the tournament's standings. After a battle, it opens the next screen. As a popup, it returns to the board.
 class TournamentLeaderboardStateController : public StateController<Views::TournamentLeaderboardStateUiView>
 {
 public:
@@ -19,7 +19,7 @@ public:
 
     Event<>& OnTournamentCanceled() { return forfeitController.OnForfeitCompleted; }
 
-    // From OnCreated on.
+    // Both are empty until OnCreated.
     std::optional<TournamentLeaderboardBaseController> BaseController;
     std::optional<Controllers::LeaderboardController> LeaderboardController;
 

@@ -24,7 +24,7 @@ using Localization::LocalizationBuilder;
 namespace
 {
 
-// The rule's number comes first, if the text has a place for it.
+// If the text has a place for the rule's number, the number is the first parameter.
 std::string BuildLocalizedText(
     const std::string& key, bool hasNumber, int number, const std::vector<std::string>& parameterKeys)
 {

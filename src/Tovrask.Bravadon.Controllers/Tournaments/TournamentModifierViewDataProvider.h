@@ -29,7 +29,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class TooltipCreator;
 
-// The pictures and texts of the rules that a tournament adds.
+// Provides the pictures and texts of the extra rules that a tournament has.
 class TournamentModifierViewDataProvider
 {
 public:
@@ -41,10 +41,11 @@ public:
     const Config::TournamentModifierViewConfig& LoadViewConfig(const Data::TournamentModifierData& modifier) const;
     Data::TournamentModifierViewData CreateViewData(const Data::TournamentModifierData& modifier) const;
 
-    // Fills a panel with the large cells, which describe their rules.
+    // Fills a panel with large cells that describe the rules.
     void ShowPopupCells(
         Views::TournamentModifiersPanelUiView& panel, const List<Ref<Data::TournamentModifierData>>& modifiers) const;
-    static void PresentTargetTooltip(TooltipCreator& tooltips, Views::TournamentModifierUiView& cell); // if it has one
+    // Does nothing for a rule without a target class or origin.
+    static void PresentTargetTooltip(TooltipCreator& tooltips, Views::TournamentModifierUiView& cell);
 
 private:
     void SetTarget(Data::TournamentModifierViewData& data, const std::string& classOriginId) const;

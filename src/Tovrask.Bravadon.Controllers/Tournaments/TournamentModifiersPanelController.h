@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class TooltipCreator;
 
-// The rules that a tournament adds, beside its board. They tell when the army breaks them.
+// Shows the tournament's extra rules beside the board, and marks the ones that the army breaks.
 class TournamentModifiersPanelController
 {
 public:

@@ -63,7 +63,7 @@ void TournamentRewardStateController::ShowReward()
         UiView().SetRankTrophiesAwarded(*model->TrophiesAmount);
 }
 
-// Only as many as there is room for.
+// Returns no more icons than the view has room for.
 std::vector<AssetReference> TournamentRewardStateController::GetArtifactIcons()
 {
     const Config::ArtifactsCatalog& catalog = *Context().Application.Catalogs.ArtifactsCatalog;
@@ -111,7 +111,7 @@ void TournamentRewardStateController::OnRankChangeClosed()
     UiView().PlayStandardFlowAnimation();
 }
 
-// The track pays the reward.
+// The screen with the reward track pays the reward.
 void TournamentRewardStateController::OnContinueButton()
 {
     StopListening();

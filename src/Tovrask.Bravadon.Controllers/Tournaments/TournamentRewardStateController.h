@@ -8,13 +8,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The end of a tournament: the player's place and its reward.
+// Shows the end of a tournament: the player's place and the reward for it.
 class TournamentRewardStateController : public StateController<Views::TournamentRewardStateUiView>
 {
 public:
     TournamentRewardStateController(TournamentRewardStateArgs args, Controllers::Context& context);
 
-    const Logic::TournamentRewardStateModel& Model() const { return Need(model); } // from OnCreated on
+    const Logic::TournamentRewardStateModel& Model() const { return Need(model); } // available from OnCreated on
 
 protected:
     void OnCreate() override;

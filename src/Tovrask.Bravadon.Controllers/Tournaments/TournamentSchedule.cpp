@@ -27,7 +27,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// It does not wait until the board has entered.
+// Opens its screen while the board is still entering, instead of afterwards.
 class EarlyAutoOpen : public AutoOpen
 {
 public:
@@ -41,7 +41,7 @@ public:
 
 }
 
-// What opens over the board by itself, the most important first.
+// Lists what opens over the board by itself, the most important first.
 void TournamentStateController::CreateSchedule()
 {
     using Entry = Entries::value_type;

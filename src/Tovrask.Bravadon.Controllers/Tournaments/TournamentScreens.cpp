@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// A lost round may be repeated, so the next one does not tell which it was.
+// A lost round may be repeated, so the next round's number does not show which round was played last.
 State NewStandingsOfLastBattle(Context& context, const Data::TournamentData& tournament)
 {
     return NewTournamentLeaderboardState(context, {

@@ -11,18 +11,18 @@ class ForfeitController;
 
 struct TournamentStateArgs
 {
-    bool GiveBattleRewards = false; // They open over the board.
+    bool GiveBattleRewards = false; // The rewards open over the board.
     bool SendUserState = false;
-    bool BlockTouchOnEnter = false; // for a moment, against the taps that were meant for the screen before
+    bool BlockTouchOnEnter = false; // for a moment, because late taps were meant for the previous screen
 };
 
 struct TournamentLeaderboardStateArgs
 {
-    bool IsPopup = false; // over the board; else after a battle
-    int RoundNumber = 0;  // whose armies are shown
+    bool IsPopup = false; // true: a popup over the board; false: the screen after a battle
+    int RoundNumber = 0;  // the round whose armies are shown
     int BattleNumber = 0; // from 1
 
-    // Of the board below the standings of a duel.
+    // Both come from the board. Only the standings of a duel need them.
     Controllers::ForfeitController* ForfeitController = nullptr;
     std::optional<DateTime> EndTimerDateTime;
 };
@@ -34,7 +34,7 @@ State NewTournamentLeaderboardState(Context& context, const TournamentLeaderboar
 State NewTournamentEndState(Context& context);
 State NewTournamentRewardState(Context& context, TournamentRewardStateArgs args = {});
 
-// The screen on which the player's current tournament goes on: also after the game was closed in the middle.
+// Returns the screen on which the player's current tournament continues, also after the game was closed in the middle.
 State NewTournamentResumeState(Context& context);
 
 }

@@ -18,7 +18,7 @@ void TournamentStarter::StartTournament(
     if (opponents.empty())
         return screenMachine.PresentState(NewMatchmakingState(context, std::move(parameters)));
 
-    // An event keeps its opponents as they are for the next try.
+    // The tournament gets copies, because an event keeps its opponents unchanged for the next try.
     List<Ref<Data::TournamentOpponentData>> copies;
     for (const Ref<Data::TournamentOpponentData>& opponent : opponents)
         copies.Add(Clone(opponent));

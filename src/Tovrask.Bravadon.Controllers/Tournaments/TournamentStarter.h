@@ -27,7 +27,7 @@ public:
     {
     }
 
-    // Without opponents it looks for some first.
+    // If there are no opponents, matchmaking looks for some first.
     void StartTournament(
         Ref<Data::TournamentParametersData> parameters, List<Ref<Data::TournamentOpponentData>> opponents);
 

@@ -57,7 +57,7 @@ constexpr std::chrono::milliseconds TimeForArmies(4);
 
 }
 
-// Each may use those before it.
+// Each member may use the members above it.
 struct TournamentStateController::Companions
 {
     const TournamentBoard board;
@@ -126,7 +126,7 @@ std::optional<Data::NavigationalSettings> TournamentStateController::Navigationa
     };
 }
 
-// The bar is hidden, but rewards still fly to its places.
+// The currency bar is hidden, but rewards still fly to the places of its currencies.
 std::optional<Data::CurrencyStatusSettings> TournamentStateController::CurrencyStatusSettings()
 {
     const bool isFree = !model->IsFocusMode();
@@ -154,7 +154,7 @@ void TournamentStateController::RefreshTournamentModifiers(bool initialVisibilit
     ModifiersPanel().CreateModifiers(initialVisibility);
 }
 
-// ---- Its life ----
+// ---- Lifecycle ----
 
 Task<> TournamentStateController::LoadAsync()
 {
@@ -171,7 +171,7 @@ Task<> TournamentStateController::LoadAsync()
     views.Add(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab);
     co_await Host::SpareViews::Current().MakeAsync(views.counts);
 
-    while (IsOldScreenLeaving()) // It may show its battle until then.
+    while (IsOldScreenLeaving()) // Until then, the old screen may show its battle.
         co_await Delay({});
     co_await FrameWithTimeFor(TimeForWorld);
     simulationController =
@@ -183,7 +183,7 @@ Task<> TournamentStateController::LoadAsync()
         simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
     else
         simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
-    co_await Delay({}); // Meanwhile everybody goes apart with the halves of the board.
+    co_await Delay({}); // In this frame, the armies move apart with the halves of the board.
 }
 
 bool TournamentStateController::IsOldScreenLeaving() const
@@ -208,7 +208,7 @@ void TournamentStateController::OnCreate()
 
     if (stateArgs.SendUserState)
         model->CurrentPlayer()->ScheduleSendingUserData();
-    if (!model->ShouldSynchronizeRound()) // Else it starts when the friend is ready, too.
+    if (!model->ShouldSynchronizeRound()) // Otherwise the timer starts when the friend is ready, too.
         model->StartBattleTimer();
 }
 
@@ -223,7 +223,7 @@ void TournamentStateController::OnDestroy()
 void TournamentStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    if (!companions) // They could not be made, which has been reported.
+    if (!companions) // The companions could not be created. This error was already reported.
         return;
 
     PlayMusic(); // The player may come from the shop.
@@ -252,7 +252,7 @@ void TournamentStateController::OnSendToBack()
 
 void TournamentStateController::OnIdle()
 {
-    if (std::exchange(hasChosenReward, false)) // It has flown to its place.
+    if (std::exchange(hasChosenReward, false)) // The reward has now reached its place.
         BattleStart().LetRewardBeSeen();
     model->UpdateBattlePass();
     TutorialController().OnBringToFront();
@@ -272,7 +272,7 @@ void TournamentStateController::OnBackButtonPressed()
     PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
 }
 
-// ---- Its making ----
+// ---- Creation ----
 
 void TournamentStateController::InstantiateGameModeViews()
 {
@@ -359,7 +359,7 @@ void TournamentStateController::ConnectCompanions()
             ArmyPlacement().UpdatePowerLevels(true);
         });
 
-    // The drawer of the filters covers what stands beside the board.
+    // The open filters cover what is beside the board.
     const auto setFilterPanelOpen = [this](bool isOpen)
     {
         model->FilterPanelOpen = isOpen;
@@ -373,7 +373,7 @@ void TournamentStateController::ConnectCompanions()
     Listen(ArmyPlacement().ChampionFilter().OnFilterPanelClosed, [=] { setFilterPanelOpen(false); });
 }
 
-// In focus mode the battle is the only way on.
+// In focus mode, the player can only go on to the battle.
 void TournamentStateController::SetupNavigationButtonConditions()
 {
     using enum NavigationButtonType;
@@ -393,9 +393,10 @@ void TournamentStateController::ShowBoard()
     if (model->HasRewardsToGive)
         UiView().PlayBattleRewardsIn();
     else if (model->IsMirroringOpponentFormation() || model->ShouldStartShowingChampionsPanel())
-        UiView().PlaySlowTournamentIn(!model->CurrentPlayer()->HubRewardQueue.empty()); // They need their targets.
+        // The queued rewards need their targets at once.
+        UiView().PlaySlowTournamentIn(!model->CurrentPlayer()->HubRewardQueue.empty());
     else
-        UiView().HubUiView().SetActive(false); // until the tutorial has introduced the first champion
+        UiView().HubUiView().SetActive(false); // hidden until the tutorial has introduced the first champion
 
     if (!model->IsMirroringOpponentFormation())
         return;
@@ -424,7 +425,8 @@ void TournamentStateController::PresentArtifactSelection()
 void TournamentStateController::PresentLeaderboardsState()
 {
     const Data::TournamentData& tournament = *model->CurrentPlayer()->CurrentTournament();
-    IStateBase& top = SocialTournamentController() ? Need(Machine().CurrentState()) : *this; // Also during a wait.
+    // Against a friend, a waiting screen may be on top.
+    IStateBase& top = SocialTournamentController() ? Need(Machine().CurrentState()) : *this;
     top.PushState(NewTournamentLeaderboardState(Context(), {
                                                                .IsPopup = true,
                                                                .RoundNumber = tournament.NumberOfCurrentRound,
@@ -434,7 +436,7 @@ void TournamentStateController::PresentLeaderboardsState()
                                                            }));
 }
 
-// The header stays within reach while the player waits for a friend.
+// The header's buttons still work while the player waits for a friend.
 void TournamentStateController::PresentForfeitState()
 {
     if (Board().IsOnTop() || Need(Machine().CurrentState()).Id() == "LoadingState")

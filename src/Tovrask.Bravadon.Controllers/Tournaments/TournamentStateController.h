@@ -25,8 +25,8 @@ class TournamentTutorialController;
 class BattleHubHintsController;
 struct TournamentBoard;
 
-// The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
-// Its companions do the work. Tutorials and trackers follow their events, from OnCreated to OnDestroyed.
+// The board before a battle. The player arranges the army against the opponent's army, and starts the battle.
+// The companions do the work. Tutorials and trackers listen to their events, from OnCreated to OnDestroyed.
 class TournamentStateController : public StateController<Views::TournamentStateUiView>, public IRequireSimulation
 {
 public:
@@ -80,16 +80,16 @@ private:
     void PresentLeaderboardsState();
     void PresentForfeitState();
 
-    // In TournamentSchedule.cpp.
+    // Defined in TournamentSchedule.cpp.
     void CreateSchedule();
     void PushBattleRewardState();
     void OnRewardClaimed();
 
     const TournamentStateArgs stateArgs;
     std::unique_ptr<Logic::TournamentStateModel> model;
-    std::shared_ptr<Controllers::SimulationController> simulationController; // The battle's screens take it over.
+    std::shared_ptr<Controllers::SimulationController> simulationController; // The battle's screens use it later, too.
     std::unique_ptr<Companions> companions;
-    bool hasChosenReward = false; // and not seen it in its place yet
+    bool hasChosenReward = false; // true after the player has chosen a reward, until the reward has reached its place
     std::vector<std::shared_ptr<const std::function<bool()>>> navigationConditions;
 };
 

@@ -20,7 +20,7 @@ struct VaultOffer
 
 std::string GetVaultPrice(const Context& context, const std::string& iapId);
 
-// Whatever the store answers closes it.
+// Any answer from the store closes this popup.
 class VaultPurchaseStateController : public StateController<Views::VaultPurchaseStateUiView>
 {
 public:

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows what the dragon has hoarded. After a purchase it is fought, and the goods are shown one by one.
+// Shows the dragon's hoard. After a purchase, the dragon is fought, and the purchased goods are shown one by one.
 class VaultStateController : public StateController<Views::VaultStateUiView, Views::VaultStateWorldView>,
                              public ITabNavigation
 {

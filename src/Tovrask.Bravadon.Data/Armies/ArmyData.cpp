@@ -64,7 +64,8 @@ void ArmyData::RemoveAllChampions() { Champions.Clear(); }
 
 void ArmyData::SwapChampions(const List<Ref<PlacedChampionData>>& newChampions)
 {
-    const List<Ref<PlacedChampionData>> copy(newChampions.begin(), newChampions.end()); // It may be our own list.
+    // Copies the list, because it may be this army's own one.
+    const List<Ref<PlacedChampionData>> copy(newChampions.begin(), newChampions.end());
     Champions.Clear();
     Champions.AddRange(copy);
 }
@@ -119,7 +120,7 @@ List<Ref<ArtifactData>> ArmyData::GetRewardedArtifacts() const
     for (const auto& artifact : Artifacts)
     {
         int count = artifact->Count;
-        for (const auto& fromHero : HeroArtifacts) // The hero may bring one twice.
+        for (const auto& fromHero : HeroArtifacts) // The list may contain an artifact twice.
             if (fromHero->Id == artifact->Id)
                 count -= fromHero->Count;
         if (count >= 1)

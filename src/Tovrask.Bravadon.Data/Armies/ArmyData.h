@@ -16,7 +16,7 @@ struct HeroData;
 // A tile of the board.
 struct ChampionPositionData : Record
 {
-    static constexpr int PrimeNumber = 53; // More than any board has columns.
+    static constexpr int PrimeNumber = 53; // must be larger than the number of columns of any board
 
     int X = 0;
     int Y = 0;
@@ -27,11 +27,11 @@ struct ChampionPositionData : Record
 
     int Hash() const { return X + PrimeNumber * (Y + 1); }
 
-    // Row by row: negative when this tile comes first.
+    // Compares row by row. The result is negative if this tile comes first.
     int CompareTo(const ChampionPositionData& other) const { return Hash() - other.Hash(); }
 };
 
-// Factors for a champion's own values at its level; none leaves the value as it is.
+// Factors for the champion's own values at its level. If a factor is empty, the value stays unchanged.
 struct ChampionStatisticAdjustmentsData : Record
 {
     std::optional<float> Attack;
@@ -84,13 +84,13 @@ struct ArmyData : Record
 {
     List<Ref<PlacedChampionData>> Champions;
     Ref<HeroData> Hero;
-    List<Ref<ArtifactData>> HeroArtifacts; // What the hero brings at its level.
-    List<Ref<ArtifactData>> Artifacts;     // All, the hero's included.
+    List<Ref<ArtifactData>> HeroArtifacts; // the artifacts that the hero has at its level
+    List<Ref<ArtifactData>> Artifacts;     // all artifacts, including the hero's
     List<Ref<BattleModifierData>> BattleModifiers;
     bool HasToShowArmyIncreaseSize = false;
     RECORD_TYPE
 
-    Simulation::SynergiesData Synergies; // Found anew when the army changes.
+    Simulation::SynergiesData Synergies; // calculated again when the army changes
 
     ArmyData() = default;
     explicit ArmyData(List<Ref<PlacedChampionData>> champions) : Champions(std::move(champions)) {}
@@ -106,7 +106,7 @@ struct ArmyData : Record
     void ClearHeroArtifacts();
     void AddHeroArtifacts(const Config::Catalogs& catalogs);
 
-    // Copies of what was won, without what the hero brings.
+    // Returns copies of the artifacts that were won, without the hero's artifacts.
     List<Ref<ArtifactData>> GetRewardedArtifacts() const;
     int GetNumberOfArtifacts() const;
 };
@@ -123,7 +123,7 @@ struct ChampionReplacementInfo
     std::string ReplacedChampionId;
 };
 
-// How a champion came or left.
+// How a champion was placed on the board or removed from it.
 enum class ChampionPlacementMode
 {
     Drag,

@@ -30,7 +30,7 @@ Ref<PlacedChampionData> ChampionAt(int x, int y)
 
 }
 
-// The hero's artifacts come and go with it; what was won stays.
+// The hero's artifacts are added and removed together with the hero. Artifacts that were won stay.
 TEST(ArmyData, KeepsWonArtifactsApartFromThoseOfTheHero)
 {
     Config::ArtifactsCatalogEntry sword, shield;
@@ -48,7 +48,7 @@ TEST(ArmyData, KeepsWonArtifactsApartFromThoseOfTheHero)
     army.Hero = New<HeroData>("Hero", 2);
     army.Artifacts = {New<ArtifactData>("Sword", 2)};
 
-    for (int time = 0; time < 2; time++) // Once more changes nothing.
+    for (int time = 0; time < 2; time++) // The second call must change nothing.
     {
         army.AddHeroArtifacts(catalogs);
         EXPECT_EQ(Text(army.Artifacts), "Sword4 Shield1 ");

@@ -8,14 +8,14 @@ namespace Tovrask::Bravadon::Data
 struct ArmyData;
 struct CharacterStaminaData;
 
-// Armies to switch between.
+// Saved armies between which the player can switch.
 struct ArmyDeckData : Record
 {
     static constexpr int NumberOfSlots = 3;
 
     List<Ref<ArmyData>> Decks;
     int SelectedDeckIndex = 0;
-    bool IsCustomCollection = false; // Upgrades of the player's own characters do not reach it.
+    bool IsCustomCollection = false; // if true, upgrades of the player's own characters do not change these armies
     RECORD_TYPE
 };
 
@@ -37,7 +37,7 @@ struct ArmyCharacterData : Record
     ArmyCharacterData(std::string id, int level) : Id(std::move(id)), Level(level) {}
 };
 
-// Characters and levels that a tournament lends in place of the player's collection.
+// The characters, with their levels, that replace the player's collection in a tournament.
 struct ArmyCollectionData : Record
 {
     List<Ref<ArmyCharacterData>> Champions;

@@ -15,14 +15,14 @@ struct AvatarViewData
 struct PlayerAvatarViewData
 {
     Data::AvatarViewData AvatarViewData;
-    AssetReference RankedBadge; // None hides the badge.
+    AssetReference RankedBadge; // If empty, the badge is hidden.
     bool ShowNotificationBadge = false;
     float RankImageScaleMultiplier = 1;
 };
 
 struct PlayerAvatarNameViewData : PlayerAvatarViewData
 {
-    std::string PlayerName; // marked up, with its flag
+    std::string PlayerName; // rich text with the player's flag
 };
 
 // An avatar or a frame to choose.

@@ -61,7 +61,7 @@ struct BattlePassProgressData : Record
 {
     std::optional<DateTime> StartTime;
     int Points = 0;
-    List<int> ClaimedFreeRewards; // by index
+    List<int> ClaimedFreeRewards; // indexes of the rewards
     List<int> ClaimedPremiumRewards;
     RECORD_TYPE
 };
@@ -84,8 +84,9 @@ struct BattlePassData : Record
     bool IsFirstTierFree = false;
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
-    Ref<BattlePassProgressData> FormerSeason; // It goes on if only a wrong date has ended it. May be null.
-    List<DateTime> PremiumSeasons;            // When the others began. They come back likewise.
+    Ref<BattlePassProgressData> FormerSeason; // restored if only a wrong date has ended that season; may be null
+    // the start of each earlier season with a premium pass, so that this pass can be restored, too
+    List<DateTime> PremiumSeasons;
     RECORD_TYPE
 
     int AmountOfRanks() const { return static_cast<int>(PremiumRewards.size()); }
@@ -107,7 +108,7 @@ struct ClaimRewardData
     Ref<BattlePassRewardData> RewardData;
 };
 
-// Where the battle pass screen was opened from, and leads back to.
+// The screen from which the battle pass was opened. The back button returns to it.
 enum class BattlePassEnterState
 {
     Hub,

@@ -8,9 +8,9 @@ namespace Tovrask::Bravadon::Data
 // How far the player has come on the way to the next tier.
 struct BattlePassProgressViewData
 {
-    int Rank = 0; // Tiers reached; more than there are when the last one repeats.
+    int Rank = 0; // the number of reached tiers; can exceed TotalRanks, because the last tier repeats
     int TotalRanks = 0;
-    int Points = 0; // above that rank
+    int Points = 0; // points since the last reached tier
     int Requirement = 1;
     bool HasPremium = false;
     bool HasRewardsToClaim = false;
@@ -21,7 +21,7 @@ struct BattlePassCellData
     RewardIconViewData Reward;
     bool IsClaimed = false;
     bool IsClaimable = false;
-    bool IsLocked = false; // It needs the premium pass.
+    bool IsLocked = false; // The reward needs the premium pass.
 };
 
 // A tier's row.
@@ -30,9 +30,9 @@ struct BattlePassMilestoneCellData
     std::optional<BattlePassCellData> FreeCellData;
     std::optional<BattlePassCellData> PremiumCellData;
     int MilestoneIndex = 0;
-    float Progress = 0; // of the line that leads to it
+    float Progress = 0; // of the line that leads to this tier
     bool Reached = false;
-    bool IsCurrent = false; // the next one to reach
+    bool IsCurrent = false; // the next tier to reach
     bool IsLast = false;
     bool PlayUnlockAnimation = false;
 };

@@ -28,10 +28,10 @@ struct ChampionBattleStatsData : Record
     bool IsDead = false;
     bool IsMinion = false;
     bool WasReplaced = false;
-    std::string SummonerId; // Of a minion.
+    std::string SummonerId; // only for minions
     RECORD_TYPE
 
-    // Adds another entry of the same champion, which counts as dead when all of its kind died.
+    // Adds the values of another entry for the same champion. The result only counts as dead if both entries are dead.
     void Combine(const ChampionBattleStatsData& other);
 };
 
@@ -45,7 +45,7 @@ struct BattleDamageDetailsData : Record
     bool WasLoserEliminated = false;
     float RoundDamage = 0;
     float ChampionsDamage = 0;
-    float ZuzadavUduvav = 0; // The hero's share.
+    float ZuzadavUduvav = 0; // the hero's share of the damage
     float RoundMultiplier = 0;
     Ref<HeroBattleStatsData> AllyHeroStats;
     List<Ref<ChampionBattleStatsData>> AllyTeamStats;

@@ -5,15 +5,15 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What a lost battle costs the loser's hero, and where it came from.
+// The damage that a lost battle does to the loser's hero, and its parts.
 struct RoundDamageData
 {
     float HeroDamage = 0;
-    float BoostedDamage = 0;  // By the winner's artifacts.
-    float DefendedDamage = 0; // By the loser's: negative when they helped.
+    float BoostedDamage = 0;  // added by the winner's artifacts
+    float DefendedDamage = 0; // the change by the loser's artifacts; negative if they reduced the damage
     float RoundDamageMultiplier = 0;
     float FinalDamage = 0;
-    std::map<int, int> ChampionToDamage; // Of the winner's surviving champions, by component id.
+    std::map<int, int> ChampionToDamage; // the damage that each surviving champion of the winner adds, by component id
 };
 
 // How a battle ended, for the screen that follows it.

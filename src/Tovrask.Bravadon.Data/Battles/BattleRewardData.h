@@ -16,7 +16,8 @@ ENUM_TYPE(BattleRewardType)
 
 std::string ToStringValue(BattleRewardType reward);
 
-// What a round of a tournament gives: the rarities' weights in the draw, or the items without one.
+// The reward of a tournament round. It contains either weights of the rarities for a draw, or the ids of items that are
+// given without a draw.
 struct BattleRewardData : Record
 {
     int Round = 0;
@@ -32,7 +33,7 @@ struct BattleRewardData : Record
 // A reward fixed in advance by a developer tool.
 struct LockedRewardData
 {
-    // The next reward screen offers exactly these and empties the list.
+    // The next reward screen offers exactly these rewards and empties the list.
     static std::vector<LockedRewardData> Rewards;
 
     std::string RewardId;

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Data
 
 enum class BattleResult;
 
-// The lists of a battle's statistics.
+// The tabs of a battle's statistics.
 enum class DetailedDamageTab
 {
     DealtDamage,
@@ -16,8 +16,8 @@ enum class DetailedDamageTab
     HealingDone,
 };
 
-// What one champion did in a battle. Percentages go from 0 to 1, the best value of the side; those of the damage dealt
-// all compare with its highest total.
+// What one champion did in a battle. Percentages go from 0 to 1, where 1 is the best value of the team. All percentages
+// of dealt damage are relative to the highest total damage of the team.
 struct ChampionStatsViewData
 {
     std::string Name;
@@ -57,7 +57,7 @@ struct BattleOverViewData
     float HeroDamage = 0;
     float RoundMultiplier = 0;
     bool ShowDamageDone = false;
-    bool ShowBreakdown = true; // how it adds up
+    bool ShowBreakdown = true; // shows the parts of the damage
     std::string BriefStatisticsText;
     bool ShowMoreStatsButton = false;
     std::vector<StageRewardViewData> Rewards;

@@ -13,7 +13,7 @@ struct CharacterLevelData : Record
     RECORD_TYPE
 };
 
-// What is noted about a champion or hero besides its level.
+// The data that is saved about a champion or hero, apart from its level.
 struct CharacterData : Record
 {
     std::optional<DateTime> DetailsCheckedOn;
@@ -24,7 +24,7 @@ struct CharacterData : Record
     RECORD_TYPE
 };
 
-// Of champions and heroes alike.
+// Used for champions and for heroes.
 struct ChampionStatisticsData : Record
 {
     int NumberOfBattles = 0;

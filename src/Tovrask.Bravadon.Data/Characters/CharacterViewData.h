@@ -28,8 +28,8 @@ struct CharacterDetailsViewData
     bool IsUpgradeAvailable = false;
     bool IsCharacterMaxLevel = false;
     int CurrentDuplicatesAmount = 0;
-    int DuplicatesRequired = 0;            // For the next upgrade, 0 without one.
-    int AdditionalPotentialDuplicates = 0; // That the offer being viewed would add.
+    int DuplicatesRequired = 0;            // for the next upgrade; 0 if there is none
+    int AdditionalPotentialDuplicates = 0; // cards that the current offer would add
     AssetReference LevelBadgeIcon;
 };
 
@@ -46,7 +46,7 @@ struct ChampionDetailsViewData : CharacterDetailsViewData
     bool IsUpgradeButtonEnabled = false;
     bool IsProgressBarVisible = false;
     bool IsWholeProgressBarHidden = false;
-    Ref<CharacterStaminaData> StaminaData; // In a stamina tournament.
+    Ref<CharacterStaminaData> StaminaData; // null outside stamina tournaments
     bool IsChampionLevelHidden = false;
 };
 
@@ -92,7 +92,7 @@ struct HeroInfoViewData
     std::string TriggeredAbilityText;
     int HeroLevel = 0;
     AssetReference LevelBadgeIcon;
-    bool ShowDuplicates = false; // Cards are being awarded.
+    bool ShowDuplicates = false; // true while cards are awarded
     int DuplicateAmount = 0;
     std::vector<HeroArtifactViewData> Artifacts;
 };
@@ -126,7 +126,7 @@ struct ChampionPanelData
     bool IsFavorite = false;
     bool UnknownLevel = false;
     SortingGroupType SortingGroup = SortingGroupType::New;
-    Ref<CharacterStaminaData> StaminaData; // In a stamina tournament.
+    Ref<CharacterStaminaData> StaminaData; // null outside stamina tournaments
 
     const std::string& ChampionId() const;
 };
@@ -163,7 +163,7 @@ struct CharacterRewardData
     int Level = 0;
     bool IsNewCard = false;
     int CardAmount = 0;
-    int ViewCardBalance = 0; // What the card shows.
+    int ViewCardBalance = 0; // the number that the card shows
     int CardCurrencyBalance = 0;
     int CardCurrencyToUpgrade = 0;
     bool CanUpgrade = false;

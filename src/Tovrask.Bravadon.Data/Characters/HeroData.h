@@ -22,14 +22,14 @@ struct HeroData : Record
     float Health() const { return HealthRatio * MaxHealth; }
     int HealthPercentage() const;
 
-    // Before the last battle's loss and gain.
+    // Returns the ratio before the loss and gain of the last battle.
     float PreviousHealthRatio() const;
 };
 
 namespace HeroHealthConverter
 {
 
-// Any health left shows as at least 1, any health missing as at most 99.
+// Returns at least 1 if any health is left, and at most 99 if any health is missing.
 int GetPercentage(float healthRatio);
 
 }

@@ -11,7 +11,7 @@ TEST(HeroData, ShowsAnyHealthAndAnyLoss)
         {0, 0},
         {0.001f, 1},
         {0.015f, 2},
-        {0.125f, 12}, // Halves go to the even number.
+        {0.125f, 12}, // Halves are rounded to the even number.
         {0.145f, 14},
         {0.5f, 50},
         {0.9999f, 99},

@@ -9,20 +9,20 @@ namespace Tovrask::Bravadon::Data
 // The daily chest, filled with points from battles.
 struct DailyChestData : Record
 {
-    bool ShouldShowOnCooldown = false; // The move to the cooldown is still to be played.
-    bool CanCollect = false;           // False from opening it to the next reset.
+    bool ShouldShowOnCooldown = false; // true until the player has seen the cooldown begin
+    bool CanCollect = false;           // false after the chest was opened, until the next reset
     bool WasNotificationShown = false;
     std::optional<DateTime> NextBattleChestResetTime;
     RECORD_TYPE
 };
 
-// What a chest offer tells about the contents.
+// What a chest offer shows about the chest's contents.
 struct ChestOfferData
 {
     int CardsInChest = 0;
-    int CardsOfRarityInChest = 0; // Guaranteed.
+    int CardsOfRarityInChest = 0; // guaranteed cards of ChestRarity
     int GoldCurrencyInChest = 0;
-    std::string ChestRarity; // The guaranteed one, translated.
+    std::string ChestRarity; // the name of the guaranteed rarity, translated
     std::string GuarrentiedCardRarityId;
     AssetReference RarityIcon;
 };

@@ -15,7 +15,7 @@ struct CurrencyData : Record
 {
     const Config::CurrencyCatalogEntry* Entry = nullptr;
     int Amount = 0;
-    int AmountToShow = 0; // For screens that show another number with it, such as the balance afterwards.
+    int AmountToShow = 0; // a second number for screens, such as the balance afterwards
     RECORD_TYPE
 
     CurrencyData() = default;
@@ -37,7 +37,7 @@ struct CurrencyValueData : Record
 
     void SetBalance(int balance) { Balance = balance; }
 
-    // Totals of a lifetime stop at the largest number.
+    // The lifetime totals stop at the largest int.
     void AddCumulativeCredit(int credit);
     void AddCumulativeDebit(int debit);
 };

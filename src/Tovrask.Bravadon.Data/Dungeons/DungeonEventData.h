@@ -10,7 +10,7 @@ struct ArtifactData;
 struct BattleData;
 struct TournamentModifierData;
 
-// The move that the map has yet to show.
+// The last move, which the map has not shown yet.
 struct DungeonMoveData : Record
 {
     std::string BlockIdTo;
@@ -42,7 +42,7 @@ struct DungeonEventData : EventBaseData
     bool CanRevive() const { return MaxNumberOfRevives < 0 || RevivesCount < MaxNumberOfRevives; }
 };
 
-// What an army for a dungeon battle is generated from.
+// The input from which the army for a dungeon battle is generated.
 struct DungeonBattleSpecifications
 {
     int ArmySize = 0;

@@ -68,7 +68,7 @@ struct DungeonNodeData : Record
     List<Ref<DungeonTransitionOutData>> TransitionOuts;
     std::string Id;
     std::string IslandId;
-    bool IsFirst = false; // Of its block.
+    bool IsFirst = false; // The first node of its block.
     Ref<VectorIntData> Position;
     DungeonNodeState NodeState = DungeonNodeState::Won;
     int ArmySizeLimit = 0;
@@ -80,7 +80,7 @@ struct DungeonNodeData : Record
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 
-    // Its parts are shared with this node.
+    // The copy shares its parts with this node.
     Ref<DungeonNodeData> CopyForMap() const;
 };
 
@@ -98,7 +98,7 @@ struct DungeonBlockData : Record
 
 struct DungeonMapData : Record
 {
-    static constexpr float BlockHeight = 1300; // On the map.
+    static constexpr float BlockHeight = 1300; // In units of the map.
 
     List<Ref<DungeonBlockData>> Blocks;
     RECORD_TYPE

@@ -23,7 +23,7 @@ struct EventBaseData : Record
 {
     std::string Guid;
     EventState State = EventState::Upcoming;
-    std::string EventCreativeId; // Look and texts.
+    std::string EventCreativeId; // decides the event's look and texts
     std::string EventId;
     std::optional<DateTime> StartDate;
     std::optional<DateTime> EndDate;
@@ -53,14 +53,14 @@ struct EventData : EventBaseData
     Ref<TournamentParametersData> TournamentParameters;
     std::string OpponentsGenerationId;
     List<Ref<TournamentOpponentData>> Opponents;
-    std::optional<int> DraftSeed; // From the draft's opening until a battle was fought with it.
-    int DraftRerolls = 0;         // since that seed
+    std::optional<int> DraftSeed; // Set when the draft opens, until a battle was fought with the drafted army.
+    int DraftRerolls = 0;         // the number of rerolls since the seed was set
     RECORD_TYPE
 
     explicit EventData(EventState state = EventState::Upcoming) : EventBaseData(state) {}
 };
 
-// For how many events each modifier has rested. One that rests is not drawn.
+// The number of events since each modifier was drawn. Modifiers in this list are not drawn.
 struct EventHistoryData : Record
 {
     std::string Id;
@@ -70,7 +70,7 @@ struct EventHistoryData : Record
 
 struct EventsData : Record
 {
-    std::string EventInProgress; // Guids.
+    std::string EventInProgress; // guid of an event, like LastEventInProgress
     std::string LastEventInProgress;
     List<Ref<EventData>> DailyEvents;
     Ref<DungeonEventData> DungeonEvent;
@@ -79,11 +79,11 @@ struct EventsData : Record
     bool ShowEventsNotificationOnHome = false;
     bool DidOpenEventsScreen = false;
     bool DidShowIncursionEventTooltip = false;
-    std::optional<int> UnpaidPrestige; // From the end of a dungeon or a horde until the reward track has paid it.
+    std::optional<int> UnpaidPrestige; // Set at the end of a dungeon or a horde, until the reward track has paid it.
     RECORD_TYPE
 
-    // Of this run of the game.
-    List<std::string> PendingEndedEvents; // Looks of dungeons whose end is still to be shown.
+    // Only for this run of the game, not saved.
+    List<std::string> PendingEndedEvents; // EventCreativeIds of dungeons whose end has not been shown yet.
     bool SkipDungeonBattles = false;      // For developers: the results are drawn at random.
 };
 

@@ -9,8 +9,8 @@ struct GameModesData : Record
 {
     bool HasUserSeenRankUnlock = false;
     int RotationalSlotsUnlocked = 0;
-    bool SeasonEndedInRankedTournament = false; // The player is still to be told.
-    List<std::string> SeenGameModes;            // Tournament types.
+    bool SeasonEndedInRankedTournament = false; // stays true until the player has been told
+    List<std::string> SeenGameModes;            // ids of tournament types
     int TournamentsPlayedBeforeModeChange = 0;
     RECORD_TYPE
 };

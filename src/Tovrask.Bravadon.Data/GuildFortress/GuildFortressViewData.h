@@ -13,16 +13,16 @@ namespace Tovrask::Bravadon::Data
 // A place for one member's defence.
 struct GuildFortressPlayerGuildCellViewData
 {
-    std::string SocialId; // of the member; of the player, who may take an empty place
+    std::string SocialId; // the member's id; for an empty place, the player's own id
     std::string DefenseStatisticText;
-    std::optional<PlayerAvatarViewData> AvatarViewData; // None: the place is empty.
-    bool ShowDisabled = false;                          // An empty place that the player cannot take.
+    std::optional<PlayerAvatarViewData> AvatarViewData; // null for an empty place
+    bool ShowDisabled = false;                          // true for an empty place that the player cannot take
 };
 
 // A place of another guild's fortress.
 struct GuildFortressOpponentCellViewData
 {
-    std::optional<Data::HeroViewData> HeroViewData; // None: nobody defends it.
+    std::optional<Data::HeroViewData> HeroViewData; // null if nobody defends the place
     bool ShowDisabled = false;
 };
 
@@ -37,12 +37,12 @@ struct FortressUpgradeLevelViewData
 {
     int Level = 0;
     int RunesPrice = 0;
-    float ProgressbarPositionPercentage = 0; // Below 0 it is empty, above 1 full.
+    float ProgressbarPositionPercentage = 0; // 0 or less is empty, 1 or more is full
     int NumberOfDefenses = 0;
     int NumberOfLives = 0;
 };
 
-// Another guild's fortress that scouts have found. Texts are marked up.
+// Another guild's fortress that scouts have found. All texts may contain markup.
 struct GuildScoutRevealedCardViewData
 {
     bool IsNemesis = false;

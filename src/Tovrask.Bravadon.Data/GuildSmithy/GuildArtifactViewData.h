@@ -15,14 +15,14 @@ struct GuildArtifactViewData
     std::string Description;
     int Tier = 0;
     GuildArtifactProgressBarData ProgressBarData;
-    int WeekNumber = 0; // The week from which it can be crafted, from 1.
+    int WeekNumber = 0; // The artifact can be crafted from this week on. Weeks start at 1.
     bool IsSelected = false;
-    bool DisplayArtifact = false; // That week has come.
+    bool DisplayArtifact = false; // true if the week `WeekNumber` has begun
 };
 
 struct GuildArtifactGridRowData
 {
-    std::vector<std::optional<GuildArtifactViewData>> Artifacts; // None: after the last artifact.
+    std::vector<std::optional<GuildArtifactViewData>> Artifacts; // null after the last artifact
 };
 
 }

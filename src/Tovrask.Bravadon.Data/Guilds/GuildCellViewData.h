@@ -15,13 +15,13 @@ struct GuildCrestUiViewData
     std::string FrameId;
     std::string IconId;
     AssetReference Pattern;
-    std::vector<Host::Color> PatternColors; // The field at its top and bottom, then the same of the figure on it.
+    std::vector<Host::Color> PatternColors; // top and bottom colour of the field, then of the figure on it
     AssetReference Frame;
     AssetReference Mask;
     AssetReference Icon;
 };
 
-// A guild as a row of a list shows it. Its texts are marked up.
+// The data for a guild's row in a list. All texts may contain markup.
 struct GuildCellViewData
 {
     std::string GuildId;
@@ -29,13 +29,13 @@ struct GuildCellViewData
     std::string MemberCountText;
     GuildCrestUiViewData CrestData;
     int Score = 0;
-    int Index = 0; // on a leaderboard: 0 for the first place, -1 for a guild without one
+    int Index = 0; // the place on a leaderboard, from 0; -1 if the guild has no place
     std::string IndexTextToShow;
     bool IsCurrentGuild = false;
     bool IsBotGuild = false;
     std::string SeasonTitleText; // above the score
     std::string FlagIconText;
-    bool ForceShowStandingsNumber = false; // also in place of a medal
+    bool ForceShowStandingsNumber = false; // shows the place as a number even if there is a medal for it
 };
 
 }

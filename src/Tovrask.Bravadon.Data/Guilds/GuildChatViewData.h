@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// The texts of both are marked up.
+// In both structs, the texts may contain markup.
 struct GuildChatMessageCellViewData
 {
     PlayerAvatarViewData AvatarViewData;
@@ -21,7 +21,7 @@ struct GuildChatStatusChangeCellViewData
 {
     std::string StatusChangeMessage;
     Host::Color TextColor;
-    int GradientMapIndex = 0; // of the ground
+    int GradientMapIndex = 0; // for the background
 };
 
 }

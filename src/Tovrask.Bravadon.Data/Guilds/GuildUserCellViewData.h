@@ -9,7 +9,7 @@ struct GuildUserCellViewData : SocialUserCellViewData
 {
     std::string GuildRoleLocalizedText;
     int GuildSeasonScore = 0;
-    std::string LastActiveText; // Empty when that is not known of every member.
+    std::string LastActiveText; // empty unless it is known for all members
 };
 
 }

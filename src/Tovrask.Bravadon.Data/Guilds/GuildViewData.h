@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What the guild info screen offers to do.
+// The action that the guild info screen offers.
 enum class GuildInfoUiState
 {
     Join,
@@ -20,7 +20,7 @@ enum class GuildInfoUiState
     Last,
 };
 
-// Texts are ready to show.
+// All texts can be shown without changes.
 struct GuildInfoData
 {
     std::string GuildName;
@@ -57,14 +57,14 @@ struct GuildWeeklySplitData
     bool ShouldShowNavigationBar = false;
 };
 
-// Parts of the hub of a player without a guild.
+// The parts that are visible in the hub of a player without a guild.
 struct NoGuildHubData
 {
     bool ShowPendingRequests = false;
     bool ShowPendingInvitations = false;
 };
 
-// The runes for the tier of an artifact that the blacksmith works on. A full bar when all are done.
+// The runes for an artifact's next tier. If all tiers are done, the bar is full.
 struct GuildArtifactProgressBarData
 {
     float CompletionRequirement = 0;

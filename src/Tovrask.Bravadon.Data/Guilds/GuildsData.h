@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 
 struct ArmyData;
 
-// How the guild season was last left, and its week.
+// The saved state of the guild season or of its week.
 enum class GuildPersistentState
 {
     Fresh,
@@ -74,11 +74,12 @@ struct GuildWeekInfoData : Record
     RECORD_TYPE
 };
 
-// The price of a guild that the server has been asked to found or to change. Nobody knows yet whether it has.
+// The unpaid price for founding or changing a guild. It is not known yet whether the server has carried out the
+// request.
 struct GuildBillData : Record
 {
-    bool IsForFounding = false; // Else for a change.
-    std::string Guild;          // what it looks like then
+    bool IsForFounding = false; // false for a change
+    std::string Guild;          // name and crest after the request
     std::string CurrencyId;
     int Amount = 0;
     RECORD_TYPE
@@ -88,11 +89,11 @@ struct GuildsData : Record
 {
     Ref<Data::LastSeenFortressData> LastSeenFortressData = New<Data::LastSeenFortressData>();
     int64_t LastReceivedChatMessageTimestamp = 0;
-    bool HasBeenKickedFromGuild = false; // The player is still to be told.
+    bool HasBeenKickedFromGuild = false; // stays true until the player has been told
     bool ShowGuildLegalCompliance = false;
     bool HasBeenShownGuildLegalComplianceFirstTime = false;
     bool HasClickedGuildInfoOnHub = false;
-    std::string GuildId; // Empty outside any guild.
+    std::string GuildId; // empty if the player is in no guild
     int LastSeenWeeklySplitLeaderboardPosition = 0;
     std::optional<DateTime> LastWeeklySplitRewardsTooltipShow;
     int TournamentsPlayedThisSeason = 0;

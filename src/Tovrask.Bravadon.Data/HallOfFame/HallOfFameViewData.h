@@ -15,12 +15,12 @@ enum class HallOfFameType
     Guilds,
 };
 
-// A player or a guild. Its texts are marked up.
+// A player or a guild. The texts are rich text.
 struct HallOfFameSeasonEntryViewData
 {
     std::string Id;
     std::string Name;
-    std::string Details; // "#id | guild or size"
+    std::string Details; // "#id | guild" for a player, "#id | number of members" for a guild
     int Score = 0;
     int Placement = 0; // 0 for the winner
     std::optional<PlayerAvatarViewData> PlayerViewData;

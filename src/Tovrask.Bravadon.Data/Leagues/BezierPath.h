@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A chain of cubic curves. Each has four control points and begins at the last one of the curve before it.
+// A chain of cubic curves with four control points each. A curve begins at the last point of the previous one.
 class BezierPath
 {
 public:
@@ -15,7 +15,8 @@ public:
 
     void SetControlPoints(std::vector<Host::Vector2> points) { controlPoints = std::move(points); }
     Host::Vector2 CalculateBezierPoint(size_t curveIndex, float t) const;
-    std::vector<Host::Vector2> GetDrawingPoints() const; // Points that make no whole curve are left out.
+    // Control points that are too few for another curve are ignored.
+    std::vector<Host::Vector2> GetDrawingPoints() const;
 
 private:
     std::vector<Host::Vector2> controlPoints;

@@ -13,15 +13,15 @@ enum class LeagueCollectionEntryStatus
     Obtained,
 };
 
-// A hero, a champion or an artifact that a league brings.
+// A hero, a champion or an artifact that a league unlocks.
 struct LeagueCollectionEntryData
 {
     std::string EntryId;
     LeagueCollectionEntryStatus EntryStatus{};
-    std::string Name; // of a hero; only shown once he is unlocked
+    std::string Name; // only for heroes; shown after the hero is unlocked
     std::optional<HeroViewData> Hero;
-    std::optional<ChampionPanelCardData> Card; // of a champion
-    AssetReference Icon;                       // of an artifact
+    std::optional<ChampionPanelCardData> Card; // only for champions
+    AssetReference Icon;                       // only for artifacts
 
     bool IsObtained() const { return EntryStatus == LeagueCollectionEntryStatus::Obtained; }
     bool IsLocked() const { return EntryStatus <= LeagueCollectionEntryStatus::Locked; }

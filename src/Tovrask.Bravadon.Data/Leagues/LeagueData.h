@@ -9,7 +9,7 @@ struct LeagueData : Record
 {
     std::string ActiveLeagueId;
     List<std::string> UnlockedLeagues;
-    List<std::string> ObtainedHashRewards; // The ComputedHash of each league reward given.
+    List<std::string> ObtainedHashRewards; // the ComputedHash of each league reward that the player has received
     int LeagueStartPrestigePoints = 0;
     int LeagueEndPrestigePoints = 0;
     RECORD_TYPE
@@ -36,11 +36,11 @@ struct LeagueIntermediateRewardData
     const std::string RewardId;
     const LeaguesMapMilestoneType RewardType;
     const int CurrencyAmount;
-    const float NormalizedValue; // Place on the path, 0 to 1. -1: none.
-    const int ProgressionAmount; // Prestige points that reach it.
+    const float NormalizedValue; // place on the path, from 0 to 1; -1 means no place
+    const int ProgressionAmount; // the prestige points that the player needs for it
     const bool FlippedIcon;
 
-    // Ties a taken reward to its league, id and amount: changed, it can be taken again.
+    // Identifies a taken reward by its league, id and amount. If one of them changes, the reward can be taken again.
     const std::string ComputedHash;
 
     std::function<void()> PlayFadeCallback;

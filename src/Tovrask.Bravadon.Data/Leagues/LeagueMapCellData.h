@@ -21,9 +21,9 @@ struct LeaguePathRewardData
     AssetReference Icon;
     float IconScale = 1;
     const AssetBundles::ViewTemplate* CustomPrefabView = nullptr;
-    bool Unlocked = false; // The hero has passed it.
+    bool Unlocked = false; // The hero has passed the milestone.
     bool Claimed = false;
-    bool ShowPrestigePointsPermanently = false; // It is the next one to reach.
+    bool ShowPrestigePointsPermanently = false; // true for the next milestone
 };
 
 // One league on the map.

@@ -40,7 +40,7 @@ LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(T
             curve.SegmentsPerCurve = SegmentsPerCurve;
             curve.SetControlPoints(std::move(controls));
             const std::vector<Vector2> drawn = curve.GetDrawingPoints();
-            for (size_t i = 1; i + 1 < drawn.size(); i++) // Both ends are there anyway.
+            for (size_t i = 1; i + 1 < drawn.size(); i++) // The ends are added separately.
                 Add(drawn[i]);
         }
         Add(end);

@@ -28,7 +28,7 @@ private:
 
     Host::Vector2 leagueCenterPoint;
     std::vector<Host::Vector2> points;
-    std::vector<float> distances; // of each point from the start
+    std::vector<float> distances; // from the start to each point
 };
 
 }

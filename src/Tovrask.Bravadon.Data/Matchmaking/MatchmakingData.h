@@ -16,14 +16,14 @@ struct TournamentStatisticsData : Record
     std::string ToString() const;
 };
 
-// By the number of tournaments played in the game mode, in ascending order.
+// The keys are the numbers of the tournaments in their game mode, in ascending order.
 struct MatchmakingTournamentStatisticsData : Record
 {
     Map<int, Ref<TournamentStatisticsData>> TournamentStatistics;
     RECORD_TYPE
 };
 
-// What the search for opponents needs of the player's past.
+// The player's past results, for the search for opponents.
 struct MatchmakingData : Record
 {
     Map<std::string, Ref<MatchmakingTournamentStatisticsData>> MatchmakingTournamentStatistics; // By tournament type.
@@ -31,7 +31,7 @@ struct MatchmakingData : Record
     RECORD_TYPE
 };
 
-// What a tournament changes in the matchmaking of its type.
+// Settings with which a tournament can change the matchmaking of its type.
 struct MatchmakingParametersData : Record
 {
     std::string BackendId;

@@ -14,7 +14,7 @@ enum class StopMusicTransitionTrigger
 {
     AtStartOfTransitionOut,
     AtEndOfTransitionOut,
-    Default, // It plays on until the next screen asks for other music.
+    Default, // The music continues until another screen requests different music.
 };
 
 }

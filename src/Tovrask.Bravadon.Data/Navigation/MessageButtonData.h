@@ -28,8 +28,8 @@ struct MessageButtonData
     ButtonType Type = ButtonType::Beige;
     std::function<void()> OnClick;
     ButtonSize Size = ButtonSize::Small;
-    bool PopStateOnButtonAction = true; // Closes the box.
-    bool IsCostly = false;              // A tap takes something for good. See ButtonComponent.
+    bool PopStateOnButtonAction = true; // A tap closes the message box.
+    bool IsCostly = false;              // true if a tap cannot be undone; see ButtonComponent
 };
 
 // An entry of a carousel.

@@ -14,21 +14,21 @@ struct NavigationData
 {
     const NavigationData* ParentData = nullptr;
     std::function<void()> OnClick;
-    std::function<bool()> NotificationCondition; // None shows no mark.
-    std::function<bool()> ShowCondition;         // None always shows the tab.
+    std::function<bool()> NotificationCondition; // Without it, the tab never shows a notification.
+    std::function<bool()> ShowCondition;         // Without it, the tab is always shown.
     std::function<bool()> IsLocked = [] { return false; };
     std::string TabNavigationStateId;
     std::string LocalizationKey;
     std::vector<std::unique_ptr<NavigationData>> SubMenuData;
 };
 
-// What the tab bars are to change to.
+// How the tab bars change when another tab becomes active.
 struct TabsNavigationViewData
 {
-    std::vector<const NavigationData*> NewActivePath; // From the root.
+    std::vector<const NavigationData*> NewActivePath; // begins with the top-level tab
     const NavigationData* NewActiveTab = nullptr;
     const NavigationData* LastActiveTab = nullptr;
-    int HierarchyLevelToPreserve = 0; // Bars below it are built anew.
+    int HierarchyLevelToPreserve = 0; // Bars below this level are created again.
 };
 
 enum class NavigationButtonType
@@ -40,19 +40,19 @@ enum class NavigationButtonType
     Leagues,
 };
 
-// What a screen asks of the bottom navigation bar.
+// How a screen sets up the bottom navigation bar.
 struct NavigationalSettings
 {
-    std::map<NavigationButtonType, std::function<void()>> CustomNavigationActions; // In place of the usual ones.
+    std::map<NavigationButtonType, std::function<void()>> CustomNavigationActions; // replace the buttons' usual actions
     NavigationButtonType SelectedNavigation = NavigationButtonType::Quest;
     bool HideNavigationBar = false;
-    bool EnableBackButtonPress = false; // Also while the bar is hidden.
+    bool EnableBackButtonPress = false; // The back button leads home even if the bar is hidden.
 };
 
-// No bar, but the back button still leads home where no other screen lies below.
+// Hides the bar. If no other screen lies below, the back button still leads home.
 inline NavigationalSettings OnlyBackButton() { return {.HideNavigationBar = true, .EnableBackButtonPress = true}; }
 
-// What a screen asks of the currency bar.
+// How a screen sets up the currency bar.
 struct CurrencyStatusSettings
 {
     bool HideCurrencyStatusPanel = false;
@@ -66,7 +66,7 @@ struct CurrencyStatusSettings
     bool SoftCurrencyVisible = true;
     bool PremiumCurrencyVisible = true;
     bool RuneCurrencyVisible = false;
-    std::function<void()> OnCloseButtonClicked; // Its presence shows a close button.
+    std::function<void()> OnCloseButtonClicked; // If set, the bar shows a close button.
 };
 
 inline CurrencyStatusSettings UsualCurrencyBar()

@@ -16,9 +16,9 @@ struct NewsData : Record
     std::optional<DateTime> LastSeenNewsTime = DateTime();
     Map<std::string, Ref<NewsTagUnlockData>> UnlockedTags; // By tag, such as the id of a league.
     List<std::string> CollectedRewards;
-    List<std::string> RedeemedCodes; // The player has their gifts.
+    List<std::string> RedeemedCodes; // codes whose gifts the player has already received
     List<std::string> DisplayedStartupNews;
-    List<std::string> DisplayedNews; // Each once.
+    List<std::string> DisplayedNews; // each id once
     RECORD_TYPE
 };
 

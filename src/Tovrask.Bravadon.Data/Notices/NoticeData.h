@@ -11,7 +11,7 @@ struct NotificationData : Record
     bool AskedForAuthorization = false;
     RECORD_TYPE
 
-    bool AskForAuthorization = false; // A good moment came in this run of the game.
+    bool AskForAuthorization = false; // true after a good moment to ask; not saved
 };
 
 struct RateThisAppData : Record

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 
 struct OnboardingData : Record
 {
-    int PrologueStage = 0; // Stages won.
+    int PrologueStage = 0; // number of stages won
     List<std::string> DoneOnboardingSteps;
     int CurrentPrologueStep = 0; // A PrologueTutorialStep.
     std::string CurrentOnboardingStep;

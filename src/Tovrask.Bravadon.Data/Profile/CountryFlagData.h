@@ -13,7 +13,7 @@ struct CountryFlagData
     std::string CountryName;
 };
 
-// Between preferred countries and the whole list.
+// The separator between the preferred countries and the list of all countries.
 struct FlagScrollerSeparatorData
 {
 };

@@ -17,11 +17,11 @@ namespace Tovrask::Bravadon::Data
 
 struct PlayerProfileHeaderViewData
 {
-    bool IsFriendsProfile = false; // anybody else's
+    bool IsFriendsProfile = false; // true for all other players, not only for friends
     std::string SocialIdText;
     int TrophyCount = 0;
 
-    // On the own profile.
+    // Only shown on the player's own profile.
     int SoftCurrency = 0;
     int PremiumCurrency = 0;
     int PrestigePoints = 0;
@@ -31,12 +31,12 @@ struct PlayerProfileHeaderViewData
 
 struct PlayerProfileGuildsInfoViewData
 {
-    std::string GuildName; // marked up
-    std::string GuildId;   // marked up
+    std::string GuildName; // with markup
+    std::string GuildId;   // with markup
     GuildCrestUiViewData CrestUiViewData;
 };
 
-// A favourite. Without a picture there is none.
+// The champion, hero or artifact that the player used most. If Icon is empty, there is none.
 struct MostUsedItemViewData
 {
     AssetReference Icon;
@@ -54,7 +54,7 @@ struct MostUsedViewData
 // A ranked season.
 struct PlayerProfileRankEntryViewData
 {
-    const Config::RankViewConfig* Rank = nullptr; // Null for one that this version does not know.
+    const Config::RankViewConfig* Rank = nullptr; // null if this version of the game does not know the rank
     std::string SeasonName;
     std::string RankLocalizedName;
     std::string MythicLeaderboardPosition; // Empty without a place on the global leaderboard.

@@ -93,7 +93,7 @@ void GameTaskData::SetCount(int count)
 void GameTaskData::Advance(int steps)
 {
     if (!IsDone())
-        SetCount(Count + std::min(steps, Amount - Count)); // The whole sum may be too large.
+        SetCount(Count + std::min(steps, Amount - Count)); // Count + steps could overflow.
 }
 
 std::string GameTaskData::ToString() const

@@ -18,7 +18,7 @@ struct ChampionBattleStatsData;
 struct EventBaseData;
 struct TournamentPlayerData;
 
-// Of a guild quest. Never granted.
+// The reward of a guild quest. The game never grants it.
 struct GameTaskCustomRewardData : Record
 {
     int RunesAmount = 0;
@@ -27,20 +27,20 @@ struct GameTaskCustomRewardData : Record
     RECORD_TYPE
 };
 
-// A quest. The game tells every active one what happened, and each kind counts what it is about.
+// A quest. The game reports its events to all active quests, and each kind of quest counts the events that concern it.
 struct GameTaskData : Record
 {
     std::string Id;
-    int Amount = 0; // The target.
+    int Amount = 0; // the target for Count
     int Count = 0;  // Changed by SetCount.
     Ref<GameTaskCustomRewardData> CustomReward;
     bool WasCollected = false;
-    bool NotificationPending = false; // Reached, and the player does not know yet.
+    bool NotificationPending = false; // The target is reached, but the player was not notified yet.
     bool IsRepeatable = false;
     bool IsBattlePassTask = false;
     RECORD_TYPE
 
-    void SetCount(int count); // Stays within 0 and the target.
+    void SetCount(int count); // keeps the count between 0 and the target
     bool IsDone() const { return Count == Amount; }
 
     virtual void OnEndBattle(
@@ -63,7 +63,8 @@ protected:
     void Advance(int steps = 1);
 };
 
-// Counts battles with a certain formation, or with any: the quest generator sets at most one of the conditions.
+// Counts battles with a certain formation, or with any formation. The quest generator sets at most one of the
+// conditions.
 struct FormationConditionGameTaskData : GameTaskData
 {
     std::string ChampionCondition;
@@ -75,7 +76,7 @@ struct FormationConditionGameTaskData : GameTaskData
     bool HasCondition() const;
     bool AreFormationConditionsMet(const ArmyData& army, const Config::ChampionsCatalog& champions) const;
 
-    // How many of the hero and the surviving champions match; none after a lost battle.
+    // Returns how many of the hero and the surviving champions match the condition. Returns 0 after a lost battle.
     int GetAliveCharactersWithCondition(bool wonBattle, std::string_view heroId,
         const Config::ChampionsCatalog& champions, const List<Ref<ChampionBattleStatsData>>& championsData) const;
 
@@ -142,7 +143,7 @@ struct ClaimArtifactGameTaskData : GameTaskData
 {
     static constexpr int HighestTier = 3;
 
-    bool MaxTierRequired = false; // Only the highest tier counts, whatever this says.
+    bool MaxTierRequired = false; // not used; only the highest tier counts
     RECORD_TYPE
 
     void OnClaimArtifact(int claimedArtifactTier) override;

@@ -40,7 +40,7 @@ struct BattleTasks : testing::Test
         details.AllyTeamStats[0]->ChampionId = "Knight";
     }
 
-    // Whether such a battle counts.
+    // Returns whether this battle counts for a task with the given condition.
     template<class Task>
     bool Counts(std::string Task::*condition, const char* value, bool winCondition = false)
     {
@@ -99,7 +99,7 @@ TEST_F(BattleTasks, CountBattlesOfTheRightFormation)
     EXPECT_TRUE(Counts<Play>(&Play::ClassCondition, "Warrior"));
     EXPECT_FALSE(Counts<Play>(&Play::ClassCondition, "Priest"));
 
-    player.Army->Hero->HealthLostInLastBattle = 0.5f; // Not won.
+    player.Army->Hero->HealthLostInLastBattle = 0.5f; // The battle was not won.
     EXPECT_TRUE(Counts<Play>(&Play::HeroCondition, "Hero"));
     EXPECT_FALSE(Counts<Play>(&Play::HeroCondition, "Hero", true));
 }
@@ -110,7 +110,7 @@ TEST_F(BattleTasks, CountDamageOfMatchingSurvivors)
     EXPECT_TRUE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));
     EXPECT_TRUE(Counts<Deal>(&Deal::OriginCondition, "Empire"));
     EXPECT_TRUE(Counts<Deal>(&Deal::HeroCondition, "Hero"));
-    EXPECT_FALSE(Counts<Deal>(nullptr, "")); // So a condition must always be set.
+    EXPECT_FALSE(Counts<Deal>(nullptr, "")); // Without a condition, no battle counts.
 
     details.AllyTeamStats[0]->IsDead = true;
     EXPECT_FALSE(Counts<Deal>(&Deal::ChampionCondition, "Knight"));

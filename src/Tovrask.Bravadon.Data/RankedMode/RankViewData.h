@@ -37,7 +37,7 @@ enum class RankedLeaderboardTab
     Global,
 };
 
-// The trophies from one rank to the next. The top rank is its own next one.
+// The trophies needed for a rank and for the next rank. For the top rank, both numbers are the same.
 struct TrophySpan
 {
     int Minimum = 0;
@@ -63,7 +63,7 @@ struct RankDisplayCellViewData
 struct TierDisplayCellViewData
 {
     std::vector<RankDisplayCellViewData> Ranks;     // the highest first
-    std::vector<TooltipRewardViewData> RankRewards; // None outside a season.
+    std::vector<TooltipRewardViewData> RankRewards; // empty outside a season
 };
 
 struct RanksProgressionViewData
@@ -74,7 +74,7 @@ struct RanksProgressionViewData
     bool ShowSeasonNotAvailableText = false;
 };
 
-// A player's row. Its texts are marked up.
+// A player's row in the leaderboard. Its texts contain markup.
 struct RankedLeaderboardViewData
 {
     std::string PlayerNameWithDecorators;
@@ -83,11 +83,11 @@ struct RankedLeaderboardViewData
     PlayerAvatarViewData AvatarViewData;
     int Trophies = 0;
     std::optional<int> Position;
-    int PlacesToMove = 0; // downwards, while the old order is shown
+    int PlacesToMove = 0; // how far the row moves down from the old order to the new one
     bool IsLocalUser = false;
 };
 
-// Above the players who earn this.
+// The rewards for a range of positions, shown above the players who get them.
 struct RankedLeaderboardRewardCellViewData
 {
     std::string RewardText;

@@ -29,7 +29,7 @@ struct RankedLeaderboardRewardUnit
     int Amount = 0;
 };
 
-// What a range of positions earns.
+// The rewards for a range of positions.
 struct RankedLeaderboardRewardEntry
 {
     int StartPosition = 0;

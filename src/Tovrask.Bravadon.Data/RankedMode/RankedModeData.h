@@ -73,10 +73,10 @@ struct RankedModeData : Record
     std::string CountryCode;
     List<Ref<ClassicRankedSeasonHistoryData>> ClassicRankedSeasonsHistory;
     Ref<ClassicRankedLeaderboardData> ClassicRankedLeaderboard;
-    List<Ref<RankChangeData>> RankChangeQueue; // Still to be shown.
+    List<Ref<RankChangeData>> RankChangeQueue; // not shown to the player yet
     RECORD_TYPE
 
-    // Of this run of the game.
+    // Only for this run of the game.
     bool ShowRankedBadgeAnimationOnHome = false;
     bool AutoOpenRankedSeasonRewards = false;
 };

@@ -15,7 +15,8 @@ struct RewardTrackCellData
     bool IsNewlyClaimed = false;
 };
 
-// From 0 to 1. The cells, the lowest first, are equally far apart whatever their targets.
+// Returns the progress from 0 to 1. The cells are sorted from the lowest to the highest. They are equally far apart,
+// whatever their targets are.
 float GetTrackProgress(std::span<const RewardTrackCellData> cells, float points);
 
 }

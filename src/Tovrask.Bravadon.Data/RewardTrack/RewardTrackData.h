@@ -18,13 +18,13 @@ enum class RewardSortingGroup;
 
 struct RewardTrackItemData : Record
 {
-    const Config::CatalogEntry* CatalogEntry = nullptr; // What it gives.
-    int CumulativePoints = 0;                           // Track points that reach it.
+    const Config::CatalogEntry* CatalogEntry = nullptr; // what the player gets
+    int CumulativePoints = 0;                           // the track points that are needed
     int Tier = 0;
     int Amount = 0;
     RECORD_TYPE
 
-    // Of the screen.
+    // Only used by the screen.
     bool HasBeenClaimed = false;
     bool IsNewlyClaimed = false;
 
@@ -49,7 +49,7 @@ struct RewardTrackChampionItemData : RewardTrackItemData
 
 struct RewardTrackHeroItemData : RewardTrackItemData
 {
-    bool IsRandom = false; // Drawn when claimed.
+    bool IsRandom = false; // The hero is drawn when the reward is claimed.
     RECORD_TYPE
 
     RewardSortingGroup SortingGroup() const override;

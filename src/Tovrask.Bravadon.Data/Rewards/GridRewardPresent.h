@@ -11,7 +11,7 @@ struct ChestCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 
-// What one reward screen shows.
+// The rewards that one reward screen shows.
 struct GridRewardPresent
 {
     virtual ~GridRewardPresent() = default;
@@ -20,7 +20,7 @@ struct GridRewardPresent
 struct GridRewardChestPresent : GridRewardPresent
 {
     const Config::ChestCatalogEntry* Chest = nullptr;
-    std::optional<std::vector<GridReward>> Rewards; // None while the chest is still to be opened.
+    std::optional<std::vector<GridReward>> Rewards; // no value until the chest is opened
 };
 
 struct RewardTrackGridRewardChestPresent : GridRewardChestPresent

@@ -12,7 +12,7 @@ struct CharacterRewardViewData : IRewardViewData
     bool IsHero = false;
     std::string LocalizedCharacterName;
     AssetReference Portrait;
-    AssetReference IconClass; // Heroes have none.
+    AssetReference IconClass; // Heroes have no class icon.
     AssetReference IconOrigin;
     AssetReference IconLevelBadge;
 };
@@ -21,7 +21,7 @@ struct CurrencyRewardViewData : IRewardViewData
 {
     int Amount = 0;
     AssetReference Icon;
-    AssetReference CardFlipSound; // None: that of its rarity.
+    AssetReference CardFlipSound; // If empty, the rarity's sound is played.
 };
 
 }

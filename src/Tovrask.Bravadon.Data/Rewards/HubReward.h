@@ -10,14 +10,14 @@ enum class CurrencyType;
 namespace Tovrask::Bravadon::Data
 {
 
-// Waits to fly into a hub.
+// A reward that waits to fly into a hub, for example into the home screen.
 struct HubReward
 {
     int Amount = 0;
-    std::optional<Host::Vector2> StartPosition; // On the screen that grants it.
+    std::optional<Host::Vector2> StartPosition; // where the flight starts, on the screen that granted the reward
 
     virtual ~HubReward() = default;
-    virtual std::string GetGroupId() const = 0; // Of several with one id, only the first is queued.
+    virtual std::string GetGroupId() const = 0; // If several rewards have the same group id, only the first is queued.
 };
 
 struct HubCurrencyReward : HubReward

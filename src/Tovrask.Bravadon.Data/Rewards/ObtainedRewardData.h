@@ -5,14 +5,14 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// Won in a round or found in a chest.
+// A reward that was won in a round or found in a chest.
 struct ObtainedRewardData : Record
 {
     std::string Id;
     RewardType Type = RewardType::Artifact;
     int Amount = 0;
-    bool Obtained = false; // Of cards: the character was new.
-    int Tier = 0;          // Of an artifact, else -1.
+    bool Obtained = false; // for cards: true if the character was new
+    int Tier = 0;          // the artifact's tier, or -1 for other rewards
     RECORD_TYPE
 };
 

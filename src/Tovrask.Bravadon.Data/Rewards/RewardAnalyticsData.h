@@ -23,7 +23,7 @@ using RewardAnalyticsCustomData =
         RoundRewardAnalyticsCustomData, LeagueMapRewardAnalyticsCustomData, BattlePassRewardAnalyticsCustomData,
         RewardTrackRewardAnalyticsCustomData, ShopRewardAnalyticsCustomData, GuildRewardAnalyticsCustomData>;
 
-// Where a reward comes from. It travels with the goods.
+// The origin of a reward. It is passed along with the reward.
 struct RewardAnalyticsData
 {
     RewardSource Source;

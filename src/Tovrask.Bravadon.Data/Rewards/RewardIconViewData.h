@@ -10,9 +10,9 @@ namespace Tovrask::Bravadon::Data
 struct RewardIconViewData
 {
     AssetReference Icon;
-    AssetReference ClaimedIcon;           // of a chest: open
-    std::optional<Host::Color> CardColor; // Champions and heroes stand on a card.
-    bool IsFaceDown = false;              // of a card
+    AssetReference ClaimedIcon;           // the open chest; empty for other rewards
+    std::optional<Host::Color> CardColor; // Only champions and heroes are shown on a card.
+    bool IsFaceDown = false;              // If true, only the back of the card is shown.
     std::string AmountText;               // Empty for a single chest.
     std::string Name;
 };

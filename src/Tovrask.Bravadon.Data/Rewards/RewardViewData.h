@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Data
 // What a reward's card shows.
 struct IRewardViewData
 {
-    std::string RewardGuid; // Of the reward itself.
+    std::string RewardGuid; // the guid of the reward that the card shows
     std::string LocalizedReward;
 
     virtual ~IRewardViewData() = default;
@@ -25,18 +25,18 @@ struct IRewardViewData
 struct ImprovedSynergy
 {
     const Config::SynergyViewConfig* ViewConfig = nullptr;
-    Simulation::SynergyData SynergyData; // as it would be with the champion
+    Simulation::SynergyData SynergyData; // the synergy if the champion joins the army
 };
 
-// Cards of a champion, or stamina for one that tires.
+// Cards of a champion, or stamina for a tired champion.
 struct ChampionRewardViewData : IRewardViewData
 {
     ChampionPanelCardData Champion;
     std::string LocalizedCharacterName;
-    std::optional<Data::CharacterRewardData> CharacterRewardData; // None for stamina.
+    std::optional<Data::CharacterRewardData> CharacterRewardData; // null for stamina
     std::vector<ImprovedSynergy> ImprovedSynergies;
     int StaminaRewardAmount = 0;
-    int CurrencyValue = 0; // What the cards are worth in coins, which replace them when they are of no use.
+    int CurrencyValue = 0; // The value of the cards in coins. Coins replace cards that are of no use.
 };
 
 struct ArtifactRewardViewData : IRewardViewData
@@ -46,11 +46,11 @@ struct ArtifactRewardViewData : IRewardViewData
     std::string ArtifactName;
     std::string ArtifactDescription;
     Host::Color RarityColor;
-    AssetReference SynergyIcon; // Of the class or origin that it concerns, if any.
+    AssetReference SynergyIcon; // the class or origin that the artifact affects; may be empty
     int CurrentArtifactTier = 0;
-    int PotentialArtifactTier = 0; // With this one.
+    int PotentialArtifactTier = 0; // the tier that the artifact reaches with this reward
     bool IsArtifactNew = false;
-    bool HasActiveSynergy = false; // A placed champion profits.
+    bool HasActiveSynergy = false; // true if a placed champion benefits from the artifact
 };
 
 }

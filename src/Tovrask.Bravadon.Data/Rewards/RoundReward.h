@@ -16,13 +16,14 @@ struct ChampionBattleReward;
 struct CurrencyData;
 struct StaminaBattleReward;
 
-// Whoever must know all kinds asks with std::visit: the compiler then names each place that lacks a new one.
+// All kinds of rewards. Code that handles every kind uses std::visit. If a kind is added, the compiler then reports
+// each place that does not handle it.
 using RewardKind = std::variant<const ArtifactBattleReward*, const ChampionBattleReward*, const StaminaBattleReward*>;
 
-// A choice offered before a battle.
+// A reward that the player can choose before a battle.
 struct Reward
 {
-    std::string RewardGuid; // A new one for each choice.
+    std::string RewardGuid; // A new one each time a reward is offered.
     std::string LocalizedRewardType;
 
     virtual ~Reward() = default;
@@ -34,11 +35,11 @@ struct ArtifactBattleReward : Reward
     RewardKind Kind() const override { return this; }
 
     const Config::ArtifactsCatalogEntry* ArtifactCatalogEntry = nullptr;
-    int PotentialTier = 0; // With the copies offered.
+    int PotentialTier = 0; // the tier that the artifact reaches with the offered copies
     bool HasPlayerSeenArtifactBefore = false;
     int CurrentTier = 0;
     int ArtifactRewardCount = 0;
-    bool HasActiveSynergy = false; // A placed champion profits.
+    bool HasActiveSynergy = false; // true if a placed champion benefits from the artifact
 };
 
 struct ChampionBattleReward : Reward
@@ -60,7 +61,8 @@ struct StaminaBattleReward : Reward
     int StaminaAmount = 0;
 };
 
-// A cell of a reward grid: an amount of currency, and the character when these are its cards.
+// A cell of a reward grid: an amount of a currency. If the currency is the cards of a character, the cell also has the
+// character's data.
 struct GridReward
 {
     std::optional<Data::CharacterRewardData> CharacterRewardData;

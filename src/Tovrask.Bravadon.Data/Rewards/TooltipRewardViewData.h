@@ -12,10 +12,10 @@ struct TooltipRewardViewData
 {
     AssetReference Sprite;
     int Amount = 0;
-    bool IsChest = false; // "x3" for "3"
+    bool IsChest = false; // A number of chests is written as "x3" instead of "3".
 };
 
-// What a place or a rank earns.
+// The rewards for a place or a rank.
 struct TierRewardTooltipViewData
 {
     AssetReference TierSprite;

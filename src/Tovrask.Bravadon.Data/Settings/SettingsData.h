@@ -27,10 +27,10 @@ struct QualitySettingsData : Record
     bool UiAntiAliasingEnabled = false;
     bool WorldAntiAliasingEnabled = false;
     Data::QualitySettingsType QualitySettingsType = Data::QualitySettingsType::Medium;
-    bool ForcedQuality = false; // Chosen by the player: it is no longer adapted to the frame rate.
+    bool ForcedQuality = false; // If true, the player has chosen the quality. It is then not adapted to the frame rate.
     RECORD_TYPE
 
-    bool DidEvaluateSession = false; // In this run of the game.
+    bool DidEvaluateSession = false; // only for this run of the game
 };
 
 struct SettingsData : Record

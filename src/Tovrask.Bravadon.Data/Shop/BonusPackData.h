@@ -31,7 +31,7 @@ struct CurrencyBonusPack : BonusPackData
     Ref<CurrencyData> Reward;
 };
 
-// Chests and a currency.
+// A pack with chests and a currency.
 struct GoldOffersBonusPack : BonusPackData
 {
     const Config::ChestCatalogEntry* Chest = nullptr;

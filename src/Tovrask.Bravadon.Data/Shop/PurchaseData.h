@@ -19,20 +19,20 @@ struct StoreInfo
     std::vector<Store::StoreIapPack> StoreIapPacks;
     bool IsStoreAvailable = false;
 
-    const Store::StoreIapPack* GetStoreIapPack(std::string_view id) const; // Null for none.
+    const Store::StoreIapPack* GetStoreIapPack(std::string_view id) const; // null for an unknown id
 };
 
-// What the player reads of a purchase that has not brought its goods.
+// The message for the player after a purchase that has not brought its goods.
 enum class PurchaseNotice
 {
-    None, // He has cancelled it.
+    None, // The player has cancelled the purchase.
     GoodsAreOnTheirWay,
     NotForSaleNow,
     OfferHasEnded,
     PaymentFailed,
 };
 
-// What became of a purchase.
+// The result of a purchase.
 struct PurchaseData
 {
     const Config::IapCatalogEntry* IapPack = nullptr;
@@ -44,7 +44,7 @@ struct PurchaseData
 
 struct CurrencyPurchaseData : PurchaseData
 {
-    List<Ref<CurrencyData>> CurrencyList; // Delivered.
+    List<Ref<CurrencyData>> CurrencyList; // the delivered currencies
 };
 
 // A pack that can be bought.

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// Its presents are only to be shown: the player has their goods already.
+// A purchase with presents that are only shown. The player already has what they contain.
 struct PurchaseDataWithGridRewards : PurchaseData
 {
     std::vector<std::shared_ptr<GridRewardPresent>> RewardPresents;
@@ -14,7 +14,7 @@ struct PurchaseDataWithGridRewards : PurchaseData
 
 struct PurchaseDataSpecialOffers : PurchaseDataWithGridRewards
 {
-    std::string SpecialOfferBundleCreativeId; // Empty when the offer has ended meanwhile.
+    std::string SpecialOfferBundleCreativeId; // empty if the offer has ended meanwhile
 };
 
 }

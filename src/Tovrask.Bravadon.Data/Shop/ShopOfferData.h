@@ -8,13 +8,13 @@ namespace Tovrask::Bravadon::Data
 struct CurrencyData;
 struct DailyDealData;
 
-// What a section of the shop can show as a cell.
+// An offer that a section of the shop can show as a cell.
 struct IShopOfferData
 {
     virtual ~IShopOfferData() = default;
 };
 
-// A cell that carries a daily deal or a special offer.
+// A cell with a daily deal or a special offer.
 struct ShopOfferData : IShopOfferData
 {
     Ref<CurrencyData> PriceCurrency;

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 
 struct CurrencyData;
 
-// A step of the rewards for referred friends.
+// One step of the rewards for inviting friends.
 struct FriendReferralCellData
 {
     bool RewardClaimed = false;
@@ -19,7 +19,7 @@ struct FriendlyChallengeSettingsSelectionRowData
 {
     std::string Title;
     std::vector<int> SettingsOptions;
-    bool IsChampionCountRow = false; // Else it chooses the number of rounds.
+    bool IsChampionCountRow = false; // otherwise the row sets the number of rounds
 };
 
 struct BalancedSettingsSelectionData

@@ -33,17 +33,17 @@ struct SocialData : Record
     List<std::string> FriendlyChallengesTutorialTooltipShown;
     bool StaminaTutorialShown = false;
     bool StaminaTutorialInFirstSocialTournamentShown = false;
-    std::string CurrentOpponent; // Social ids.
+    std::string CurrentOpponent; // a social id
     List<std::string> RecentOpponentsSocialIds;
     Ref<GuildsData> Guilds;
     RECORD_TYPE
 
-    std::vector<FriendlyChallengeRequestCooldownData> FriendlyChallengeCooldowns; // Of this run of the game.
+    std::vector<FriendlyChallengeRequestCooldownData> FriendlyChallengeCooldowns; // not saved
 
     SocialData();
 };
 
-// Another player as analytics describe one.
+// The data about another player that analytics events contain.
 struct SocialUserAnalyticsData
 {
     std::string SocialId;

@@ -6,20 +6,20 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A player as a row of a list shows one. The names are marked up, and escaped already.
+// A player in a row of a list. The names already contain markup, and other players' texts in them are escaped.
 struct SocialUserCellViewData
 {
-    std::string SocialId; // Empty: the row leads to no profile.
+    std::string SocialId; // If this is empty, the row opens no profile.
     std::string GuildName;
     std::string UserNameWithFlag;
     bool IsOnline = false;
     Data::PlayerAvatarViewData PlayerAvatarViewData;
     int Trophies = 0;
     bool IsUserCurrentPlayer = false;
-    bool IsCellOnCountdown = false; // They cannot be challenged again yet.
+    bool IsCellOnCountdown = false; // The player cannot be challenged again yet.
     DateTime CellCountdownFinishTime;
     bool IsUserBusy = false;
-    int Index = 0; // in lists that count their rows
+    int Index = 0; // zero-based, only set in lists that number their rows
 };
 
 }

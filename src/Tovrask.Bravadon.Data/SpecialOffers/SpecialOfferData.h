@@ -16,7 +16,7 @@ struct SpecialOfferRewardData
     const Config::CatalogEntry* Reward = nullptr;
     int Amount = 0;
     std::string LocalizedDescription;
-    bool IsRandom = false; // Drawn whenever the offer is read.
+    bool IsRandom = false; // drawn again each time the offer is read
 };
 
 struct SpecialOfferPackData
@@ -42,7 +42,7 @@ struct SpecialOfferData
     std::optional<int64_t> Duration; // Seconds.
     std::optional<DateTime> ExpiryDate;
     std::string LocalizedTitle;
-    std::string CreativePackId; // Its look.
+    std::string CreativePackId; // the look of the offer
     std::string BackgroundColor;
 
     virtual ~SpecialOfferData() = default;
@@ -64,7 +64,7 @@ struct RotationalSpecialOfferData : BundleSpecialOfferData
 
 struct UnlockSpecialOfferData : BundleSpecialOfferData
 {
-    std::string LeagueId; // Offered there first.
+    std::string LeagueId; // the first league with this offer
 };
 
 struct SpecialOfferCustomData
@@ -88,7 +88,7 @@ struct ShopSpecialOfferData : ShopOfferData
 using ShopSpecialOfferBundleData = ShopSpecialOfferData<BundleSpecialOfferData>;
 using ShopSpecialOfferStarterPackData = ShopSpecialOfferData<StarterPackSpecialOfferData>;
 
-// One pack of a bundle, as a cell.
+// One pack of a bundle, for a cell in the shop.
 struct ShopTierPackData : ShopSpecialOfferBundleData
 {
     SpecialOfferPackData Pack;

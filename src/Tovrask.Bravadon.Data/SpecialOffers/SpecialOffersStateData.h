@@ -45,7 +45,7 @@ protected:
 
 struct RotationalSpecialOfferStateData : BundleSpecialOfferStateData
 {
-    std::optional<int> NumberOfRotationsOnCooldown; // So many it has rested already.
+    std::optional<int> NumberOfRotationsOnCooldown; // number of rotations since the pause began; empty without a pause
     RECORD_TYPE
 };
 
@@ -59,13 +59,13 @@ struct SpecialOffersStateData : Record
     Map<std::string, Ref<SpecialOfferStateData>> Offers;
     bool FirstTimeStarterPackOfferShown = false;
     bool FirstTimeRotationalOfferShown = false;
-    List<std::string> FirstTimeUnlockOffersShown; // Each once.
+    List<std::string> FirstTimeUnlockOffersShown; // league ids, each once
     bool ShowNewShopOfferNotification = false;
     bool ShowStarterPackOfferNotification = false;
     std::optional<SpecialOfferType> LastSecondaryPopupOfferTypeShown;
     RECORD_TYPE
 
-    std::optional<int> LastSecondaryPopupShownTournamentNumber; // In this run of the game.
+    std::optional<int> LastSecondaryPopupShownTournamentNumber; // not saved
 };
 
 }

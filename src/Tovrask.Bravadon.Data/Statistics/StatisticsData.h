@@ -44,8 +44,8 @@ struct IapStatisticData : Record
 {
     std::string Id;
     std::optional<DateTime> Date;
-    std::string TransactionId;   // Empty where the store names none.
-    Map<std::string, int> Goods; // Currencies that were paid for: if the player gives this game up, they come along.
+    std::string TransactionId;   // empty if the store has sent none
+    Map<std::string, int> Goods; // paid currencies; they are moved if the player switches to another saved game
     RECORD_TYPE
 };
 

@@ -10,7 +10,7 @@ struct SynergyCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 
-// A synergy of an army, with what it looks like.
+// A synergy of an army, with its catalog entry.
 struct SynergyCatalogData
 {
     const Config::SynergyCatalogEntry* CatalogEntry = nullptr;

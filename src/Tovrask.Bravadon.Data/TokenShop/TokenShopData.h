@@ -8,13 +8,13 @@ namespace Tovrask::Bravadon::Data
 // The token shop's cycle that the player saw last.
 struct TokenShopData : Record
 {
-    std::string Id;              // Of the cycle.
-    std::string TokenCreativeId; // The token's look.
+    std::string Id;              // the cycle's id
+    std::string TokenCreativeId; // the look of the cycle's tokens
     bool WasTokenMeltdownPopupShown = false;
     bool WasTokenRefreshedPopupShown = false;
     bool WasNewTokenPopupShown = false;
     bool NewTokensAvailable = false;
-    int TokensSinceEnd = 0; // Gained after the cycle had ended: they do not melt with it.
+    int TokensSinceEnd = 0; // tokens that the player got after the cycle's end; they do not melt with the old ones
     RECORD_TYPE
 };
 

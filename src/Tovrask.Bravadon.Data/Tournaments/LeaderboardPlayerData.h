@@ -31,12 +31,12 @@ enum class LeaderboardPlayerState
 struct LeaderboardPlayerData : TournamentPlayerPositionData
 {
     const Config::HeroCatalogEntry* HeroCatalogEntry = nullptr;
-    std::vector<const Config::SynergyCatalogEntry*> SynergyCatalogEntries; // The active ones.
-    int PreviousPosition = 0;                                              // Before the round, from 0.
+    std::vector<const Config::SynergyCatalogEntry*> SynergyCatalogEntries; // only the active synergies
+    int PreviousPosition = 0;                                              // position before the round, from 0
     LeaderboardPositionChange PositionChange = LeaderboardPositionChange::None;
     bool IsCurrentOpponent = false;
     bool IsPreviousOpponent = false;
-    bool DepleteHealth = false; // The health bar plays its loss.
+    bool DepleteHealth = false; // The health bar animates the loss.
     bool IsWinner = false;
     bool WillBecomePositionOfCurrentPlayer = false;
     LeaderboardPlayerState PlayerState = LeaderboardPlayerState::Alive;

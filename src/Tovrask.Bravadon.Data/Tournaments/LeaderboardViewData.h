@@ -14,21 +14,21 @@ namespace Tovrask::Bravadon::Data
 
 enum class BattleResult;
 
-// A row as it is shown.
+// Everything that the view of a leaderboard row shows.
 struct LeaderboardPlayerViewData : LeaderboardPlayerData
 {
     PlayerAvatarViewData AvatarViewData;
-    AssetReference RankImage; // None without a rank.
+    AssetReference RankImage; // empty without a rank
     std::vector<AssetReference> SynergyIcons;
     std::string NameWithFlag;
-    std::optional<GuildCrestUiViewData> GuildCrestData; // In a guild tournament: the row stands for this guild.
-    bool IsOpponent = false;                            // Has just fought against the player, or is about to.
-    std::optional<BattleResult> DetailedResult;         // of the last battle, where the row leads to its details
+    std::optional<GuildCrestUiViewData> GuildCrestData; // only in guild tournaments: the guild that the row stands for
+    bool IsOpponent = false;                            // the player's last or next opponent
+    std::optional<BattleResult> DetailedResult;         // result of the last battle, if the row links to its details
 };
 
 struct LeaderboardViewData
 {
-    std::vector<LeaderboardPlayerViewData> TournamentPlayers; // The first one first, as the last round left them.
+    std::vector<LeaderboardPlayerViewData> TournamentPlayers; // sorted by the places after the last round
     const AssetBundles::ViewTemplate* LeaderboardRowUiView = nullptr;
     const AssetBundles::ViewTemplate* LeaderboardRowWithoutHealthUiView = nullptr;
 };

@@ -11,10 +11,10 @@ struct TournamentBestOfXLeaderboardViewData
 {
     PlayerAvatarNameViewData PlayerAvatarName;
     PlayerAvatarNameViewData OpponentAvatarName;
-    std::vector<bool> PlayerWonRounds; // One for each battle so far. False after a draw, too.
+    std::vector<bool> PlayerWonRounds; // one entry for each battle so far; also false after a draw
     int NumberOfRounds = 0;
     int NumberOfCurrentRound = 0;    // From 1.
-    bool IsManuallyAccessed = false; // From the board; else after a battle.
+    bool IsManuallyAccessed = false; // true: opened from the board; false: after a battle
 };
 
 }

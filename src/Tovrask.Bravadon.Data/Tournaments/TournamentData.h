@@ -43,7 +43,7 @@ enum class TournamentCancelReason
 };
 ENUM_TYPE(TournamentCancelReason)
 
-// What the board teaches.
+// The tutorial step that the board shows.
 enum class TournamentTutorialState
 {
     None,
@@ -66,7 +66,7 @@ struct TournamentOpponentData : Record
     std::string RankId;
     std::string AvatarId;
     std::string AvatarFrameId;
-    List<Ref<BattleData>> Battles; // For each round, or for all.
+    List<Ref<BattleData>> Battles; // one for each round, or a single one for all rounds
     int NumberOfLastPlayedBattle = 0;
     std::string SocialId; // May be empty.
     std::string GuildId;
@@ -79,7 +79,7 @@ struct TournamentOpponentData : Record
     RECORD_TYPE
 };
 
-// One run of a tournament.
+// A tournament that the player is playing.
 struct TournamentData : Record
 {
     std::string Id;
@@ -88,7 +88,7 @@ struct TournamentData : Record
     int NumberOfCurrentBattle = 0;
     std::optional<int> CachedRandomSeed; // A battle that is resumed runs with the same seed.
     std::optional<int> RoundRewardsSeed;
-    int RoundRewardsRerolls = 0; // since that seed
+    int RoundRewardsRerolls = 0; // rerolls since RoundRewardsSeed was drawn
     List<Ref<TournamentOpponentData>> Opponents;
     Ref<TournamentOpponentData> CurrentOpponent;
     Ref<TournamentOpponentData> PreviousOpponent;
@@ -98,9 +98,9 @@ struct TournamentData : Record
     List<Ref<ObtainedRewardData>> ObtainedRewards;
     Ref<BattleDamageDetailsData> LastBattleDamageDetails;
     Map<std::string, Ref<CharacterStaminaData>> ChampionsStamina;
-    std::string StageId; // of the prologue; else empty
+    std::string StageId; // only in the prologue, otherwise empty
     List<std::string> SeenDialogs;
-    bool IsEndTold = false; // Analytics knows of it: the next start may show the end again.
+    bool IsEndTold = false; // The end was reported to analytics and is not reported again after a restart.
     RECORD_TYPE
 
     TournamentData() = default;

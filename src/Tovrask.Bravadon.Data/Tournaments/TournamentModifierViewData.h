@@ -9,24 +9,24 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A rule that a tournament adds, as it is shown.
+// What the view of a tournament's extra rule shows.
 struct TournamentModifierViewData
 {
     AssetReference Icon;
 
-    // Whom it concerns. Empty when it concerns all.
+    // The class or origin that the rule concerns. Empty if it concerns all champions.
     std::string ClassOriginId;
     std::string ClassOriginName;
     std::optional<Host::Color> Color;
 
-    std::string AmountText; // Beside the board: "2/3".
-    std::string LimitText;  // Before there is an army: "3".
+    std::string AmountText; // text beside the board: "2/3"
+    std::string LimitText;  // text before there is an army: "3"
     std::string TooltipText;
     std::string DescriptionText;
 
     bool IsForbidden = false;
     bool IsNegativeValue = false;         // The bonus is a penalty.
-    bool HasMaxNumberOfChampions = false; // No more of them may enter.
+    bool HasMaxNumberOfChampions = false; // No more champions of the class or origin may enter.
     bool ExceededLimit = false;           // The player's army breaks the rule.
 };
 

@@ -35,11 +35,11 @@ struct TournamentParametersData : Record
     Ref<MatchmakingParametersData> MatchmakingParameters;
     List<Ref<TournamentModifierData>> Modifiers;
     List<Ref<TournamentRewardParameterData>> RewardParameters;
-    List<Ref<BattleRewardData>> OverridenBattleRewards; // Null leaves the usual ones.
+    List<Ref<BattleRewardData>> OverridenBattleRewards; // null for the usual rewards
     std::string TournamentRewardId;
     std::string TournamentTitleKey;
     std::string EventId;
-    bool IsSocial = false; // Against a friend.
+    bool IsSocial = false; // a tournament against a friend
     bool FocusMode = false;
     Ref<TournamentTimersData> TournamentTimers;
     std::optional<int> NumberOfRounds;

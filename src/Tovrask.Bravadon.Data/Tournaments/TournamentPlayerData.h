@@ -9,7 +9,7 @@ enum class BattleResult;
 struct ArmyData;
 struct UserData;
 
-// Whoever takes part in a tournament.
+// The player or an opponent in a tournament.
 struct TournamentPlayerData
 {
     bool IsCurrentPlayer = false;
@@ -22,7 +22,7 @@ struct TournamentPlayerData
     std::string AvatarId;
     std::string FrameId;
 
-    bool WonLastBattle() const; // The hero lost no health.
+    bool WonLastBattle() const; // true if the hero lost no health
 };
 
 struct TournamentPlayerPositionData
@@ -36,7 +36,7 @@ struct TournamentPlayerPositionData
 // How a round ended.
 struct TournamentFinishData
 {
-    int64_t RoundDuration = 0; // Milliseconds; after a horde, seconds.
+    int64_t RoundDuration = 0; // in milliseconds; in seconds after a battle against a horde
     int DamageDoneToHero = 0;
     float HeroHealthPercentage = 0;
     Data::BattleResult BattleResult{};

@@ -7,13 +7,13 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A player as the screens show one.
+// What the screens show of a player.
 struct TournamentPlayerViewData
 {
     TournamentPlayerData Player;
     std::optional<Data::HeroViewData> HeroViewData;
     bool ShowHealth = false;
-    AssetReference RankImage; // Only in ranked tournaments, like the next.
+    AssetReference RankImage; // This and the glow are only set in ranked tournaments.
     Host::Color RankGlow;
     std::string NameWithFlag;
 };

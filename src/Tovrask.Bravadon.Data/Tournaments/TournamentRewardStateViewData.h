@@ -8,22 +8,23 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What a tournament brings the player's guild.
+// The crowns that a tournament brings to the player's guild.
 struct GuildCrownsViewData
 {
     int PlacementCrowns = 0;
     int TotalCrowns = 0;
-    std::optional<float> RemainingHealth; // Of a winner's hero. It makes up the rest.
+    // only for a winner: the hero's remaining health, which gives the crowns beyond PlacementCrowns
+    std::optional<float> RemainingHealth;
 };
 
-// The end of a tournament.
+// What the screen at the end of a tournament shows.
 struct TournamentRewardStateViewData
 {
     bool PlayerWon = false;
     std::string PlacementText;
     std::string HeroId;
     bool IsDuel = false;
-    std::optional<FriendlyBattleStandingsData> Standings; // Against this friend, with this duel.
+    std::optional<FriendlyBattleStandingsData> Standings; // wins and losses against this friend, including this duel
     std::optional<GuildCrownsViewData> TournamentCrowns;
 };
 

@@ -26,7 +26,7 @@ struct VaultInterestData : Record
     RECORD_TYPE
 };
 
-// What the next interest is paid for.
+// The amounts for which the next interest will be paid.
 struct VaultNotProcessedCurrencyEntryData : Record
 {
     int SpentAmount = 0;
@@ -49,7 +49,7 @@ struct VaultData : Record
     Ref<VaultInterestData> LastShownVaultProgress = New<VaultInterestData>();
     Ref<VaultInterestData> LastShownVaultCurrencyBarProgress = New<VaultInterestData>();
     Ref<VaultNotProcessedCurrenciesData> NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>();
-    bool HasRedirectedUserToVault = false; // Until the vault is bought.
+    bool HasRedirectedUserToVault = false; // set back to false when the vault is bought
     RECORD_TYPE
 };
 

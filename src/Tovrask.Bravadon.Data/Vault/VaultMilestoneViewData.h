@@ -19,7 +19,7 @@ struct VaultMilestoneViewData
     std::string LocalizedDescription;
 };
 
-// What buying the vault gives.
+// What the player gets for buying the vault.
 struct VaultGenericPopupViewData
 {
     std::string FillText;

@@ -134,7 +134,7 @@ TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
     EXPECT_EQ(game.TakeReports("no such champion"), 1);
 
     tracker.reset();
-    event.Raise(); // It hears no more.
+    event.Raise(); // The destroyed tracker no longer listens.
 }
 
 TEST(Analytics, GoodsAreToldWithWhatThePlayerHasOfThem)

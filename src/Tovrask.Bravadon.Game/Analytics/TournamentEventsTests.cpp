@@ -23,7 +23,7 @@ protected:
         for (std::string& line : story)
         {
             if (line.starts_with("round-info/round-rewards"))
-                line.resize(line.find(" p2=")); // Which one is drawn at random.
+                line.resize(line.find(" p2=")); // The reward itself is random.
         }
         return story;
     }

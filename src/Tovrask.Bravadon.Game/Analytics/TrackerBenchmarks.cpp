@@ -17,11 +17,12 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// The share that analytics has of a battle at its fastest. It should stay below one percent.
+// Measures the share of the processor time that analytics takes in a battle at the highest speed. It should stay below
+// one percent.
 void Battle(benchmark::State& state)
 {
     constexpr int Frames = 600;
-    constexpr float LongLife = 20; // All must be seen to the end.
+    constexpr float LongLife = 20; // The battle must last for all frames.
 
     BattleScreen screen({.draws = true});
     double whole = 0;
@@ -48,8 +49,8 @@ void Battle(benchmark::State& state)
 }
 BENCHMARK(Battle)->Name("Trackers/battle")->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// The largest record of all. It should stay below a millisecond, as everything that a change of the screen tells;
-// `scripts/bench Screens` has the others.
+// Measures the largest event. Like all events at a change of the screen, it should take less than a millisecond.
+// `scripts/bench Screens` measures the others.
 void Friends(benchmark::State& state)
 {
     constexpr size_t Count = 100;

@@ -169,7 +169,7 @@ TEST_F(BattlePassTest, NothingIsSoldForASeasonThatIsOver)
     Season().HasPremium = false;
     const int gems = Gems();
     game.PassTime(TimeSpan::FromHours(6));
-    game.Tap("Okay"); // The question has closed by itself.
+    game.Tap("Okay"); // The popup has closed by itself.
 
     game.Tap(game.WaitFor<Screen>(), "buyBattlePassButton");
     game.Tap("Okay");

@@ -39,7 +39,7 @@ using Logic::SocialTournamentState;
 class FriendlyChallengeTest : public FriendsTest
 {
 protected:
-    // From the list of friends, in which somebody is online.
+    // Must start in the list of friends, while a friend is online.
     void Challenge(const std::string& kind, const std::string& wins)
     {
         game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
@@ -87,7 +87,7 @@ protected:
 
     Logic::SocialTournamentHandler& BobsTournament() { return *Bob().Challenges.GetActiveTournament(); }
 
-    // The player's, less one champion.
+    // The player's army without one champion.
     Ref<Networking::ArmySchema> BobsArmy() const
     {
         const auto army = Clone(Player().Army);
@@ -126,7 +126,7 @@ protected:
 TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
 {
     MakeFriends(game->Server(), Uid(), 8);
-    Player().BattlePass->HasPremium = true; // It lends an artifact, which breaks no rule.
+    Player().BattlePass->HasPremium = true; // The premium pass lends an artifact, which is allowed here.
     OpenFriendList();
     EventCollector events;
     Challenge("Draft duel", "2");
@@ -250,7 +250,7 @@ TEST_F(FriendlyChallengeTest, WhoeverClosesTheGameOverTheLastResultGivesNothingU
     EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(int(!hasWon), int(hasWon)));
 }
 
-// The server fights a battle again when its two reports contradict each other.
+// If the two reports of a battle contradict each other, the server calculates the battle again.
 TEST_F(FriendlyChallengeTest, AFriendWhoLiesAboutABattleGainsNothing)
 {
     BefriendBob();
@@ -277,7 +277,7 @@ TEST_F(FriendlyChallengeTest, AFriendWhoLiesAboutABattleGainsNothing)
     }
 }
 
-// Bob has the game's own board without its screen, and has come through fewer leagues.
+// Bob uses the same board model as the game, but without a screen. He has unlocked fewer leagues.
 TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 {
     Player().League->UnlockedLeagues.Add("ForestLeague");
@@ -335,7 +335,7 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
         game->PressBack();
         game->WaitUntil([this] { return game->Machine().RootState()->Id() == "HomeState"; }, "home");
         for (Pass(3); Screen() != "HomeState"; Pass(1))
-            game->PressBack(); // an offer
+            game->PressBack(); // closes an offer
         EXPECT_FALSE(Player().IsInTournament()) << name;
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
@@ -434,7 +434,7 @@ TEST_F(FriendlyChallengeTest, AChallengeWaitsWhileABattleBegins)
     BefriendBob();
     game->StartTournament();
     const auto artifact = New<Data::ArtifactData>();
-    artifact->Id = "GiantsBelt"; // Its show takes a second.
+    artifact->Id = "GiantsBelt"; // The animation of this artifact takes a second.
     Board().Model().SelectPlayerArtifacts({artifact});
     FillBoard();
     game->Tap("Battle");
@@ -452,7 +452,7 @@ TEST_F(FriendlyChallengeTest, AChallengeMayTakeThePlaceOfTheOneThatIsBeingAccept
     const auto& request = game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
     Pass(2);
     ChallengePlayer(game->Server(), Uid(), friendId, 3);
-    game->test.Tap(*request.property("confirmButton").value<QQuickItem*>()); // before the next one is there
+    game->test.Tap(*request.property("confirmButton").value<QQuickItem*>()); // before the second request is shown
     game->WaitFor<Views::ArmyDraftStateUiView>();
 }
 
@@ -469,7 +469,7 @@ TEST_F(FriendlyChallengeTest, AnAcceptedChallengeWhoseChallengerCannotBeShownLea
     };
     BobChallenges(1);
     game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
-    Social().Challenges.AcceptChallengeRequest(); // It was meant for the one before.
+    Social().Challenges.AcceptChallengeRequest(); // as if the player had meant an earlier request
     game->WaitUntil([this] { return Social().Challenges.HasActiveTournament(); }, "the tournament");
     game->WaitForScreen("HomeState");
     EXPECT_FALSE(Social().Challenges.HasActiveTournament());

@@ -52,7 +52,7 @@ TEST_F(CollectionTest, SwipesTurnThePagesRoundAndEveryNumberExplainsItself)
     game.Tap(*game.Find<Views::ChampionCardUiView>());
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(details, "1/4"));
-    game.test.Drag({200, 700}, {500, 690}); // It begins on a button.
+    game.test.Drag({200, 700}, {500, 690}); // The swipe begins on a button.
     EXPECT_TRUE(Shows(details, "4/4"));
     game.test.Drag({500, 350}, {200, 360});
     EXPECT_TRUE(Shows(details, "1/4"));
@@ -158,7 +158,7 @@ TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
-    for (int tap = 0; tap < 2; ++tap) // Each buys a level, until the artifact has come.
+    for (int tap = 0; tap < 2; ++tap) // Each tap buys a level. Then the artifact is unlocked.
     {
         game.Pass(0.2);
         game.test.Tap(upgrade);
@@ -166,7 +166,8 @@ TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
     const auto& speech = game.WaitFor<Views::SpeechDialogStateUiView>();
     const auto* line = speech.property("dialogText").value<Host::TextComponent*>();
     const auto& artifacts = game.Find<Views::HeroDetailsStateUiView>()->HeroInfo().Artifacts();
-    EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y()); // Both can be read.
+    // The text does not cover the artifacts.
+    EXPECT_LT(line->mapToScene({0, line->height()}).y(), artifacts.mapToScene({}).y());
     game.PressBack();
     EXPECT_TRUE(Shows(game.WaitFor<Views::TooltipStateUiView>(), "Torn Banner"));
 }

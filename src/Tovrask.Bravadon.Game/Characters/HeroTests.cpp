@@ -17,11 +17,11 @@ TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
     const auto& home = game.WaitForHome();
     const Data::PlayerUserData& player = game.Player();
     const std::string hero = player.Army->Hero->Id;
-    game.test.Tap(home); // He stands in the middle.
+    game.test.Tap(home); // The hero stands in the middle.
 
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     for (const auto& [id, balance] : player.Currencies)
-        balance->SetBalance(100); // also cards
+        balance->SetBalance(100); // The currencies include cards.
     game.Tap(details, "exitButton");
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(player.Army->Hero->Id, hero);

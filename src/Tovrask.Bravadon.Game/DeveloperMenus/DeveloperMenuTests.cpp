@@ -57,7 +57,7 @@ using namespace DeveloperTools;
 using Controllers::DeveloperMenuKind;
 using Controllers::DeveloperMenuStateController;
 
-// These are meant to end the game.
+// Menu rows that are meant to end the game.
 const std::set<std::string> Ends = {
     "ApplicationMenu.ResetAndQuit", "ApplicationMenu.TestCrash", "ApplicationMenu.TestNativeCrash"};
 
@@ -104,16 +104,16 @@ class EveryMenuTest : public testing::TestWithParam<DeveloperMenuKind>
 protected:
     EveryMenuTest()
     {
-        game.AllowReports("Could not generate artifacts!"); // Simulated players may own almost all of them.
+        game.AllowReports("Could not generate artifacts!"); // Simulated players may own almost all artifacts.
         game.WaitForHome();
         const std::string_view name = GetParam().Name;
-        if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu")) // That one founds its own.
+        if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu")) // GuildsMenu founds a guild.
             FoundGuild();
         failures = DebugMenus::Instance().OnFailed.Subscribe([this](const std::exception_ptr& error)
             { EXPECT_FALSE(IsFault(error)) << pressed << ": " << Describe(error); });
     }
 
-    ~EveryMenuTest() override // Rows also switch what outlives a game.
+    ~EveryMenuTest() override // Resets static values that the rows have changed.
     {
         Host::SimulatedSafeArea::SetCurrent(nullptr);
         Culture::SetCurrent({});
@@ -127,7 +127,7 @@ protected:
         Pooling::InstancePool::ForceGrowInstancePool = false;
     }
 
-    // With the mock of the social server, which has all that a guild may meet.
+    // Uses the mocked social server, because it offers everything that the guild menus need.
     void FoundGuild()
     {
         Controllers::Context& context = game.Context();
@@ -138,14 +138,14 @@ protected:
         game.WaitUntil([&] { return context.Application.Social->Guilds.GetGuild() != nullptr; }, "the guild");
     }
 
-    // PICTURES=/tmp/pictures: what each row has opened.
+    // With PICTURES=/tmp/pictures, saves a picture of what each row has opened.
     void TakePicture() const
     {
         if (const char* folder = std::getenv("PICTURES"))
             game.test.stage.SavePicture(QString::fromStdString(std::string(folder) + "/" + pressed + ".png"));
     }
 
-    // A row may say why it cannot do its work, but not stumble.
+    // A row may throw an exception that explains why it cannot work. Other exceptions are faults.
     static bool IsFault(const std::exception_ptr& error)
     {
         try
@@ -174,15 +174,15 @@ protected:
         }
     }
 
-    // Whatever the last row has left behind.
+    // Opens the tested menu, whatever the last row has left on the screen.
     std::shared_ptr<DebugMenu> OpenMenu()
     {
         ScreenStack::ScreenMachine& machine = game.Machine();
         game.test.frames.Scale().SetBaseValue(1);
-        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about it.
+        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about a restored player.
         if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
         {
-            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Home would lead to it.
+            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Home would open the dungeon.
             game.Present(Controllers::NewHomeState);
             game.WaitForHome();
             if (GetParam().Screen)
@@ -191,7 +191,7 @@ protected:
             game.WaitFor<Views::DeveloperMenuStateUiView>();
             while (dynamic_cast<Controllers::MessageBoxStateController*>(machine.CurrentState()))
             {
-                game.PressBack(); // The check of draw calls tells of each screen.
+                game.PressBack(); // The draw call check shows a message for each screen.
                 game.WaitUntilReady();
             }
             Screen().UiView().SetMenuMode(Views::MenuStateUiViewMode::Detailed);
@@ -220,7 +220,7 @@ protected:
     void Press(const std::string& caption) const
     {
         const auto buttons = Screen().UiView().ContentMenuTransform().FindAll<Views::ButtonComponent>();
-        const auto button = std::ranges::find_if( // A tab may have the same name.
+        const auto button = std::ranges::find_if( // Searches from the end, because a tab may have the same name.
             buttons.rbegin(), buttons.rend(), [&](auto* other) { return other->Text() == caption; });
         ASSERT_NE(button, buttons.rend()) << caption;
         (*button)->OnClick();
@@ -251,7 +251,7 @@ protected:
 
 TEST_P(EveryMenuTest, EachRowDoesItsWorkOrSaysWhyItCannot)
 {
-    constexpr int EntriesToTry = 3; // of a catalog
+    constexpr int EntriesToTry = 3; // the number of catalog entries that are tested in each menu
 
     int entries = 0;
     const DebugRows rows = OpenMenu()->Rows();
@@ -349,7 +349,7 @@ TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)
     EXPECT_FALSE(debug->IsActive());
 }
 
-// Run it in the project's folder whenever characters or leagues have changed.
+// Run this test in the project's folder whenever characters or leagues have changed.
 TEST(DeveloperMenuTest, DISABLED_WritesThePreparedPlayers)
 {
     PlayedGame game;

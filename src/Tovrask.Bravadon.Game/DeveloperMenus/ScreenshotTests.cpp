@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// Takes pictures in two languages and one shape.
+// Takes pictures in two languages and one aspect ratio.
 class ScreenshotTest : public testing::Test
 {
 protected:

@@ -39,7 +39,7 @@ protected:
         game.Tap("DBG");
         game.WaitFor<Views::DeveloperMenuStateUiView>();
         screens.clear();
-        Random::SetSeed(7); // Offers and opponents are drawn.
+        Random::SetSeed(7); // Offers and opponents are random.
         PressInMenu("SessionRecorderMenu", row);
     }
 
@@ -47,7 +47,7 @@ protected:
     {
         Press("StartSessionRecord");
         game.WaitForHome();
-        game.WaitUntilAtRest(); // What moves would be elsewhere a frame later.
+        game.WaitUntilAtRest(); // Moving things would be in another place one frame later.
         game.StartTournament();
         game.WaitUntilAtRest();
         game.StartBattle();
@@ -83,7 +83,7 @@ TEST_F(SessionRecorderTest, ASessionPlaysAgainToTheSameScreens)
     auto& result = game.WaitFor<Views::MessageBoxStateUiView>();
     const auto* message = result.property("messageText").value<Host::TextComponent*>();
     EXPECT_EQ(Need(message).Text(), "Passed with success!");
-    screens.pop_back(); // the result
+    screens.pop_back(); // the message with the result
     EXPECT_EQ(screens, recordedScreens);
 }
 
@@ -106,7 +106,7 @@ TEST_F(SessionRecorderTest, ADamagedSessionCostsNobodyThePlayer)
         EXPECT_TRUE(players.GetLiteral() == saved) << kind;
         EXPECT_EQ(&game.Player(), player) << kind;
         game.PressBack();
-        game.Pass(0.5); // No button counts more than three clicks a second.
+        game.Pass(0.5); // A button accepts at most three clicks a second.
         file = whole;
     }
 }

@@ -33,7 +33,7 @@ class SocialMenuTest : public testing::Test
 protected:
     ~SocialMenuTest() override { Views::LazyAssetComponent::Enabled = false; }
 
-    // Above home, where the menu leads back to after some rows.
+    // Opens the developer's screen first if needed, because some rows lead back to the home screen.
     void Press(const std::string& menu, const std::string& row)
     {
         game.WaitUntilReady();
@@ -69,7 +69,7 @@ TEST_F(SocialMenuTest, FriendsAreInventedUntilTheServerIsChosenAgain)
     EXPECT_TRUE(Social().IsRemoteServer());
     EXPECT_EQ(Social().Friends.GetFriendsList().size(), 0u);
 
-    Press("SocialMenu", "IsGoodLocalMock"); // The game also ends well with it.
+    Press("SocialMenu", "IsGoodLocalMock"); // The game must also end without errors while the mock is in use.
 }
 
 TEST_F(SocialMenuTest, BadgesAreLitByWhomTheGameTalksTo)
@@ -105,7 +105,7 @@ TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
     {
         Press(menu, row);
         if (game.Find<Views::DeveloperMenuStateUiView>())
-            game.PressBack(); // The friend takes some seconds, and asks at home.
+            game.PressBack(); // The friend's challenge arrives after some seconds, and only on the home screen.
         game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
         for (int frame = 0; frame < 20; ++frame)
             game.Step(0.1);
@@ -164,7 +164,7 @@ TEST_F(SocialMenuTest, AGuildsSeasonShowsItsRewards)
         {
             Press("GuildsSeasonMenu", row);
         }
-        catch (const InvalidOperationException&) // The leaderboard is on its way.
+        catch (const InvalidOperationException&) // The leaderboard is still loading.
         {
             game.Step(1);
             game.Step(1);

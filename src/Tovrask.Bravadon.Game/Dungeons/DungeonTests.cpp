@@ -53,7 +53,7 @@ protected:
                 SetStrength(node->Opponents, factor);
     }
 
-    // As the screen of a battle's result leaves it.
+    // Leaves the same data as the result screen of a battle.
     void FightOnNextIsland(DungeonNodeState result)
     {
         game->WaitFor<Views::DungeonStateUiView>();
@@ -78,7 +78,7 @@ protected:
 
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
-    // Only the first island, the last one and the end are worth a restart.
+    // The game is restarted only on the first island, on the last one, and at the end.
     std::string Situation() override
     {
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
@@ -187,7 +187,7 @@ TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)
     EXPECT_EQ(shore.Nodes[0]->NodeState, DungeonNodeState::Lost);
     EXPECT_EQ(shore.Nodes[1]->NodeState, DungeonNodeState::Potential);
 
-    // Whoever leaves comes back for nothing.
+    // A player who leaves the dungeon comes back without paying energy again.
     const int energy = Dungeon().CurrentEnergyValue;
     game->PressBack();
     restartsEverywhere = false;
@@ -252,7 +252,7 @@ TEST_F(DungeonTest, NobodyIsTooManyWhenTheArmyMayGrowAndIsCompleteAlready)
 TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
 {
     Enter();
-    Dungeon().HeroHealthRatio = 0.85f; // Islands on the way heal the rest.
+    Dungeon().HeroHealthRatio = 0.85f; // The islands on the way heal the hero completely.
     for (int island = 0; island < 8; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
@@ -273,7 +273,7 @@ TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
         Logic::SpendEnergy(Dungeon());
     const int gems = Balance(Currencies().premiumCurrency);
     const auto price =
-        std::exchange(Dungeon().RestoreEnergyPrice, nullptr); // in a currency that the game does not know
+        std::exchange(Dungeon().RestoreEnergyPrice, nullptr); // null if the game does not know the currency
     Enter();
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::RestoreEventEnergyPopupStateUiView>();
@@ -304,7 +304,7 @@ TEST_F(DungeonTest, ItsOpponentsHaveNamesInTheLanguageOfTheReader)
 {
     Restart();
     game->WaitForHome();
-    Localizer::Instance().ChangeLanguage("ja"); // It was made in English.
+    Localizer::Instance().ChangeLanguage("ja"); // The dungeon was made in English.
     for (const auto& node : Dungeon().Map->Blocks[0]->Nodes)
     {
         const Data::TournamentOpponentData& opponent = *node->Opponents[0];
@@ -340,14 +340,14 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
     PlayUntil("TournamentState");
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
 
-    Player().Army->Artifacts.Clear(); // As a tournament on the way does.
+    Player().Army->Artifacts.Clear(); // A tournament in between does the same.
     Board().Model().PrepareArmies();
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
 }
 
 TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)
 {
-    Logic::SetHeroLevel(Player(), Player().Army->Hero->Id, 3); // who brings one
+    Logic::SetHeroLevel(Player(), Player().Army->Hero->Id, 3); // At this level, the hero brings an artifact.
     Player().Army->Hero->Level = 3;
     Enter();
     const auto onMap = game->WaitFor<Views::DungeonStateUiView>().ArtifactPanelUiView().GetShownArtifacts();
@@ -362,7 +362,8 @@ TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
 {
     SetStrengthOfAll(0.01f);
     Enter();
-    PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; }); // There is something to pay for.
+    // One island has been won, so there is something to pay for.
+    PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
     std::vector<Host::Testing::MemoryFiles> disks;
     game->Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)
     {
@@ -371,7 +372,7 @@ TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
     };
     PlayUntil("BattleOverState");
     game->WaitUntil([this] { return Player().CurrentTournament()->Step == Data::TournamentStep::Finish; });
-    Player().CurrentTournament()->Step = Data::TournamentStep::PostBattle; // Earlier versions saved it on the way.
+    Player().CurrentTournament()->Step = Data::TournamentStep::PostBattle; // Earlier versions also saved this step.
     Context().Application.Players.SavePlayer(Player());
     Player().CurrentTournament()->Step = Data::TournamentStep::Finish;
     PlayUntil("DungeonState");
@@ -425,7 +426,7 @@ TEST_F(DungeonTest, ARevivalIsNoLongerOfferedOnceTheWeekIsOver)
     Enter();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     game->WaitFor<Views::RevivePopupStateUiView>();
-    game->PassTime(TimeSpan::FromDays(8)); // The question closes by itself.
+    game->PassTime(TimeSpan::FromDays(8)); // The popup closes by itself.
     game->Tap("Okay");
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);

@@ -59,7 +59,7 @@ protected:
 
     std::string Situation() override { return Format("{0} {1}", Screen(), Event().Completed()); }
 
-    std::optional<int> playerLevel; // of all who fight
+    std::optional<int> playerLevel; // the level of the player's whole army
 };
 
 class EveryEventTest : public PlayedEventTest, public testing::WithParamInterface<const char*>
@@ -183,7 +183,7 @@ TEST_F(PlayedEventTest, HomeTellsWhenTheNextEventEndsOnceTheVaultHasShownItsGain
     game->Present(Controllers::NewHomeState);
     while (Screen() != "HomeState")
         game->PressBack();
-    game->WaitUntilAtRest(); // What is new is told.
+    game->WaitUntilAtRest(); // Everything new has been shown.
     Data::EventsData& events = *Player().Events;
     for (const Ref<Data::EventData>& event : events.DailyEvents)
         event->State = Data::EventState::Completed;
@@ -260,12 +260,12 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
 TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
 {
     Offer("BorrowedArmy");
-    Context().Application.OnboardingContext.UnlockQuestsEntryPoint(); // With them come the formations.
+    Context().Application.OnboardingContext.UnlockQuestsEntryPoint(); // This also unlocks the formations.
     PlayUntil("TournamentState");
     EXPECT_FALSE(game->Find<Views::ArmyDeckCellUiView>());
 
     const size_t size = Player().Army->Champions.size();
-    Player().Army->Champions.Clear(); // as it was possible once
+    Player().Army->Champions.Clear(); // Earlier versions allowed this.
     Restart();
     PlayUntil("TournamentState");
     EXPECT_EQ(Player().Army->Champions.size(), size);

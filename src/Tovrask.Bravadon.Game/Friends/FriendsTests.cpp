@@ -91,7 +91,7 @@ TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)
     Pass(1);
     EXPECT_FALSE(game->Find<SocialUserCellUiView>());
 
-    game->Type("bob\n"); // as copied from a letter
+    game->Type("bob\n"); // with a line break, like text copied from a message
     game->Tap(search, "searchButton");
     const auto& row = game->WaitFor<SocialUserCellUiView>();
     game->Tap(row, "acceptButton");
@@ -133,7 +133,7 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
 
     const auto& invite = *openProfile().property("inviteButton").value<Views::ButtonComponent*>();
     game->WaitUntil([&] { return invite.isVisible(); }, "the button");
-    game->test.Tap(invite); // the second of two quick taps on the row that led here
+    game->test.Tap(invite); // like the second of two quick taps on the row that opened this profile
     Pass(3);
     EXPECT_FALSE(Bob().Guilds.HasGuildInvitation(Social().Guilds.GetGuild()->BaseInfo->GuildId));
     game->Tap("Invite to guild");

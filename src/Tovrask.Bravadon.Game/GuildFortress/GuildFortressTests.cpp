@@ -61,7 +61,7 @@ protected:
         throw ArgumentException("All places are taken.");
     }
 
-    // What the server keeps, once it has heard of the change.
+    // Returns the defence that the server has stored after the last change.
     Ref<Networking::ArmySchema> SavedDefense()
     {
         const auto answer =
@@ -77,7 +77,7 @@ protected:
         {
             if (setup.Model.IsComplete() || setup.Model.ArmyData->ContainsChampion(champion->id))
                 continue;
-            Logic::SetChampionLevel(Player(), champion->id, 3); // A new player owns too few.
+            Logic::SetChampionLevel(Player(), champion->id, 3); // A new player owns too few champions.
             const auto tile = Logic::BottomTiles(arena.BoardSpecification(), *setup.Model.ArmyData).Occupy(*champion);
             setup.Model.ChampionPositioner->AddChampion(champion->id, 3, nullptr, *tile,
                 Data::ChampionPlacementMode::UseButton, Data::ChampionReplacementMode::Remove);
@@ -166,8 +166,8 @@ TEST_F(GuildFortressTest, WhatTheGameDoesNotKnowOfADefenceIsLeftOut)
     const std::tuple<const char*, int, int> champions[] = {
         {"EmpireKnight", 3, 1},
         {"NobodyKnowsMe", 2, 1},
-        {"EmpireRanger", 3, 1}, // where another one stands
-        {"EmpireRanger", 3, 5}, // on the other half
+        {"EmpireRanger", 3, 1}, // on the tile of another champion
+        {"EmpireRanger", 3, 5}, // on the opponent's half
         {"EmpireRanger", -1, 0},
     };
     for (const auto& [id, x, y] : champions)
@@ -212,7 +212,7 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressAndEachLevelIsCelebrated)
     std::ranges::sort(levels, {}, [](const QQuickItem* level) { return level->x(); });
     for (size_t i = 0; i < levels.size(); ++i)
         listeners.push_back(levels[i]->OnProgressCompleted.Subscribe([&filled, i] { filled.push_back(int(i)); }));
-    const auto gift = Social().ApiHandler.SendFortressDonation(500); // behind the back of the game
+    const auto gift = Social().ApiHandler.SendFortressDonation(500); // sent directly, so the game does not notice it
     game.WaitUntil([&] { return gift.IsComplete(); }, "the gift");
     Fortress().Forget();
     game.WaitUntil([&] { return filled.size() == 3; }, "the celebration");
@@ -233,7 +233,7 @@ TEST_F(GuildFortressTest, ALevelWithANewerPictureLooksLikeTheHighestKnownOne)
     game.WaitUntilReady();
     EXPECT_TRUE(game.Find<FortressUpgradeLevelUiView>());
     game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
-    WaitForFortress(); // An error would have been reported.
+    WaitForFortress(); // An error in the screens would make the test fail.
 }
 
 TEST_F(GuildFortressTest, ScoutsFindFortressesAgainAndAgain)
@@ -267,12 +267,12 @@ TEST_F(GuildFortressTest, TheRaidDaysBeginOnTheOpenScreen)
 TEST_F(GuildFortressTest, WhoLosesTheGuildIsLedOutOfItsFortress)
 {
     OpenFortress();
-    const auto removal = Social().ApiHandler.LeaveGuild(); // behind the back of the game
+    const auto removal = Social().ApiHandler.LeaveGuild(); // sent directly, so the game does not notice it
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the way out");
 
-    game.Present(Controllers::NewGuildDefenseSetupState); // as if its button had been tapped just before
+    game.Present(Controllers::NewGuildDefenseSetupState); // as if the button was tapped just before losing the guild
     game.WaitUntil([this] { return game.Find<GuildDefenseSetupStateUiView>() != nullptr; }, "the board");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the way out of the board");
 }

@@ -39,7 +39,7 @@ protected:
         return game.WaitFor<GuildHubStateUiView>();
     }
 
-    // Away from the guild tab, to which the player then returns.
+    // Lets the time pass outside the guild tab until the week's results have arrived. Then opens the guild tab again.
     void Outlast(TimeSpan time)
     {
         game.PassTime(time);
@@ -123,7 +123,7 @@ TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
-    GoOnUntil("TournamentRewardState"); // The first rewards of a new player would lead to the map.
+    GoOnUntil("TournamentRewardState"); // After the first rewards, a new player would be led to the map.
     EXPECT_EQ(
         events.TakeOutline({"guild-tournament", "guild-round", "gc"}), (std::vector<std::string>{
                                                                            "guild-tournament/enter p2=classicGuild",
@@ -292,7 +292,7 @@ TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegi
 
     game.WaitFor<GuildSeasonWeekStartStateUiView>();
     EXPECT_EQ(Season().GetCurrentWeekInfo()->WeekIndex->Week, 0);
-    game.WaitFor<GuildHubStateUiView>(); // by itself
+    game.WaitFor<GuildHubStateUiView>(); // opens without a tap
 }
 
 TEST_F(GuildSeasonScreensTest, WhoeverWaitsInVainForASeasonsResultsCanGoHome)

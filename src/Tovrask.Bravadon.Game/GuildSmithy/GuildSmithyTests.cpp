@@ -19,7 +19,7 @@ namespace
 
 using namespace Views;
 
-// A member of a guild that has not forged anything yet.
+// The player is a member of a guild that has not crafted anything yet.
 class GuildSmithyTest : public GuildScreensTest
 {
 protected:
@@ -127,7 +127,7 @@ TEST_F(GuildSmithyTest, WhatOthersForgeIsShownAtOnce)
 TEST_F(GuildSmithyTest, WhoLosesTheGuildAtItsBlacksmithIsToldSo)
 {
     OpenSmithy();
-    const auto removal = Social().ApiHandler.LeaveGuild(); // behind the back of the game
+    const auto removal = Social().ApiHandler.LeaveGuild(); // sent directly, so the game does not notice it
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");

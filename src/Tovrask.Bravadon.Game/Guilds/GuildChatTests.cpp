@@ -58,7 +58,7 @@ protected:
 TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeaveAReaderThere)
 {
     for (int count = 0; count < 5; ++count)
-        Receive(ChatMessageType::BattleResult); // These have no cells.
+        Receive(ChatMessageType::BattleResult); // Battle results are not shown in the chat.
     Receive();
     Chat().SetLastSeenMessageTimestamp(time);
     for (int count = 0; count < 30; ++count)
@@ -69,7 +69,7 @@ TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeav
     EXPECT_FALSE(Chat().HasNewMessages());
     game.Tap("New messages: 30");
     Pass(0.1);
-    Receive(); // It does not stop the way there.
+    Receive(); // A new message must not stop the scrolling.
     Pass(1);
     const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
     const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
@@ -101,7 +101,7 @@ TEST_F(GuildChatTest, WhoeverScrollsKeepsHoldOfItWhileOthersWrite)
         Pass(0.1);
     }
     EXPECT_NEAR(start - list.Position(), 180, 2);
-    Pass(1); // So it does not glide.
+    Pass(1); // The finger rests before the release, so the list must not glide on.
     game.test.Release(middle + QPoint(0, 200));
     Pass(1);
     EXPECT_NEAR(start - list.Position(), 180, 2) << "It does not run back either.";
@@ -109,7 +109,7 @@ TEST_F(GuildChatTest, WhoeverScrollsKeepsHoldOfItWhileOthersWrite)
 
 TEST_F(GuildChatTest, ALineThatIsReadAsItComesLeavesNoBadge)
 {
-    Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     const NavigationButton& tab = game.Find<NavigationUiView>()->GetButton(Data::NavigationButtonType::Guild);
     const auto hasBadge = [&] { return tab.property("notification").value<Host::SceneObject*>()->IsActive(); };
     Receive();

@@ -41,7 +41,7 @@ TEST_F(GuildScreensTest, WhoDoesNothingInAGuildSendsOnlyPings)
     const auto countRequests = [&]
     {
         return http.CountRequests("") - http.CountRequests("/configuration") -
-               http.CountRequests("/analytics"); // Both go out each minute, with a guild or without.
+               http.CountRequests("/analytics"); // Both are requested each minute, with or without a guild.
     };
     EnterGuild();
     for (const bool isHome : {false, true})
@@ -109,7 +109,7 @@ TEST_F(GuildScreensTest, WhoLosesTheGuildIsLedOutOfItAndToldOnce)
     game.Tap(EnterGuild(), "guildInfoButton");
     game.WaitFor<GuildLobbyStateUiView>();
 
-    const auto removal = Social().ApiHandler.LeaveGuild(); // behind the back of the game
+    const auto removal = Social().ApiHandler.LeaveGuild(); // sent directly, so the game does not notice it
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");

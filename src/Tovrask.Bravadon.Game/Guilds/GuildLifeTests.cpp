@@ -30,7 +30,8 @@ namespace
 
 using LocalServer::Testing::SocialDevice;
 
-// A guild of people who all play on one server: the player, whose game has screens, and others with their own clients.
+// Several players in one guild on the same server. One of them plays the game with its screens. The others only have
+// network clients.
 class GuildLifeTest : public PlayedTournamentTest
 {
 protected:
@@ -62,7 +63,7 @@ protected:
         player.Guilds.ResetNeedToShowGuildCompliance();
     }
 
-    // A first place in the arena.
+    // Reports a first place in the guild arena.
     void Win(SocialDevice& device)
     {
         const auto snapshot =
@@ -134,7 +135,7 @@ TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
     Win(ben);
     ExpectThatAllSeeTheSame("after the first victories");
 
-    // The leader goes while the player's line is dead.
+    // The general leaves the guild while the player has no connection.
     game->Http().cutOffId = Social().Identity.SocialId();
     game->WaitUntil([&] { return !Social().MessageHandler.IsConnected(); }, "the end of the line");
     parameters.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
@@ -154,7 +155,7 @@ TEST_F(GuildLifeTest, FourPlayersLiveThroughAWeekAndASeason)
         "acceptButton");
     game->WaitUntil([&] { return cid->Guilds.GetGuild() != nullptr; }, "the new member");
 
-    // A fight that goes on over midnight is one of the old day's.
+    // A tournament that continues past midnight counts for the old day.
     game->PassTime(LocalServer::Testing::UntilNextDay() - TimeSpan::FromMinutes(5));
     OpenVillage();
     game->Tap(*game->Find<Views::GuildHubStateUiView>(), "arenaButton");

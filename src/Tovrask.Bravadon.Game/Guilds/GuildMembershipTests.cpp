@@ -89,7 +89,7 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     const int all = results.GetNumberOfCells();
 
     game.Tap(search, "advancedSearchButton");
-    game.WaitFor<GuildAdvancedSearchStateUiView>().MinimumMembers().PreviousValue(); // only full ones
+    game.WaitFor<GuildAdvancedSearchStateUiView>().MinimumMembers().PreviousValue(); // last option: only full guilds
     game.Tap("Apply");
     game.WaitFor<GuildFilteredSearchCellUiView>();
     EXPECT_LT(results.GetNumberOfCells(), all);
@@ -110,7 +110,7 @@ TEST_F(GuildMembershipTest, AFilterOffersAnywhereAndNoInternationalGuilds)
 
 TEST_F(GuildMembershipTest, AnInvitationIsAnnouncedUntilItIsShownWhileTheTabCanBeOpened)
 {
-    Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     const auto& button = Context().NavigationController->UiView().GetButton(Data::NavigationButtonType::Guild);
     const auto isAnnounced = [&] { return button.property("notification").value<Host::SceneObject*>()->IsActive(); };
     SocialDevice& general = Connect("General");
@@ -168,7 +168,7 @@ TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMor
     game.Tap("Ask to join");
     game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
     game.Http().onSent = nullptr;
-    game.Tap("Ask to join"); // Nobody has told the player that it arrived.
+    game.Tap("Ask to join"); // The game does not know that the first request has arrived.
     game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
     const auto& withdraw =
         *game.Find<GuildInfoStateUiView>()->property("cancelRequestButton").value<ButtonComponent*>();
@@ -257,7 +257,7 @@ TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
     game.WaitFor<GuildsJoinInvitesStateUiView>();
     game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
     {
-        if (path.find("/guild/v1/get/") != path.npos) // The page of a guild does not come.
+        if (path.find("/guild/v1/get/") != path.npos) // The data for a guild's page does not arrive.
             trouble.delay = TimeSpan::FromHours(1);
     };
 
@@ -296,7 +296,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
         game.Tap(form, "createGuildButton");
         game.WaitForScreen("MessageBoxState");
         const auto& question = *game.Find<MessageBoxStateUiView>();
-        game.test.Tap(*question.property("mainButton").value<QQuickItem*>()); // before anybody can have read the price
+        game.test.Tap(*question.property("mainButton").value<QQuickItem*>()); // too early to have read the price
         Pass(0.5);
         EXPECT_EQ(Machine().CurrentState()->Id(), "MessageBoxState");
         game.Tap("Confirm");
@@ -310,7 +310,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
 
 TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRequests)
 {
-    Found(Guilds(), "Cock of the Walk"); // when the banned words were others
+    Found(Guilds(), "Cock of the Walk"); // founded before this name was forbidden
     for (const char* name : {"Ann", "Ben", "Cid"})
         Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
     const int gems = Gems();
@@ -318,7 +318,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
     game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
     auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
 
-    Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached it.
+    Guilds().GetGuild()->BaseInfo->LeagueRequirement = "LavaLeague"; // The general has not reached this league.
     game.Tap(lobby, "editButton");
     game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
     TypeName("Cock of the Walk ");
@@ -347,7 +347,7 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
 
 TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBackAsItWasWritten)
 {
-    Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.
+    Context().Application.OnboardingContext.CompletePvpTournament(); // Unlocks the guild button.
     EnterGuild();
     Pass(1);
     game.Tap("Guild");
@@ -394,7 +394,8 @@ TEST_F(GuildMembershipTest, WhatIsWrittenOnADeadLineReturnsToItsField)
     EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "Anybody there?");
 }
 
-// The server and the player are saved one after the other, on a disk that takes its time.
+// The server and the player are saved one after the other, on a slow disk. After each of these writes, the game is
+// killed or the power fails.
 TEST(GuildFoundation, IsPaidForWheneverTheGameIsKilledOrThePowerFails)
 {
     const auto gemsOf = [](const PlayedGame& game)

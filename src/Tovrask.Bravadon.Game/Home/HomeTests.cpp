@@ -37,7 +37,7 @@ namespace
 class HomeTest : public testing::Test
 {
 protected:
-    // The next run of the game on the same device. The one before was closed, or it was killed.
+    // Closes or kills the game and starts it again on the same device.
     void StartAgain(bool wasKilled)
     {
         Host::Testing::MemoryFiles files = wasKilled ? game->Files() : game->Close();
@@ -45,7 +45,7 @@ protected:
         game.emplace(files);
     }
 
-    // From the board to where the tournament goes on.
+    // Plays a battle and closes its result screens, so that the tournament can continue.
     void PlayRound()
     {
         game->StartBattle();
@@ -60,8 +60,8 @@ protected:
     void TakeReward()
     {
         const auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
-        game->WaitUntilAtRest();          // The cards are dealt.
-        for (int tap = 0; tap < 5; ++tap) // Whoever taps on and on has not looked at it yet.
+        game->WaitUntilAtRest();          // Waits until the cards are dealt.
+        for (int tap = 0; tap < 5; ++tap) // Repeated taps must not take a card that the player has not looked at.
         {
             game->Tap(*rewards.RewardCards().front());
             game->Pass(0.5);
@@ -71,7 +71,7 @@ protected:
         game->WaitUntilGone<Views::BattleRewardStateUiView>();
     }
 
-    // The first press shows everything at once.
+    // The first press may only show everything at once. Then a second one is needed.
     template<class Screen>
     void Continue()
     {
@@ -79,7 +79,7 @@ protected:
         for (int press = 0; press < 2 && game->Find<Screen>(); press++)
         {
             game->Tap("Continue");
-            game->WaitUntilAtRest(); // The points that fly into the daily chest are not to be skipped.
+            game->WaitUntilAtRest(); // Waits for the points that fly into the daily chest.
         }
         game->WaitUntilGone<Screen>();
     }
@@ -98,16 +98,17 @@ TEST(VeryTallHome, EndsInTheSky)
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 {
     game->StartTournament();
-    game->Context().Application.OnboardingContext.UnlockShopEntryPoint(); // Only then others can be drawn.
+    // The player can draw new offers only after this.
+    game->Context().Application.OnboardingContext.UnlockShopEntryPoint();
     Data::TournamentData& tournament = *game->Player().CurrentTournament();
-    tournament.NumberOfCurrentRound = 2; // It ended with artifacts.
+    tournament.NumberOfCurrentRound = 2; // This round ended with a choice of artifacts.
     game->Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
         *game->Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
     game->Step(0.1);
     StartAgain(true);
 
     auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
-    game->WaitUntilAtRest(); // The cards are dealt.
+    game->WaitUntilAtRest(); // Waits until the cards are dealt.
     const auto getOffers = [&]
     {
         std::string offers;
@@ -128,7 +129,7 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 
     TakeReward();
     game->WaitUntilAtRest();
-    game->WaitUntilGone<Views::HubRewardStateUiView>(); // It has arrived.
+    game->WaitUntilGone<Views::HubRewardStateUiView>(); // The reward has arrived.
     EXPECT_EQ(game->Player().Army->GetNumberOfArtifacts(), 1);
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(), 1u);
     EXPECT_EQ(game->Player().CurrentTournament()->Step, Data::TournamentStep::PreBattle);
@@ -150,7 +151,8 @@ TEST_F(HomeTest, OpensWithAHeroALeagueAndAModeThatTheGameDoesNotKnow)
 TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
 {
     game->StartTournament();
-    game->Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
+    // Players cannot leave their first tournament.
+    game->Context().Application.OnboardingContext.CompletePvpTournament();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
@@ -162,7 +164,7 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
 
     game->Tap("Leave");
     game->WaitFor<Views::MessageBoxStateUiView>();
-    game->Tap("Leave"); // yes
+    game->Tap("Leave"); // confirms
     game->WaitForHome();
     EXPECT_FALSE(game->Player().IsInTournament());
     EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0);
@@ -230,7 +232,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
     EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2) << "a battle that is over counts";
 }
 
-// Old versions had no other players.
+// Old versions saved guests, too.
 TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
 {
     ShowPreparedBattle(*game);

@@ -118,7 +118,7 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
 
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
-    OpenMap(); // It calls the chest's screen off.
+    OpenMap(); // This cancels the chest's screen.
     EXPECT_FALSE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed);
 
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");

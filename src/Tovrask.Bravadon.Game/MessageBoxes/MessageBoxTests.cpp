@@ -18,10 +18,11 @@ using namespace Controllers::MessageBoxFactory;
 class NoticesTest : public RewardsTest
 {
 protected:
-    // Looks at what lies over home, and takes it away.
+    // Checks the texts of the screen above the home screen, then closes it.
     void ExpectReadableNotice()
     {
-        static const QRegularExpression unfinished(R"(^\w+[._]\w|\{\d\}|<size=400>)"); // a key, a place, a name's tag
+        // Finds a text key, a placeholder, or a tag from a name.
+        static const QRegularExpression unfinished(R"(^\w+[._]\w|\{\d\}|<size=400>)");
         game.WaitUntil([this] { return game.IsReady() && Machine().CurrentState() != Machine().RootState(); });
         for (auto* text : Machine().CurrentState()->BaseUiView()->Transform().FindAll<Host::TextComponent>())
         {
@@ -99,7 +100,7 @@ TEST_F(NoticesTest, WhatDoesNotComeBackIsNotTakenByAHandThatPatsTheScreen)
         const auto& box = game.WaitFor<Views::MessageBoxStateUiView>();
         const auto& button = *box.property("mainButton").value<QQuickItem*>();
         const QPoint beside = Host::Testing::TestStage::CenterOf(button) - QPoint(0, 60);
-        game.test.Press(beside); // The hand was there before the question.
+        game.test.Press(beside); // The player was already tapping when the question appeared.
         game.test.Release(beside);
         for (int pat = 0; pat < 3; ++pat)
         {

@@ -210,7 +210,7 @@ TEST_F(BarsTest, TabsFollowTheOpenedScreenAndTheirConditions)
     game.Tap("Chests");
     EXPECT_EQ(opened, "chests");
 
-    open("hoard"); // whose tab is gone
+    open("hoard"); // The tab of this screen is hidden.
     EXPECT_FALSE(Shows("Chests"));
     EXPECT_FALSE(Shows("Hoard"));
     hasHoard = true;
@@ -223,7 +223,7 @@ TEST_F(BarsTest, ToastsComeOneAfterTheOtherWhateverTheScreensDo)
 {
     Context().PopupNotificationsController->EnqueueMessage("First", 1);
     Context().PopupNotificationsController->EnqueueMessage("Second", 1);
-    game.PressBack(); // The exit question stops the game's time.
+    game.PressBack(); // The question before quitting pauses the game.
     Pass(0.5);
     EXPECT_TRUE(Shows("First"));
     Pass(1.5);

@@ -28,11 +28,11 @@ class Browser : public testing::Test
 #if __has_feature(address_sanitizer)
         GTEST_SKIP() << "The engine's objects lack the type information that the sanitizers check.";
 #endif
-        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // Not every machine has one. These pages are our own.
+        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // Not every machine has a sandbox, and these pages are our own.
     }
 };
 
-// What the pages in a web view say, while the real clock runs.
+// Records the messages from the pages in a web view. The real clock runs meanwhile.
 class Listener
 {
 public:
@@ -83,7 +83,7 @@ TEST_F(Browser, TheServersPagesSpeakWithTheGame)
     EXPECT_TRUE(hears("error"));
 }
 
-// Its scripts go on until the next page has come.
+// The scripts of a page continue to run until the next page is loaded.
 TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
 {
     PlayedGame game;
@@ -115,14 +115,14 @@ TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
     EXPECT_FALSE(listening.senders.contains("foreign " + news));
 }
 
-// Whoever controls the network answers all that is asked without TLS, under any host.
+// Without TLS, an attacker who controls the network can answer every request, for any host.
 TEST_F(Browser, APageWithoutTlsNeverSpeaksInTheNameOfOneWithIt)
 {
     PlayedGame game;
     auto& home = game.WaitForHome();
     Host::WebViewComponent::SetFactory({});
 
-    QTcpServer port; // that does not even answer where TLS begins
+    QTcpServer port; // This server does not answer a TLS handshake.
     ASSERT_TRUE(port.listen(QHostAddress::LocalHost));
     QObject::connect(&port, &QTcpServer::newConnection, &port,
         [&]
@@ -152,7 +152,7 @@ TEST_F(Browser, APageWithoutTlsNeverSpeaksInTheNameOfOneWithIt)
 TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
 {
     PlayedGame game({}, {.hasPopups = true});
-    game.WaitFor<Views::NewsStateUiView>(); // The welcome: the news are there.
+    game.WaitFor<Views::NewsStateUiView>(); // When the welcome page appears, the news feed is loaded.
     game.PressBack();
     game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());
@@ -175,7 +175,8 @@ TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
     size_t told = 0;
     const auto listen = [&]
     {
-        game.Step(hasLoaded && isReady ? 0.02 : 0); // The game's patience is shorter than a busy machine may need.
+        // The game's clock stops while the page loads, because a busy machine may need longer than the game's timeout.
+        game.Step(hasLoaded && isReady ? 0.02 : 0);
         for (const std::string& line : events.Take({"news"}))
             told += line.starts_with("news/show p1=promo ");
         return told >= promotions;
@@ -184,7 +185,7 @@ TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
     EXPECT_FALSE(QTest::qWaitFor([&] { return listen(), told > promotions; }, 300));
 }
 
-// No port listens for the browser. It ends the same where the browser cannot start.
+// The browser cannot reach the server, because no port is open. If the browser cannot start, the result is the same.
 TEST_F(Browser, WhenItShowsNoPageThePlayerIsToldAndPlaysOn)
 {
     PlayedGame game;

@@ -44,7 +44,7 @@ protected:
         return dynamic_cast<FakeWebView&>(*page());
     }
 
-    // The welcome pops up at the first visit home.
+    // On the first visit, the welcome page lies above the home screen.
     void ChooseFromOptions(const std::string& entry)
     {
         if (Screen() != "HomeState")
@@ -76,7 +76,7 @@ TEST_F(NewsScreenTest, TheWelcomePopsUpAndGivesItsGiftOnce)
     page.Send(R"(ClaimReward {%22value%22:%22welcome_gift%22})");
     game.WaitUntil([&] { return Gold() != gold; });
     const int given = Gold() - gold;
-    EXPECT_GE(given, 250); // and what the chest holds
+    EXPECT_GE(given, 250); // the gift's own gold; its chest may hold more
     EXPECT_LT(given, 2 * 250);
     EXPECT_NE(page.scripts.at(page.scripts.size() - 2).find(R"("claimed":true)"), std::string::npos);
     TapThroughRewards();
@@ -155,7 +155,7 @@ TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
 {
     WaitForPage("ExpandedNewsState");
     game.AllowReports("False no internet connection");
-    game.PassTime(TimeSpan::FromMinutes(11)); // The feed is fetched again, too.
+    game.PassTime(TimeSpan::FromMinutes(11)); // After that time, the feed must be fetched again, too.
     game.Server().trouble.isAbsent = true;
     ChooseFromOptions("News");
     game.WaitForScreen("NoInternetConnectionState");
@@ -187,7 +187,7 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
 
     game.Push(Controllers::NewGameGuideIntroState);
     game.WaitFor<Views::TooltipStateUiView>();
-    game.test.Resize({960, 1280}); // That closes the bubble, as a tap does.
+    game.test.Resize({960, 1280}); // Resizing closes the tooltip, as a tap does.
     game.WaitForScreen("HomeState");
 }
 

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr const char* Belongings = "belongings.txt"; // what the player must still have, as DescribeBelongings tells it
+constexpr const char* Belongings = "belongings.txt"; // what the player must still have, as DescribeBelongings writes it
 
 Host::Testing::MemoryFiles ReadFolder(const std::filesystem::path& folder)
 {
@@ -44,7 +44,8 @@ void DescribeArmy(std::ostream& text, const Data::ArmyData& army)
 std::string DescribeBelongings(const Data::PlayerUserData& player)
 {
     std::ostringstream text;
-    for (const auto& [id, currency] : player.Currencies) // What was never had may be new in the game.
+    // Currencies that the player never had are left out, because they may be new in the game.
+    for (const auto& [id, currency] : player.Currencies)
         if (currency->CumulativeCredit > 0)
             text << id << ": " << currency->Balance << " of " << currency->CumulativeCredit << "\n";
     for (const auto* characters : {&player.UnlockedChampionLevels, &player.UnlockedHeroLevels})
@@ -66,7 +67,8 @@ std::string DescribeBelongings(const Data::PlayerUserData& player)
     return text.str();
 }
 
-// Each folder is what a version has left on a player's device. `scripts/wander --keep` makes one.
+// Each folder contains what one version of the game left on a player's device. `scripts/wander --keep` creates such a
+// folder.
 class OldGame : public testing::TestWithParam<const char*>
 {
 };

@@ -63,12 +63,12 @@ TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
         });
     EXPECT_FALSE(couldSkipTournament);
 
-    // Times and how the tournament went are left out.
+    // Removes the times and the tournament's results, because they vary.
     std::vector<std::string> lines = events.Take({"tutorial-info"});
     for (std::string& line : lines)
         line = std::regex_replace(line, std::regex("^tutorial-info/(tutorial )?| p4=\\d+|(ed-tournament) .*"), "$2");
     const auto end = std::ranges::find(lines, "p1=collect-reward-7 p2=prologue p3=82");
-    EXPECT_EQ(std::distance(lines.begin(), end), 64); // All but the steps of a defeat.
+    EXPECT_EQ(std::distance(lines.begin(), end), 64); // all steps except those of a defeat
     EXPECT_EQ(std::vector(end, lines.end()), (std::vector<std::string>{
                                                  "p1=collect-reward-7 p2=prologue p3=82",
                                                  R"(finish-prolog {"nbWins":7,"nbLosses":0})",
@@ -129,7 +129,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
             beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
         }
         ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat everybody stays.";
-        board.BattleStart().StartBattle(); // alone
+        board.BattleStart().StartBattle(); // with a single champion
         beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
         beginner.PlayUntil("TournamentState");
         EXPECT_EQ(progress()->PrologueStage, Stage);
@@ -139,7 +139,8 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
-    EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight")); // Else its first cards would be called new.
+    // Otherwise, the champion's first cards would be shown as new.
+    EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight"));
 }
 
 TEST(FirstHour, TheArmyStaysFromStageToStageAndCanBeUpgradedBetweenThem)
@@ -164,7 +165,7 @@ TEST(FirstHour, WhoLeavesRightAfterTheFirstUpgradeHearsNothingOfItAtAnotherChamp
         Beginner beginner(game);
         beginner.PlayUntil(
             [&] { return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::UpgradeClicked); });
-        game.Pass(0.5); // She has not spoken yet.
+        game.Pass(0.5); // The dialog has not started yet.
         files = game.Files();
     }
     PlayedGame game(files, {.playsPrologue = true});
@@ -226,7 +227,8 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         game.Player().Statistics->GlobalStatistics->BattlesPlayed = 3;
         game.Player().Settings->MusicEnabled = false;
         game.Player().Currencies["SoftCurrency"]->Balance = 5000;
-        const auto purchase = New<Data::IapStatisticData>(); // of another game that was declined
+        // The purchase comes from another saved game, which the player declined.
+        const auto purchase = New<Data::IapStatisticData>();
         purchase->Date = DateTime::UtcNow();
         purchase->Goods["SoftCurrency"] = 1000;
         game.Player().Statistics->IapStatistics->IapPurchases.Add(purchase);
@@ -255,7 +257,7 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
     }
 }
 
-// Run it in the project's folder whenever the first hour has changed.
+// Run this test in the project's folder whenever the first hour of the game has changed.
 TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
 {
     for (const auto& [choice, hero] : Heroes)
@@ -263,9 +265,9 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         PlayedGame game({}, {.playsPrologue = true});
         Beginner beginner(game);
         beginner.heroChoice = choice;
-        beginner.PlayUntil("PvpUnlockedPopupState"); // The first tournament is to come, as easy as everybody's.
+        beginner.PlayUntil("PvpUnlockedPopupState"); // The first tournament comes next, as easy as for everybody.
         auto& map = *As<Controllers::LeaguesMapStateController>(game.Machine().RootState());
-        map.Model().CheckForUnobtainedUnlockablesAndAddThem(); // as when it closes
+        map.Model().CheckForUnobtainedUnlockablesAndAddThem(); // The map does this when it closes.
         game.Player().Onboarding->MarkAllStepsAsDone();
         game.Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
         const auto state = Logic::ToUserState(game.Player(), *game.Context().Application.Catalogs.CurrenciesCatalog);

@@ -79,7 +79,7 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
     PlayedGame game;
     game.WaitForHome();
     const Config::Catalogs& catalogs = game.Context().Application.Catalogs;
-    for (const char* assassin : {"ForestAssassin", "ShadowAssassin"}) // It takes two to leap.
+    for (const char* assassin : {"ForestAssassin", "ShadowAssassin"}) // Assassins jump only if there are two of them.
         Logic::ObtainChampion(PlayerOf(game), Need(catalogs.ChampionsCatalog->GetEntry(assassin)));
     game.Tap("Battle");
     Beginner(game).PlayUntil("TournamentState");
@@ -102,7 +102,7 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
     game.test.Release(tile);
     EXPECT_FALSE(isShown());
 
-    game.Pass(0.5); // A quicker one would be a double tap.
+    game.Pass(0.5); // A quicker press would count as a double tap.
     game.test.Press(tile);
     game.test.Move(PointOfTile(game, 2, 0));
     game.WaitUntil(isShown, "the arc from the other assassin's tile: they change places");

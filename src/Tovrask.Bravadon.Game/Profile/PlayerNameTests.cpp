@@ -98,7 +98,7 @@ TEST_F(PlayerNameTest, AnExplanationCanBeReadWhereverItsButtonHasBeenScrolled)
     const QPoint info = game.WaitForPoint(screen.FramesInfoButton());
     game.test.Press(info);
     game.test.Press({360, 500}, 1);
-    for (int way = 0; way < 12; ++way) // the other hand
+    for (int way = 0; way < 12; ++way) // Another finger scrolls.
     {
         game.test.Move({360, 500 + 30 * way}, 1);
         game.Step(0.016);

@@ -43,7 +43,7 @@ using namespace Controllers;
 using namespace Views;
 using Host::Testing::MemoryFiles;
 
-// What a player owns: the currencies by their ids, the opened chests by theirs, and these.
+// What a player owns: currencies and opened chests by their ids, and the entries that are named below.
 using Books = std::map<std::string, int>;
 constexpr const char* GoldId = "SoftCurrency";
 constexpr const char* GemsId = "PremiumCurrency";
@@ -100,13 +100,13 @@ Button Offer(int index = 0)
 const Button Buy = Part<ShopPopupUiView>("buyOfferButton");
 const Button Pay = Part<PurchaseDialogUiView>("buyButton");
 
-// A purchase or a claim.
+// A purchase, or a reward that is claimed.
 struct Deal
 {
     std::function<State(Context&)> screen;
-    std::vector<Button> taps; // The last one closes the deal.
-    Books changes;            // Of a chest only that it was opened: what it holds is chance.
-    bool hasEnd = false;      // After it nothing is sold.
+    std::vector<Button> taps; // The last tap buys or claims the goods.
+    Books changes;            // A chest only counts as opened, because its contents are random.
+    bool hasEnd = false;      // The offer ends at some time, and is not sold after that.
 
     bool CostsMoney() const { return changes.contains(Receipts); }
 
@@ -119,7 +119,7 @@ struct Deal
     }
 };
 
-// Analytics tells of gold, gems and chests that were paid for with money. The rest of its books has other events.
+// Analytics reports gold, gems and chests that were bought with money. Other goods have other events.
 void ExpectTold(const Deal& deal, const std::vector<std::string>& events, bool areChestsTold)
 {
     if (!deal.CostsMoney())
@@ -135,7 +135,7 @@ void ExpectTold(const Deal& deal, const std::vector<std::string>& events, bool a
 
 bool IsNothing(const Books& changes) { return std::ranges::none_of(changes, &Books::value_type::second); }
 
-// A player to whom every shop is open. A test ends him to begin a second game on his disk.
+// A player who can enter every shop. A test can destroy this object and begin a second game with the same files.
 class Customer : public ShopTest
 {
 public:
@@ -294,7 +294,7 @@ public:
         return {Quests, {Part<QuestRewardsClaimStateUiView>("claimButton")}, {{Points(), 7}}};
     }
 
-    // Its first milestone adds 100 gems.
+    // The vault's first milestone adds 100 gems.
     Deal StandardVault() { return Vault("standardPurchasePopupButton", {{Receipts, 1}, {GemsId, 110}, {Hoard, -10}}); }
     Deal PremiumVault()
     {
@@ -314,7 +314,7 @@ public:
 
     void Save() const { Context().Application.Players.SavePlayer(Player()); }
 
-    // Opens the deal's screen, makes the taps before this one and answers it.
+    // Opens the deal's screen, makes all taps before the given one, and returns the button for the given tap.
     const QQuickItem& GoTo(const Deal& deal, size_t tap)
     {
         Machine().PresentState(deal.screen(Context()));
@@ -324,10 +324,11 @@ public:
         return deal.taps[tap](game);
     }
 
-    // With two fingers at once, and again before the next frame. Then twice as if nothing had locked the touch.
+    // Taps with two fingers at once, and again before the next frame. Then clicks twice more, as if touch input had not
+    // been locked.
     void TapWildly(const QQuickItem& button)
     {
-        const QPointer pressed = qobject_cast<const ButtonComponent*>(&button); // Null in the store.
+        const QPointer pressed = qobject_cast<const ButtonComponent*>(&button); // null for the store's own buttons
         const QPoint point = game.WaitForPoint(button);
         game.test.Press(point);
         game.test.Release(point);
@@ -468,7 +469,7 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
         customer->GoTo(deal, lastTap);
         game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
         if (answer != std::string("cancelButton"))
-            game.Tap("Okay"); // The player reads that nothing was paid, or not yet.
+            game.Tap("Okay"); // closes the message that the payment failed or is still pending
         customer->WaitForStore();
         EXPECT_EQ(ReadBooks(game), before) << answer;
     }
@@ -488,7 +489,7 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
     ExpectTold(deal, told, true);
     std::ranges::sort(told);
     const auto twice = std::ranges::adjacent_find(told);
-    if (!deal.CostsMoney()) // Two chests may hold the same.
+    if (!deal.CostsMoney()) // A purchase may contain two chests with the same rewards.
         EXPECT_EQ(twice, told.end()) << "Analytics hears it twice: " << *twice;
 }
 
@@ -514,7 +515,7 @@ TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
     game.WaitUntilReady();
 }
 
-// What was paid with money is delivered then.
+// If the goods were bought with money, they are delivered after the next start.
 TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
 {
     const QQuickItem& button = customer->GoTo(deal, lastTap);
@@ -540,7 +541,8 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
         const Books found = deal.ChangesBetween(before, ReadBooks(next));
         if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
             EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
-        ExpectTold(deal, ReadStoredEvents(next.Files()), false); // Later only what was in them is known.
+        // After a restart, only the contents of the chests are known.
+        ExpectTold(deal, ReadStoredEvents(next.Files()), false);
     }
 }
 

@@ -87,7 +87,7 @@ TEST_F(PurchaseScreenTest, WhoHasPaidCannotLeaveItBeforeTheGoodsAreThere)
     for (int impatience = 0; impatience < 3; ++impatience)
     {
         game.PressBack();
-        TapTheFoot(game); // where the bar's button for a battle is
+        TapTheFoot(game); // where the navigation bar has its battle button
         Pass(0.3);
     }
     EXPECT_EQ(Machine().CurrentState()->Id(), "InAppPurchaseBuyState");

@@ -36,7 +36,7 @@ void BuyGems(PlayedGame& game)
     game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
 }
 
-// One of the device's stores takes the state that it has on another disk.
+// Replaces one of the device's preference stores with its state on another disk.
 void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to)
 {
     const auto isOfStore = [&](const auto& file) { return file.first.starts_with("Preferences/" + name); };
@@ -80,10 +80,11 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
     }
 }
 
-// Then the disk may have the note of the delivery, but not yet the goods.
+// After a power cut, the disk may contain the note of the delivery, but not yet the goods.
 TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
 {
-    const std::string store = "Preferences/Purchases.json"; // It stands for one that is elsewhere, and forgets nothing.
+    // This file stands for the records of the real store, which loses nothing in a power cut.
+    const std::string store = "Preferences/Purchases.json";
     std::vector<MemoryFiles> disks;
     int expected = 0;
     {
@@ -100,14 +101,14 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
             disks.emplace_back().files = left;
             for (auto& [name, content] : left)
                 if (content != disk.files.at(name))
-                    content.clear(); // Some disks keep no more than the name.
+                    content.clear(); // Some disks only keep the name of the file.
             disks.emplace_back().files = left;
         };
         BuyGems(game);
         game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
         const Logic::ApplicationContext& application = game.Context().Application;
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 1});
-        application.Players.SavePlayer(game.Player()); // while the copy of the last save still waits
+        application.Players.SavePlayer(game.Player()); // while the copy of the last save is still to be written
         game.Pass(5);
         game.Files().onWritten = nullptr;
     }

@@ -10,7 +10,7 @@ void PrintTo(const PurchaseTrial& trial, std::ostream* out) { *out << trial.Name
 namespace
 {
 
-// Each kind of goods, each place and each answer. `scripts/one-fault` plays all that there are.
+// These trials contain each kind of goods, each place and each answer. `scripts/one-fault` plays all combinations.
 using enum PurchaseTrial::Place;
 using enum PurchaseTrial::Answer;
 const std::string Products = "com.fennickworks.glimmerfall.";

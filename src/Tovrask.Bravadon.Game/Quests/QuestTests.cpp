@@ -95,13 +95,14 @@ TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
     Open();
     const auto yesterday = Player().Quests->DailyQuests;
     game.test.platform.events.SetPaused(true);
-    game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(12)); // The west begins it later.
+    // In western time zones, the next day begins later.
+    game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(12));
     game.test.platform.events.SetPaused(false);
     Pass(2);
     EXPECT_NE(Player().Quests->DailyQuests[0], yesterday[0]);
 }
 
-// The new season begins with the points of a free tier.
+// A new season begins with enough points for one tier.
 TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
 {
     FinishLastQuest();
@@ -109,7 +110,7 @@ TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
     game.WaitUntilAtRest();
     const auto endSeason = [this] { Player().BattlePass->EndTime = DateTime::UtcNow().AddSeconds(-1); };
 
-    endSeason(); // with a reward that nobody has claimed
+    endSeason(); // while a reward is still unclaimed
     game.Tap(*screen.Cells().front(), "claimButton");
     game.Tap(game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>(), "confirmButton");
     game.WaitUntilReady();

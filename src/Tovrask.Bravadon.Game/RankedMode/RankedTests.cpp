@@ -191,7 +191,7 @@ TEST_F(RankedTest, EveryKindOfRankChangePlaysToItsEnd)
         {"RankIron1", 20, RankChangeType::Tournament, "RankIron2"},
         {"RankIron2", 5, RankChangeType::Tournament, "RankBronze1"},
         {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"},
-        {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"}, // no trophies
+        {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"}, // no trophies gained or lost
         {"RankSilver3", 40, RankChangeType::Decay, "RankGold1"},
         {"RankMythic", 10, RankChangeType::Tournament, nullptr},
     };

@@ -68,7 +68,7 @@ protected:
 
 TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
 {
-    game->Player().League->ActiveLeagueId = "ForestLeague"; // The other one is at the beginning.
+    game->Player().League->ActiveLeagueId = "ForestLeague"; // The other game is still in the first league.
     StartAgain();
     const auto& view = game->WaitFor<Views::RestoreStateUiView>();
     const auto boardIn = [](Host::SceneObject& world) { return Need(world.Find<Views::ArenaWorldView>()).BoardSize(); };
@@ -76,7 +76,7 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
 }
 
-// The other one has just been started, and would look like the newer one even if it was an old backup.
+// The game on the device has just been started. Its date would make it look newer, even if it was an old backup.
 TEST_F(RestoreTest, OnlyTheGameOnTheServerHasADate)
 {
     StartAgain();
@@ -110,7 +110,7 @@ TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
 TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
 {
     const auto& champions = game->Context().Application.Catalogs.ChampionsCatalog->GetAllEntries();
-    const std::string cards = Logic::GetCurrencyOfReward(*champions.back()).id; // That one had come far.
+    const std::string cards = Logic::GetCurrencyOfReward(*champions.back()).id; // The declined game was far advanced.
     const auto purchase = New<Data::IapStatisticData>();
     purchase->Goods["PremiumCurrency"] = 40;
     purchase->Goods[cards] = 5;

@@ -44,7 +44,7 @@ TEST_F(RewardTrackTest, PaysWhatItReachesOnce)
     EXPECT_EQ(Points(), 36);
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), prestige + 36);
 
-    Player().RewardTrack->RewardTrackItems[0]->CumulativePoints = 36; // It was reached exactly.
+    Player().RewardTrack->RewardTrackItems[0]->CumulativePoints = 36; // The points reach this reward exactly.
     Open(std::nullopt);
     EXPECT_EQ(Points(), 36);
     EXPECT_EQ(Balance(Currencies().softCurrency), goldWithRewards);

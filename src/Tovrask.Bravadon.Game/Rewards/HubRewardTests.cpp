@@ -62,7 +62,7 @@ TEST_F(HubRewardTest, MoneyAndANewChampionAreSeenWhenTheyHaveLanded)
     Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
     Win(Catalogs().ChampionsCatalog->GetEntry("IceKnight")->upgradeCurrency, 1);
     Win(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 1);
-    Win(Catalogs().CurrenciesCatalog->battlePointsCurrency, 5); // The bar has no place for these.
+    Win(Catalogs().CurrenciesCatalog->battlePointsCurrency, 5); // The currency bar does not show battle points.
     game.Present(Controllers::NewHomeState);
 
     WaitForTakeOff();

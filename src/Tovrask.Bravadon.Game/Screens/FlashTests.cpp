@@ -18,8 +18,9 @@ namespace
 
 constexpr double FrameSeconds = 1.0 / 30;
 
-// Counts flashes as the guideline for photosensitive epilepsy does: pairs of opposing changes of the relative luminance
-// by a tenth, of which the darker side is below 0.8, over a quarter of ten degrees of the view.
+// Counts flashes as the guideline for photosensitive epilepsy defines them. A flash is a pair of opposing changes of
+// the relative luminance by at least a tenth. The darker side must be below 0.8. Flashes count if they cover at least a
+// quarter of an area of ten degrees of the view.
 class FlashCounter
 {
 public:
@@ -39,7 +40,7 @@ public:
     int MostInASecond() const { return most; }
 
 private:
-    // Of a phone's screen. At arm's length ten degrees are 610 of its 720 units.
+    // The cells of a phone's screen. At arm's length, ten degrees are 610 of the screen's 720 units.
     static constexpr int Columns = 18;
     static constexpr int Rows = 32;
     static constexpr int View = 15;
@@ -61,9 +62,9 @@ private:
             std::erase_if(changes, [&](int earlier) { return (frame - earlier) * FrameSeconds >= 1; });
         }
 
-        double extreme = 1; // since the last change
+        double extreme = 1; // the highest or lowest luminance since the last change
         bool isBright = false;
-        std::vector<int> changes; // the frames of the last second
+        std::vector<int> changes; // the frames with a change in the last second
     };
 
     static double LuminanceOf(const QColor& color)
@@ -110,7 +111,7 @@ protected:
         }
     }
 
-    // Ten times a second, always at the same place.
+    // Taps ten times a second, always at the same place.
     int CountWhileTapping(const QQuickItem& button, double seconds = 4)
     {
         const QPoint point = game.WaitForPoint(button);
@@ -142,7 +143,7 @@ TEST_F(Flashes, UpgradesKeepAPaceThatEverybodyBears)
     EXPECT_EQ(Logic::GetChampionLevel(game.Player(), id), 41) << "Each tap counts.";
     game.PressBack();
 
-    Logic::SetHeroLevel(game.Player(), "EmpireHero", 3); // What its third level brings is explained in a dialog.
+    Logic::SetHeroLevel(game.Player(), "EmpireHero", 3); // An upgrade to level 3 would open an explanation.
     game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); });
     const auto& hero = game.WaitFor<Views::HeroDetailsStateUiView>();
     EXPECT_LE(CountWhileTapping(hero.UpgradeButtonUiView().UpgradeButton()), Limit);

@@ -15,12 +15,12 @@ namespace Tovrask::Bravadon::Game
 
 using namespace std::string_literals;
 
-// Somebody's name is markup, and longer than any line.
+// A player's name contains markup and is longer than any line.
 template<class Test>
 class NameTest : public Test
 {
 protected:
-    // Answers which screen it was.
+    // Checks all texts on the current screen, and returns the screen's name.
     std::string Look()
     {
         const std::string screen = this->Screen();

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// Also the hero of home, who breathes below it, has no part in it.
+// The hero of the home screen is animated below the page. This must not cause new drawings either.
 TEST(Rest, APageThatStandsStillIsNotDrawnAgain)
 {
     PlayedGame game({}, {.draws = true});

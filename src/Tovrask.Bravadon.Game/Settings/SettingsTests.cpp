@@ -75,7 +75,8 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     game->PressBack();
     game->WaitForHome();
 
-    const Host::Testing::MemoryFiles files = game->Files(); // The game is killed.
+    // Simulates that the game is killed: only these files remain.
+    const Host::Testing::MemoryFiles files = game->Files();
     game.reset();
     Host::SetQuality(Host::Quality::Medium);
     game.emplace(files);

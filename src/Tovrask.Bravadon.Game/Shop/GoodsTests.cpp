@@ -158,7 +158,7 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
         };
         tapWhile(true, 15);
         tapWhile(false, 15);
-        tapWhile(true, 0.7 - pause); // The question may have been there since the last tap.
+        tapWhile(true, 0.7 - pause); // The popup may have been open since the last tap.
         EXPECT_TRUE(isAsked()) << pause;
         EXPECT_EQ(chests(), before + 1) << pause;
     }
@@ -217,7 +217,7 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
     game.WaitFor<Views::ShopPopupUiView>();
-    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // It closes by itself.
+    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // The popup closes by itself.
     game.Tap("Okay");
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_EQ(Tokens(), 1000);
@@ -305,7 +305,7 @@ TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
     {
         Cycle()->FeaturedItem->Rewards[0]->Type = type;
         Cycle()->FeaturedItem->Rewards[0]->Id = id;
-        Cycle()->TokenCreativeId = "of_a_newer_version"; // The price then has the first look of tokens.
+        Cycle()->TokenCreativeId = "of_a_newer_version"; // The price is then shown with the first look of tokens.
         OpenTokenShop(Cycle()->FeaturedItem->Price);
         game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
         if (type == BackendRewardType::Hero)
@@ -353,7 +353,7 @@ TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
     Player().TokenShopData->Id = Cycle()->Id;
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
-    for (int week = 0; week < 2; ++week) // Nobody closes the first one.
+    for (int week = 0; week < 2; ++week) // The popup of the first week stays open.
     {
         const std::string before = Cycle()->Id;
         game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());
@@ -366,12 +366,12 @@ TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
     game.WaitForScreen("TokenOfTheWeekPopupState");
 }
 
-// Nobody touches the game meanwhile.
+// The next cycle must appear without any touch by the player.
 TEST_F(GoodsTest, TheNextCycleComesToWhoeverIsHomeHoweverLateTheServerIs)
 {
     UnlockEvents();
     Player().TokenShopData->Id = Cycle()->Id;
-    game.Server().tellsTime = false; // A repeated answer would set the game's clock back.
+    game.Server().tellsTime = false; // An old answer that is repeated would set the game's clock back.
     std::string answer;
     enum
     {

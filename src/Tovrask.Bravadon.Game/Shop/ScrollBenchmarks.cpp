@@ -17,13 +17,14 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// As many as the backend may ever offer.
+// Offers as many packs as the backend may ever offer.
 void OfferPacks(Logic::ApplicationContext& application, size_t count)
 {
     BackendConfigs::SpecialOffersConfig& config =
         *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
     config.ShowAll = true;
-    const std::vector offers(config.Offers.begin(), config.Offers.end()); // Another name of the list would grow, too.
+    // A copy of the items: another handle to the same list would grow, too.
+    const std::vector offers(config.Offers.begin(), config.Offers.end());
     for (size_t copy = 0; config.Offers.size() < count; ++copy)
     {
         for (const auto& offer : offers)
@@ -36,10 +37,10 @@ void OfferPacks(Logic::ApplicationContext& application, size_t count)
     }
 }
 
-// Each page of the shop from its top to its bottom and back, a finger's width in each frame.
+// Scrolls each page of the shop to its bottom and back, by a finger's width in each frame.
 void Scrolling(benchmark::State& state)
 {
-    constexpr double Speed = 40; // units in a frame
+    constexpr double Speed = 40; // units per frame
     PlayedGame game({}, {.windowSize = {1080, 1920}, .draws = true});
     game.WaitForHome();
     Controllers::Context& context = game.Context();

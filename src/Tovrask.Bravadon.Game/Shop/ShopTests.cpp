@@ -66,7 +66,7 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
     auto* const buy =
         game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
     buy->OnClick();
-    buy->OnClick(); // Two fingers in one frame.
+    buy->OnClick(); // Two fingers tap in the same frame.
     game.WaitForScreen("ShopGoldGemState");
     EXPECT_EQ(Gold(), gold + 8000);
     EXPECT_EQ(Gems(), gems + 2500);
@@ -75,7 +75,8 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
 
 TEST_F(GoldGemShopTest, OffersAndTabsKeepFillingAWindowThatChangesItsShape)
 {
-    const auto getGap = [](const auto& items) // between the last of a row and the end of what they stand in
+    // Returns the gap between the last item of a row and the end of its parent.
+    const auto getGap = [](const auto& items)
     {
         double gap = items.front()->parentItem()->width();
         for (const QQuickItem* item : items)

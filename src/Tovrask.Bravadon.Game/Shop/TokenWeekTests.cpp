@@ -32,7 +32,8 @@ using Host::Testing::MemoryFiles;
 constexpr int OldTokens = 40;
 constexpr int BoughtTokens = 220;
 
-// A player with tokens of this week, who gains others after its end and before the next visit home.
+// The player has tokens of this week. After the week's end, but before the next visit to the home screen, the player
+// gets other tokens.
 class TokenWeekTest : public testing::Test
 {
 protected:
@@ -106,7 +107,7 @@ protected:
         game->Tap("Yes");
     }
 
-    // Closes what is shown before it.
+    // Closes the screens that come before `screen`.
     bool TryReach(std::string_view screen)
     {
         game->WaitUntil([this] { return game->IsReady() && game->Scene().HasStarted(); }, "the game");

@@ -84,7 +84,7 @@ TEST_F(SpecialOfferTest, TheStarterPackPopsUpOnceLeadsToTheShopAndIsGoneWhenBoug
     TapThroughRewards();
 
     game.WaitForScreen("ShopOffersState");
-    EXPECT_GE(Gems(), gems + 80); // Its chests may hold more.
+    EXPECT_GE(Gems(), gems + 80); // The chests in the pack may contain more gems.
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
 }
 
@@ -97,7 +97,7 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
         AnswerStore(answer);
         if (answer != std::string("cancelButton"))
-            game.Tap("Okay"); // The player reads that nothing was paid, or not yet.
+            game.Tap("Okay"); // closes the message that nothing was paid, or not yet
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
     }
@@ -136,7 +136,7 @@ TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatEndsWhileThePlay
     LetOfferEnd();
     AnswerStore("buyButton");
     game.WaitUntil([&] { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); });
-    game.PressBack(); // The rewards are the player's, seen or not.
+    game.PressBack(); // The player gets the rewards even without looking at them.
     game.WaitForScreen("ShopPacksState");
     EXPECT_GE(Gems(), gems + 120 + 350);
     EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
@@ -204,7 +204,7 @@ TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)
 
     const size_t cells = Open(NewShopPacksState).Cells().size();
 
-    EXPECT_EQ(cells, Config().Offers.size() - 2); // Nor is the starter pack there.
+    EXPECT_EQ(cells, Config().Offers.size() - 2); // The starter pack is missing, too.
     EXPECT_NE(game.TakeReport(), "");
 }
 

@@ -14,7 +14,7 @@ namespace
 constexpr int Starts = 5;
 constexpr int PatienceMilliseconds = 20'000;
 
-// What a player past the prologue leaves on the device.
+// Writes the files of a player who has finished the prologue.
 void WritePlayedGame(Host::DiskFiles folder)
 {
     PlayedGame game;
@@ -23,7 +23,7 @@ void WritePlayedGame(Host::DiskFiles folder)
         folder.Write(path, content);
 }
 
-// Milliseconds from the start of the program until it has drawn each screen, up to home.
+// Starts the program and returns the milliseconds until each screen was drawn, up to the home screen.
 std::map<std::string, double> TimeScreens(const QString& dataFolder)
 {
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
@@ -45,7 +45,8 @@ std::map<std::string, double> TimeScreens(const QString& dataFolder)
     return times;
 }
 
-// The real program with its own server. The quickest of some starts counts: the others have met a busy machine.
+// Measures the real program with its own server. Only the fastest of several starts counts, because other programs may
+// have slowed down the rest.
 void Start(benchmark::State& state)
 {
     const QTemporaryDir data;

@@ -52,10 +52,10 @@ TEST(Startup, TheWindowMayCloseAtAnyMoment)
     }
 }
 
-// What the server says of the time goes, from the first screen on.
+// From the first screen on, the game uses the server's time instead of the device's.
 TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
 {
-    std::string answer; // as the server gives it while the date is right
+    std::string answer; // the server's answer on the correct date
     const auto start = [&answer](const Host::Testing::MemoryFiles& disk)
     {
         auto game = std::make_unique<PlayedGame>(disk);
@@ -80,7 +80,7 @@ TEST(Startup, ADateThatIsMonthsOffTakesNothingAway)
     game->Player().BattlePass->HasPremium = true;
     const std::string before = describe(game->Player());
     Host::Testing::MemoryFiles disk = game->Close();
-    for (const int daysAhead : {70, -200, 130}) // The last one sets it right.
+    for (const int daysAhead : {70, -200, 130}) // The last step returns to the correct date.
     {
         game.reset();
         PlayedGame::PassTime(disk, TimeSpan::FromDays(daysAhead));
@@ -249,9 +249,9 @@ TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
     game.test.Press({360, 36});
     game.Step(0.1);
     EXPECT_TRUE(device.isKeptAwake);
-    game.test.TakeTouchAway(); // for a call
+    game.test.TakeTouchAway(); // as if a call interrupted the touch
     game.PressBack();
-    game.WaitForScreen("MessageBoxState"); // It stops the game's time.
+    game.WaitForScreen("MessageBoxState"); // This screen stops the game's time.
     for (float seconds = 0; seconds < SleepTimeComponent::SecondsToAllowSleep + 1; seconds += 0.3f)
         game.Step(0.3);
     EXPECT_FALSE(device.isKeptAwake);
@@ -261,7 +261,7 @@ TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
     events.SetPaused(false);
     game.Step(0.1);
     EXPECT_TRUE(device.isKeptAwake);
-    events.SetPaused(true); // No frame follows.
+    events.SetPaused(true); // No frame is drawn after this.
     EXPECT_FALSE(device.isKeptAwake);
     events.SetPaused(false);
 }

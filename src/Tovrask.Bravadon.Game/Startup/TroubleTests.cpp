@@ -41,7 +41,7 @@ protected:
             [&](const Host::TextComponent* text) { return text->Text().find(words) != std::string::npos; });
     }
 
-    Host::Testing::MemoryFiles files; // while the game is closed
+    Host::Testing::MemoryFiles files; // the saved files while the game is closed
     std::optional<PlayedGame> game{std::in_place};
 };
 
@@ -91,7 +91,7 @@ TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
     const std::string tournament = game->Player().CurrentTournament()->Id;
     Close();
 
-    // That version kept all this elsewhere, and the text was plain.
+    // The first version stored these values in other places, and its text was not encoded.
     old->LastAppVersion.clear();
     old->CurrentTournament = old->Tournaments[0];
     old->Tournaments = nullptr;
@@ -150,7 +150,8 @@ TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
     game->WaitForHome();
     game->AllowReports("No space left");
     const std::tuple<const char*, bool, bool> saves[] = {
-        {"Ann", true, true}, // Where nothing has changed since the last save, nothing is lost.
+        // The name is new, because a full disk loses nothing if nothing has changed since the last save.
+        {"Ann", true, true},
         {"Ann", true, false},
         {"Bob", false, false},
         {"Cid", true, true},

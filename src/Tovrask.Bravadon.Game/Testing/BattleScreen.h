@@ -23,9 +23,9 @@ namespace Tovrask::Bravadon::Game
 
 struct BattlePlan
 {
-    int zombies = 0;      // that live at any time, in place of the upper army
-    float health = 1;     // times what the champions have
-    bool isReplay = true; // Else analytics watches it, and its end counts.
+    int zombies = 0;      // how many zombies live at any time; if not 0, they replace the upper army
+    float health = 1;     // factor for the health of all champions
+    bool isReplay = true; // If false, analytics records the battle and its result counts.
 };
 
 // The game with its real battle screen, on which any battle can be shown.
@@ -37,7 +37,7 @@ public:
     PlayedGame game;
     std::shared_ptr<Controllers::SimulationController> battle;
 
-    // Ten against ten. They fight when the screen has entered.
+    // Shows a battle of ten against ten champions. They fight as soon as the screen has opened.
     void Show(const BattlePlan& plan)
     {
         constexpr const char* ArenaId = "ForestArena"; // 7 x 10 tiles
@@ -51,7 +51,7 @@ public:
             upper->Champions.Clear();
 
         while (!game.Machine().PendingTransitions().empty())
-            game.Step(0.1); // A screen that is just coming keeps its battle.
+            game.Step(0.1); // A screen that is still opening would keep its battle.
         context.SimulationDisposal.DisposeAll();
         battle = std::make_shared<Controllers::SimulationController>(
             Controllers::SimulationControllerParams{
@@ -86,7 +86,7 @@ public:
     }
 
 private:
-    // The champions in the order of their catalog: one army has the first ten, the other the next.
+    // Takes champions in the order of the catalog: the first ten for the lower army, the next ten for the upper one.
     static Ref<Data::ArmyData> MakeArmy(const Config::Catalogs& catalogs, bool isUpper, float health)
     {
         constexpr int Size = 10;

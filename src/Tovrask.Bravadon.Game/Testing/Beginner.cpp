@@ -27,7 +27,7 @@ void Beginner::Act()
     { return std::ranges::find(screens, screen) != screens.end(); };
 
     if (isOneOf({"HomeState", "MatchmakingState", "BattleState"}))
-        game.Pass(0.3); // They go on by themselves.
+        game.Pass(0.3); // These screens continue by themselves.
     else if (isOneOf({"RankedModeTutorialState", "SpecialOfferPopupState", "TooltipState"}))
         game.PressBack();
     else if (screen == "MessageBoxState")
@@ -58,7 +58,7 @@ void Beginner::GoOn()
 
 void Beginner::PlayUntil(const std::function<bool()>& isReached)
 {
-    constexpr int Patience = 600; // acts on one screen
+    constexpr int Patience = 600; // the maximum number of acts on one screen
     std::string last;
     for (int acts = 0; game.Screen(), !isReached(); ++acts)
     {
@@ -96,7 +96,7 @@ bool Beginner::ObeyHand()
         game.test.Drag(from, to);
     else
         game.test.Press(from), game.test.Release(to);
-    game.Pass(0.5); // A quicker one would be a double tap.
+    game.Pass(0.5); // Without the pause, the next tap could count as a double tap.
     return true;
 }
 
@@ -120,7 +120,7 @@ void Beginner::ActOnBoard()
         game.TapBattle();
 }
 
-// One champion. Whoever stands there changes places with it.
+// Moves one champion. If another champion stands on the suggested tile, the two change places.
 bool Beginner::MoveToSuggestedTile()
 {
     const Config::BattleStageConfig* stage = BoardOf(game).Model().GetStageConfig();
@@ -137,7 +137,7 @@ bool Beginner::MoveToSuggestedTile()
             continue;
 
         game.test.Drag(PointOfTile(game, from.X, from.Y), PointOfTile(game, x, y));
-        game.Pass(0.5); // A quicker one would be a double tap.
+        game.Pass(0.5); // Without the pause, the next tap could count as a double tap.
         return true;
     }
     return false;
@@ -145,7 +145,7 @@ bool Beginner::MoveToSuggestedTile()
 
 void Beginner::ChooseReward()
 {
-    game.WaitUntilAtRest(); // The cards are dealt.
+    game.WaitUntilAtRest(); // The cards are still being dealt.
     game.Tap(*At(Need(game.Find<Views::BattleRewardStateUiView>()).RewardCards(), 0));
     game.Tap("Choose");
 }

@@ -5,18 +5,20 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Plays as somebody who does what the game says: reads the dialogs, obeys the hand, and places the champions where the
-// stage suggests, or whoever there is. Finds the way through the first hour, tournaments, events and dungeons.
+// Plays like somebody who follows the game's instructions. Reads the dialogs, does what the tutorial hand shows, and
+// places champions where the stage suggests. Without a suggestion, any champions are placed. This gets through the
+// first hour, tournaments, events and dungeons.
 class Beginner
 {
 public:
     explicit Beginner(PlayedGame& game) : game(game) {}
 
     const char* heroChoice = "heroOne";
-    bool heedsHints = true; // Whoever does not, moves nobody who stands on the board.
+    bool heedsHints = true; // If false, champions that stand on the board are not moved.
 
-    void Act();  // once, on the screen on top: the only table of what leads on
-    void GoOn(); // until that screen has gone
+    // does one thing that leads on from the top screen; screens that need a step of their own are added in Act
+    void Act();
+    void GoOn(); // plays until the current top screen has closed
     void PlayUntil(const std::function<bool()>& isReached);
     void PlayUntil(std::string_view screenId);
 
@@ -28,7 +30,8 @@ private:
     bool MoveToSuggestedTile();
     void ChooseReward();
     void SetSail();
-    bool TapAny(std::initializer_list<const char*> parts); // of the top screen's template
+    // taps the first of these parts of the top screen that is active
+    bool TapAny(std::initializer_list<const char*> parts);
 
     PlayedGame& game;
 };

@@ -14,17 +14,19 @@ class MemoryFiles;
 namespace Tovrask::Bravadon::Game
 {
 
-// Hears the analytics events that the game sends, as lines without times:
+// Collects the analytics events that the game sends, as lines without times:
 //   settings/change p1=music p2=off
 //   army-size/unlock p3=4 p4=5 {"tournamentNumberClassic":2,...}
 class EventCollector
 {
 public:
-    EventCollector(); // While the game starts it throws until the SDK is there.
+    EventCollector(); // Throws if the starting game has not created the SDK yet.
 
-    // What was sent since the last call in these groups; in all without any. The others are forgotten, too.
+    // Returns the events of these groups since the last call, or of all groups if none are given. All other events are
+    // discarded.
     std::vector<std::string> Take(const std::vector<std::string>& groupIds = {});
-    // The same up to the first number or record, which chance and balance change, and without what came out of chests.
+    // The same, but each line ends before its first number or record, because chance and balancing change these. Leaves
+    // out what came from chests.
     std::vector<std::string> TakeOutline(const std::vector<std::string>& groupIds = {});
 
 private:
@@ -38,10 +40,11 @@ private:
     Base::Subscription subscription;
 };
 
-// All that the server knows or will hear, in the same words: what the runs of a game have left on its disk.
+// Returns all events of a game's runs, as lines in the same format. They come from the files: from those that the
+// server has received, and from those that still wait to be sent.
 std::vector<std::string> ReadStoredEvents(const Host::Testing::MemoryFiles& files);
 
-// The currencies and opened chests from one source, such as "iap", by their ids.
+// Adds up the currencies and opened chests from one source, such as "iap", by their ids.
 std::map<std::string, int> AddUpGoods(const std::vector<std::string>& events, const std::string& source);
 
 }

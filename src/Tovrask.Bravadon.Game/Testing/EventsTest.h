@@ -32,7 +32,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// A player who has reached all kinds of events, and somebody who plays them.
+// Tests in which a player reaches all kinds of events and plays them.
 class EventsTest : public PlayedTournamentTest
 {
 protected:
@@ -49,7 +49,7 @@ protected:
 
     void ReachEvents() { Game::ReachEvents(*game); }
 
-    // On the events screen.
+    // The events screen must be open.
     void OpenEvent(const std::string& title)
     {
         game->WaitFor<Views::EventsStateUiView>();
@@ -62,7 +62,7 @@ protected:
 
     void Restart() { StartAgain(game->Close()); }
 
-    // Does on each screen what leads on.
+    // On each screen, does what leads to the next one.
     void PlayUntil(const std::function<bool()>& isDone)
     {
         constexpr int MostSteps = 3000;
@@ -85,7 +85,7 @@ protected:
         PlayUntil([&] { return Screen() == screen; });
     }
 
-    // What the player is told on the board before leaving the game, and before giving up.
+    // Expects these warnings on the board: one before the player leaves the game, one before the player gives up.
     void ExpectWarnings(const char* ofLeaving, const char* ofGivingUp)
     {
         const auto expect = [this](const char* text)
@@ -104,11 +104,11 @@ protected:
         expect(ofGivingUp);
     }
 
-    virtual std::string Situation() = 0; // Each one is worth a restart.
+    virtual std::string Situation() = 0; // Names the current situation, for restartsEverywhere.
 
     virtual void PlayStep() { Beginner(*game).Act(); }
 
-    bool restartsEverywhere = false; // once in each situation
+    bool restartsEverywhere = false; // restarts the game once in each situation
 
 private:
     std::set<std::string> visited;

@@ -15,25 +15,25 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// What this thread has allocated and created so far. The benchmarks count it.
+// What this thread has allocated and created so far. Only the benchmarks update these counters.
 struct Creations
 {
     int64_t allocations = 0;
-    int64_t objects = 0; // Qt's, of which every view has many
+    int64_t objects = 0; // Qt objects; every view has many
     int64_t livingObjects = 0;
 };
 inline thread_local Creations creations;
 
-// The milliseconds of a stage in many frames.
+// How long a stage takes in many frames, in milliseconds.
 struct StageTime
 {
     double median = 0;
     double slow = 0; // Only one frame of twenty takes longer.
     double longest = 0;
 };
-using StageTimes = std::vector<std::pair<std::string, StageTime>>; // in the order of the frame
+using StageTimes = std::vector<std::pair<std::string, StageTime>>; // in the order in which a frame runs them
 
-// Measures what the processor does in the frames of a battle, each stage by itself.
+// Measures the processor time of a battle's frames, for each stage separately.
 class FrameTimes
 {
 public:
@@ -78,7 +78,7 @@ public:
 
     const Creations& CreatedByGame() const { return created; }
 
-    // Delivers what waits and prepares the picture, as Qt does between two frames.
+    // Handles waiting events and prepares the picture, as Qt does between two frames.
     static void Draw(QQuickWindow& window)
     {
         QCoreApplication::processEvents();
@@ -87,7 +87,7 @@ public:
         QCoreApplication::sendEvent(&window, &update);
     }
 
-    // Of this thread only: other programs take their time, too.
+    // Counts only this thread, because other programs take processor time, too.
     static double ProcessorMilliseconds()
     {
         timespec time;
@@ -95,7 +95,7 @@ public:
         return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
     }
 
-    // Always the same work. It tells how fast this machine is at the moment.
+    // Measures a piece of work that is always the same. This shows how fast the machine is at the moment.
     static double FixedWorkMilliseconds()
     {
         const double start = ProcessorMilliseconds();
@@ -107,7 +107,7 @@ private:
     struct Stage
     {
         std::string name;
-        std::vector<double> milliseconds; // of each frame
+        std::vector<double> milliseconds; // one value for each frame
     };
 
     static StageTime TimeOf(std::vector<double> milliseconds)
@@ -130,7 +130,7 @@ private:
         created.objects += creations.objects - before.objects;
     }
 
-    // Whoever subscribes last learns when a stage ends, so they join each frame anew.
+    // The last subscriber is called when the stage ends. Therefore these subscriptions are renewed in each frame.
     Subscriptions WatchStages()
     {
         using enum Host::FrameStage;
@@ -180,8 +180,8 @@ private:
         return stages.size() - 1;
     }
 
-    // Always the same: some work and, as in the game, many objects that lie here and there. It tells how fast this
-    // machine is at the moment.
+    // Always does the same work, which shows how fast the machine is at the moment. As in the game, many objects are
+    // scattered in memory.
     static void DoFixedWork()
     {
         struct alignas(64) Node
@@ -204,7 +204,7 @@ private:
     Host::FrameLoop& frames;
     QQuickWindow& window;
     std::vector<Stage> stages;
-    std::map<std::type_index, size_t> systems; // their places in `stages`
+    std::map<std::type_index, size_t> systems; // each system's index in `stages`
     size_t current = 0;
     double since = 0;
     size_t frameCount = 0;

@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// A player at home who is connected, and Bob, a second player without screens.
+// A connected player on the home screen, and Bob, a second player without screens.
 class FriendsTest : public PlayedTournamentTest
 {
 protected:

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// A player at home who is connected, and far enough to found a guild.
+// A connected player on the home screen, with enough progress to found a guild.
 class GuildScreensTest : public RewardsTest
 {
 protected:

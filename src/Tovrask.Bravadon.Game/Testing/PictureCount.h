@@ -7,11 +7,11 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// How many pictures a game that draws needs for so many frames: one for each after which something looks different, or
-// might.
+// Returns how many pictures are drawn during this number of frames. A new picture is needed only after a frame in which
+// something has changed, or may have changed. The game must have been started with `draws`.
 inline int CountPictures(PlayedGame& game, int frames, double frameSeconds)
 {
-    game.test.stage.Picture(); // What has changed before is drawn, with all that other threads prepare.
+    game.test.stage.Picture(); // Earlier changes are drawn first, including what other threads still prepare.
     game.test.Draw();
     int pictures = 0;
     const auto counter = QObject::connect(&game.test.stage.Window(), &QQuickWindow::frameSwapped, [&] { ++pictures; });

@@ -33,13 +33,13 @@ using LocalServer::Testing::DirectHttp;
 namespace
 {
 
-constexpr double FrameSeconds = 0.1; // of waiting
+constexpr double FrameSeconds = 0.1; // duration of each frame while waiting
 constexpr int FramesOfWaiting = 2000;
 constexpr int FramesBeforeTap = 300;
-constexpr int FramesBeforeRest = 50; // A battle never rests.
+constexpr int FramesBeforeRest = 50; // A limit is needed because battles never come to rest.
 
 const DateTime FirstDate(2030, 1, 15, 12, 0, 0, DateTimeKind::Utc);
-constexpr const char* ClockFile = "clock"; // The milliseconds since the first date. It also runs on a full disk.
+constexpr const char* ClockFile = "clock"; // contains the milliseconds since FirstDate; written even to a full disk
 
 int64_t ReadClock(const MemoryFiles& files) { return std::atoll(files.TryRead(ClockFile).value_or("").c_str()); }
 
@@ -55,7 +55,8 @@ void AddActiveObjects(QQuickItem& item, std::vector<Host::ISceneObject*>& all)
         AddActiveObjects(*child, all);
 }
 
-// Nobody may pay by a tap that was meant for something else.
+// Reports an error if a button takes currency but is not costly. Players must not pay by a tap that was meant for
+// something else.
 void ReportPayment(const Logic::CurrencyChange& change)
 {
     const std::string& id = change.Currency.Id();
@@ -88,8 +89,8 @@ struct PlayedGame::Run
         surroundings.reset();
     }
 
-    std::atomic<int64_t> milliseconds = 0; // Workers read the date, too.
-    double secondsCounted = 0;             // of the frames' time
+    std::atomic<int64_t> milliseconds = 0; // atomic, because worker threads read the date, too
+    double secondsCounted = 0;             // the part of the frames' time that is already counted
     Subscription frames;
     bool wantsToQuit = false;
 
@@ -114,12 +115,12 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
     run->milliseconds = ReadClock(Files());
     run->secondsCounted = test.frames.Current().realTime;
     DateTime::SetClock([this] { return FirstDate + TimeSpan::FromMilliseconds(run->milliseconds); });
-    Random::SetSeed(options.seed + run->milliseconds); // A later run does not draw the same ids again.
+    Random::SetSeed(options.seed + run->milliseconds); // Later runs must not draw the same ids again.
     run->frames = test.frames.During(Host::FrameStage::Input)
                       .Subscribe(
                           [this](const Host::Frame& frame)
                           {
-                              Details::WaitForWorkers(); // Their results always come in the next frame.
+                              Details::WaitForWorkers(); // Results of workers then always arrive in the next frame.
                               const double seconds = std::round((frame.realTime - run->secondsCounted) * 1000) / 1000;
                               run->secondsCounted += seconds;
                               PassTime(TimeSpan::FromSeconds(seconds));
@@ -153,7 +154,7 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
 
 PlayedGame::~PlayedGame()
 {
-    run->EndGame(); // while its clock runs
+    run->EndGame(); // The game needs its clock until it has ended.
 }
 
 MainScene& PlayedGame::Scene() const { return run->scene.value(); }
@@ -189,7 +190,7 @@ void PlayedGame::PassTime(MemoryFiles& files, TimeSpan time)
 
 bool PlayedGame::IsReady() const { return Machine().PendingTransitions().empty() && !test.input.IsTouchLocked(); }
 
-// What was done last gets a frame to begin.
+// Runs one frame first, so that the last action can take effect.
 void PlayedGame::WaitUntil(const std::function<bool()>& isDone, std::string_view what)
 {
     test.Step();

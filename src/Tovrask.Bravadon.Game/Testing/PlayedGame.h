@@ -20,7 +20,8 @@ namespace LocalServer::Testing
 class DirectHttp;
 }
 
-// Whoever looks into one of these includes it. They change often, and every played test reads this file.
+// These views are only declared, because their headers change often, and every test that plays the game includes this
+// file. A test that uses one of the views must include its header.
 namespace Tovrask::Bravadon::Views
 {
 class BattleStateUiView;
@@ -33,23 +34,24 @@ namespace Tovrask::Bravadon::Game
 
 struct PlayOptions
 {
-    Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle to begin with
-    LocalServer::GameServer* server = nullptr;     // Null: as in the program, the game brings one along on its disk.
+    Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle that the game starts with
+    LocalServer::GameServer* server = nullptr; // if null, the game has its own server on its disk, as in the program
     uint64_t seed = 1;
-    bool playsPrologue = false; // Else a player who has not finished it begins at home, as if it had been played.
+    bool playsPrologue = false; // if false, an unfinished prologue is skipped, and the game begins at home
     QSize windowSize{720, 1280};
-    bool draws = false;     // every frame. A picture of the stage can be taken without that.
-    std::string link;       // that the player has followed into the game
-    bool hasPopups = false; // The server has news and asks for ratings; token cycles are announced.
+    bool draws = false;     // draws every frame; pictures of the stage can be taken without it
+    std::string link;       // the link with which the player has opened the game
+    bool hasPopups = false; // shows news, requests for a rating, and announcements of new token cycles
 };
 
-// The whole game with its real server, played with real fingers on a stage without a display.
+// The whole game with its real server, played by touch on a stage without a display.
 //
-// Its date moves with its frames, and goes on in the next run on the same files. Chance is seeded. An error that the
-// game reports fails the test, unless the test takes it. Whatever waits throws when it waits in vain.
+// The date moves with the frames and continues in the next run with the same files. Random numbers have a seed. An
+// error that the game reports fails the test, unless the test takes the report. Functions that wait throw if it takes
+// too long.
 class PlayedGame
 {
-    Reports reports; // First: it also hears how the others end.
+    Reports reports; // The first member, so that it also collects errors while the others are destroyed.
 
 public:
     explicit PlayedGame(const Host::Testing::MemoryFiles& filesOfEarlierRun = {}, const PlayOptions& options = {});
@@ -61,17 +63,18 @@ public:
 
     MainScene& Scene() const;
     ScreenStack::ScreenMachine& Machine() const;
-    Controllers::Context& Context() const; // Throws while the game starts. So does Player.
+    Controllers::Context& Context() const; // Context and Player throw while the game starts.
     Data::PlayerUserData& Player() const;
-    LocalServer::GameServer& Server() const; // It hears the first request in the first frame.
+    LocalServer::GameServer& Server() const; // gets its first request in the first frame
     LocalServer::Testing::DirectHttp& Http() const;
 
-    std::string TakeReport() { return reports.Take(); }                   // "IoException: no paper"; empty without any
-    int TakeReports(std::string_view part) { return reports.Take(part); } // all that contain this; answers how many
-    void AllowReports(std::string part) { reports.Allow(std::move(part)); } // all that contain this, in the whole run
+    std::string TakeReport() { return reports.Take(); } // "IoException: no paper"; empty if there is no report
+    // takes all reports that contain this; returns how many
+    int TakeReports(std::string_view part) { return reports.Take(part); }
+    void AllowReports(std::string part) { reports.Allow(std::move(part)); } // ignores all reports that contain this
 
     template<class T>
-    T* Find() const // Null while it is not there.
+    T* Find() const // null if there is no such object at the moment
     {
         const std::vector<T*> all = FindAll<T>();
         return all.empty() ? nullptr : all.front();
@@ -93,10 +96,10 @@ public:
     void Pass(double seconds, double frameSeconds = 0.1);
     void PassTime(TimeSpan time); // Moves the date without a frame.
 
-    bool IsReady() const; // No screen comes or goes, and touch is not locked.
+    bool IsReady() const; // No screen is opening or closing, and touch is not locked.
     void WaitUntil(const std::function<bool()>& isDone, std::string_view what = "a condition");
     void WaitUntilReady();
-    void WaitUntilAtRest(); // Also until all timelines that have an end have reached it, or some seconds have passed.
+    void WaitUntilAtRest(); // also waits until timelines with an end have reached it, but only for some seconds
 
     // Runs the game until there is such a view and the screen is ready.
     template<class T>
@@ -116,34 +119,34 @@ public:
     Views::TournamentStateUiView& WaitForBoard();
     Views::BattleStateUiView& WaitForBattle();
 
-    std::string Screen(); // The id of the one on top, when it is ready and the game has started.
+    std::string Screen(); // Waits until the game has started and its top screen is ready. Returns the screen's id.
     void WaitForScreen(std::string_view id);
 
-    // All wait until the screen is ready and a finger can reach the button. `test.Tap` taps blindly.
+    // These functions wait until the screen is ready and a finger can reach the button. `test.Tap` does not check this.
     void Tap(const std::string& text);
     void Tap(const QQuickItem& item);
     void Tap(const QObject& view, const char* part); // Tap(settings, "closeButton")
-    QPoint WaitForPoint(const QQuickItem& item);     // where a finger reaches it, after a look at its price
+    QPoint WaitForPoint(const QQuickItem& item);     // a point that a finger can reach; waits longer on costly items
     void PressBack();
-    void Type(const QString& text); // in place of what the input field of the top screen holds
+    void Type(const QString& text); // replaces the text in the input field of the top screen
 
-    void StartTournament(); // From home to the board of its first battle.
-    void StartBattle();     // whose board is shown
-    void TapBattle();       // as soon as it works
+    void StartTournament(); // goes from the home screen to the board of the first battle
+    void StartBattle();     // starts the battle whose board is shown
+    void TapBattle();       // taps the battle button as soon as it is active
 
-    // Leaves whatever is shown.
+    // Closes all other screens.
     void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&));
-    void Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&)); // over what is shown
+    void Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&)); // over the other screens
 
-    // What the device stores. Whoever goes on from a copy of it has killed the game.
+    // The files on the device. To simulate that the game was killed, start the next game with a copy of them.
     Host::Testing::MemoryFiles& Files() const;
 
-    bool WantsToQuit() const; // The player has chosen to leave. The game runs on until Close.
+    bool WantsToQuit() const; // The player has chosen to quit. The game still runs until Close.
 
-    // Ends the game as closing its window does, and answers what it leaves on the device.
+    // Ends the game as closing its window does. Returns the files that it leaves on the device.
     Host::Testing::MemoryFiles Close();
 
-    static void PassTime(Host::Testing::MemoryFiles& files, TimeSpan time); // between two runs
+    static void PassTime(Host::Testing::MemoryFiles& files, TimeSpan time); // moves the date between two runs
 
 private:
     struct Run;

@@ -35,7 +35,7 @@ PlayedTournamentTest::Opponents PlayedTournamentTest::NewOpponents(int count) co
         opponent->User->Name = "Rival " + opponent->Id;
         opponent->Battles = {New<Data::BattleData>()};
         opponent->Battles[0]->Army = Clone(Player().Army);
-        opponent->Battles[0]->Army->Champions.RemoveAt(0); // Else it might end in a draw.
+        opponent->Battles[0]->Army->Champions.RemoveAt(0); // With equal armies, the battle might end in a draw.
         opponents.Add(opponent);
     }
     return opponents;

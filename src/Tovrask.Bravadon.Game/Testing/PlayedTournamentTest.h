@@ -15,7 +15,7 @@ struct TournamentParametersData;
 namespace Tovrask::Bravadon::Game
 {
 
-// Tournaments on a device on which the game may be killed.
+// Tests of tournaments in which the game may be killed and started again.
 class PlayedTournamentTest : public testing::Test
 {
 protected:
@@ -27,17 +27,19 @@ protected:
     Controllers::TournamentStateController& Board() const { return BoardOf(*game); }
     std::string Screen() { return game->Screen(); }
 
-    Ref<Data::TournamentParametersData> NewParameters(const std::string& tournamentTypeId); // waits for home
-    Opponents NewOpponents(int count) const; // with the player's army, but for one champion
-    void Start(Ref<Data::TournamentParametersData> parameters, Opponents opponents = {}); // None: they are searched.
+    Ref<Data::TournamentParametersData> NewParameters(const std::string& tournamentTypeId); // waits for the game start
+    Opponents NewOpponents(int count) const; // with the player's army, except for one champion
+    // If no opponents are given, the game searches for some.
+    void Start(Ref<Data::TournamentParametersData> parameters, Opponents opponents = {});
 
-    void Kill(); // and starts it again
+    void Kill(); // kills the game and starts it again
     void StartAgain(Host::Testing::MemoryFiles files);
 
     void GoOn() { Beginner(*game).GoOn(); }
     void GoOnUntil(std::string_view screen) { Beginner(*game).PlayUntil(screen); }
     void FillBoard() { Game::FillBoard(*game); }
-    void ArrangeArmyByHand(); // Tries with a finger whatever the tournament allows on its board.
+    // Moves champions by touch in all ways that the tournament allows, and taps some to open their details.
+    void ArrangeArmyByHand();
     void MakeNextBattleTheLast() { Game::MakeNextBattleTheLast(*game); }
 
     std::optional<PlayedGame> game{std::in_place};

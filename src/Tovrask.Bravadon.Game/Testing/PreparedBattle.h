@@ -25,7 +25,8 @@ struct BattleWishes
     std::function<void(Data::ArmyData& army, bool isUpper)> arrange = [](Data::ArmyData&, bool) {};
 };
 
-// Leads from home to a board on which ten wait for ten. A guest with all champions has the lower army.
+// Goes from the home screen to a board with ten champions on each side. A guest who has all champions plays with the
+// lower army.
 inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {})
 {
     constexpr int Number = 20;
@@ -49,7 +50,8 @@ inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {}
     application.Tournament.Handler.CreateAndSetTournament(
         {opponent}, New<Data::TournamentParametersData>(wishes.tournamentTypeId, wishes.arenaId));
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
-    wishes.arrange(*context.User.CurrentPlayer()->Army, false); // The start has taken its artifacts.
+    // The start of the tournament has removed the army's artifacts.
+    wishes.arrange(*context.User.CurrentPlayer()->Army, false);
     game.Present(Controllers::NewTournamentResumeState);
     game.WaitForBoard();
 }

@@ -7,11 +7,11 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// The menu lives until its work is done, also when its screen has closed.
+// Keeps the menu alive until its work is done, even if its screen has closed.
 inline Task<> FinishWork(std::shared_ptr<DeveloperTools::DebugMenu>, Task<> work) { co_await std::move(work); }
 
-// Does what a row of a developers' menu does, without looking for its button, which may be far below. The developer's
-// screen must be open, or the one that the menu belongs to.
+// Does what a row of a developer menu does, but does not tap the row's button, which may be far below. The developer
+// screen must be open, or the screen that the menu belongs to.
 inline void PressInMenu(const std::string& menuName, const std::string& name, float value = 1)
 {
     using namespace DeveloperTools;

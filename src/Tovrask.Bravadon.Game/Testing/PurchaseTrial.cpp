@@ -41,7 +41,7 @@ const std::map<Place, const char*> Places{{Place::Home, "Home"}, {Place::Tournam
 const std::map<Answer, const char*> Answers{
     {Answer::AtOnce, "AtOnce"}, {Answer::Twice, "Twice"}, {Answer::Late, "Late"}, {Answer::NextStart, "NextStart"}};
 
-// What the purchase may change. What chests hold is chance.
+// What the purchase may change. Chests are only counted, because their content is random.
 using Goods = std::map<std::string, int>;
 
 Goods ReadGoods(const PlayedGame& game, const std::string& product)
@@ -85,7 +85,8 @@ public:
     }
 
     const Goods& Before() const { return before; }
-    const std::vector<MemoryFiles>& Disks() const { return disks; } // one for each moment since the payment
+    // one copy of the disk for each change since the payment
+    const std::vector<MemoryFiles>& Disks() const { return disks; }
     Goods Found() const { return ReadGoods(game, trial.product); }
 
     void Buy()
@@ -110,7 +111,7 @@ public:
         game.Files().onWritten = {};
     }
 
-    // Until the store has heard that all is delivered, and the player has answered what the game asks meanwhile.
+    // Runs the game until all deliveries are reported to the store. Answers the questions that the game asks meanwhile.
     static void Settle(PlayedGame& game, const PurchaseTrial& trial)
     {
         bool isAsked = trial.place == Place::OtherGame;
@@ -147,7 +148,7 @@ private:
         game.WaitUntil([&] { return backup.IsComplete(); }, "the backup");
     }
 
-    // From the payment on, each change of these files is a moment at which the game may be killed.
+    // Copies the disk at each change of these files since the payment. The game may be killed at each of these moments.
     void OnWritten(const MemoryFiles& disk, std::string_view path)
     {
         const bool isPayment = path == "Preferences/Purchases.json" && receipt.empty();
@@ -161,7 +162,7 @@ private:
             return;
 
         const Host::PreferenceStore receipts(disks.back(), "Purchases");
-        for (const auto& [id, purchase] : receipts.All()) // There is one.
+        for (const auto& [id, purchase] : receipts.All()) // exactly one
             receipt = purchase;
         if (trial.place == Place::FullDisk)
         {
@@ -181,7 +182,7 @@ private:
     Timer roomAgain;
 };
 
-// What the product gives when nothing disturbs it.
+// Returns what the product gives if nothing disturbs the purchase.
 const Goods& GetGoods(const std::string& product)
 {
     static std::map<std::string, Goods> known;
@@ -208,7 +209,8 @@ std::vector<PurchaseTrial> PurchaseTrial::All()
         PlayedGame game;
         game.WaitForHome();
         for (const auto* product : game.Scene().Context().Application.Catalogs.IapsCatalog->entries)
-            if (product->handlerType != Config::InAppPurchaseHandlerType::PreRegistration) // Home gives it.
+            // The home screen gives the reward for pre-registration.
+            if (product->handlerType != Config::InAppPurchaseHandlerType::PreRegistration)
                 products.push_back(product->id);
     }
     std::vector<PurchaseTrial> trials;
@@ -240,7 +242,8 @@ std::vector<std::string> PurchaseTrial::Play() const
     std::vector<Host::Testing::MemoryFiles> disks;
     check("undisturbed", [&] { return expected = GetGoods(product), ""; });
     if (place == Place::OtherGame)
-        expected.erase("chests"); // They were opened in the game that is gone. What they held has come along.
+        // The chests were opened in the replaced game, so they are not counted here. Their content was kept.
+        expected.erase("chests");
     check("in one go",
         [&]
         {

@@ -6,33 +6,33 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// A product is bought with money. The goods must come exactly once, whatever happens meanwhile.
+// Buys a product with money. The goods must arrive exactly once, whatever happens meanwhile.
 struct PurchaseTrial
 {
     enum class Place
     {
         Home,
         Tournament,
-        FullDisk,  // Since the payment, for half a minute.
-        OtherGame, // The backend offers one, and the player accepts it after the purchase.
+        FullDisk,  // The disk is full for half a minute after the payment.
+        OtherGame, // The server offers another saved game, and the player accepts it after the purchase.
     };
 
-    enum class Answer // of the store, that the player has paid
+    enum class Answer // when the store reports the payment
     {
         AtOnce,
         Twice,
-        Late,      // The player does something else by then.
-        NextStart, // never in this run
+        Late,      // after some seconds, when the player does something else
+        NextStart, // only in the next run of the game
     };
 
     std::string product;
     Place place = Place::Home;
     Answer answer = Answer::AtOnce;
 
-    static std::vector<PurchaseTrial> All(); // Each product in each place with each answer: some hundreds.
+    static std::vector<PurchaseTrial> All(); // each product in each place with each answer, some hundreds in total
 
-    // Plays it, and then goes on from each moment at which the game may have been killed since the payment. Answers
-    // what went wrong. Slow: some seconds.
+    // Plays the trial. Then continues from each moment after the payment at which the game may have been killed.
+    // Returns what went wrong. Takes some seconds.
     std::vector<std::string> Play() const;
 
     std::string Name() const;

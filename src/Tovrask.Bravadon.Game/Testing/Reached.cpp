@@ -59,7 +59,7 @@ void ReachGuilds(PlayedGame& game)
     Connect(game);
     GivePrestige(game, PrestigeForGuilds);
     game.Player().League->ActiveLeagueId = "ForestLeague";
-    const Task<bool> backup = game.Context().UserStateHandler.SendUserDataAsync(); // The server learns the prestige.
+    const Task<bool> backup = game.Context().UserStateHandler.SendUserDataAsync(); // sends the prestige to the server
     game.WaitUntil([&] { return backup.IsComplete(); }, "the backup");
 }
 

@@ -7,19 +7,21 @@ namespace Tovrask::Bravadon::Views
 class GuildHubStateUiView;
 }
 
-// What a player may have reached before a test begins, whichever fixture plays the game.
+// Functions that take a player to some point of the game before a test begins. They work with any fixture that plays
+// the game.
 namespace Tovrask::Bravadon::Game
 {
 
 void ReachQuests(PlayedGame& game);
-void ReachEvents(PlayedGame& game); // Leads to their screen, with all kinds on it.
+void ReachEvents(PlayedGame& game); // opens the events screen with all kinds of events
 inline constexpr int PrestigeForAllEvents = 650;
 
-void Connect(PlayedGame& game);     // to the social server
-void ReachGuilds(PlayedGame& game); // connected, and far enough to found one
+void Connect(PlayedGame& game);     // waits for the connection to the social server
+void ReachGuilds(PlayedGame& game); // connects and gives enough prestige to found a guild
 
-Views::GuildHubStateUiView& EnterGuild(PlayedGame& game); // as a soldier who knows the rules
+// joins a guild as a soldier who has already seen its rules, and opens the guild screen
+Views::GuildHubStateUiView& EnterGuild(PlayedGame& game);
 
-void PlayFast(PlayedGame& game); // the battle that is shown
+void PlayFast(PlayedGame& game); // speeds up the battle that is shown
 
 }

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Some callers pass finished texts and names through the localizer. Only keys have dots between their words.
+// Some callers pass translated texts and names to the localizer, which is allowed. Only real keys have dots between
+// their words.
 std::optional<std::string> TryFindMissingText(const Host::LogMessage& message)
 {
     static const std::regex warning(R"re(^No text has the key "(\w+(\.[\w-]+)+)")re");
@@ -15,7 +16,7 @@ std::optional<std::string> TryFindMissingText(const Host::LogMessage& message)
     return std::regex_search(message.text, match, warning) ? std::optional(match[1].str()) : std::nullopt;
 }
 
-// The game sets a reporter of its own, but that one logs, too.
+// The game replaces this reporter, but the game's own reporter also writes to the log.
 Reports::Reports()
     : reporterBefore(Base::SetReporter(Host::LogException)), listener(std::bind_front(&Reports::Hear, this))
 {

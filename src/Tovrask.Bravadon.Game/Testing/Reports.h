@@ -9,19 +9,19 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// The key that the player would read in place of a text, if the message tells of one.
+// If the message reports a missing text, returns the text's key. The player would see this key in place of the text.
 std::optional<std::string> TryFindMissingText(const Host::LogMessage& message);
 
-// Collects the errors that any thread reports or logs, and missing texts. Those that nobody has taken at its end fail
-// the test.
+// Collects the errors that any thread reports or logs, and missing texts. If some were not taken before the end, the
+// test fails.
 class Reports
 {
 public:
     Reports();
     ~Reports();
 
-    std::string Take();              // the oldest; empty without any
-    int Take(std::string_view part); // all that contain this
+    std::string Take();              // takes the oldest; empty if there is none
+    int Take(std::string_view part); // takes all that contain this; returns how many
     void Allow(std::string part);    // Reports that contain this never fail the test.
 
 private:
@@ -29,7 +29,7 @@ private:
 
     std::mutex mutex;
     std::deque<std::string> texts;
-    std::vector<std::string> allowed = {"Websocket connection error"}; // The server may be away.
+    std::vector<std::string> allowed = {"Websocket connection error"}; // The server may be unreachable.
     Base::Reporter reporterBefore;
     const Host::LogListener listener;
 };

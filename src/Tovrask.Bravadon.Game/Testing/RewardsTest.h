@@ -20,7 +20,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// A player at home who is about to be given something.
+// Tests of rewards. They begin with a player on the home screen.
 class RewardsTest : public testing::Test
 {
 protected:
@@ -44,7 +44,7 @@ protected:
 
     void IntroduceQuests() { ReachQuests(game); }
 
-    void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Some things count frames.
+    void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Short frames, because some views count frames.
     void TapThroughRewards() { Game::TapThroughRewards(game); }
 
     PlayedGame game;

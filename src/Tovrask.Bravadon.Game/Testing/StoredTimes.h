@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// What the stages took when they were last stored, so that somebody notices when one becomes slow. The file has a line
-// for each, with the milliseconds that only one frame of twenty exceeds: "   0.456  Overtime, Camera".
+// The times of all stages when they were last stored. They show when a stage becomes slow. The file has a line for each
+// stage, with the milliseconds that only one frame in twenty exceeds: "   0.456  Overtime, Camera".
 class StoredTimes
 {
 public:
@@ -34,7 +34,8 @@ public:
             throw IoException("Cannot write " + fileName + ".");
     }
 
-    // A line for each stage that takes more than twice its stored time. How fast the machine is today does not count.
+    // Returns a line for each stage that takes more than twice its stored time. The current speed of the machine is
+    // taken into account.
     std::string FindSlower(const std::string& run, const StageTimes& times) const
     {
         constexpr double Tolerance = 0.03; // milliseconds
@@ -49,7 +50,7 @@ public:
         {
             const auto before = stored.find(run + ", " + stage);
             if (before == stored.end())
-                continue; // It is new.
+                continue; // The stage is new.
 
             const double expected = before->second * fixedWork->second.slow / storedWork->second;
             if (time.slow > 2 * expected + Tolerance)

@@ -57,7 +57,7 @@ void FillBoard(PlayedGame& game)
     const std::vector cards = BoardOf(game).ArmyPlacement().ChampionPanel().Champions();
     for (const Data::ChampionPanelData& card : cards)
     {
-        if (game.Screen() != "TournamentState") // Something new is explained.
+        if (game.Screen() != "TournamentState") // Another screen explains something new.
             return;
 
         const Controllers::TournamentStateController& board = BoardOf(game);
@@ -71,7 +71,7 @@ void FillBoard(PlayedGame& game)
     }
 }
 
-// Whoever loses it is out, and so are all others.
+// The loser of the next battle is out of the tournament, and so are all other opponents.
 void MakeNextBattleTheLast(PlayedGame& game)
 {
     constexpr float LastBreath = 0.001f;

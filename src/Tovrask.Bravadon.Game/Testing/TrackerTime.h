@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Adds up what the trackers of analytics take. One at a time.
+// Adds up the processor time of all analytics trackers. Only one object may exist at a time.
 class TrackerTime
 {
 public:

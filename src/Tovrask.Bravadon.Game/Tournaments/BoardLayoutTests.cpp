@@ -24,7 +24,7 @@ struct Board
     int rows;
 };
 
-// Ten champions of many classes and origins who fill the back row, and more artifacts than their row shows.
+// Moves the ten champions, of many classes and origins, to the back rows. Adds more artifacts than the panel shows.
 void Crowd(Data::ArmyData& army, const Board& board, bool isUpper)
 {
     for (int i = 0; i < static_cast<int>(army.Champions.size()); ++i)
@@ -41,7 +41,7 @@ void Crowd(Data::ArmyData& army, const Board& board, bool isUpper)
     }
 }
 
-// What stands on a screen. It fails the test when something is put over what is already there.
+// The areas that are taken on a screen. The test fails if a new item covers an earlier one.
 class Places
 {
 public:
@@ -73,7 +73,7 @@ public:
 private:
     static QRectF AreaOf(const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); }
 
-    // One that the view knows, or one that only the template names.
+    // Some parts are properties of the view. Others only have a name in the template.
     static const QQuickItem& PartOf(const QObject& view, const char* name)
     {
         const auto* part = view.property(name).value<QQuickItem*>();
@@ -108,7 +108,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
                                        "decksUiView", "infoButton", "tournamentModifiersPanelUiView",
                                        "focusModeHeaderParentTransform", "tournamentStandingsParentTransform"});
 
-            const auto artifacts = New<Data::BattleRewardData>(); // Their cards are the highest.
+            const auto artifacts = New<Data::BattleRewardData>(); // The cards of artifacts are the tallest.
             artifacts->Round = 1;
             artifacts->Reward = ToStringValue(Data::BattleRewardType::Artifact);
             artifacts->Common = artifacts->Rare = artifacts->Legendary = 1;

@@ -53,7 +53,7 @@ class GameTest : public testing::Test, protected PlayedGame
 protected:
     GameTest() { ShowPreparedBattle(*this); }
 
-    // The end of the battle that has just begun, as the simulation alone finds it.
+    // Returns the result of the battle that has just begun, as the simulation alone calculates it.
     std::string ExpectedResult()
     {
         const Data::TournamentData& tournament = *Player().CurrentTournament();
@@ -73,7 +73,7 @@ protected:
         return winner == battle->PlayerTeam ? "You won this battle" : winner ? "No victory this time" : "Draw";
     }
 
-    // A champion in sight that may enter the board.
+    // Returns a visible card whose champion may enter the board.
     const Views::ChampionCardUiView& FindFreeCard(std::string_view exceptId) const
     {
         for (const Views::ChampionCardUiView* card : FindAll<Views::ChampionCardUiView>())
@@ -119,7 +119,7 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     Tap("Continue");
     Tap(result, "moreStatsButton");
 
-    std::set<std::pair<const void*, std::string>> champions; // What minions did counts for their summoners.
+    std::set<std::pair<const void*, std::string>> champions; // Minions are counted for their summoners.
     const Ref<Data::BattleDamageDetailsData> details = Player().CurrentTournament()->LastBattleDamageDetails;
     for (const auto* team : {&details->AllyTeamStats, &details->EnemyTeamStats})
         for (const auto& champion : *team)
@@ -132,7 +132,7 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     Tap("Taken");
     waitForCells(champions.size());
     Tap("Healed");
-    waitForCells(champions.size() + 2); // and heroes
+    waitForCells(champions.size() + 2); // the champions and both heroes
     WaitUntilAtRest();
     const auto& list = Need(Find<Views::BattleStatsTabUiView>());
     test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
@@ -214,7 +214,7 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     const auto heroes = FindAll<Views::ClickableHeroUiView>();
     const auto chosen = std::ranges::find_if(heroes, [](const auto* hero)
         { return hero->property("selectedGlow").template value<Host::SceneObject*>()->IsActive(); });
-    Tap(**(chosen == heroes.begin() ? chosen + 1 : chosen - 1)); // The list has been scrolled there.
+    Tap(**(chosen == heroes.begin() ? chosen + 1 : chosen - 1)); // The list shows the chosen hero and its neighbours.
     Tap("Choose");
     WaitForBoard();
     const std::string next = player.Army->Hero->Id;
@@ -264,17 +264,17 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
 
     Tap(synergy);
     WaitFor<Views::BoostTooltipUiView>();
-    test.Resize({960, 1280}); // The bubble would point at nothing.
+    test.Resize({960, 1280}); // After the change of size, the tooltip would point at nothing.
     WaitUntilGone<Views::BoostTooltipUiView>();
 }
 
-// Touch is locked while the tooltip comes, so the champion is put down, and its synergy goes.
+// Touch is locked while the tooltip opens. Therefore the dragged champion goes back, and its synergy disappears.
 TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
 {
     PlayedGame game;
     ShowPreparedBattle(game);
     game.WaitUntilAtRest();
-    game.Tap("2"); // an army of nobody
+    game.Tap("2"); // the second deck, which is empty
     game.WaitUntilAtRest();
     const auto findSynergy = [&](const std::set<std::string>& except)
     {
@@ -295,7 +295,7 @@ TEST(Board, WhoeverHoldsAChampionMayTapItsSynergyWithAnotherFinger)
             continue;
 
         game.test.Press(start);
-        for (int way = 0; way <= 700; way += 70, game.Step(0.1)) // among the enemies
+        for (int way = 0; way <= 700; way += 70, game.Step(0.1)) // up to the enemies' tiles
             game.test.Move(start - QPoint(0, way));
         if (findSynergy(before))
             break;
@@ -339,14 +339,14 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     sign.UpdateView(sign.ViewData()); // as after each change of the army
     EXPECT_TRUE(sign.property("cellVisibleDirector").value<Host::Director*>()->IsPlaying()) << "It enters anew.";
 
-    Tap("Battle"); // Who may not fight leaves, and there is room for another one.
+    Tap("Battle"); // The champion that may not fight leaves, so there is room for another one.
     WaitUntil([&] { return shownText() == "2/2"; });
     WaitUntilAtRest();
     EXPECT_EQ(strength(), before);
     EXPECT_EQ(countFaint(), 0);
 }
 
-// A screen that has been asked for makes its own while the board still waits to leave.
+// A requested screen may create its own battle while the board still waits to leave.
 TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
 {
     Context().SimulationDisposal.DisposeAll();
@@ -397,7 +397,7 @@ TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
                       "state:HomeState transition:MessageBoxState ");
 }
 
-// As when the game was closed in the middle of the battle.
+// The stored battle starts again, as if the game had been closed in the middle of it.
 TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
 {
     const auto store = [](const PlayedGame& game)
@@ -419,7 +419,7 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
         game.StartBattle();
         replay = store(game);
     }
-    // Also for somebody who has no hero yet, and reads the news.
+    // The battle also starts for a new player without a hero, and with news popups.
     PlayedGame game({}, {.replay = replay, .playsPrologue = true, .hasPopups = true});
     game.WaitForBattle();
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));

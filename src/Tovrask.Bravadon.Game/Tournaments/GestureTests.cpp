@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// Fingers, or a mouse, that do whatever they like on the board of an arena.
+// Makes random gestures on the board of an arena, with fingers or with a mouse.
 class GestureTest : public testing::TestWithParam<std::pair<const char*, bool>>, protected PlayedGame
 {
 protected:
@@ -86,7 +86,7 @@ protected:
             Slide(from[finger], to[finger], finger);
         if (Below(5) == 0)
         {
-            test.ReleaseKey(Qt::Key_Back); // A popup comes.
+            test.ReleaseKey(Qt::Key_Back); // opens a popup
             test.Step(Below(30));
         }
         const int first = Below(fingers);

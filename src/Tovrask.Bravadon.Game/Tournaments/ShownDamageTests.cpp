@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Game
 
 using ShownDamageTest = PlayedTournamentTest;
 
-// It was the last one of its army, so that the battle ended at once.
+// The mind-controlled champion was the last one of its army, so the battle ended at once.
 TEST_F(ShownDamageTest, AChampionUnderMindControlAddsToTheDamageThatIsShown)
 {
     const auto parameters = NewParameters("classic");
@@ -31,7 +31,7 @@ TEST_F(ShownDamageTest, AChampionUnderMindControlAddsToTheDamageThatIsShown)
             Simulation::ChampionComponent& held = *battle->GetEnemyChampions().front();
             held.Team = winner;
             held.Health = Simulation::Fix::One;
-            expected = "-" + std::to_string(battle->GetAliveChampions(*winner, true).size() + 1); // and the hero
+            expected = "-" + std::to_string(battle->GetAliveChampions(*winner, true).size() + 1); // plus the hero
         });
     GoOnUntil("BattleState");
     for (Simulation::ChampionComponent* champion : battle->GetEnemyChampions())

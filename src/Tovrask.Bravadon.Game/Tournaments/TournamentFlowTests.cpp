@@ -55,9 +55,9 @@ struct Mode
 {
     const char* name;
     const char* tournamentTypeId;
-    std::set<TournamentStep> steps; // that it must pass
+    std::set<TournamentStep> steps; // the steps that the tournament must pass
     bool paysPrestige = true;
-    int givenOpponents = 0; // 0: they are searched.
+    int givenOpponents = 0; // 0: matchmaking looks for opponents
     std::function<void(Data::TournamentParametersData&)> arrange = [](auto&) {};
 };
 
@@ -96,7 +96,7 @@ std::vector<Mode> AllModes()
 class KilledTournamentTest : public PlayedTournamentTest, public testing::WithParamInterface<Mode>
 {
 protected:
-    // It is fought twice: to its end, and from what a killed game has left.
+    // Fights the battle to its end, then again from the files of a killed game. Both results must be the same.
     void ExpectTheSameBattleAgain()
     {
         const Host::Testing::MemoryFiles files = game->Files();
@@ -134,7 +134,7 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
 {
     const Mode& mode = GetParam();
     const auto parameters = NewParameters(mode.tournamentTypeId);
-    Context().Application.OnboardingContext.CompletePvpTournament(); // It is not the first one.
+    Context().Application.OnboardingContext.CompletePvpTournament(); // This is not the player's first tournament.
     mode.arrange(*parameters);
     const int prestige = Prestige();
     Start(parameters, NewOpponents(mode.givenOpponents));
@@ -152,7 +152,7 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
             MakeNextBattleTheLast();
         if (screen == "TournamentState" && Player().Army->Artifacts.empty())
         {
-            // It draws a curse in each battle. These leagues have one each.
+            // The artifact draws a curse in each battle. Each of these leagues has one.
             Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);
             Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"};
         }
@@ -224,7 +224,7 @@ TEST_F(PlayedTournamentTest, AChampionWhoIsChosenInTheDetailsComes)
     Reward(1, Data::BattleRewardType::Champion)(*parameters);
     Start(parameters);
     GoOnUntil("BattleRewardState");
-    game->WaitUntilAtRest(); // The cards are dealt.
+    game->WaitUntilAtRest(); // until the cards are dealt
     game->Tap(*At(game->WaitFor<Views::BattleRewardStateUiView>().RewardCards(), 2), "detailsRewardButton");
     game->WaitForScreen("ChampionDetailsState");
     const std::string id =
@@ -305,7 +305,7 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
         while (game->WaitUntilAtRest(), Screen() != "HomeState")
             game->PressBack();
 
-        // What flew in, by chance more or less, stays until the screen closes.
+        // Rewards that flew in stay until the screen closes. Their number is random, so a new home screen opens.
         game->Machine().PresentState(Controllers::NewHomeState(Context()));
         game->WaitUntilAtRest();
         Host::Remains::DeleteAll();
@@ -313,7 +313,7 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
     };
     Screen();
     Context().Application.OnboardingContext.CompletePvpTournament();
-    // The first tournaments fill the pools.
+    // The first tournaments fill the pools of views.
     playOne();
     playOne();
     const auto objects = playOne();
@@ -437,7 +437,7 @@ TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
             Board().ArmyPlacement().SpawnSuggestedArmy(army);
 
         game->Tap(
-            game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton"); // It runs on below the standings.
+            game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton"); // The timer runs on below the popup.
         EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
         if (hasChampions)
         {

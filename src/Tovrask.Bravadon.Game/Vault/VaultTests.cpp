@@ -30,7 +30,7 @@ protected:
 
     Data::VaultInterestData& Stored() const { return *Player().Vault->StoredVaultInterest; }
 
-    // Half full: the milestones give 100 gold and 105 gems.
+    // Opens a vault that is half full. Its milestones give 100 gold and 105 gems.
     void OpenHalfFull()
     {
         Stored().SoftCurrency = 5000;
@@ -80,7 +80,7 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     Buy("buyButton");
     game.WaitFor<Views::RewardGridStateUiView>();
-    game.PressBack(); // skips the other presents, which are the player's already
+    game.PressBack(); // skips the other presents, which the player already owns
     game.WaitForHome();
     EXPECT_EQ(Gems(), gems + 150 + 105);
     EXPECT_EQ(Stored().PremiumCurrency, 0);

@@ -16,7 +16,7 @@ namespace
 
 constexpr std::string_view AdjustedIdsKey = "Adjuster.AdjustedIds";
 
-// A comma or a double quote would tear the stored list apart, and the gift would come again and again.
+// Replaces commas and double quotes. They would break the stored list, and the gift would be granted again and again.
 std::string ToStoredId(std::string id)
 {
     std::ranges::replace(id, ',', ';');

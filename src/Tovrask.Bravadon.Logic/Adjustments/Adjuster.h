@@ -19,14 +19,15 @@ struct RewardPack
     bool IsConsumable = false;
 };
 
-// Lets each gift that the backend attaches to its answers through once on this device.
+// The backend attaches gifts to its answers. This class accepts each gift only once on this device.
 class Adjuster
 {
 public:
-    std::vector<std::string> SupportedValues; // The ids that a gift may name.
+    std::vector<std::string> SupportedValues; // the ids of the rewards that a gift may contain
 
-    // Empty when there is nothing to grant. One unsupported reward refuses the whole gift, for good. A gift that is
-    // accepted comes again until SaveId is called: call it when the player is saved with the goods.
+    // Returns the rewards to grant, or an empty list if there are none. If one reward is not supported, the whole gift
+    // is refused forever. An accepted gift is returned again until SaveId is called. Call SaveId when the player is
+    // saved with the rewards.
     std::vector<RewardPack> ParseAdjustments(
         const Networking::AdjustmentSchemaResponse* adjustment, bool skipValidation = false) const;
 

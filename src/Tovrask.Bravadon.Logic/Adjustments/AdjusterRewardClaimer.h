@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 class IBanker;
 struct ApplicationContext;
 
-// Grants the backend's gifts, without any screen.
+// Grants the backend's gifts without showing them.
 class AdjusterRewardClaimer
 {
 public:
@@ -23,7 +23,7 @@ public:
     }
 
     std::vector<std::string> GetAllSupportedRewardIds() const;
-    void Claim(const std::vector<RewardPack>& packs) const; // One that fails is reported and stops no other.
+    void Claim(const std::vector<RewardPack>& packs) const; // reports packs that fail, and grants the others
 
 private:
     void ClaimPack(const RewardPack& pack) const;

@@ -25,7 +25,8 @@ struct AdjusterTest : Host::Testing::HostTest
 TEST_F(AdjusterTest, AGiftComesAgainUntilItIsSavedAndARefusedOneNever)
 {
     const std::string gold = R"({"t": "CURRENCY", "v": "gold", "a": 5})";
-    UserPrefs::SetCollection("Adjuster.AdjustedIds", {}); // Its marker ends in ",k".
+    // The marker for an empty list ends in ",k", but the id "k" must not be found in it.
+    UserPrefs::SetCollection("Adjuster.AdjustedIds", {});
     for (const char* id : {"k", "a,b", "ab"})
     {
         EXPECT_EQ(Parse(id, gold).size(), 1u) << id;

@@ -39,7 +39,8 @@ PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& ap
         {
             RecordSavedGift();
             if (Notes().TryGet(UnsavedGiftKey))
-                Notes().Remove(UnsavedGiftKey); // Its goods have ended with the last run. The backend sends it again.
+                // The last run ended before it saved the rewards. The backend sends the gift again.
+                Notes().Remove(UnsavedGiftKey);
         });
 }
 
@@ -47,7 +48,8 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
 {
     RecordSavedGift();
     Data::PlayerUserData& player = *user.CurrentPlayer();
-    const bool canKeepIt = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone(); // It may be skipped.
+    // During the tutorial, a gift could get lost, because skipping the tutorial replaces the player's data.
+    const bool canKeepIt = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone();
     if (!canKeepIt || !NoteOf(UnsavedGiftKey).empty())
         return false;
 

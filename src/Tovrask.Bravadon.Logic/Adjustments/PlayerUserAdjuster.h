@@ -13,19 +13,20 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// Grants each gift of the backend exactly once, wherever the process may end.
+// Grants each gift of the backend exactly once, even if the process is killed in between.
 //
-// The goods lie in the saved player and the ids of granted gifts in another file, and two files cannot be written at
-// once. So a note comes first: this gift is being granted, and the save looks like that. When the save has changed
-// since, it holds the goods.
+// The rewards are in the saved player, and the ids of granted gifts are in another file. Two files cannot be written at
+// the same time. So a note is written first, with the gift's id and a hash of the current save. If the save has changed
+// since then, it contains the rewards.
 class PlayerUserAdjuster
 {
 public:
-    // Make it before anything saves the player: it reads the note that the last run may have left.
+    // Create this object before anything in this run saves the player. It reads the note that the last run may have
+    // left.
     PlayerUserAdjuster(UserContext& user, ApplicationContext& application);
 
-    // Throws before it grants anything when the note cannot be stored.
-    bool ParseAdjustments(const Networking::AdjustmentSchemaResponse& adjustment); // True when it has granted it.
+    // If the note cannot be stored, this throws and grants nothing.
+    bool ParseAdjustments(const Networking::AdjustmentSchemaResponse& adjustment); // true if the gift was granted
 
 private:
     void RecordSavedGift();

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-// Lists as one text.
+// Functions that split and join lists of texts.
 namespace Tovrask::Bravadon::Logic::StringUtils
 {
 
@@ -13,13 +13,14 @@ struct SplitOptions
 {
     bool trimTokens = false;
     bool ignoreEmptyTokens = false;
-    std::string_view quotes = {}; // In pairs, opening and closing. Nothing splits between them, and they stay.
+    // Pairs of opening and closing quotes. Quoted text is not split, and the quotes stay in it.
+    std::string_view quotes = {};
 };
 
-// At each of the delimiter characters.
+// Splits the text at each of the delimiter characters.
 std::vector<std::string> Split(std::string_view text, std::string_view delimiters, const SplitOptions& options = {});
 
-std::vector<std::string> CommaDelimitedListToStringList(std::string_view text); // Not between double quotes.
+std::vector<std::string> CommaDelimitedListToStringList(std::string_view text); // ignores commas between double quotes
 std::string CollectionToDelimitedString(std::span<const std::string> items, std::string_view delimiter);
 
 }

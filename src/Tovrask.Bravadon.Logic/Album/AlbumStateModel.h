@@ -40,7 +40,7 @@ struct AlbumChampionGroup
     std::vector<const Config::ChampionCatalogEntry*> Champions;
 };
 
-// All heroes and champions of the game, and which of them the player has. Both keep the order of their catalogs.
+// All heroes and champions of the game, and which of them the player has. They are in the order of their catalogs.
 class AlbumStateModel
 {
 public:

@@ -28,7 +28,7 @@ namespace
 
 constexpr int MostPasses = 50;
 
-// Common champions are the ones that players upgrade most.
+// Common champions may get higher levels, because players upgrade them most.
 int GetRandomLevelAbove(int lowest, const Config::ChampionCatalogEntry& champion)
 {
     const std::string& rarity = Need(champion.rarity).id;

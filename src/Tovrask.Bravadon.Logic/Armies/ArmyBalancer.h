@@ -25,19 +25,19 @@ namespace Tovrask::Bravadon::Logic
 
 class ApplicationConfigurations;
 
-// Where the player stands, and on which board the armies will meet.
+// The player's progress, and the board on which the armies will fight.
 struct BalanceArmyParameters
 {
-    float Difficulty = 0; // Opponents are stronger than expected by this fraction.
+    float Difficulty = 0; // 0.1 means that opponents are 10 % stronger than players with this progress
     int TargetArmySize = 0;
     int MaxChampionLevel = 0;
-    float ProgressionPowerLevel = 0; // What players of this progress have.
+    float ProgressionPowerLevel = 0; // the usual power level of players with this progress
     std::vector<std::string> AvailableLeagues;
     const Simulation::BoardSpecification& Board;
     const Config::TournamentBalancingConfiguration& BalancingConfiguration;
 };
 
-// Makes opponents as strong as they should be for the player.
+// Adjusts the strength of opponents to the player.
 class ArmyBalancer
 {
 public:

@@ -31,14 +31,14 @@ public:
     }
 
     const Ref<Data::ArmyData>& Army() const;
-    bool IsDeckLocked(int deckIndex) const; // The last ones, while a battle pass runs without premium.
+    bool IsDeckLocked(int deckIndex) const; // The last decks are locked during a battle pass without premium.
     Ref<Data::ArmyData> GetArmyDeck(int deckIndex) const;
 
     void SaveDeck(); // Stores the champions on the board in the selected deck.
     void SaveSelectedDeckIndex(int index);
     int GetCurrentlyActiveDeckIndex() const;
 
-    void AdjustDeckToArena(int deckIndex); // It may come from a larger board.
+    void AdjustDeckToArena(int deckIndex); // The deck may come from a larger board.
     void AdjustArmyToArena() { AdjustDeckToArena(GetCurrentlyActiveDeckIndex()); }
     const Simulation::BoardSpecification& GetCurrentArenaSpecs() const;
 

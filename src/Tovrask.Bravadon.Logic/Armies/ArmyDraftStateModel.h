@@ -27,11 +27,12 @@ struct StaminaTournamentArgs
     int ArmySize = 0;
 };
 
-// The champions and heroes that a tournament lends the player. Friends who share a seed get the same.
+// Randomly chooses the champions and heroes that the player may use in a tournament. Friends who use the same seed get
+// the same ones.
 Ref<Data::ArmyCollectionData> DealArmy(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
     const std::optional<StaminaTournamentArgs>& stamina, FixedPoint::Random& random);
 
-// Deals them, and other champions when the player pays for it.
+// The player's random army for a tournament. The player can pay to get other champions.
 class ArmyDraftStateModel
 {
 public:
@@ -41,7 +42,7 @@ public:
     const Ref<Data::ArmyCollectionData>& ArmyCollectionData() const { return army; }
     std::vector<Data::ChampionPanelData> GetChampionsPanelData() const;
 
-    bool TryRerollChampions(); // The heroes stay. False when the player cannot pay.
+    bool TryRerollChampions(); // Keeps the heroes. Returns false if the player cannot pay.
     bool CanReroll() const { return reroll.CanReroll(); }
     int GetRerollPrice() const { return reroll.GetReRollPrice(); }
 

@@ -49,9 +49,9 @@ std::vector<std::pair<int, int>> PlacesOf(const ArmyData& army)
 TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
 {
     const Ref<ArmyData> army = Testing::MakeArmy("captain", {"warden", "duelist", "archer", "lancer"}, false);
-    army->Champions[0]->Position = New<ChampionPositionData>(6, 4); // Beyond both edges: the nearest corner.
-    army->Champions[1]->Position = New<ChampionPositionData>(1, 8); // On the other half: where duelists like to stand.
-    army->Champions[2]->Position = New<ChampionPositionData>(4, 3); // Taken by now.
+    army->Champions[0]->Position = New<ChampionPositionData>(6, 4); // beyond both edges: moved to the nearest corner
+    army->Champions[1]->Position = New<ChampionPositionData>(1, 8); // other half: moved to the usual place of duelists
+    army->Champions[2]->Position = New<ChampionPositionData>(4, 3); // already taken by the first champion
     ArmySizeAndPositionAdjuster::AdjustArmy(
         *Simulation::TestArmies().AllBoards.At("small"), *army, 3, *battles.ChampionsCatalog);
     EXPECT_EQ(PlacesOf(*army), (std::vector<std::pair<int, int>>{{4, 3}, {1, 3}, {3, 3}}));

@@ -14,28 +14,30 @@ namespace Tovrask::Bravadon::Simulation
 struct BoardSpecification;
 }
 
-// Armies, and the decks of them that the player switches between.
+// Functions for armies, and for the decks of armies between which the player can switch.
 namespace Tovrask::Bravadon::Logic
 {
 
-// As it would come back from a save: levels from 1 to 50, and the first champion of each tile. Null for null.
+// Returns a copy as it would be read from a save: with levels from 1 to 50, and only with the first champion on each
+// tile. Returns null for null.
 Ref<Data::ArmyData> CopyArmy(const Data::ArmyData* army);
 void KeepOneChampionOnEachTile(Data::ArmyData& army);
 
-bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // At the same levels.
+bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // also compares levels
 Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation::BoardSpecification& board); // A copy.
 
-// A deck for each slot, without champions.
+// Creates a deck for each slot. The decks have a hero, but no champions.
 Ref<Data::ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel);
 
-// Puts a copy of the deck on the board. The former deck keeps a copy of the army.
+// Saves a copy of the player's army in the current deck. Then replaces the army by a copy of the new deck's army.
 void SwitchToArmyDeck(Data::PlayerUserData& player, const std::string& deckId);
-void SaveArmyToCurrentDeck(Data::PlayerUserData& player);                           // Its champions only.
-Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // Made when it is missing.
+void SaveArmyToCurrentDeck(Data::PlayerUserData& player);                           // saves only the champions
+Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // created if it is missing
 
-// The defence of the guild's fortress follows the player's levels.
+// In the defence of the guild's fortress, the characters always have the player's current levels.
 void SaveFortressDefenseCache(Data::PlayerUserData& player, Ref<Data::ArmyData> defense);
-Ref<Data::ArmyData> GetFortressDefense(const Data::PlayerUserData& player); // A copy, of the army if nothing is saved.
+// Returns a copy. If no defence is saved, this is a copy of the player's army.
+Ref<Data::ArmyData> GetFortressDefense(const Data::PlayerUserData& player);
 bool IsFortressFormationOutdated(const Data::PlayerUserData& player);
 
 }

@@ -20,8 +20,8 @@ class ApplicationConfigurations;
 class TournamentModifiersModel;
 class UserContext;
 
-// What the player has unlocked, changed by the tournament's rules and then by the army's artifacts. With the
-// opponent's formation it is as many as that has.
+// The limit is the army size that the player has unlocked, changed by the tournament's rules and then by the army's
+// artifacts. If the player uses the opponent's formation, the size of this formation is the limit.
 class ArmySizeLimitModel : public IArmySizeLimitModel
 {
 public:

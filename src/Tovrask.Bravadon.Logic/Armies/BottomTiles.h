@@ -22,16 +22,16 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The army's own half of a board, while champions find their places on it.
+// The army's own half of a board. Finds free tiles for its champions.
 class BottomTiles
 {
 public:
-    explicit BottomTiles(const Simulation::BoardSpecification& board); // Empty.
+    explicit BottomTiles(const Simulation::BoardSpecification& board); // All tiles are free.
     BottomTiles(const Simulation::BoardSpecification& board, const Data::ArmyData& army);
 
-    // The nearest free tile, now taken. Null when there is none.
+    // Occupies the nearest free tile and returns it, or null if there is none.
     Ref<Data::ChampionPositionData> Occupy(const std::string& championId, FixedPoint::FixVec2 position);
-    // Near where the champion likes to stand.
+    // Occupies a free tile near the position that the champion prefers.
     Ref<Data::ChampionPositionData> Occupy(const Config::ChampionCatalogEntry& champion);
 
 private:

@@ -146,7 +146,7 @@ void ChampionPositionerBase::Place(const std::string& championId, int level, con
 void ChampionPositionerBase::Remove(
     const Champion& champion, ChampionPlacementMode placementMode, ChampionRemovalReason reason)
 {
-    const Champion removed = champion; // It may be the army's own reference.
+    const Champion removed = champion; // `champion` may be a reference into the army's list.
     Army->RemoveChampion(removed);
     OnChampionRemoved.Raise({removed, placementMode, reason});
     ReorderArmyBasedOnFormationConstraints();
@@ -156,7 +156,7 @@ void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
     const auto countBroken = [this](const Champion& champion)
     {
-        // The size limit itself follows this order.
+        // Skips the size limit, because it depends on this order.
         return std::ranges::count_if(currentFormationConstraints | std::views::drop(1),
             [&](const auto& constraint) { return constraint->IsChampionExceedingArmyLimit(*champion); });
     };

@@ -12,11 +12,12 @@ namespace Tovrask::Bravadon::Logic
 
 class IArmySizeLimitModel;
 
-// Edits an army in place. Whoever breaks a rule moves to its end, where the size limit cuts.
+// Changes an army in place. Champions that break a rule are moved to the end of the army. So they are the first ones
+// that exceed the size limit.
 class ChampionPositionerBase : public IChampionPositioner
 {
 public:
-    // A tournament may tire champions; null: none does.
+    // `tournament` may be null. In some tournaments, champions get tired.
     ChampionPositionerBase(
         Ref<Data::ArmyData> army, Ref<Data::TournamentData> tournament, const IArmySizeLimitModel& armySizeLimit);
 
@@ -38,14 +39,14 @@ protected:
     using Champion = Ref<Data::PlacedChampionData>;
     using Position = Ref<Data::ChampionPositionData>;
 
-    // The one that is meant when a champion of this id leaves its position. Null for none.
+    // Returns the placed champion that is moved or removed, or null if there is none.
     virtual Champion GetExistingChampion(std::string_view championId, const Position& position) const = 0;
 
     const Ref<Data::ArmyData> Army;
 
 private:
     template<class Change>
-    void ChangeArmy(const Change& change); // Then tells if the number changed.
+    void ChangeArmy(const Change& change); // May raise OnChampionNumberChanged.
     void Place(const std::string& championId, int level, const Position& sourcePosition,
         const Data::ChampionPositionData& targetPosition, Data::ChampionPlacementMode placementMode,
         const Data::ChampionReplacementInfo& replacementInfo);
@@ -58,7 +59,7 @@ private:
     Constraints currentFormationConstraints;
 };
 
-// One of each champion.
+// Allows each champion only once.
 class ChampionPositioner : public ChampionPositionerBase
 {
 public:
@@ -70,13 +71,13 @@ protected:
     Champion GetExistingChampion(std::string_view championId, const Position& position) const override;
 };
 
-// Several of a kind, told apart by their tiles.
+// Allows several champions with the same id. Their tiles identify them.
 class DuplicateChampionPositioner : public ChampionPositionerBase
 {
 public:
     using ChampionPositionerBase::ChampionPositionerBase;
 
-    bool IsChampionPlacedOnBoard(std::string_view) const override { return false; } // There is always one more.
+    bool IsChampionPlacedOnBoard(std::string_view) const override { return false; } // Another one can always be placed.
 
 protected:
     Champion GetExistingChampion(std::string_view championId, const Position& position) const override;
@@ -85,13 +86,13 @@ protected:
 struct ChampionPositionerFactoryArgs
 {
     bool AllowChampionDuplication = false;
-    Ref<Data::TournamentData> TournamentData; // The one that is running, if any.
+    Ref<Data::TournamentData> TournamentData; // the running tournament, or null
 };
 
 namespace ChampionPositionerFactory
 {
 
-// The limit must live as long as the positioner.
+// `armySizeLimit` must outlive the positioner.
 std::unique_ptr<IChampionPositioner> GetChampionPositioner(
     Ref<Data::ArmyData> army, const IArmySizeLimitModel& armySizeLimit, const ChampionPositionerFactoryArgs& args);
 

@@ -23,7 +23,7 @@ const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs
 
 }
 
-// One from the panel takes the place of whoever stands there.
+// A champion from the panel replaces the champion on the tile.
 bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion, int x, int y) const
 {
     const auto all = army->Champions;

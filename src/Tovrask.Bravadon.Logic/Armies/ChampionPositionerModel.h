@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 class IChampionPositioner;
 class OnboardingContext;
 
-// What the tiles tell about limits and a champion's range.
+// The data for tiles that show limits and a champion's range.
 class TileLimitAndRangeHighlighterModel
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     bool CanPlaceChampion(const Data::PlacedChampionData& champion, int x, int y) const;
     bool IsChampionExceedingArmyLimit(const Data::PlacedChampionData& champion) const;
-    int GetTileRadiusForChampion(std::string_view championId) const; // How far it strikes.
+    int GetTileRadiusForChampion(std::string_view championId) const; // the champion's attack range
     Ref<Data::PlacedChampionData> GetChampionAtTile(int x, int y) const;
 
 private:
@@ -48,7 +48,8 @@ class SynergyLineModel
 public:
     SynergyLineModel(Ref<Data::ArmyData> army, const Config::Catalogs& catalogs);
 
-    // With all others of the army. The one on championPosition is the champion itself.
+    // Returns the synergies with all other champions of the army. The champion on `championPosition` is skipped,
+    // because it is the champion itself.
     std::vector<SynergyBetweenChampions> GetSynergies(
         std::string_view championId, const Data::ChampionPositionData* championPosition = nullptr);
     const Config::SynergyCatalogEntry* GetSynergy(std::string_view championId1, std::string_view championId2);
@@ -59,11 +60,11 @@ private:
     SynergyProvider synergyProvider;
 };
 
-// The board as the player places champions on it.
+// The model of the board while the player places champions.
 class ChampionPositionerModel
 {
 public:
-    // There may be no enemy.
+    // `enemyArmy` may be null.
     ChampionPositionerModel(Ref<Data::ArmyData> playerArmy, Ref<Data::ArmyData> enemyArmy,
         const Config::Catalogs& catalogs, IChampionPositioner& championPositioner, const OnboardingContext& onboarding);
 
@@ -71,9 +72,9 @@ public:
     const TileLimitAndRangeHighlighterModel TileHighlighterModel;
     Logic::SynergyLineModel SynergyLineModel;
 
-    bool AreSynergiesEnabled() const; // The player has heard of them.
+    bool AreSynergiesEnabled() const; // true after synergies were introduced to the player
 
-    // The player's free tile nearest to where this champion likes to stand. The row counts most.
+    // Returns the player's free tile that is nearest to this champion's preferred position. The row is most important.
     std::optional<Simulation::TileInfo> GetAvailableTileForChampion(std::string_view championId,
         const std::vector<Simulation::TileInfo>& allTiles, int boardWidth, int boardHeight) const;
     const Config::ChampionCatalogEntry& GetChampionCatalogEntry(std::string_view championId) const;
@@ -84,7 +85,7 @@ public:
         bool IsEnemy = false;
     };
     ChampionOnTile GetChampionAtTile(int x, int y) const;
-    bool HasAnyValidChampionOnBoard() const; // One of the player's that may fight.
+    bool HasAnyValidChampionOnBoard() const; // true if one of the player's champions may fight
 
 private:
     const Ref<Data::ArmyData> playerArmy;

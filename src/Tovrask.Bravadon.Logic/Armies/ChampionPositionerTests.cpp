@@ -40,7 +40,7 @@ std::string Text(const ArmyData& army)
     return text;
 }
 
-// The warden stands at 1,3, the duelist at 2,3 and so on. Notes what it hears.
+// Places champions at 1,3, at 2,3 and so on, and records all events.
 class ChampionPositionerTest : public testing::Test
 {
 protected:
@@ -56,7 +56,7 @@ protected:
             { heard += Format("{0}>{1} ", changed.PreviousNumberOfChampions, changed.NewNumberOfChampions); });
     }
 
-    // From the panel without a source.
+    // Without a source, the champion comes from the panel.
     void Add(const char* id, Ref<ChampionPositionData> source, ChampionPositionData target,
         ChampionReplacementMode mode = ChampionReplacementMode::Swap)
     {
@@ -137,7 +137,7 @@ TEST_F(ChampionPositionerTest, TheTiredGiveWayToTheOthersAndAllThatDoNotFitCanBe
     tournament->ChampionsStamina.At("lancer")->Current = 1;
     sizeLimit.limit = 2;
 
-    Place({"warden", "duelist", "archer", "lancer", "shade"}); // Nothing is known of the shade: it does not get tired.
+    Place({"warden", "duelist", "archer", "lancer", "shade"}); // The shade has no stamina data, so it never gets tired.
     EXPECT_EQ(Text(*army), "lancer@4,3 shade@5,3 warden@1,3 duelist@2,3 archer@3,3 ");
     EXPECT_FALSE(positioner->CanAddChampion(*army->Champions[4])) << "tired";
     positioner->RemoveInvalidChampionsOnBoard();

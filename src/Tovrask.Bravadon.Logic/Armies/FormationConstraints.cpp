@@ -18,7 +18,7 @@ namespace
 
 int Count(const ArmyData& army) { return static_cast<int>(army.Champions.size()); }
 
-// Its place in the army, -1 when it does not stand there.
+// Returns the champion's index in the army, or -1 if it is not there.
 int IndexOf(const PlacedChampionData& champion, const ArmyData& army)
 {
     for (int index = 0; index < Count(army); ++index)
@@ -83,7 +83,8 @@ bool ClassOriginLimitFormationConstraint::HasTargetClassOrOrigin(std::string_vie
 
 bool StaminaFormationConstraint::IsChampionExceedingArmyLimit(const PlacedChampionData& champion) const
 {
-    const auto* stamina = currentTournament->ChampionsStamina.TryGet(champion.Id); // Nobody else gets tired.
+    // null if the champion never gets tired
+    const auto* stamina = currentTournament->ChampionsStamina.TryGet(champion.Id);
     return stamina && (*stamina)->Current < 1;
 }
 

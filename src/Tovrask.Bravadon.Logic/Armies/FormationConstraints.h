@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IArmySizeLimitModel;
 
-// The first ones of the army fit; those behind them exceed the limit.
+// The first champions of the army are within the size limit. All champions after them exceed it.
 class ArmySizeLimitFormationConstraint : public IFormationConstraint
 {
 public:
@@ -43,7 +43,7 @@ private:
     const IArmySizeLimitModel& armySizeLimit;
 };
 
-// So many of a class or origin; 0 forbids it.
+// Limits the number of champions of a class or origin. 0 forbids them.
 class ClassOriginLimitFormationConstraint : public IFormationConstraint
 {
 public:
@@ -69,7 +69,7 @@ private:
     const Config::ChampionsCatalog& champions;
 };
 
-// Nobody who has used up the battles that the tournament grants.
+// Excludes champions that have used up their battles in the tournament.
 class StaminaFormationConstraint : public IFormationConstraint
 {
 public:

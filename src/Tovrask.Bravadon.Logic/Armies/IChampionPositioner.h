@@ -15,7 +15,7 @@ struct ChampionPlacedEventArgs
     Ref<Data::PlacedChampionData> Champion;
     Data::ChampionPlacementMode PlacementMode{};
     Data::ChampionReplacementInfo ReplacementInfo{};
-    Ref<Data::ChampionPositionData> SourcePosition; // Null when it was not on the board.
+    Ref<Data::ChampionPositionData> SourcePosition; // null if the champion was not on the board
 };
 
 struct ChampionRemovedEventArgs
@@ -31,7 +31,7 @@ struct ChampionNumberChangedEventArgs
     int NewNumberOfChampions = 0;
 };
 
-// Places champions in an army. Whoever shows the board listens.
+// Places champions in an army. The owner of the board listens to the events.
 class IChampionPositioner
 {
 public:
@@ -39,7 +39,7 @@ public:
 
     Event<const ChampionPlacedEventArgs&> OnChampionAdded;
     Event<const ChampionRemovedEventArgs&> OnChampionRemoved;
-    Event<const ChampionNumberChangedEventArgs&> OnChampionNumberChanged; // Once an operation, after the others.
+    Event<const ChampionNumberChangedEventArgs&> OnChampionNumberChanged; // once per operation, after the others
 
     bool RemoveChampionEnabled = true;
 
@@ -49,7 +49,7 @@ public:
     virtual void AddChampion(const std::string& championId, std::optional<int> level,
         Ref<Data::ChampionPositionData> sourcePosition, const Data::ChampionPositionData& targetPosition,
         Data::ChampionPlacementMode placementMode, Data::ChampionReplacementMode replacementMode) = 0;
-    // False when nobody of this id stands on the board, or nobody may leave it.
+    // Returns false if no champion with this id is on the board, or if champions may not be removed.
     virtual bool TryRemoveChampion(const std::string& championId, Ref<Data::ChampionPositionData> position,
         Data::ChampionPlacementMode placementMode, Data::ChampionRemovalReason reason) = 0;
     virtual void RemoveAllChampions() = 0;

@@ -8,7 +8,7 @@ struct PlacedChampionData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A rule about who may stand on the board, and how many.
+// A rule about which champions may be on the board, and how many.
 class IFormationConstraint
 {
 public:

@@ -41,7 +41,7 @@ auto Find(const Entries& entries, const Simulation::SynergyBase* type)
     return &*std::ranges::find_if(entries, [&](const auto& entry) { return entry.SynergyBase() == type; });
 }
 
-// The champions of the test armies: the first ten come with the first league, the others with the second.
+// The first league unlocks the first ten champions of the test armies. The second league unlocks the others.
 class OpponentArmiesTest : public testing::Test
 {
 protected:
@@ -73,7 +73,7 @@ protected:
         return opponent;
     }
 
-    // Each champion and each tile may be there once.
+    // Checks that no champion and no tile occurs twice.
     static void ExpectSound(const ArmyData& army)
     {
         std::set<std::string> ids;
@@ -112,7 +112,7 @@ TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
     EXPECT_EQ(adjust({"duelist", "shade", "warden"}), "duelist shade warden ");
 
     parameters.Modifiers = {noBlades, oneOfTheTide};
-    // Only warden, bomber, mender, leech and piercer are free of both in the first league.
+    // In the first league, only warden, bomber, mender, leech and piercer belong to neither Blade nor Tide.
     EXPECT_EQ(adjust({"duelist", "warden", "bomber", "mender", "leech"}), "piercer warden bomber mender leech ");
     EXPECT_EQ(adjust({"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
         "frost warden bomber mender leech piercer ")

@@ -31,7 +31,7 @@ bool Concerns(const ClassOriginLimit& limit, const ChampionCatalogEntry& champio
     return Need(champion.origin).id == limit.ClassOriginId || Need(champion.championClass).id == limit.ClassOriginId;
 }
 
-// Those that the league has unlocked and that no limit concerns.
+// Returns the champions that the league has unlocked and that no limit affects.
 Champions GetReplacements(const Config::Catalogs& catalogs, const Limits& limits, const std::string& leagueId)
 {
     const Config::LeaguesCatalog& leagues = Need(catalogs.LeaguesCatalog);
@@ -119,7 +119,8 @@ void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Re
     if (limits.empty())
         return;
 
-    const FixedPoint::Random random = NewRandom(); // Battles draw from copies: an opponent's equal armies stay equal.
+    // Each battle gets a copy of this random generator, so that equal armies of an opponent stay equal.
+    const FixedPoint::Random random = NewRandom();
     for (const auto& opponent : opponents)
     {
         const Champions replacements =

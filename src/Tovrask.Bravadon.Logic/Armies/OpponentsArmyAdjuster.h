@@ -21,8 +21,8 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic::OpponentsArmyAdjuster
 {
 
-// Opponents follow the tournament's limits for classes and origins too. Others of their league take the places; when
-// there are none, the army gets smaller.
+// Applies the tournament's limits for classes and origins to the opponents, too. Champions beyond a limit are replaced
+// by others of the opponent's league. If there are none left, the army gets smaller.
 void ReplaceChampionsBlockedByArmyModifiers(const List<Ref<Data::TournamentOpponentData>>& opponents,
     const Data::TournamentParametersData& parameters, const Config::Catalogs& catalogs,
     const Simulation::BoardSpecification& board, const std::string& playerLeagueId);

@@ -24,13 +24,14 @@ namespace Tovrask::Bravadon::Logic
 struct RandomArmyProviderArgs
 {
     const Simulation::BoardSpecification& BoardSpecification;
-    const Config::Catalogs& Catalogs; // Any champion and hero may be drawn, champions also twice.
+    const Config::Catalogs& Catalogs; // Any champion or hero can be chosen. A champion can be chosen more than once.
     int ChampionsInFormation = 10;
     int ChampionsLevel = 15;
     int HeroLevel = 15;
 };
 
-// Armies on the lower half. Providers with the same arguments give the same ones in the same order.
+// Creates random armies on the lower half of the board. Providers with the same arguments return the same armies in the
+// same order.
 class RandomArmyProvider
 {
 public:

@@ -21,7 +21,8 @@ float PercentageOf(const std::vector<int>& percentages, int artifactTier)
     if (percentages.empty() || artifactTier < 1)
         return 0;
 
-    int percentage = percentages.back(); // A list that is too short is reported, but the battle must end.
+    // If the list is too short, this is reported and the last value is used, so that the battle can end.
+    int percentage = percentages.back();
     Guard([&] { percentage = At(percentages, artifactTier - 1); });
     return static_cast<float>(percentage);
 }
@@ -31,7 +32,7 @@ bool IsTransforming(const ArtifactsCatalogEntry& entry)
     return dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(entry.effectConfig) != nullptr;
 }
 
-// As many copies as the tier needs. 0: the artifact has no such tier.
+// Returns how many copies the tier needs, or 0 if the artifact has no such tier.
 int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
 {
     const auto& tiers = entry.Specification().Tiers;

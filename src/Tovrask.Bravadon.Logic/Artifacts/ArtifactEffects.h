@@ -24,17 +24,18 @@ class Random;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A copy with one more curse, drawn from those that are unlocked and not there yet.
+// Returns a copy of the list with one more curse. It is a random unlocked curse that is not in the list yet.
 List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
 
-// Every artifact becomes a random one of at least its rarity and tier. The one that does this stays, and brings one
-// more. What nothing can replace stays, too.
+// Replaces every artifact with a random one of at least the same rarity and tier. The artifact that causes this is kept
+// and brings one more. Artifacts without a possible replacement are kept, too.
 List<Ref<Data::ArtifactData>> TransformArtifacts(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     std::vector<const Config::ArtifactsCatalogEntry*> unlockedArtifacts, const Config::ArtifactsCatalog& artifacts,
     const Config::RaritiesCatalog& rarities);
 
-// Of the hero that loses a battle: more by the winner's artifact, less by its own. Tiers count from 1.
+// Both change the damage that the hero of the losing army takes. The winner's artifact increases it, the loser's
+// artifact reduces it. Tiers count from 1.
 float ModifyHeroDealDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage);
 float ModifyHeroReceiveDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage);
 

@@ -30,7 +30,7 @@ ArtifactData* TryGet(const List<Ref<ArtifactData>>& artifacts, std::string_view 
     return nullptr;
 }
 
-// Some artifacts change all others as soon as they are there.
+// Some artifacts replace all others as soon as the player gets them.
 void TransformArmyIfNeeded(
     PlayerUserData& player, const Config::Catalogs& catalogs, const Config::ArtifactEffectConfig* effect)
 {
@@ -85,7 +85,7 @@ void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs
     const Config::ArtifactsCatalogEntry& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifactId));
     AddArtifact(player.Army->Artifacts, artifactId, 1);
 
-    // What the premium battle pass lends counts for no quest, and once in the statistics.
+    // An artifact that the premium battle pass lends does not count for quests, and counts only once in the statistics.
     const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
     const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, artifactId));
     if (!isLent)

@@ -14,7 +14,7 @@ struct ArtifactData;
 struct PlayerUserData;
 }
 
-// Each artifact of an army stands in its list once, with the number of its copies.
+// An army's list has one entry for each artifact, with the number of its copies.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -22,7 +22,7 @@ int GetArtifactCount(const List<Ref<Data::ArtifactData>>& artifacts, std::string
 void AddArtifact(List<Ref<Data::ArtifactData>>& artifacts, const std::string& artifactId, int count);
 void RemoveArtifactCount(List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId, int count);
 
-// One copy for the player's army. It flies into the next hub from where it was chosen.
+// Adds one copy to the player's army. The next hub shows how the artifact flies in from the place where it was chosen.
 void AddAndShowArtifact(Data::PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,
     std::optional<Host::Vector2> startPosition);
 

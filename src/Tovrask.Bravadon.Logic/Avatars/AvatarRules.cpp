@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
-// Avatars and frames are alike.
+// These templates work for avatars and for frames.
 namespace
 {
 
@@ -49,7 +49,7 @@ const std::string& GetEquippedId(const List<Ref<Avatar>>& avatars)
     if (avatars.empty())
         throw InvalidOperationException("The player wears none.");
     const auto found = std::ranges::find_if(avatars, [](const auto& avatar) { return avatar->IsEquipped; });
-    return (found == avatars.end() ? avatars.front() : *found)->Id; // A damaged save may have lost the one.
+    return (found == avatars.end() ? avatars.front() : *found)->Id; // A damaged save may contain no equipped avatar.
 }
 
 template<class Avatar>

@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Data
 struct PlayerUserData;
 }
 
-// The player wears one avatar and one frame: the first that was unlocked, until another is chosen. Later ones are new
-// until they are looked at.
+// The player always uses one avatar and one frame. These are the first ones that were unlocked, until the player
+// chooses others. Later ones count as new until the player has looked at them.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -18,7 +18,7 @@ bool IsAvatarFrameUnlocked(const Data::PlayerUserData& player, std::string_view 
 void UnlockAvatar(Data::PlayerUserData& player, std::string_view id);
 void UnlockAvatarFrame(Data::PlayerUserData& player, std::string_view id);
 
-void EquipAvatar(Data::PlayerUserData& player, std::string_view id); // Throws unless it is unlocked.
+void EquipAvatar(Data::PlayerUserData& player, std::string_view id); // Throws if the avatar is locked.
 void EquipAvatarFrame(Data::PlayerUserData& player, std::string_view id);
 const std::string& GetEquippedAvatarId(const Data::PlayerUserData& player);
 const std::string& GetEquippedAvatarFrameId(const Data::PlayerUserData& player);

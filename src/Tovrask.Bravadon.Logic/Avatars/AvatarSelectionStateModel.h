@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The avatars and frames that the player owns, and those that he is shown to long for.
+// Lists the avatars and frames that the player owns, and the locked ones with `showLocked`.
 class AvatarSelectionStateModel
 {
 public:
@@ -24,8 +24,8 @@ public:
     std::vector<Data::ClickableAvatarViewData> AvailableAvatars() const;
     std::vector<Data::ClickableAvatarViewData> AvailableFrames() const;
 
-    void EquipAvatarById(std::string_view id);      // Throws unless it is unlocked.
-    void EquipAvatarFrameById(std::string_view id); // Throws unless it is unlocked.
+    void EquipAvatarById(std::string_view id);      // Throws if the avatar is locked.
+    void EquipAvatarFrameById(std::string_view id); // Throws if the frame is locked.
     void SetAllNewAvatarsAsViewed();
 
 private:

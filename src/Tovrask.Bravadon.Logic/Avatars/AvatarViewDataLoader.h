@@ -21,11 +21,11 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Finds the pictures of a player. Ids that this version does not know give the first avatar and frame, and no badge.
+// Finds the pictures of a player. For unknown ids, it returns the default avatar and frame, and no badge.
 class AvatarViewDataLoader
 {
 public:
-    // Rank icons last as long as the factory.
+    // Rank icons are valid as long as `assets`.
     AvatarViewDataLoader(const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assets)
         : catalogs(catalogs), assets(assets)
     {
@@ -34,7 +34,7 @@ public:
     Data::PlayerAvatarViewData CreateAvatarViewData(
         std::string_view rankId, std::string_view avatarId, std::string_view frameId) const;
     Data::PlayerAvatarViewData GetCurrentPlayerViewData(const Data::PlayerUserData& player, bool hideRankedBadge) const;
-    const Config::RankViewConfig* LoadRankIcon(std::string_view rankId) const; // Null for none.
+    const Config::RankViewConfig* LoadRankIcon(std::string_view rankId) const; // null if the rank has no icon
 
 private:
     const Config::Catalogs& catalogs;

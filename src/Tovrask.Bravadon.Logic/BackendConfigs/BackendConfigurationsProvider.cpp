@@ -37,7 +37,8 @@ bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
     return config && IsSeasonActive(config->RankedSeasonConfiguration.Get());
 }
 
-// One typing error in a table must not lock everybody out. The former one stays; without it, the authored one counts.
+// Copies the previous version of tables that cannot be read, because one typing error must not lock out all players. If
+// there is no previous version, the authored table is used.
 void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
 {
     Details::ForEachMember(CdnItemConfigs::recordTable,
@@ -88,7 +89,7 @@ Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConf
                                                        : BackendInitializationStatus::NoConnection;
 }
 
-// The first one may still be on its way to the device. Without a connection nobody needs to wait for it.
+// The first configuration may still be on its way to the device. Without a connection, there is no need to wait for it.
 Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 {
     try
@@ -138,7 +139,7 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsyn
     {
         throw;
     }
-    catch (const Exception& error) // Also an answer that makes no sense, such as a time beyond the calendar.
+    catch (const Exception& error) // Also thrown for an answer that makes no sense, such as a time beyond the calendar.
     {
         Host::WriteLog(Host::LogKind::Warning, "There is no configuration. " + error.Message());
         co_return nullptr;
@@ -185,7 +186,8 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     if (cdnItemConfigs)
         TakeOver(unreadable, *cdnItemConfigs, *loaded);
     cdnItemConfigs = loaded;
-    isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get()); // A newer one may have come meanwhile.
+    // A newer configuration may have arrived meanwhile.
+    isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get());
     OnAllCdnItemsLoaded.Raise();
     co_return true;
 }
@@ -203,7 +205,8 @@ std::string BackendConfigurationsProvider::PrivacyUrl() const
                                                                         : Host::BuildSettings::Current().privacyAddress;
 }
 
-// What was over when it came is no reason: asking again would only bring the same.
+// A cycle or season that was already over when it was loaded is no reason to reload. The backend would only send the
+// same again.
 bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
 {
     return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig)) ||

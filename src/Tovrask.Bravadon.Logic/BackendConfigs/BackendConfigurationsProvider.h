@@ -26,8 +26,8 @@ enum class BackendInitializationStatus
     CriticalError, // Something fails although there is a network.
 };
 
-// Loads what the backend configures, in three steps that need each other: the remote configuration of the device, the
-// backend's first answer, and the tables that this answer lists. What is loaded stays until it is loaded again.
+// Loads the backend's configuration in three steps: the remote configuration of the device, the backend's first answer,
+// and the tables that this answer lists. Each step needs the one before. Loaded data is kept until the next load.
 class BackendConfigurationsProvider : public TaskOwner
 {
 public:
@@ -35,7 +35,7 @@ public:
         Plinthor::BackendConfigurationManager& backendConfigurationManager, Networking::ApiClientInfo clientInfo);
     ~BackendConfigurationsProvider() { EndTasks(); }
 
-    // Loads again each time. Who calls meanwhile waits for its turn.
+    // Every call loads everything again. A call during another load waits until that has finished.
     Task<BackendInitializationStatus> LoadBackendConfigsAsync();
 
     // Null until it was loaded.
@@ -47,7 +47,7 @@ public:
     const Ref<BackendConfigs::CdnItemConfigs>& CdnItemConfigs() const { return cdnItemConfigs; }
 
     using LoadedCdnItem = std::pair<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult>;
-    // Those of the last loading, with their errors.
+    // The tables of the last load, with their errors.
     const std::vector<LoadedCdnItem>& LoadedCdnItems() const { return loadedCdnItems; }
 
     Event<> OnGridConfigUpdated;
@@ -55,26 +55,27 @@ public:
     Event<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult> OnCdnItemConfigUpdated;
     Event<> OnAllCdnItemsLoaded;
 
-    std::string UpdateUrl() const;  // Where the version is that the backend requires. Empty unless it is a web address.
+    // the web address of the version that the backend requires; empty if the backend sends no web address
+    std::string UpdateUrl() const;
     std::string PrivacyUrl() const; // Always a secure address.
 
-    // The device has a newer configuration, or the dungeon's cycle or the ranked season has ended since the backend
-    // told of it.
+    // Returns true if the device has a newer configuration. Also true if the dungeon's cycle or the ranked season was
+    // active in the backend's last answer and has ended since then.
     bool ReloadConfigurationsRequired() const;
 
-    // Without a running cycle or season, the next one may begin at the backend at any time. True now and then, after
-    // pauses that grow from a minute to an hour.
+    // If the dungeon's cycle or the ranked season is over, the backend may start the next one at any time. So this
+    // returns true from time to time, after pauses that grow from a minute to an hour.
     bool ShouldAskForNews() const;
 
-    // Whether the backend answers. Of what it tells only the time is taken over, but when something new has begun, a
-    // reload is required.
+    // Returns false if the backend does not answer. Only the time is taken from the answer. If it contains a new cycle
+    // or season, a reload is required.
     Task<bool> AskForNewsAsync();
 
-    // Stands in for the backend's, also after the next loading. Null ends this.
+    // Replaces the backend's social data, also after the next load. Null ends the replacement.
     void OverrideSocialData(Ref<BackendConfigs::SocialDataBackendConfig> socialData);
 
 private:
-    Task<Ref<BackendConfigs::BackendInitializationConfig>> TryAskAsync(); // Null without an answer.
+    Task<Ref<BackendConfigs::BackendInitializationConfig>> TryAskAsync(); // null without a valid answer
     void NoteWhatRuns();
     Task<bool> LoadGridConfigAsync();
     Task<bool> LoadInitializationConfigAsync();
@@ -90,7 +91,7 @@ private:
     TimeSpan pause;
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;
-    TaskSource<> gridConfigDownload; // Complete when there is one.
+    TaskSource<> gridConfigDownload; // complete when the first configuration has arrived
     Ref<BackendConfigs::BravadonBackendConfiguration> gridConfig;
     Ref<BackendConfigs::BackendInitializationConfig> originalInitializationConfig;
     Ref<BackendConfigs::SocialDataBackendConfig> socialDataOverride;

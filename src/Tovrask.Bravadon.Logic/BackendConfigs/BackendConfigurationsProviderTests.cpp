@@ -39,7 +39,7 @@ protected:
     std::string ping = "v1";
     BackendConfigurationsProvider provider{backendConfiguration, {.ServerBaseUrl = "http://server"}};
 
-    // Answers as the server does for so many seconds.
+    // Answers requests as the server does, for the given time.
     void Serve(double seconds)
     {
         for (int frame = 0; frame < seconds * 60; ++frame)

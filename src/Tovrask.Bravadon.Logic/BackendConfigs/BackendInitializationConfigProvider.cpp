@@ -12,7 +12,7 @@ namespace
 
 constexpr TimeSpan Tolerance = TimeSpan::FromSeconds(1);
 
-// The server has read its clock between question and answer. Whoever's clock shows that, too, keeps it.
+// The server reads its clock between our request and its answer. If the device's clock agrees with that, it is kept.
 void FollowServerTime(DateTime asked, DateTime serverTime)
 {
     const DateTime answered = DateTime::UtcNow();

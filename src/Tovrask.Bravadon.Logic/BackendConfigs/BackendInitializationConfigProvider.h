@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Asks the backend for its state and for what else to load. If it tells the time, the game goes by that.
+// Requests the backend's state and the list of what to load next. If the answer contains the server's time, the game
+// uses it.
 class BackendInitializationConfigProvider : public TaskOwner
 {
 public:
@@ -15,7 +16,7 @@ public:
     {
     }
 
-    // Throws as the client does, also for an answer that does not tell the backend's state.
+    // Throws the exceptions of the client. Also throws if the answer does not contain the backend's state.
     Task<Ref<BackendConfigs::BackendInitializationConfig>> GetAsync();
 
 private:

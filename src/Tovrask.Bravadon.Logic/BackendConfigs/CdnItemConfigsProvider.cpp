@@ -22,8 +22,8 @@ constexpr int MostAtOnce = 4;
 
 bool HasHash(std::string_view text, std::string_view hash) { return Sha256(text) == ToLowerCase(hash); }
 
-// Type and hash come from outside and become a path, so only such as can be right do. The hash in the name makes a
-// changed item another file.
+// The type and the hash come from the backend and become part of a path, so they are checked first. As the hash is in
+// the file's name, a changed item gets a new file.
 std::string CacheFile(const Item& item)
 {
     const auto isHexadecimal = [](unsigned char letter) { return std::isxdigit(letter) != 0; };

@@ -24,17 +24,17 @@ enum class BackendCdnItemSource
     Cache,
 };
 
-// How the loading of an item went.
+// The result of loading an item.
 struct BackendCdnItemResult
 {
     std::exception_ptr Exception; // Null on success.
-    bool IsUnreadable = false;    // It came as the backend has it: asking again would only bring the same.
+    bool IsUnreadable = false;    // The backend's data itself is wrong, so asking again would not help.
     BackendCdnItemSource Source{};
     TimeSpan Elapsed;
 };
 
-// Loads the tables that the backend's first answer lists, each from this device when it was loaded before. One that
-// fails stays null and stops no other.
+// Loads the tables that the backend's first answer lists. Tables that were loaded before come from this device. If a
+// table cannot be loaded, it stays null, and the others are still loaded.
 class CdnItemConfigsProvider : public TaskOwner
 {
 public:

@@ -10,7 +10,7 @@ struct BackendInitializationConfig;
 struct DungeonCycleConfig;
 }
 
-// What the backend switches with its first answer. Whatever is missing, or has not arrived yet, is null.
+// Rules about the backend's first answer. Parts of it that are missing or have not arrived yet are null.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -25,7 +25,7 @@ bool IsTokenShopAvailable(const BackendConfigs::BackendInitializationConfig* con
 TimeSpan GetCycleDurationLeft(const BackendConfigs::TokenShopBackendConfig* cycle); // Negative after the end.
 bool IsValid(const BackendConfigs::TokenShopBackendConfig* cycle);
 
-// The champions or heroes that a mystery item may be; null for an id that the catalog lacks.
+// Returns the champions or heroes that a mystery item may contain, with null for ids that are not in the catalog.
 template<class Catalog>
 auto GetRewardsAsCatalogEntries(const BackendConfigs::MysteryItemBonusPackBackendConfig& item, const Catalog& catalog)
 {

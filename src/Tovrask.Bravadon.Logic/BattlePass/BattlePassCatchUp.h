@@ -19,7 +19,7 @@ struct BattlePassData;
 struct PlayerUserData;
 }
 
-// In its last days a battle pass helps those who are behind. A null configuration has no such time.
+// In the last days of a battle pass, players who are behind get help. Without a configuration, there is no help.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -28,7 +28,7 @@ bool IsCatchUpActive(const BackendConfigs::BattlePassCatchUpConfig* config, cons
 float GetQuestPointsMultiplier(
     const BackendConfigs::BattlePassCatchUpConfig* config, const Data::BattlePassData* battlePass, int battlePassTier);
 
-// Null when the player gets none.
+// Returns null if the player does not get this quest.
 Ref<BackendConfigs::GameTaskConfig> GetCatchUpQuest(const BackendConfigs::BattlePassCatchUpConfig* config,
     const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 

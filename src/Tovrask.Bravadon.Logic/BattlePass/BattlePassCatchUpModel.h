@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// What the banner and the popups tell of the help at the end of a season.
+// The numbers and texts about the help at the end of a season, for the banner and the popups.
 class BattlePassCatchUpModel
 {
 public:

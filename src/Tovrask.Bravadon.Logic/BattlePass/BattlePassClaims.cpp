@@ -82,7 +82,7 @@ GrantedPresents ClaimBattlePassReward(
     return presents;
 }
 
-// A reward that cannot be given keeps none of the others from the player, nor the next season.
+// A reward that cannot be granted is skipped. The player still gets the other rewards and the next season.
 GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const ApplicationContext& application)
 {
     const BattlePassData* pass = player.BattlePass.Get();
@@ -124,7 +124,7 @@ BattlePassData& GetRunningBattlePass(PlayerUserData& player, const ApplicationCo
         for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
         {
             if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
-                EnqueueRewards(player, currencies->Rewards); // Chests do so as they are opened.
+                EnqueueRewards(player, currencies->Rewards); // Chests add their rewards when they are opened.
         }
         UpdateBattlePassStatus(player, application, application.Banker);
     }

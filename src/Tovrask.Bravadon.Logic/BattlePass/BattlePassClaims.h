@@ -23,16 +23,18 @@ Data::BattlePassProgressViewData GetBattlePassProgress(
 bool IsCatchUpActive(const Data::PlayerUserData& player, const ApplicationContext& application);
 const Data::CurrencyData* TryGetPlainCurrency(const Data::BattlePassRewardData& reward); // Null for chests and cards.
 
-// Grants it and marks it as claimed, whether or not it is due. Each chest is a present of its own.
+// Grants the reward and marks it as claimed, without checking whether it may be claimed. Each chest is a present of its
+// own.
 GrantedPresents ClaimBattlePassReward(
     Data::PlayerUserData& player, const ApplicationContext& application, Data::BattlePassRewardData& reward);
-// All that is due, the repeats of the last tier included: their points are spent.
+// Claims all rewards that are due, including the repeats of the last tier. The points of these repeats are spent.
 GrantedPresents ClaimUnclaimedBattlePassRewards(Data::PlayerUserData& player, const ApplicationContext& application);
 // The last tier can be won again and again, each time for the points of one tier.
 void PurchaseAndResetLastTier(Data::PlayerUserData& player, const ApplicationContext& application, int times = 1);
 
-// For what is paid for a pass, or won: that must go to the one that runs. An expired one is closed first; what it still
-// owed is granted, and flies in at home. Throws when there is none. The banker must serve this player.
+// Returns the running pass, for purchases and rewards that belong to the current season. An expired pass is closed
+// first. Its unclaimed rewards are granted, and fly in on the home screen. Throws if no pass is running. The banker
+// must serve this player.
 Data::BattlePassData& GetRunningBattlePass(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -19,7 +19,7 @@ using BackendConfigs::BackendRewardType;
 namespace
 {
 
-// A tier may lack a reward on either track.
+// Returns null if the tier has no reward on this track.
 Ref<BattlePassRewardData> ToData(
     const Ref<BackendConfigs::BattlePassTierReward>& reward, const BackendRewardProvider& provider)
 {

@@ -16,9 +16,9 @@ class BackendRewardProvider;
 class BattlePassConfigs
 {
 public:
-    explicit BattlePassConfigs(const List<Ref<BackendConfigs::BattlePassValues>>& passes); // Two of one id throw.
+    explicit BattlePassConfigs(const List<Ref<BackendConfigs::BattlePassValues>>& passes); // throws if an id repeats
 
-    // As a player starts it. Null when there is none of this id, or when its dates do not fit.
+    // Returns the pass as a player starts it. Null if the id is unknown or the pass is invalid.
     Ref<Data::BattlePassData> GetBattlePassById(
         std::string_view battlePassId, const BackendRewardProvider& rewardProvider) const;
     List<Ref<Data::BattlePassData>> GetAllBattlePassDatas(const BackendRewardProvider& rewardProvider) const;

@@ -28,7 +28,7 @@ namespace
 
 constexpr int DefaultPassStartHour = 9;
 
-// Each pass by itself: one that cannot be read costs no other.
+// Reads each pass by itself, so that an invalid pass does not affect the others.
 Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRewardProvider& rewards)
 {
     Ref<BattlePassData> pass;
@@ -120,8 +120,9 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
     pass.PremiumSeasons = ended->PremiumSeasons;
     if (ended->HasPremium && ended->StartTime)
         pass.PremiumSeasons.Add(*ended->StartTime);
-    // What was paid for in a season that lies ahead, or in this one under other dates, is for this one.
-    const bool isSameSeason = ended->Id == pass.Id && pass.StartTime < ended->EndTime; // Later ones may share its name.
+    // The premium pass of the ended season is kept if that season lies in the future, or if the new season is the same
+    // one under other dates.
+    const bool isSameSeason = ended->Id == pass.Id && pass.StartTime < ended->EndTime; // Later seasons can reuse an id.
     pass.HasPremium = (pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime)) ||
                       (ended->HasPremium && (HasBegunAtWrongDate(ended->StartTime) || isSameSeason));
     pass.FormerSeason = GetProgress(*ended, balance);

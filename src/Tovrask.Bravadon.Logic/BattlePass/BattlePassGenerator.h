@@ -12,12 +12,13 @@ namespace Tovrask::Bravadon::Logic
 class IBanker;
 struct ApplicationContext;
 
-// A player without a pass gets the first of the backend that runs now, else the default one for this month.
-// The banker must serve this player: it pays a free first tier.
+// If the player has no pass, activates the first pass of the backend that runs now, or else the default pass for this
+// month. The banker must serve this player, because it grants the points of a free first tier.
 void TryActivateNewBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
 
-// An expired pass goes with its points, and the next one begins. It stays while it still owes the player rewards.
+// Removes an expired pass with its points and starts the next one. While the expired pass has unclaimed rewards,
+// nothing changes.
 void UpdateBattlePassStatus(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 
 }

@@ -14,27 +14,28 @@ struct BattlePassRewardData;
 struct PlayerUserData;
 }
 
-// A player without a battle pass has null.
+// If the player has no battle pass, `battlePass` is null.
 namespace Tovrask::Bravadon::Logic
 {
 
-int CurrentTier(const Data::BattlePassData* battlePass, int points); // 0 before the first.
+int CurrentTier(const Data::BattlePassData* battlePass, int points); // 0 before the first tier
 int GetBattlePassTier(const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 
-int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // Of the last tier, behind the end.
+int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // how often the last tier can repeat
 
-// For the badge. Behind the end of the track it shows whenever the last tier gives something.
+// For the badge. After the end of the track, true if the last tier has a reward for the player.
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 
-// Currencies, then champions, heroes and chests.
+// Sorted: currencies first, then champions, heroes and chests.
 std::vector<Ref<Data::BattlePassRewardData>> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
-// All that the player has won, claimed or not, each with its tier. Premium ones need the pass.
+// Returns all rewards that the player has reached, claimed or not, with their tiers. Premium rewards are only included
+// if the player has the premium pass.
 std::vector<std::pair<int, Ref<Data::BattlePassRewardData>>> GetRewardsByTier(
     const Data::BattlePassData* battlePass, int points);
 
 float GetBattlePassQuestPointsMultiplier(const Data::BattlePassData& battlePass);
-int GetBattlePassValue(const Data::BattlePassData& battlePass);      // How many times its price it is worth.
-bool IsInLatePurchaseWindow(const Data::BattlePassData& battlePass); // It ends soon, or has ended.
+int GetBattlePassValue(const Data::BattlePassData& battlePass);      // The pass is worth this many times its price.
+bool IsInLatePurchaseWindow(const Data::BattlePassData& battlePass); // true if the pass ends soon or has ended
 
 bool IsPremiumForSale(const Data::BattlePassData& battlePass);
 
@@ -42,7 +43,7 @@ bool IsValid(const Data::BattlePassData* battlePass);
 bool IsActive(const Data::BattlePassData* battlePass);
 bool HasExpired(const Data::BattlePassData* battlePass);
 
-// Its points go too. False while it runs.
+// Also removes the pass's points. Returns false while the pass is running.
 bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 
 }

@@ -32,16 +32,16 @@ public:
     bool IsNextImmediateTier(int milestone) const { return milestone == GetCurrentBattlePassRank(); }
     bool IsLastMilestone(int milestone) const { return milestone >= GetTotalRanksAmount() - 1; }
     float GetProgressByMilestone(int milestone) const;
-    int GetEarliestUnclaimedMilestoneIndex() const; // else the next one to reach
+    int GetEarliestUnclaimedMilestoneIndex() const; // If there is nothing to claim, returns the next tier to reach.
     std::vector<Ref<Data::BattlePassRewardData>> GetAllUnclaimedRewards() const;
     bool ShouldShowBattlePassCatchUpBanner() const;
 
     bool CanClaim(int milestone, bool isPremium) const;
-    std::string GetInfoText(const Data::ClaimRewardData& claim) const; // why it cannot
-    GrantedPresents Claim(const Data::ClaimRewardData& claim);         // Grants nothing unless it can.
+    std::string GetInfoText(const Data::ClaimRewardData& claim) const; // explains why the reward cannot be claimed
+    GrantedPresents Claim(const Data::ClaimRewardData& claim);         // Grants nothing if CanClaim is false.
 
     Data::CurrencyData GetUnlockPriceCurrencyData() const;
-    bool TryBuyNextTier(); // False changes nothing.
+    bool TryBuyNextTier(); // If this returns false, nothing has changed.
 
 private:
     Data::PlayerUserData& Player() const;

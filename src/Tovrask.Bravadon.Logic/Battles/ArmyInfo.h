@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What one army brought into a battle: its champions as they stand, row by row, then the hero.
+// The entities of one army in a battle. The champions come first, row by row, and then the hero.
 struct ArmyInfo
 {
     std::vector<Simulation::Entity> Entities;

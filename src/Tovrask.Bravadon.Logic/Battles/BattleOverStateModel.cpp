@@ -56,7 +56,7 @@ BattleOverStateModel::BattleOverStateModel(
 
 TournamentData& BattleOverStateModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
 
-// A draw is enough in a dungeon.
+// In a dungeon, a draw counts as a victory.
 Data::BattleResult BattleOverStateModel::BattleResult() const
 {
     if (BattleOverData.WasDraw)
@@ -157,7 +157,7 @@ bool BattleOverStateModel::TryAddFriend()
 
 // ---- The end of the round ----
 
-// What is stored changes when the round ends.
+// Damages only a copy of the hero, for this screen. The saved hero takes the damage when the round ends.
 void BattleOverStateModel::ApplyDamageForPlayerMatchVisually()
 {
     TournamentPlayerData& loser = BattleOverData.PlayerWon ? Enemy : Player;
@@ -178,7 +178,7 @@ Task<> BattleOverStateModel::FinishTournamentRoundAsync()
     }
     catch (const std::exception&)
     {
-        Report(std::current_exception()); // The player's own battle counts all the same.
+        Report(std::current_exception()); // The player's own battle counts nevertheless.
     }
     FinishTournamentRound(matchResults);
 }
@@ -199,7 +199,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
-    handler.AdvanceTournamentRound(*tournamentConfig); // It counts who has fought.
+    handler.AdvanceTournamentRound(*tournamentConfig); // counts the fighting champions, so they must still be there
     if (const auto duel = SocialTournamentModel::TryCreate(application, currentPlayer))
         Guard([&] { duel->ReportIfDecided(); });
     if (ShouldRecommendFormation(*currentPlayer, &tournament))
@@ -250,7 +250,7 @@ void BattleOverStateModel::TakeStaminaFromChampions()
             stamina->Current--;
 }
 
-// The map shows the move when the player is back, and the hero keeps the artifacts that were won.
+// Stores the result for the dungeon's map, and the artifacts that the army has won.
 void BattleOverStateModel::SetDungeonRelatedData()
 {
     DungeonEventData& dungeon = *currentPlayer->Events->DungeonEvent;
@@ -287,7 +287,7 @@ BattleOverNextState BattleOverStateModel::GetNextState() const
         return BattleOverNextState::FinishTournament;
     if (!tournamentConfig->IsSingleBattle())
         return BattleOverNextState::Leaderboard;
-    const bool hasReward = !currentPlayer->IsTemporary && // A guest could not keep it.
+    const bool hasReward = !currentPlayer->IsTemporary && // A temporary player could not keep the reward.
                            CalculateCurrentTournamentReward(*currentPlayer, application).IsRewardAvailable();
     return hasReward ? BattleOverNextState::TournamentRewards : BattleOverNextState::FinishTournament;
 }

@@ -37,7 +37,7 @@ struct BattleOverStateModelParams
     Data::TournamentPlayerData Enemy;
     Data::BattleOverData BattleOverData;
     DateTime BattleStartTime;
-    bool IsReplay = false; // A replay counts for nothing.
+    bool IsReplay = false; // If true, the battle does not count.
 };
 
 // What the screen after a battle shows, and what the battle means for the tournament.
@@ -55,18 +55,18 @@ public:
     const Data::BattleOverData BattleOverData;
     const bool IsReplay;
 
-    // The loser is a copy whose hero has taken the battle's damage.
+    // The loser's army is a copy, in which the hero has already taken the damage of the battle.
     Data::TournamentPlayerData Player;
     Data::TournamentPlayerData Enemy;
 
-    const int BattleNumber; // 0 for a replay, as the round.
+    const int BattleNumber; // 0 for a replay, like RoundNumber
     const int RoundNumber;
     Data::BattleResult BattleResult() const;
     std::string BriefStatisticsText() const; // "You won this battle"
     float GetTotalChampionsDamage() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
     bool ShowMoreStatsButton() const;
-    std::optional<TimeSpan> TimeToLeave() const; // Where somebody waits for the player, the screen ends by itself.
+    std::optional<TimeSpan> TimeToLeave() const; // If another player is waiting, the screen closes after this time.
 
     bool IsCampaignStage() const;
     bool ShouldShowPlayersPanels() const { return !IsCampaignStage(); }
@@ -83,15 +83,17 @@ public:
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
-    // The other opponents fight, then all heroes take their damage and the next round begins. Call it once.
+    // Simulates the battles of the other opponents. Then it applies the damage to all heroes and starts the next round.
+    // Must be called only once.
     Task<> FinishTournamentRoundAsync();
     void FinishTournamentRound(const std::vector<TournamentOpponentMatchResult>& opponentMatchResults);
     BattleOverNextState GetNextState() const;
 
-    // How far the screen has come.
+    // What the screen has already shown.
     bool ActivatedBattleDetails = false;
     bool ActivatedDailyChests = false;
-    Event<> OnStageWon; // Right before the save: what is granted now is stored together with the victory.
+    // Raised right before the player is saved, so that rewards are stored together with the victory.
+    Event<> OnStageWon;
     bool ShouldGiveStageRewards = false;
     bool AdvancedToNextState = false;
 

@@ -229,7 +229,7 @@ RoundDamageData BattleStateModel::GetHeroBattleDamage(
     return tournamentConfig->GetBattleDamageProvider()->GetBattleDamage(parameters);
 }
 
-// Stages of the prologue say it themselves.
+// The stages of the prologue have their own setting for the rain.
 bool BattleStateModel::ShouldShowRainVfx() const
 {
     const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();

@@ -45,10 +45,10 @@ struct BattleDetailsParameters
     Champions EnemyChampions;
 };
 
-// Whether the player has the speed-up, though not in every tournament.
+// Returns true if the player has unlocked the speed-up. Some tournaments do not allow it even then.
 bool IsBattleSpeedupAvailable(const Data::PlayerUserData& player, const Config::BattleConfig& config);
 
-// The battle screen's rules: its speed, and what its end means.
+// The rules of the battle screen: the speed of the battle, and the consequences of its end.
 class BattleStateModel
 {
 public:
@@ -67,17 +67,17 @@ public:
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
-    bool ShowPowerLevel() const; // Not where the opponent's strength is a secret.
+    bool ShowPowerLevel() const; // false if the opponent's strength is secret
 
-    bool ShowBattleTutorialOverlay() const { return false; } // The speech dialogs explain the battle in its place.
+    bool ShowBattleTutorialOverlay() const { return false; } // Speech dialogs explain the battle instead.
     bool IsChampionAbilityTutorialBattle() const;
     bool IsHeroAbilityTutorialBattle() const;
     bool HasBattleTutorial() const { return IsChampionAbilityTutorialBattle() || IsHeroAbilityTutorialBattle(); }
 
     bool IsPlayingZombieApocalypse() const;
-    bool ShouldForcePlayerVictory() const { return IsPlayingZombieApocalypse(); } // Nobody outlasts the horde.
+    bool ShouldForcePlayerVictory() const { return IsPlayingZombieApocalypse(); } // Nobody survives the horde.
 
-    // The last choice holds in the next battle too.
+    // The player's last choice is also used in the next battle.
     bool IsSpeedupAvailable() const;
     bool ShouldStartWithSpeedUp() const;
     bool ShouldHideSpeedup() const;
@@ -89,16 +89,17 @@ public:
     Data::SpeedupButtonState GetSpeed1State() const;
     Data::SpeedupButtonState GetSpeed2State() const;
 
-    // Null when the battle stays as it ended. On equal health the seed decides.
+    // Chooses a winner after a draw, or returns null if the result does not change. If both teams have the same health,
+    // the seed decides.
     Simulation::TeamComponent* TryGetBattleDrawWinner(const Simulation::TeamComponent* winner,
         Simulation::TeamComponent& teamA, Simulation::TeamComponent& teamB, int simulationRandomSeed) const;
 
     Data::RoundDamageData GetHeroBattleDamage(
         bool playerWon, const BattleDetailsParameters::Champions& aliveChampions) const;
     bool ShouldShowRainVfx() const;
-    bool ShouldSkipHeroDamage() const; // The prologue does not show it.
+    bool ShouldSkipHeroDamage() const; // The prologue does not show the damage to heroes.
     bool IsLoserEliminated(bool playerWon, float roundFinalDamage) const;
-    void SaveBattleDamageDetails(const BattleDetailsParameters& parameters) const; // Not of a replay.
+    void SaveBattleDamageDetails(const BattleDetailsParameters& parameters) const; // Does nothing for a replay.
 
 private:
     bool HasPremium() const;

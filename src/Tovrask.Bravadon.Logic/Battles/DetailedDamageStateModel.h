@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// Who did what in the last battle of the current tournament.
+// The statistics of the last battle of the current tournament, for both teams.
 class DetailedDamageStateModel
 {
 public:
@@ -24,11 +24,11 @@ public:
     const Ref<Data::BattleDamageDetailsData> Details;
     const TeamBattleStats Allies;
     const TeamBattleStats Enemies;
-    const bool IsInIncursionEventTournament; // It hides the enemies' levels.
+    const bool IsInIncursionEventTournament; // In such a tournament, the levels of enemies are hidden.
     Data::DetailedDamageTab CurrentTab{};
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
-    bool ShowBriefStatisticsText() const; // in place of the damage
+    bool ShowBriefStatisticsText() const; // The text replaces the damage.
     std::string GetBriefStatisticsText() const;
 
 private:

@@ -25,12 +25,12 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
     if (fx.BlendType == BlendType::Additive)
     {
         if (IsPlaying(fx))
-            fxToStop.push_back(fx); // It begins anew.
+            fxToStop.push_back(fx); // The same effect starts again.
         fxToPlay.push_back(fx);
         return {fxToStop, fxToPlay};
     }
 
-    // Weaker effects end even where a stronger one refuses this one.
+    // Less important effects are stopped even if a more important one keeps the new effect from playing.
     bool isRefused = false;
     for (const FxInfo& other : playing)
     {

@@ -50,7 +50,7 @@ Ref<ChampionPositionData> FindJumpDestination(
 Task<Ref<ChampionPositionData>> GetJumpDestination(
     SimulationModelCreationParameters parameters, int fromX, int fromY, CancellationToken cancellation)
 {
-    parameters.TeamA = Clone(parameters.TeamA); // The player goes on changing the armies.
+    parameters.TeamA = Clone(parameters.TeamA); // The player may change the armies while the worker still reads them.
     parameters.TeamB = Clone(parameters.TeamB);
     co_return co_await RunOnWorker([=, parameters = std::move(parameters)]
         { return FindJumpDestination(parameters, fromX, fromY, cancellation); });

@@ -11,8 +11,8 @@ struct ChampionPositionData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Foretells where the champion on this tile lands with its first jump, while the player still moves it about. It plays
-// the battle beside the main thread. Null when the champion never jumps.
+// Predicts where the champion on this tile lands with its first jump, while the player still arranges the board. The
+// battle is calculated on a worker thread. Null if the champion never jumps.
 Task<Ref<Data::ChampionPositionData>> GetJumpDestination(
     SimulationModelCreationParameters parameters, int fromX, int fromY, CancellationToken cancellation);
 

@@ -24,7 +24,7 @@ struct JumpModifierSolverTest : SteppedTest
 
     JumpModifierSolverTest()
     {
-        jumper->Speed = 0; // It waits where it stands until it jumps.
+        jumper->Speed = 0; // The champion stays on its tile until it jumps.
         std::ranges::find(catalogs.champions.entries, "shade", &Config::ChampionCatalogEntry::id)->specificationConfig =
             jumper.Get();
     }

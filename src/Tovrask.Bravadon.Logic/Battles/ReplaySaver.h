@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic::ReplaySaver
 
 std::string ReplayDirectoryPath();
 std::vector<std::string> GetAllReplayFilePaths();                     // Full paths.
-Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path); // Throws for any other path than those.
+Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path); // Throws if the folder has no such file.
 void DeleteAllReplays();
 
 }

@@ -32,7 +32,7 @@ using Data::PlacedChampionData;
 namespace
 {
 
-// Throws for an id that the catalog does not know.
+// Throws if the catalog has no entry with this id.
 template<class Catalog>
 const auto& NeedEntry(const Catalog* catalog, const std::string& id)
 {
@@ -50,8 +50,9 @@ const ChampionSpecification& SpecificationOf(const Config::Catalogs& catalogs, c
     throw ArgumentException("There is no champion '" + championId + "'.");
 }
 
-// Row by row. Of equally near enemies champions choose the one that came first: the front line of the upper army, but
-// the back line of the lower one. Between equal armies the upper one therefore wins 55 of 100 battles.
+// Sorts the champions row by row, from the bottom of the board. If several enemies are equally near, a champion attacks
+// the one that was created first. In the upper army, this is one of the front line, but in the lower army one of the
+// back line. Between equal armies, the upper one therefore wins 55 of 100 battles.
 std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
 {
     std::vector<const PlacedChampionData*> champions;
@@ -124,7 +125,7 @@ void SimulationModel::RunTick(BattleSimulation& simulation, float deltaTime)
     simulation.Tick();
     ++tickCount;
 
-    // Events live for one tick, even if somebody who shows them fails.
+    // The events of a tick are removed after it, even if a listener throws.
     const Finally endFrame([&] { simulation.EndFrame(); });
     OnFrameEnded.Raise(deltaTime);
 }
@@ -151,7 +152,7 @@ void SimulationModel::UpdateBattleTimer(float deltaTime)
         return;
 
     if (!DisableBattleTimeout)
-        BattleTimer -= deltaTime / timeScale; // A faster battle has no less time.
+        BattleTimer -= deltaTime / timeScale; // The timer runs in real time, whatever the battle's speed.
 
     if (BattleTimer <= OvertimeSeconds)
         UpdateSpeedState(BattleSpeedState::Overtime);
@@ -161,7 +162,7 @@ void SimulationModel::UpdateBattleTimer(float deltaTime)
     if (BattleTimer <= 0)
     {
         BattleTimer = 0;
-        if (!GetGameModeState().BattleEnded()) // Else it is won, and ends by itself within a second.
+        if (!GetGameModeState().BattleEnded()) // A battle that is decided ends by itself within a second.
             EndBattle(nullptr, nullptr);
     }
 }
@@ -233,12 +234,12 @@ ArmyInfo SimulationModel::SpawnArmy(const ArmyData& army, TeamComponent& team, F
     return info;
 }
 
-// The order decides how the battle goes.
+// The order of these calls influences how the battle goes.
 void SimulationModel::SpawnArmies(const ArmyData& armyA, TeamComponent& teamA, const ArmyData& armyB,
     TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts)
 {
     SpawnTeamAArmy(armyA, teamA);
-    FixedPoint::Random random(RandomSeed()); // A battle that is resumed has the same curses.
+    FixedPoint::Random random(RandomSeed()); // A resumed battle has the same seed, and so the same curses.
     const auto artifactsB = ModifyArtifactsPreBattle(armyB.Artifacts, unlockedArtifacts, random);
     const auto artifactsA = ModifyArtifactsPreBattle(armyA.Artifacts, unlockedArtifacts, random);
     SpawnTeamBArmy(armyB, teamB);
@@ -269,7 +270,7 @@ ChampionComponent& SimulationModel::CreateChampion(
 void SimulationModel::CreateArtifact(TeamComponent& team, const ArtifactData& artifactData)
 {
     const ArtifactSpecification& specification = NeedEntry(catalogs.ArtifactsCatalog, artifactData.Id).Specification();
-    // Too few copies reach no tier.
+    // With too few copies, an artifact reaches no tier.
     if (const ArtifactTier* tier = specification.GetTierSpecification(artifactData.Count))
         Battle().EntityFactory.CreateArtifact(team, *tier, specification, artifactData.Id);
 }
@@ -353,7 +354,7 @@ SimulationModel::Champions SimulationModel::GetPlayerChampions() const { return 
 
 SimulationModel::Champions SimulationModel::GetEnemyChampions() const { return GetChampionsOf(EnemyTeam); }
 
-// Mind control does not count.
+// A champion under mind control still counts for its own team.
 SimulationModel::Champions SimulationModel::GetChampionsOf(const TeamComponent* team) const
 {
     Champions champions;

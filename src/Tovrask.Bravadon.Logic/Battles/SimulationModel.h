@@ -50,15 +50,15 @@ public:
     using Champions = std::vector<Simulation::ChampionComponent*>;
     using Artifacts = List<Ref<Data::ArtifactData>>;
 
-    // Every battle has the same two teams.
-    static constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986"; // At the bottom.
-    static constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9"; // At the top.
+    // The ids of the two teams are the same in every battle.
+    static constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986"; // the team at the bottom
+    static constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9"; // the team at the top
 
-    // Who looks nowhere is shown facing up the board.
+    // A champion with a zero vector is shown facing up the board.
     static constexpr Simulation::FixVec2 TeamAChampionForward{0, 0};
     static constexpr Simulation::FixVec2 TeamBChampionForward{0, -1};
 
-    static constexpr float OvertimeSeconds = 10; // Before a battle's time is up.
+    static constexpr float OvertimeSeconds = 10; // length of the overtime, at the end of a battle
 
     SimulationModel(const Config::Catalogs& catalogs, const Simulation::BattleSpecification& battleSpecification,
         const Simulation::GameModeSpecification& gameModeSpecification, TimeScaleProvider timeScaleProvider);
@@ -66,31 +66,31 @@ public:
     SimulationModel(const SimulationModel&) = delete;
     SimulationModel& operator=(const SimulationModel&) = delete;
 
-    // After every tick, while its events can be read. Of the ticks of one frame only the last passes the frame's time,
-    // the others 0.
+    // Raised after every tick, while the events of the tick can still be read. If a frame has several ticks, only the
+    // last one passes the duration of the frame. The others pass 0.
     Event<float> OnFrameEnded;
 
     void CreateSimulation(int ticksPerSecond, const std::string& arenaId);
     void StartSimulation();
-    void DestroySimulation(); // Also during a tick.
+    void DestroySimulation(); // May also be called during a tick.
     bool HasSimulation() const { return battleSimulation != nullptr; }
-    Simulation::World& EcsWorld() const { return Data().EcsWorld; } // For those who show it.
+    Simulation::World& EcsWorld() const { return Data().EcsWorld; } // for the views of the battle
     Simulation::BattleSimulation& Battle() const { return Need(battleSimulation); }
 
     void TickSimulation(float deltaTime); // Does nothing without a simulation.
     int TickCount() const { return tickCount; }
 
-    // Battle starts the timer.
+    // The state Battle starts the timer.
     void SetSimulationState(Simulation::SimulationState newState);
     Simulation::SimulationState GetState() const { return Data().SimulationState(); }
     const Simulation::GameModeStatus& GetGameModeState() const { return *Data().GameModeStatus; }
     int BattleDurationInSeconds() const;
 
-    float BattleTimer = 0; // Seconds that are left, whatever the speed.
+    float BattleTimer = 0; // remaining seconds in real time, whatever the speed
     bool DisableBattleTimeout = false;
     bool HasSpeedUp = false;
     float SpeedupFactor = 1;
-    bool ForceUpdateSpeedState = false; // The factor has changed.
+    bool ForceUpdateSpeedState = false; // set when SpeedupFactor has changed
 
     int RandomSeed() const;
     void SetRandomSeed(int seed);
@@ -103,46 +103,47 @@ public:
         return Battle().GetGameModeSystem<T>();
     }
 
-    // The creator of the battle sets both.
+    // Both are set by the code that creates the battle.
     Simulation::TeamComponent* PlayerTeam = nullptr;
     Simulation::TeamComponent* EnemyTeam = nullptr;
 
     Simulation::TeamComponent& CreateTeam(const std::string& teamId, Simulation::TileSide teamSide);
     ArmyInfo SpawnTeamAArmy(const Data::ArmyData& army, Simulation::TeamComponent& team);
     ArmyInfo SpawnTeamBArmy(const Data::ArmyData& army, Simulation::TeamComponent& team);
-    // Both, with their artifacts and modifiers.
+    // Spawns both armies with their artifacts and battle modifiers.
     void SpawnArmies(const Data::ArmyData& armyA, Simulation::TeamComponent& teamA, const Data::ArmyData& armyB,
         Simulation::TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts);
     void SpawnTeamAChampions(const Data::ArmyData& army, Simulation::TeamComponent& playerTeam); // Without the hero.
     void CreateArtifact(Simulation::TeamComponent& team, const Data::ArtifactData& artifactData);
     void CreateBattleModifier(Simulation::TeamComponent& team, const Data::BattleModifierData& battleModifierData);
 
-    // The artifacts that a team really fights with: a copy.
+    // Returns copies of the artifacts that a team really fights with. Some artifacts add a random curse.
     Artifacts ModifyArtifactsPreBattle(const Artifacts& artifacts,
         const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random) const;
     void SetupStageBattle(const Config::BattleStageConfig& stageConfig, Simulation::TeamComponent& player,
         Simulation::TeamComponent& enemy);
 
-    // While the player arranges the board.
+    // For the time before the battle, while the player arranges the board.
     void CreatePlayerChampion(const Data::PlacedChampionData& champion);
-    void DestroyChampion(const Data::PlacedChampionData& champion); // Throws when nobody stands there.
+    void DestroyChampion(const Data::PlacedChampionData& champion); // Throws if the tile is empty.
     void SetPlayerChampionLevel(const std::string& championId, int level);
     void ClearBoard();
     void ClearPlayerBoard();
     std::vector<Simulation::TileInfo> GetAllTiles() const;
 
     Champions GetAliveChampions(const Simulation::TeamComponent& team, bool excludeMinions) const;
-    Champions GetPlayerChampions() const; // Dead ones and minions too.
+    Champions GetPlayerChampions() const; // including dead champions and minions
     Champions GetEnemyChampions() const;
-    Simulation::ChampionComponent* GetPlayerChampion(std::string_view championId) const; // Null for none.
-    Simulation::HeroComponent* GetPlayerHero() const;                                    // Null for none.
+    // null if the player's team has no such champion
+    Simulation::ChampionComponent* GetPlayerChampion(std::string_view championId) const;
+    Simulation::HeroComponent* GetPlayerHero() const; // null if the team has no hero
     Simulation::HeroComponent* GetEnemyHero() const;
 
     // Hashes of all frames, to find out why a battle differs between two devices.
-    bool ShouldVerifyFramesHash = false;                                // From the next simulation on.
-    std::string VerificationSessionHashText;                            // Empty until it is known.
-    const Simulation::VerificationSession* VerificationSession() const; // Null for none.
-    bool TrySaveVerificationHash();                                     // Also writes them to a file.
+    bool ShouldVerifyFramesHash = false;                                // takes effect with the next simulation
+    std::string VerificationSessionHashText;                            // empty until the hash is known
+    const Simulation::VerificationSession* VerificationSession() const; // null if frames are not verified
+    bool TrySaveVerificationHash();                                     // Also writes the hashes to a file.
     void SetVerificationSessionHash();
 
 private:
@@ -164,11 +165,11 @@ private:
     const TimeScaleProvider timeScaleProvider;
 
     std::shared_ptr<Simulation::BattleSimulation> battleSimulation;
-    float frameTimeAccumulator = 0; // Less than a tick.
+    float frameTimeAccumulator = 0; // remaining time that is shorter than a tick
     float fixedDeltaTime = 0;
     int tickCount = 0;
     BattleSpeedState speedState = BattleSpeedState::Normal;
-    float defaultTimeScale = 1; // What Normal returns to.
+    float defaultTimeScale = 1; // the speed that BattleSpeedState::Normal restores
 };
 
 }

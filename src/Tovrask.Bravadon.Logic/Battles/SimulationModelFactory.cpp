@@ -33,12 +33,12 @@ const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBa
     model.TickSimulation(frameSeconds);
     model.Signals().DispatchPreBattleStartTriggeredSignal();
     model.SetSimulationState(Simulation::SimulationState::Battle);
-    model.DisableBattleTimeout = true; // It counts the seconds of those who watch.
+    model.DisableBattleTimeout = true; // The timeout is for battles that players watch.
     const int64_t lastTick = model.TickCount() + int64_t{longestBattleInSeconds} * ticksPerSecond;
     while (model.GetState() != Simulation::SimulationState::EndBattle && model.TickCount() <= lastTick)
         model.TickSimulation(frameSeconds);
     const Simulation::GameModeStatus& status = model.GetGameModeState();
-    return status.BattleEnded() ? status.WinningTeam : nullptr; // Until then it names who leads.
+    return status.BattleEnded() ? status.WinningTeam : nullptr; // Before the end, WinningTeam is the team that leads.
 }
 
 int LongestBattleInSeconds(const Simulation::BattleSpecification& rules)

@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 
 class SimulationModel;
 
-// What decides a battle.
+// Everything that decides how a battle goes.
 struct SimulationModelCreationParameters
 {
     const Config::Catalogs* Catalogs = nullptr;
@@ -40,13 +40,15 @@ struct SimulationModelCreationParameters
     bool VerifyFrames = false;
 };
 
-// A battle that nobody sees, with both armies on the board.
+// Creates a battle without views, with both armies on the board.
 std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters);
 
-// Fights it as the game does, and tells who has won: nobody when it takes longer than so many seconds.
+// Plays the battle to its end, as the game does, and returns the winner. Null if the battle takes longer than this many
+// seconds.
 const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBattleInSeconds);
 
-// When devices at normal speed call it a draw. Its end is faster.
+// The battle time after which a device at normal speed ends a battle with a draw. The last seconds are played faster,
+// so more battle time fits into them.
 int LongestBattleInSeconds(const Simulation::BattleSpecification& rules);
 
 }

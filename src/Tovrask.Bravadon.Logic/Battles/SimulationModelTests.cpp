@@ -51,7 +51,7 @@ TEST_F(SimulationModelTest, TurnsTheTimeOfFramesIntoTicks)
 {
     std::vector<float> times;
     const Subscription ticks = model.OnFrameEnded.Subscribe([&](float deltaTime) { times.push_back(deltaTime); });
-    model.TickSimulation(1); // Nothing: there is no battle.
+    model.TickSimulation(1); // Does nothing without a battle.
     Prepare();
     times.clear();
 

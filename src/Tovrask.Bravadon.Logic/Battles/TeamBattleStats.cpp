@@ -18,7 +18,7 @@ Champions::const_iterator Find(const Champions& champions, std::string_view id)
     return std::ranges::find_if(champions, [id](const auto& champion) { return champion->ChampionId == id; });
 }
 
-// Some champions fight more than once, such as those that were doubled.
+// Adds up the entries of the same champion. A champion has several if it was doubled, for example.
 Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 {
     Champions stats;
@@ -68,7 +68,7 @@ float ValueOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
     throw ArgumentOutOfRangeException("tab");
 }
 
-// Whoever lives comes before the dead that did not heal either.
+// Of the champions that did not heal, the living ones come before the dead ones.
 float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
 {
     const float value = ValueOf(champion, tab);

@@ -12,7 +12,8 @@ struct HeroBattleStatsData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What one side did in a battle. Whoever was replaced is left out, and minions' damage counts for their summoners.
+// The statistics of one team in a battle. Replaced champions are left out. The damage of minions counts for their
+// summoners.
 class TeamBattleStats
 {
 public:
@@ -23,7 +24,7 @@ public:
     const Ref<Data::HeroBattleStatsData> Hero;
 
     Champions GetChampions(Data::DetailedDamageTab tab) const; // the best first
-    float GetHighest(Data::DetailedDamageTab tab) const;       // of the champions, at least 0
+    float GetHighest(Data::DetailedDamageTab tab) const;       // highest value of a champion, at least 0
 
 private:
     const Champions champions;

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/TileProvider/TileInfo.h"
 
-// What stands on the board of a battle.
+// Reads which champions stand on the board of a battle.
 namespace Tovrask::Bravadon::Logic::TilesProvider
 {
 

@@ -111,7 +111,8 @@ bool IsFairArmy(
         return champion->Level == draft.championsLevel && *champion->PositionX < board.Width &&
                *champion->PositionY < board.Height / 2 && champions.insert(champion->Id).second;
     };
-    // Nobody wins any. A battle may draw one curse, and the premium pass lends one that changes no battle.
+    // These tournaments give no artifacts. But a battle may draw one curse, and the premium pass lends an artifact that
+    // does not change any battle.
     int curses = 0;
     const auto isAllowed = [&](const Ref<Networking::ArtifactSchema>& artifact)
     {
@@ -264,7 +265,7 @@ Ref<Data::TournamentParametersData> FriendlyChallengeAcceptedModel::GetTournamen
     parameters->CustomArmyCollection = draft;
     parameters->CustomArmyDeck = MakeDecksWithHeroOnly(draft->Heroes[0]->Id, draft->Heroes[0]->Level);
     parameters->PlayAsTeamB = social.SocialUser.GetUserSocialId() != challenge.InitiatorSocialId;
-    parameters->NumberOfRounds = (params.NumberOfRounds + 1) / 2; // the wins that it takes
+    parameters->NumberOfRounds = (params.NumberOfRounds + 1) / 2; // the number of wins that decides the tournament
     parameters->UseChampionsStamina = type.useChampionsStamina;
     parameters->FocusMode = type.useFocusMode;
     parameters->IsSocial = type.IsSocial();

@@ -33,7 +33,7 @@ class SocialContext;
 struct StaminaTournamentArgs;
 class UserContext;
 
-// A kind of challenge that the backend offers and this version knows.
+// A kind of challenge that the backend offers and this version of the game supports.
 struct OfferedChallenge
 {
     const Config::FriendlyChallengeCatalogEntry* Entry;
@@ -43,14 +43,15 @@ struct OfferedChallenge
 
 std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& application);
 
-// The same on both devices.
+// These functions return the same on both devices.
 int GetSharedSeed(const Networking::SocialTournamentParams& params);
 const Config::ArenaCatalogEntry& GetSharedArena(
     const Networking::SocialTournamentParams& params, const Config::Catalogs& catalogs);
 std::optional<StaminaTournamentArgs> GetSharedStamina(const Networking::SocialTournamentParams& params,
-    const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations); // None: nobody gets tired.
+    const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations); // empty if stamina is not used
 
-// Whether an unchanged game can have sent the army. It is not compared with the draft: other versions deal others.
+// Returns whether an unmodified game could have sent this army. The army is not compared with the draft, because other
+// versions of the game may deal other cards.
 bool IsFairArmy(const Networking::ArmySchema& army, const Networking::SocialTournamentParams& params,
     const Config::Catalogs& catalogs);
 
@@ -78,7 +79,7 @@ public:
 
     void SendFriendlyChallengeRequest();
     bool IsChallengeActive() const;
-    void CreateChallengeCooldownForFriend(); // who has declined
+    void CreateChallengeCooldownForFriend(); // after the friend has declined
     std::string GetTitleText() const;
 
 private:
@@ -101,10 +102,10 @@ public:
     Event<> OnConfirmRequest;
     Event<> OnDeclineRequest;
 
-    // Null when the friend's game asks for a kind, or for numbers, that this one does not offer.
+    // Returns null if the friend's game asks for a kind of challenge, or for numbers, that this game does not offer.
     const Config::FriendlyChallengeCatalogEntry* GetFriendlyChallengeEntry() const;
     std::string GetChallengeSettings() const;
-    Task<ApiCallResult<Ref<Networking::SocialProfileData>>> GetSocialProfileData(); // of the challenger
+    Task<ApiCallResult<Ref<Networking::SocialProfileData>>> GetSocialProfileData(); // the challenger's profile
 
     bool IsChallengeActive() const;
     void AcceptChallengeRequest();
@@ -115,16 +116,16 @@ private:
     SocialContext& social;
 };
 
-// From the answer to a challenge to its tournament, which both devices must set up alike.
+// Creates the tournament of an accepted challenge. Both devices must create the same one.
 class FriendlyChallengeAcceptedModel
 {
 public:
     explicit FriendlyChallengeAcceptedModel(const ApplicationContext& application);
 
-    Event<> OnCancel; // by the friend or by the server
+    Event<> OnCancel; // raised when the friend or the server cancels
 
     bool CanStartTournament() const { return !wasCancelled; }
-    void CancelChallenge(); // and its tournament
+    void CancelChallenge(); // Also ends the challenge's tournament.
 
     const Config::FriendlyChallengeCatalogEntry& GetEntry(const Networking::SocialChallengeData& challenge) const;
     Ref<Data::TournamentParametersData> GetTournamentParameters(

@@ -17,7 +17,7 @@ using namespace Networking;
 namespace
 {
 
-// A friend's own game waits as long after a refusal.
+// After a refusal, the friend's own game waits just as long before the next challenge.
 constexpr double PauseSeconds = 120;
 constexpr size_t MostChallengesInAPause = 3;
 
@@ -68,7 +68,7 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
         on(end,
             [this](const auto&)
             {
-                if (!activeTournament) // The player did not wait for it.
+                if (!activeTournament) // The player left before the end of the tournament.
                     this->socialUser.FetchAsync();
             });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(
@@ -76,7 +76,7 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
         {
             OnDisconnection.Raise();
             if (currentChallenge && (!activeTournament || IsChallengedAnew()))
-                DisposeCurrentChallenge(); // It ends with the connection, also when nobody has seen it yet.
+                DisposeCurrentChallenge(); // A challenge ends with the connection, even if the player has not seen it.
         }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
 }
@@ -147,7 +147,7 @@ void SocialChallengeHandler::DisposeActiveTournament()
     socialUser.FetchAsync(); // for the new standings
 }
 
-// While the player still looks at the end of the tournament before.
+// Returns true if a new challenge has come while the player still sees the end of the previous tournament.
 bool SocialChallengeHandler::IsChallengedAnew() const
 {
     return currentChallenge && activeTournament && activeTournament->GetChallengeData() != currentChallenge;
@@ -186,7 +186,7 @@ void SocialChallengeHandler::DisposeCurrentChallenge()
         messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId()));
 }
 
-// A stranger is refused before anything else, or anybody could break off a running challenge.
+// Strangers are refused first. Otherwise anybody could end a running challenge.
 void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
 {
     const std::string playerId = socialUser.GetUserSocialId();
@@ -195,7 +195,8 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
         return messageHandler.SendMessage(
             SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, message->FromSocialId));
 
-    // Both have asked at once. The challenge that the server heard first counts, and the screens go on with theirs.
+    // Both players have challenged each other at the same time. The request that reached the server first counts. Its
+    // values are copied, so that the screens can keep their object.
     if (currentChallenge && !activeTournament && currentChallenge->InitiatorSocialId == playerId &&
         currentChallenge->OpponentSocialId == message->FromSocialId)
     {
@@ -214,7 +215,8 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
     OnReceivedChallengeRequest.Raise(currentChallenge);
 }
 
-// Each challenge covers whatever the player is doing, and a changed game never tires.
+// A challenge covers whatever the player is doing, and a modified game could send challenges without end. So their
+// number is limited.
 Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
 {
     return recentChallenges.try_emplace(friendSocialId, MostChallengesInAPause, PauseSeconds).first->second;
@@ -235,7 +237,8 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
     if (activeTournament)
         return;
 
-    if (!currentChallenge) // It ended here with a lost connection, and the friend would wait in the draft.
+    // The challenge ended here when the connection was lost. Without an answer, the friend would wait in the draft.
+    if (!currentChallenge)
     {
         const std::string playerId = socialUser.GetUserSocialId();
         const std::string& friendId = message->FromSocialId == playerId ? message->ToSocialId : message->FromSocialId;
@@ -253,7 +256,7 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
     OnTournamentStart.Raise(activeTournament);
 }
 
-// The game was closed during a challenge.
+// Gives up a challenge during which the game was closed.
 void SocialChallengeHandler::ForfeitStaleChallenge()
 {
     if (currentChallenge || CurrentOpponent().empty())

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The one challenge that the player has sent or received, and the tournament that comes of it.
+// The player's only current challenge, sent or received, and the tournament that follows from it.
 class SocialChallengeHandler
 {
 public:
@@ -20,7 +20,7 @@ public:
     Event<> OnDeniedRequest;
     Event<> OnCancelledRequest;
     Event<> OnDisconnection;
-    Event<std::optional<Networking::ErrorMessageType>> OnError; // with the server's reason, if it has one that we know
+    Event<std::optional<Networking::ErrorMessageType>> OnError; // with the server's reason, if it is known
 
     // If this friend has challenged the player already, that challenge is accepted instead.
     void CreateChallengeRequest(
@@ -28,15 +28,15 @@ public:
     bool HasPendingChallengeRequest() const { return currentChallenge != nullptr; } // also during its tournament
     const Ref<Networking::SocialChallengeData>& GetPendingChallengeRequest() const { return currentChallenge; }
 
-    // These throw unless it is the player's turn to do so.
+    // These functions throw if there is no challenge, or if only the other player may do this.
     void CancelChallengeRequest();
     void AcceptChallengeRequest();
     void DenyChallengeRequest();
 
-    void EndPendingChallenge(); // if there is one: the own is cancelled, a friend's is denied
+    void EndPendingChallenge(); // If there is a challenge, cancels the player's own one or denies a friend's.
 
     bool HasActiveTournament() const { return activeTournament != nullptr; }
-    const std::shared_ptr<SocialTournamentHandler>& GetActiveTournament() const; // Throws without one.
+    const std::shared_ptr<SocialTournamentHandler>& GetActiveTournament() const; // Throws without a tournament.
     void DisposeActiveTournament();
 
 private:
@@ -59,8 +59,8 @@ private:
     const UserContext& user;
     const ArmyCheck isSoundArmy;
     Ref<Networking::SocialChallengeData> currentChallenge;
-    std::map<std::string, Quota> recentChallenges;             // by friend, until one is accepted
-    std::shared_ptr<SocialTournamentHandler> activeTournament; // It may outlive its challenge.
+    std::map<std::string, Quota> recentChallenges;             // by the friend's id, until a challenge is accepted
+    std::shared_ptr<SocialTournamentHandler> activeTournament; // may exist longer than its challenge
     Subscriptions subscriptions;
 };
 

@@ -64,7 +64,7 @@ SocialTournamentHandler::SocialTournamentHandler(ISocialMessageHandler& messageH
     on(MessageTypes::TournamentErrorNotif,
         [this]
         {
-            if (state < Ended) // Else the server refuses a repeated report: the tournament is over.
+            if (state < Ended) // After the end, the error only means that the server has refused a repeated report.
                 Enter(Error);
         });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
@@ -133,10 +133,11 @@ void SocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
     ReportStep(message);
 }
 
-// Once it is over, the server would take it for an answer to the friend's next challenge.
+// Sends nothing after the end of the tournament. The server would take the message for an answer to the friend's next
+// challenge.
 void SocialTournamentHandler::ForfeitTournament()
 {
-    if (state >= Ended || !messageHandler.IsConnected()) // Without a word the server ends it after a while.
+    if (state >= Ended || !messageHandler.IsConnected()) // Without a message, the server ends the tournament later.
         return;
 
     messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
@@ -171,7 +172,7 @@ void SocialTournamentHandler::ReportStep(SocialMessage report)
         messageHandler.SendMessage(*lastReport);
 }
 
-// It may have been lost with the connection. The server ignores one that it has heard.
+// The last report may have been lost with the connection. The server ignores a report that it already has.
 void SocialTournamentHandler::RepeatReport()
 {
     if (lastReport && state < Ended)
@@ -206,7 +207,7 @@ void SocialTournamentHandler::StartRound(const Ref<SocialMessage>& message)
     Enter(Battle);
 }
 
-// Without an answer the standings are those before this tournament.
+// If the server does not answer, the standings do not include this tournament.
 Task<> SocialTournamentHandler::End()
 {
     state = Ended;

@@ -26,14 +26,14 @@ enum class SocialTournamentState
 };
 ENUM_TYPE(SocialTournamentState)
 
-// Why a wait for the friend was broken off.
+// The reasons why waiting for the friend was interrupted.
 // clang-format off
 struct SocialDisconnectException : Exception { using Exception::Exception; };
 struct SocialTournamentEndedException : Exception { using Exception::Exception; };
 struct SocialTournamentInvalidStateException : Exception { using Exception::Exception; };
 // clang-format on
 
-// Whether an army from another device can be put on the board.
+// Returns whether an army from another device can be placed on the board.
 using ArmyCheck = std::function<bool(const Networking::ArmySchema&)>;
 
 // More than half of the rounds.
@@ -42,7 +42,8 @@ inline int WinsNeeded(const Networking::SocialTournamentParams& tournament)
     return tournament.NumberOfRounds / 2 + 1;
 }
 
-// A tournament between two friends. The server leads through its steps, and the player reports when each is done.
+// A tournament between two friends. The server starts each step, and this device reports when the player has finished
+// it.
 class SocialTournamentHandler : public TaskOwner
 {
 public:
@@ -51,10 +52,10 @@ public:
     virtual ~SocialTournamentHandler() = default;
 
     Event<> OnEndFormationPlacement;
-    Event<> OnDisconnection; // of this device
+    Event<> OnDisconnection; // raised when this device loses its connection
 
-    // Screens come in the middle of a step. So if it has happened already, the handler is called at once, and never
-    // again.
+    // A screen may open in the middle of a step. If the event has already happened, the handler is called at once, and
+    // never again.
     Subscription OnStartFormationPlacement(std::function<void(int timerMilliseconds)> handler);
     Subscription OnRoundStart(std::function<void(Ref<Networking::ArmySchema> opponent)> handler);
     Subscription OnTournamentEnd(std::function<void(Ref<Networking::FriendlyTournamentStandings>)> handler);
@@ -65,14 +66,14 @@ public:
     SocialTournamentState State() const { return state; }
     const Ref<Networking::SocialChallengeData>& GetChallengeData() const { return challengeData; }
     const std::string& GetOpponentSocialId() const;
-    virtual Ref<Networking::SocialUserData> GetOpponentData() const; // Null when they are friends no longer.
+    virtual Ref<Networking::SocialUserData> GetOpponentData() const; // Null if the opponent is no longer a friend.
 
     void StartChampionPoolSelection() { state = SocialTournamentState::ChampionPoolRandomization; }
     virtual void FinishChampionPoolSelection();
     virtual void FinishArmyPlacement(Ref<Networking::ArmySchema> army);
     virtual void FinishBattle(Data::BattleResult battleResult);
     void ForfeitTournament();
-    virtual void Dispose(); // It hears no more news, whoever still holds it.
+    virtual void Dispose(); // Stops all events, even if the object is still in use.
 
 protected:
     virtual Ref<Networking::FriendlyTournamentStandings> GetStandings() const;
@@ -97,7 +98,7 @@ private:
     const SocialFriendsProvider& friends;
     const ArmyCheck isSoundArmy;
     const std::string userSocialId;
-    bool isFetchingStandings = false; // The end is announced when they are there.
+    bool isFetchingStandings = false; // The end is announced after the standings have arrived.
     std::map<SocialTournamentState, Event<>> announcements;
     Subscriptions subscriptions;
 };

@@ -29,7 +29,8 @@ using enum SocialTournamentState;
 namespace
 {
 
-// For a friend whose battle takes longer. The server counts the reported result all the same.
+// The friend's battle may take longer, so the player waits no longer than this. The server still counts the reported
+// result.
 constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromSeconds(30);
 
 }
@@ -95,7 +96,7 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     if (State() != Battle && !IsConnected())
         ThrowInterruption("Round start");
 
-    // A round that has begun during a reconnection gives its army at once.
+    // If the round has begun during a reconnection, OnRoundStart passes the army at once.
     const TaskSource<Ref<ArmySchema>> arrival;
     const Subscription start = handler->OnRoundStart([arrival](Ref<ArmySchema> army) { arrival.SetResult(army); });
     const Subscriptions failures = BindFailure([arrival] { arrival.SetResult(nullptr); });
@@ -164,7 +165,7 @@ Subscriptions SocialTournamentModel::BindFailure(const std::function<void()>& fa
     return failures;
 }
 
-// The state tells why, not the channel: that may be back by now.
+// The reason follows from the state and not from the channel, because the channel may be connected again.
 void SocialTournamentModel::ThrowInterruption(std::string_view what) const
 {
     if (State() < Ended)
@@ -173,7 +174,7 @@ void SocialTournamentModel::ThrowInterruption(std::string_view what) const
     throw SocialTournamentEndedException(Format("{0} sync was interrupted!", what));
 }
 
-// The friend's lives carry over from round to round, whichever hero leads.
+// The health of the friend's hero carries over to the next round, even if the friend has changed the hero.
 void SocialTournamentModel::SetOpponentArmy(const Ref<Data::ArmyData>& army)
 {
     Data::TournamentOpponentData& opponent = *tournament->CurrentOpponent;

@@ -20,19 +20,20 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class SocialContext;
 
-// The points at which a screen of a friendly tournament waits for the friend. A wait that is broken off throws a
-// SocialDisconnectException or a SocialTournamentEndedException; after the first kind it can be begun again.
+// Lets the screens of a friendly tournament wait for the friend. If a wait is interrupted, it throws a
+// SocialDisconnectException or a SocialTournamentEndedException. After a SocialDisconnectException, the wait can be
+// started again.
 class SocialTournamentModel : public TaskOwner
 {
 public:
-    // Null unless the player's current tournament is one against a friend.
+    // Returns null if the player's current tournament is not against a friend.
     static std::unique_ptr<SocialTournamentModel> TryCreate(
         const ApplicationContext& application, const Ref<Data::PlayerUserData>& player);
 
     SocialTournamentModel(const ApplicationContext& application, Ref<Data::PlayerUserData> player);
     ~SocialTournamentModel() { EndTasks(); }
 
-    // Each until its wait has begun.
+    // Each value is true until its wait has begun.
     bool ShouldSynchronizeArmies = true;
     bool ShouldSynchronizeRound = true;
     bool ShouldSynchronizeTournamentEnd = true;
@@ -42,14 +43,15 @@ public:
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
 
-    // A battle may draw a curse that the player has unlocked. So that both draw the same, there is only this one.
+    // A battle may draw one of the unlocked curses. Only this curse counts as unlocked, so that both devices draw the
+    // same.
     std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
-    // As soon as the last battle is over: whoever then closes the game has won or lost all the same.
+    // Reports the result as soon as the last battle is over. So it counts even if the player closes the game then.
     void ReportIfDecided() const;
 
-    Task<> SynchronizeRoundEnd();                                       // until the next armies may be placed
-    Task<> SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy);  // Stores the friend's in the tournament.
+    Task<> SynchronizeRoundEnd();                                       // Ends when the next armies may be placed.
+    Task<> SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy);  // Stores the friend's army in the tournament.
     Task<Data::FriendlyBattleStandingsData> SynchronizeTournamentEnd(); // Never fails.
 
 private:

@@ -57,7 +57,7 @@ const std::string& ChampionDetailsStateModel::ChampionId() const { return champi
 
 bool ChampionDetailsStateModel::IsMinion() const { return !championCatalogEntry->upgradeCurrency; }
 
-// The level is the one to show. Cards and prices concern the player's own champion.
+// CharacterLevel is the level that the screen shows. Cards and prices are those of the player's own champion.
 Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsViewData(
     const Config::ChampionDetailsViewConfig& config) const
 {
@@ -89,7 +89,7 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     card.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(champion.id);
     card.IsUpgradeButtonEnabled = data.IsUpgradeButtonEnabled && !card.IsCharacterMaxLevel;
     card.IsProgressBarVisible = card.IsUpgradeButtonEnabled;
-    // "Highest level" must not stand beside another one.
+    // "Highest level" must not be shown beside another level.
     card.IsCharacterMaxLevel &= data.ChampionLevel == upgrader.GetCharacterLevel(champion.id);
     if (!data.IsChampionUpgradable)
         return card;

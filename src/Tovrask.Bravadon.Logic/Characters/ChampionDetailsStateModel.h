@@ -25,11 +25,11 @@ class UserContext;
 struct ChampionDetailsModelParams
 {
     std::string ChampionId;
-    int ChampionLevel = 0; // of the champion that is shown
+    int ChampionLevel = 0; // the level that is shown
     bool IsChampionUpgradable = false;
     bool IsUpgradeButtonEnabled = false;
-    std::vector<Data::ChampionPanelData> Champions; // to page through
-    bool UseOpponentChampionInfo = false;           // All pages have ChampionLevel, and EnemyArmy's synergies if set.
+    std::vector<Data::ChampionPanelData> Champions; // champions that the player can page through
+    bool UseOpponentChampionInfo = false;           // All pages show ChampionLevel, and EnemyArmy's synergies if set.
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData;
 };
@@ -48,9 +48,9 @@ public:
     bool IsNavigationAvailable() const { return data.Champions.size() > 1 && GetCurrentChampionIndex() >= 0; }
     void SelectNextChampionConfig() { SelectChampion(1); }
     void SelectPreviousChampionConfig() { SelectChampion(-1); }
-    std::string GetChampionPageCountString() const; // "2/24"; empty where one cannot page
+    std::string GetChampionPageCountString() const; // such as "2/24"; empty if there are no other pages
 
-    int GetCurrentChampionIndex() const; // -1 for one that has no page
+    int GetCurrentChampionIndex() const; // -1 if the champion has no page
 
     bool IsChampionUpgradable() const;
     const ChampionUpgrader& Upgrader() const { return upgrader; }
@@ -58,25 +58,25 @@ public:
     bool HasEnoughDuplicatesToUpgrade() const;
     bool HasPlayerUpgradedAnyChampion() const { return hasUpgraded; } // on this screen
     std::optional<UpgradePrice> GetChampionUpgradePrice() const;
-    std::optional<UpgradePrice> GetChampionPreviousUpgradePrice() const; // what the last one cost
+    std::optional<UpgradePrice> GetChampionPreviousUpgradePrice() const; // the price of the last upgrade
     bool OnlyMissSecondCurrencyToUpgrade() const;
-    std::string GetUpgradePriceText() const; // of the second currency, with its picture; empty when there is none
+    std::string GetUpgradePriceText() const; // price in the second currency, with its picture; empty if there is none
     bool TryUpgradeChampion();               // False when the player cannot pay.
 
-    bool IsChampionPlacedOnBoard() const; // and cannot be placed once more
+    bool IsChampionPlacedOnBoard() const; // False if the champion may be placed again.
 
-    const Config::SynergyCatalogEntry* GetChampionSynergyCatalogEntry( // Null for none.
+    const Config::SynergyCatalogEntry* GetChampionSynergyCatalogEntry( // null if there is no such synergy
         const Config::IChampionSynergyEntry& classOrOrigin) const;
     Simulation::SynergiesData GetSynergiesForArmy() const;
 
     bool GetChampionFavoriteState() const;
-    bool ToggleChampionFavoriteState(); // Answers the new one.
+    bool ToggleChampionFavoriteState(); // Returns the new state.
     void SetChampionDetailsCheckedDate();
 
 private:
     const std::string& ChampionId() const;
     void SelectChampion(int step);
-    bool IsMinion() const; // Nobody collects those.
+    bool IsMinion() const; // Players cannot collect minions.
 
     const UserContext& user;
     ApplicationContext& application;

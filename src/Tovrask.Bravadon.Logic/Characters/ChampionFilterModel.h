@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IChampionPanelModel;
 
-// What the player wants to see in the champion panel.
+// The filters of the champion panel.
 class ChampionFilterModel
 {
 public:
@@ -29,9 +29,9 @@ public:
     std::string ActiveClassSpecificationFilterGuid;
     bool IsFavoritesFilterActive = false;
 
-    const Entries& GetChampionsEntries(); // Those that pass, in the order of the catalog.
+    const Entries& GetChampionsEntries(); // Returns the champions that pass the filters, in the order of the catalog.
     Entries GetAllUnlockedChampions() const;
-    bool IsChampionAmongFilteredItems(std::string_view championId) const; // Before the first filtering all are.
+    bool IsChampionAmongFilteredItems(std::string_view championId) const; // always true before the first filtering
 
 private:
     bool Passes(const Config::ChampionCatalogEntry& champion) const;

@@ -22,7 +22,7 @@ namespace
 
 using SortingGroup = ChampionPanelData::SortingGroupType;
 
-// Neither looked at nor taken hold of.
+// A champion is new until the player has opened its details, or has dragged or placed it.
 bool IsNew(const CharacterData& champion) { return !champion.DetailsCheckedOn && !champion.LastInteractedWith; }
 
 SortingGroup GetSortingGroup(
@@ -123,7 +123,7 @@ ChampionPanelData ChampionPanelModel::GetChampionPanelData(const Config::Champio
         character.BecameUpgradableOn = DateTime::UtcNow();
 
     card.IsUpgradable = hasEnoughDuplicates && !hideUpgradable;
-    card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early games did not note it.
+    card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early versions did not save this date.
     card.HasNewBadge = IsNew(character) && !hideUpgradable;
     card.IsFavorite = character.IsFavorite;
     card.SortingGroup = GetSortingGroup(character, player.LastBattleOrMatchmakingDate, hasEnoughDuplicates);

@@ -13,16 +13,18 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The player's own champions. New ones come first, then those that can be upgraded since the last battle.
+// The player's own champions. New ones come first, then champions that became upgradable after the last battle.
 class ChampionPanelModel : public IChampionPanelModel
 {
 public:
-    // hideUpgradable: nothing on the cards shall lead away from the tournament.
+    // hideUpgradable hides the marks of new and upgradable champions, so that nothing leads the player away from a
+    // tournament.
     ChampionPanelModel(const UserContext& user, const Config::Catalogs& catalogs,
         CharacterUpgradePriceList championUpgradePrices, bool hideUpgradable);
 
     void SetChampionInteractedWithDate(const std::string& championId) override;
-    void UpdateChampionsInsidePanel() override; // In place, so that no card jumps. New ones come first.
+    // Existing cards keep their places. New champions are added at the front.
+    void UpdateChampionsInsidePanel() override;
     void ReloadAndReorderChampionsList() override;
 
     bool IsChampionOnArmy(std::string_view championId) const override;

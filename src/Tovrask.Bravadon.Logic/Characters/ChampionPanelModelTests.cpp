@@ -111,7 +111,8 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradabl
     EXPECT_TRUE(panel.PanelChampions[2].IsCharacterMaxLevel);
     EXPECT_FALSE(panel.PanelChampions[2].IsUpgradable);
 
-    GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow(); // in the album, or an opponent's
+    // The player has seen the champion in the album or at an opponent.
+    GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow();
     ObtainChampion(*player, champions[4]);
     panel.ReloadAndReorderChampionsList();
     EXPECT_EQ(Text(panel), "EBACD");

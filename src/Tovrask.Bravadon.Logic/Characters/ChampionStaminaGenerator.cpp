@@ -17,7 +17,8 @@ std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendCo
 
     std::vector<int> battles(champions.size(), 1);
     const auto total = RoundEven(config.StaminaFactor * static_cast<float>(maxNumberOfBattles * armySize));
-    // D'Hondt's rule: the next one goes to the highest weight for each battle so far, among equals to the first.
+    // D'Hondt method: the next battle goes to the champion with the highest weight per battle so far. If several are
+    // equal, the first one gets it.
     for (int left = ToInt32(total) - static_cast<int>(champions.size()); left > 0; --left)
     {
         int best = -1;
@@ -26,7 +27,7 @@ std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendCo
                 (best < 0 || int64_t{weights[index]} * battles[best] > int64_t{weights[best]} * battles[index]))
                 best = index;
         if (best < 0)
-            break; // Nobody can take more.
+            break; // All champions have reached their maximum.
         ++battles[best];
     }
 

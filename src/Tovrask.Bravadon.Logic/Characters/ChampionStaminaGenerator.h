@@ -20,8 +20,8 @@ struct CharacterStaminaData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Shares out the battles of a tournament among the champions that fight in it: at least one each, common ones more.
-// They come back in the order of the champions.
+// Distributes the battles of a tournament among its champions. Each champion gets at least one battle, and common ones
+// get more. The result has the order of `champions`.
 std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendConfigs::ChampionsStaminaConfig& config,
     const std::vector<const Config::ChampionCatalogEntry*>& champions, int maxNumberOfBattles, int armySize);
 

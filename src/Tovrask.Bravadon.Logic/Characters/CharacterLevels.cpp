@@ -55,7 +55,7 @@ void ForEachArmyInDecks(const PlayerUserData& player, bool isWithCustomDecks, co
                     change(*army);
 }
 
-// Such an army keeps the levels that it was lent with.
+// Returns whether the selected army was lent by a tournament. Such an army keeps its levels.
 bool LeadsLentArmy(const PlayerUserData& player)
 {
     const Ref<ArmyDecksData>& decks = player.ArmyDecksRepository;
@@ -144,7 +144,7 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
     SetChampionLevel(player, champion.id, 1);
     CharacterData& character = GetChampionData(player, champion.id);
     character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
-    character.DetailsCheckedOn.reset(); // Whoever looked at another player's is still to see the own one.
+    character.DetailsCheckedOn.reset(); // The player may only have seen another player's champion.
     character.LastInteractedWith.reset();
 }
 

@@ -16,13 +16,14 @@ struct CharacterData;
 struct PlayerUserData;
 }
 
-// A character that has a level is unlocked, level 0 included; above 0 it is obtained.
+// A character that has a level is unlocked, even if the level is 0. Above level 0, the player has obtained the
+// character.
 namespace Tovrask::Bravadon::Logic
 {
 
 class CharacterUpgradePriceList;
 
-int GetChampionLevel(const Data::PlayerUserData& player, std::string_view id); // -1 while it is locked.
+int GetChampionLevel(const Data::PlayerUserData& player, std::string_view id); // -1 if the champion is locked
 int GetHeroLevel(const Data::PlayerUserData& player, std::string_view id);
 bool IsChampionUnlocked(const Data::PlayerUserData& player, std::string_view id);
 bool IsHeroUnlocked(const Data::PlayerUserData& player, std::string_view id);
@@ -30,7 +31,8 @@ bool IsChampionObtained(const Data::PlayerUserData& player, std::string_view id)
 int CountObtainedChampions(const Data::PlayerUserData& player, const Config::ChampionsCatalog& catalog);
 bool IsHeroObtained(const Data::PlayerUserData& player, std::string_view id);
 
-// Also in the player's armies, but not in those that a tournament lends. The hero on the board keeps its level.
+// These functions also change the level in the player's armies, but not in armies that a tournament lends. The hero on
+// the board keeps its level.
 void SetChampionLevel(Data::PlayerUserData& player, std::string_view id, int level);
 void SetHeroLevel(Data::PlayerUserData& player, std::string_view id, int level);
 
@@ -38,13 +40,13 @@ void UnlockChampion(Data::PlayerUserData& player, std::string_view id);
 void UnlockHero(Data::PlayerUserData& player, std::string_view id);
 void ObtainChampion(Data::PlayerUserData& player, const Config::ChampionCatalogEntry& champion);
 void ObtainHero(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero);
-void UpgradeChampion(Data::PlayerUserData& player, std::string_view id); // By one level. Who pays is not asked here.
+void UpgradeChampion(Data::PlayerUserData& player, std::string_view id); // Raises the level by one, without payment.
 void UpgradeHero(Data::PlayerUserData& player, std::string_view id);
 
-// The one that was chosen in the tutorial, else the usual one. Null when the catalog lacks it.
+// Returns the hero that the player chose in the tutorial, or the default hero. Null if the catalog does not have it.
 const Config::HeroCatalogEntry* GetStartingHero(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 
-// What is noted about it besides its level. Made when it is missing.
+// Returns the saved data of a character, apart from its level. Creates the data if it is missing.
 Data::CharacterData& GetChampionData(Data::PlayerUserData& player, std::string_view id);
 Data::CharacterData& GetHeroData(Data::PlayerUserData& player, std::string_view id);
 bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id);
@@ -53,7 +55,8 @@ bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id)
 void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,
     const CharacterUpgradePriceList& heroUpgradePrices);
 
-// Saved players lack it. A hero that an update has removed gets 1: damage is divided by it.
+// The maximum health is not saved with the player. A hero that an update has removed gets 1, because damage is divided
+// by this value.
 void SetAllHeroMaxHealths(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 
 }

@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Fills the cards that show rewards, before or after they were granted.
+// Creates the data of reward cards, before or after the rewards were granted.
 class CharacterRewardFactory
 {
 public:
@@ -37,7 +37,7 @@ public:
     bool IsNewHeroCard(const Config::HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied,
         const Data::CurrencyData* reward = nullptr) const;
 
-    // All cards of one character show their combined balance.
+    // If several rewards belong to the same character, all their cards show the combined balance.
     std::vector<Data::GridReward> GetGridRewards(
         const List<Ref<Data::CurrencyData>>& rewards, bool hasRewardBeenApplied) const;
     Data::GridReward GetGridReward(const Ref<Data::CurrencyData>& reward, bool hasRewardBeenApplied) const;

@@ -54,7 +54,7 @@ std::optional<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePriceForLevel(
     const auto price = prices.GetPrice(level, Need(character.rarity));
     const auto& second = price.SecondCurrencyPrice;
     if (price.TokenCurrencyPrice < 0 || (second && (second->ConfigId.empty() || second->Amount < 0)))
-        return {}; // Nobody knows what it costs.
+        return {}; // The price is invalid.
 
     UpgradePrice total(&Need(character.upgradeCurrency), price.TokenCurrencyPrice);
     if (second)

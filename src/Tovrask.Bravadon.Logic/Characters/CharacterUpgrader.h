@@ -21,17 +21,17 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Cards of the character, and mostly a second currency.
+// The price of an upgrade: cards of the character, and mostly a second currency.
 struct UpgradePrice : Price
 {
     using Price::Price;
 
     const Data::CurrencyData& DuplicateCurrencyData() const { return *Prices[0]; }
     const Data::CurrencyData* SecondaryCurrencyData() const { return Prices.size() > 1 ? Prices[1].Get() : nullptr; }
-    std::string SecondaryCurrencyText() const; // the amount with its picture; empty for none
+    std::string SecondaryCurrencyText() const; // amount with the picture of the currency; empty if there is none
 };
 
-// Raises champions or heroes by a level, and knows what that costs.
+// Upgrades champions or heroes by one level, and calculates the prices.
 class CharacterUpgrader
 {
 public:
@@ -41,7 +41,7 @@ public:
 
     // Empty for levels that cannot be bought.
     std::optional<UpgradePrice> GetCharacterUpgradePriceForLevel(const Character& character, int level) const;
-    std::optional<UpgradePrice> GetCharacterUpgradePrice(const Character& character) const; // Of the next level.
+    std::optional<UpgradePrice> GetCharacterUpgradePrice(const Character& character) const; // for the next level
     std::optional<UpgradePrice> GetPreviousCharacterUpgradePrice(const Character& character) const;
     std::vector<UpgradePrice> GetCharacterUpgradePricesForFullUpgrade(const Character& character) const;
 
@@ -54,7 +54,7 @@ public:
 
     bool TryUpgradeCharacter(const Character& character);
 
-    virtual int GetCharacterLevel(std::string_view id) const = 0; // -1 while it is locked.
+    virtual int GetCharacterLevel(std::string_view id) const = 0; // -1 if the character is locked
 
 protected:
     CharacterUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
@@ -95,7 +95,7 @@ protected:
     void OnCharacterUpgraded(std::string_view id) override;
 };
 
-// Whether the player has yet to look at a character that became ready for an upgrade.
+// Returns whether the character has become ready for an upgrade and the player has not looked at it since.
 bool DisplayUpgradeGlow(bool isUpgradable, const Data::CharacterData& character);
 
 }

@@ -30,7 +30,7 @@ CustomChampionsPanelModel::CustomChampionsPanelModel(
     : customArmyCollection(std::move(customArmyCollection)), user(user)
 {
     for (const auto& champion : this->customArmyCollection->Champions)
-        if (const auto* entry = champions.GetEntry(champion->Id)) // The tournament may be older than the game.
+        if (const auto* entry = champions.GetEntry(champion->Id)) // The tournament may be from an older version.
             customChampionsCollection.push_back(entry);
     PanelChampions = ToPanelData(customChampionsCollection);
 }

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The champions of a given collection, the least tired first.
+// The champions of a given collection, sorted by stamina in descending order.
 class CustomChampionsPanelModel : public IChampionPanelModel
 {
 public:
@@ -31,7 +31,7 @@ public:
     bool IsChampionOnArmy(std::string_view) const override { return true; }
     bool IsChampionObtained(std::string_view championId) const override;
     bool IsChampionFavorite(std::string_view) const override { return false; }
-    bool CanPositionChampion(std::string_view championId) const override; // Unless it is exhausted.
+    bool CanPositionChampion(std::string_view championId) const override; // false for an exhausted champion
     std::vector<Data::ChampionPanelData> GetFilteredCollection() override { return PanelChampions; }
 
 private:

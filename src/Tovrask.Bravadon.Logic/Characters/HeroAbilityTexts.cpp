@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Numbers, x, the four basic operations and parentheses.
+// A formula of numbers, x, the four basic operations and parentheses.
 class Formula
 {
 public:
@@ -26,9 +26,9 @@ public:
     }
 
 private:
-    static double Fail() { return std::nan(""); } // Whatever is calculated with it fails as well.
+    static double Fail() { return std::nan(""); } // Every calculation with NaN gives NaN again.
 
-    char Next() // 0 at the end
+    char Next() // returns 0 at the end
     {
         rest.remove_prefix(std::min(rest.find_first_not_of(' '), rest.size()));
         return rest.empty() ? 0 : rest.front();

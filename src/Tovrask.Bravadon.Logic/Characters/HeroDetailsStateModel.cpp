@@ -31,7 +31,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Those of the same rarity stand together.
+// Returns the player's heroes, grouped by rarity.
 std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
     const Data::PlayerUserData& player, const Config::HeroesCatalog& catalog)
 {
@@ -83,7 +83,7 @@ int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) co
     const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
     if (lent != params.HeroesList.end())
         return lent->HeroLevel;
-    // One that the player does not own is shown as it would begin.
+    // A hero that the player does not own is shown at level 1.
     return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : std::max(1, upgrader.GetCharacterLevel(hero.id));
 }
 

@@ -24,14 +24,15 @@ class UserContext;
 struct HeroDetailsModelParams
 {
     std::string HeroId;
-    int SpecificHeroLevel = 0;                          // of a hero that is not the player's own
-    bool IsFocusMode = false;                           // Nobody can be upgraded.
-    std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own, for a tournament that lends them
-    Ref<Data::ArmyData> CustomArmy;                     // instead of the player's
+    int SpecificHeroLevel = 0;                          // level of a hero that is not the player's own
+    bool IsFocusMode = false;                           // Heroes cannot be upgraded.
+    std::vector<Data::HeroDetailsLevelData> HeroesList; // heroes that a tournament lends, instead of the player's own
+    Ref<Data::ArmyData> CustomArmy;                     // replaces the player's army
     int DuplicatesToAward = 0;
 };
 
-// The player's heroes or lent ones, of which one leads the army; or a single hero to look at.
+// The player's own heroes or lent ones, one of which leads the army. The model can also contain a single hero that is
+// only shown.
 class HeroDetailsStateModel
 {
 public:
@@ -42,13 +43,13 @@ public:
     Event<> OnUpgradeHero;
 
     const Ref<Data::ArmyData> Army;
-    Ref<Data::ArmyData> LastArmyData; // as it was under the hero before; null until that changes
+    Ref<Data::ArmyData> LastArmyData; // the army with the previous hero; null until the hero changes
 
     const std::vector<Data::HeroDetailsLevelData>& AvailableHeroes() const { return availableHeroes; }
-    void UpdateAvailableHeroes(); // The player may have found one.
+    void UpdateAvailableHeroes(); // The player may have found new heroes.
     const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
     void SetSelectedHero(std::string_view heroId);
-    int GetCurrentHeroIndexInScroller() const; // -1 when it is not there
+    int GetCurrentHeroIndexInScroller() const; // -1 if the hero is not in the list
 
     int GetHeroLevel(const Config::HeroCatalogEntry& hero) const;
     const HeroUpgrader& Upgrader() const { return upgrader; }
@@ -56,21 +57,21 @@ public:
     Data::HeroInfoViewData GetHeroInfoViewData(const Config::HeroViewConfig& config) const;
 
     bool HasEnoughDuplicatesToUpgrade(const Config::HeroCatalogEntry& hero) const;
-    bool IsUpgradable() const; // if the player can pay
+    bool IsUpgradable() const; // does not check whether the player can pay
     bool OnlyMissSecondCurrencyToUpgrade() const;
     bool LacksCardsForNextLevel() const;
     bool CanUpgradeHero() const;
     bool CanShowUpgradeHint() const;
-    int GetCurrentArtifactIndex() const; // of the one that its level has just unlocked; -1 for none
+    int GetCurrentArtifactIndex() const; // the artifact that this level has unlocked, or -1
     std::optional<UpgradePrice> GetHeroUpgradePrice() const;
-    std::optional<UpgradePrice> GetHeroPreviousUpgradePrice() const; // what the last one cost
+    std::optional<UpgradePrice> GetHeroPreviousUpgradePrice() const; // the price of the last upgrade
     Data::CharacterRewardData GetFreeHeroDuplicatesReward() const;
-    std::string GetUpgradePriceText() const; // of the second currency; empty when there is nothing to buy
+    std::string GetUpgradePriceText() const; // price in the second currency; empty if there is no upgrade
     bool TryUpgradeHero();                   // False when the player cannot pay.
-    void SetNewHero();                       // The selected one leads the army from now on, as healthy as the last one.
+    void SetNewHero();                       // The selected hero leads the army, with the health of the last one.
 
-    bool IsNewcomer() const;  // The player never had other cards of it than those that it is presented with.
-    bool CanLeadArmy() const; // The player owns it, or it is lent.
+    bool IsNewcomer() const;  // The player had no cards of this hero before the ones that are presented now.
+    bool CanLeadArmy() const; // The player owns the hero, or a tournament lends it.
 
 private:
     bool ShowsOwnHeroes() const;

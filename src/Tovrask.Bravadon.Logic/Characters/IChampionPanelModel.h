@@ -11,14 +11,14 @@ class IChampionPanelModel
 public:
     virtual ~IChampionPanelModel() = default;
 
-    std::optional<std::vector<const Config::ChampionCatalogEntry*>> FilteredChampions; // None: all.
+    std::optional<std::vector<const Config::ChampionCatalogEntry*>> FilteredChampions; // null for all champions
     std::vector<Data::ChampionPanelData> PanelChampions;
 
-    virtual void SetChampionInteractedWithDate(const std::string& championId) = 0; // The player took hold of it.
-    virtual void UpdateChampionsInsidePanel() = 0;                                 // Call it before reading them.
+    virtual void SetChampionInteractedWithDate(const std::string& championId) = 0; // called after a drag or placement
+    virtual void UpdateChampionsInsidePanel() = 0;                                 // Call before using PanelChampions.
     virtual void ReloadAndReorderChampionsList() = 0;
 
-    virtual bool IsChampionOnArmy(std::string_view championId) const = 0; // Whether the panel has its card.
+    virtual bool IsChampionOnArmy(std::string_view championId) const = 0; // Whether the panel has this champion.
     virtual bool IsChampionObtained(std::string_view championId) const = 0;
     virtual bool IsChampionFavorite(std::string_view championId) const = 0;
     virtual bool CanPositionChampion(std::string_view championId) const = 0;

@@ -15,11 +15,11 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The cards that the player still lacks for the character's highest level. Negative when they have more.
+// Returns how many cards the player still needs for the character's highest level. Negative if the player has more.
 int GetMissingDuplicates(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Config::ICharacterCatalogEntry& character);
 
-// Whether more cards of the character are of any use.
+// Returns whether the player can still use more cards of the character.
 bool NeedsCards(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Config::ICharacterCatalogEntry& character);
 

@@ -17,8 +17,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The least that the chest holds. Its rarity is the first guaranteed one that the player can be given, else the lowest
-// that may come.
+// Returns the minimum contents of the chest. The rarity is the first guaranteed one of which the player can get cards.
+// Without such a rarity, it is the lowest one that the chest may contain.
 Data::ChestOfferData GetChestOfferData(
     const Data::PlayerUserData& player, const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
 

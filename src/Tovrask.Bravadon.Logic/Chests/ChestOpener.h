@@ -27,10 +27,11 @@ public:
     {
     }
 
-    // Grants what is inside and answers its cards. A chest that cannot be rolled changes nothing. Does not save.
+    // Grants the chest's rewards and returns their cards. If the rewards cannot be rolled, it throws and changes
+    // nothing. Does not save the player.
     std::vector<Data::GridReward> OpenChest(const Config::ChestCatalogEntry& chest) const;
 
-    // The two halves of that, for those who must know that the chest can be rolled before they take its price.
+    // The same in two steps, for callers that take a price. Rolling may fail, so it must come before the payment.
     List<Ref<Data::CurrencyData>> GetCurrencyRewards(const Config::ChestCatalogEntry& chest) const;
     std::vector<Data::GridReward> OpenChest(
         const Config::ChestCatalogEntry& chest, const List<Ref<Data::CurrencyData>>& rewards) const;

@@ -13,7 +13,7 @@ enum class CurrencyType;
 struct RaritiesCatalogEntry;
 }
 
-// What chests and other random rewards contain. Null for ids that the tables do not have.
+// The server's tables of what chests and other random rewards contain. Unknown ids return null.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -66,7 +66,7 @@ namespace ChestRewardsAmountConfigHelper
 List<Ref<BackendConfigs::ChestRewardAmountConfig>> GetAvailableConfigsForReward(
     const BackendConfigs::ChestRewardsAmountConfig& chest, Config::CurrencyType rewardCurrencyType);
 
-// Cards have a range for each rarity, currencies have one. Throws when there is none or more than one.
+// Cards have one range for each rarity, currencies have a single range. Throws unless exactly one range matches.
 const BackendConfigs::ChestRewardAmountConfig& GetConfigForReward(const BackendConfigs::ChestRewardsAmountConfig& chest,
     Config::CurrencyType rewardCurrencyType, const Config::RaritiesCatalogEntry* rarity);
 

@@ -74,7 +74,8 @@ private:
         if (const CurrencyCatalogEntry* fixed = slot.chestRewardQuery.currency)
             return MakeReward(*fixed, DrawAmount(slot, slot.chestRewardQuery.currencyType, nullptr));
 
-        // The chest may be paid for already, so it gives its replacement when there is nobody to give cards of.
+        // If there is no character whose cards can be given, the chest gives its replacement currency. It must not
+        // fail, because it may be paid for already.
         const CurrencyType type = slot.chestRewardQuery.currencyType;
         const Rarities available = GetRarities(loot.GetRewardable(type));
         if (available.empty())
@@ -118,7 +119,8 @@ private:
         return reward;
     }
 
-    // The highest guarantee that can be kept covers the lower ones.
+    // Ensures that the chest contains the highest guaranteed rarity that the player can get. This also fulfills the
+    // lower guarantees.
     void EnsureGuaranteedDrop()
     {
         Rarities guaranteed;
@@ -133,7 +135,7 @@ private:
                 return;
     }
 
-    // Cards that nobody needs become gold, so they only count when there are no others.
+    // Cards that no character needs become gold. So they only count if no character of this rarity needs cards.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
         const bool mustBeNeeded = std::ranges::any_of(rolls,
@@ -151,7 +153,8 @@ private:
             });
     }
 
-    // The cards that the chest repeats most make room, but first those in whose place needed ones can come.
+    // Replaces one reward with cards of this rarity. It prefers a slot that can get needed cards, then the cards that
+    // the chest contains most often.
     bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
     {
         Roll* replaced = nullptr;
@@ -184,7 +187,7 @@ private:
     const RaritiesCatalog& rarities;
     const LootRewardGenerator loot;
     const ChestModelConfig& model;
-    const ChestRewardsAmountConfig* const amounts; // Null: the slots have their own.
+    const ChestRewardsAmountConfig* const amounts; // Null: the slots' own amounts are used.
     const ChestRewardsRarityConfig* const chances; // Null: all rarities are equally likely.
     FixedPoint::Random random = NewRandom();
     std::vector<Roll> rolls;

@@ -19,12 +19,13 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Rolls one reward for each slot of a chest, with its guaranteed rarity where the player can be given that.
-// Grants nothing.
+// Rolls one reward for each slot of a chest, but grants none. If the player can get cards of the chest's guaranteed
+// rarity, the rewards contain some.
 List<Ref<Data::CurrencyData>> GenerateChestRewards(
     const Data::PlayerUserData& player, const ApplicationContext& application, const Config::ChestCatalogEntry& chest);
 
-// Cards stop at what the highest level needs. Of a character who needs none, they become the replacement currency.
+// Limits cards to the number that their character still needs for the highest level. If it needs none, the cards become
+// the replacement currency.
 void ConvertExtraDuplicatesToReplacementCurrency(const Data::PlayerUserData& player,
     const ApplicationContext& application, const List<Ref<Data::CurrencyData>>& rewards,
     const Config::CurrencyCatalogEntry& replacement);

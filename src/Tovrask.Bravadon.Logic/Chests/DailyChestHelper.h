@@ -16,8 +16,8 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// Battles fill the daily chest with points. Once opened it rests until a reset removes its record; whoever asks next
-// starts a new one, without points.
+// Battles fill the daily chest with points. After it was opened, it is on cooldown until a reset deletes its record.
+// The next use of this class then creates a new record and removes the old points.
 class DailyChestHelper
 {
 public:

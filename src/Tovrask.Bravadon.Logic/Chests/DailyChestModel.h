@@ -28,7 +28,7 @@ public:
     bool IsInitialTutorialDone() const;
     std::optional<DateTime> NextChestTime() const;
 
-    void AddCollectedPoints(int points); // as many as fit
+    void AddCollectedPoints(int points); // Adds only as many as fit.
     void SetCooldownShown();
 
 private:

@@ -9,17 +9,18 @@ namespace Tovrask::Bravadon::Logic
 class BackendConfigurationsProvider;
 enum class BackendInitializationStatus;
 
-// Each step counts from the end of the one before, with any wait for the player's retry. Zero: it has not ended.
+// How long the steps of loading take. Each step starts when the previous one ends, so the time until the player retries
+// is included. Zero if a step has not ended.
 struct BackendConfigurationLoadMetrics
 {
     TimeSpan GridLoadTime;
     TimeSpan InitLoadTime;
     TimeSpan CdnItemsLoadTime;
 
-    Subscriptions Measure(BackendConfigurationsProvider& provider); // from now on, for as long as these are kept
+    Subscriptions Measure(BackendConfigurationsProvider& provider); // Measures while the returned subscriptions exist.
 };
 
-// An exception is reported and counts as a critical error, so that the player is offered another try.
+// An exception is reported and returned as a CriticalError, so that the player can try again.
 Task<BackendInitializationStatus> TryLoadConfigurations(BackendConfigurationsProvider* provider);
 
 }

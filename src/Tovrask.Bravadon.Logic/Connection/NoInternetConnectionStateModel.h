@@ -20,7 +20,7 @@ public:
     }
 
     static std::string DefaultHeaderText();
-    bool IsFalseNoInternetConnection() const; // The device believes that it has one.
+    bool IsFalseNoInternetConnection() const; // true if the status is NoConnection although the device is online
 
     Task<BackendInitializationStatus> TryRestoreConnection() const;
 

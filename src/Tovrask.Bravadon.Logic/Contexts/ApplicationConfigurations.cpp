@@ -55,14 +55,14 @@ Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApoca
     return changes;
 }
 
-// Rules look up a row by these members. The authored row counts where the backend's table has none.
+// Adds the authored rows that the backend's table lacks. `keys` are the members by which rules look up a row.
 template<class Row, class... Keys>
 void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys Row::*... keys)
 {
     if (!rows)
         return;
 
-    size_t place = 0; // Behind the one that authors put before it.
+    size_t place = 0; // where a missing row is inserted: behind the row before it in the authored table
     for (const Ref<Row>& row : authored)
     {
         const auto found = std::ranges::find_if(
@@ -74,7 +74,7 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
     }
 }
 
-// Leagues that take the room between two others: points of the authored table become such of the backend's.
+// Scales the prestige points of these authored leagues to the gap from `begin` to `end` in the backend's table.
 void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int end)
 {
     const int authoredBegin = leagues.front()->MinimumPrestigePoints;
@@ -91,8 +91,8 @@ void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int
     }
 }
 
-// Adds what the backend's table leaves out, as a newer server may have other leagues there, which this version does not
-// know. Behind its last league none is added: it may end early.
+// Adds the authored leagues that the backend's table leaves out. A newer server may have other leagues in their place,
+// which this version does not know. Nothing is added after the backend's last league, because its table may end early.
 void AddMissingLeagues(
     List<Ref<LeagueIntermediateMilestones>>& leagues, const List<Ref<LeagueIntermediateMilestones>>& authored)
 {
@@ -117,10 +117,11 @@ void AddMissingLeagues(
         begin = next.MaximumPrestigePoints + 1;
     }
     if (missing.size() == authored.size())
-        leagues = nullptr; // The authored table counts.
+        leagues = nullptr; // selects the authored table
 }
 
-// Their place is kept, in contrast to a round that gives none.
+// A row without a reward had one that this version does not know. It is replaced by the authored row of its round. A
+// round without any row gives no reward and stays as it is.
 void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
 {
     const auto isUnknown = [](const Ref<BattleRewardRow>& row) { return row->Reward.empty(); };
@@ -132,7 +133,7 @@ void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<Batt
     }
     rows.RemoveIf(isUnknown);
     if (rows.empty())
-        rows = nullptr; // The authored table counts.
+        rows = nullptr; // selects the authored table
 }
 
 template<class Table, class... Parts>
@@ -142,7 +143,7 @@ void AddMissingParts(const Ref<Table>& table, const Ref<Table>& authored, Parts 
         (((*table).*parts = (*table).*parts ? (*table).*parts : (*authored).*parts), ...);
 }
 
-// Without one of them there are no opponents.
+// If one of these lists is empty, there are no opponents.
 bool HasAllLists(const TournamentBalancingBackendConfig& balancing)
 {
     const auto hasNoSteps = [](const auto& league) { return league->DifficultyProgression.empty(); };
@@ -155,7 +156,7 @@ void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
 {
     for (auto* const prices : {&tables.ChampionUpgradePriceList, &tables.HeroUpgradePriceList})
         if (prices->empty())
-            *prices = nullptr; // The authored table counts.
+            *prices = nullptr; // selects the authored table
     if (tables.CasualTournamentBalancingConfig && !HasAllLists(*tables.CasualTournamentBalancingConfig))
         tables.CasualTournamentBalancingConfig = nullptr;
     AddMissingParts(tables.VaultConfig, authored.VaultConfig, &VaultConfig::Coins, &VaultConfig::Gems,
@@ -193,7 +194,7 @@ ApplicationConfigurations::~ApplicationConfigurations() = default;
 
 void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables)
 {
-    CdnItemConfigs = Clone(tables); // Developers are told of the faults in the original.
+    CdnItemConfigs = Clone(tables); // The original keeps its faults, because developers are told of them.
     RemoveNullRecords(*CdnItemConfigs);
     CompleteTables(*CdnItemConfigs, *defaults);
     GuardOnce([this] { OverridePrologue(); });
@@ -282,7 +283,8 @@ void ApplicationConfigurations::OverridePrologue()
         prologue->firstTournamentBattlesJson.push_back(&*battle);
 }
 
-// The one place where a table changes authored content: all heroes of all battles point to this specification.
+// Changes the authored specification itself, because all heroes of all battles point to it. No other table changes
+// authored content.
 void ApplicationConfigurations::OverrideHeroHealthMultipliers() const
 {
     const auto& rows = Get(&BackendConfigs::CdnItemConfigs::HeroHealthMultipliers);

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 {
 struct BackendInitializationConfig;
 struct BattlePassValues;
-struct CdnItemConfigs; // Whoever asks for a table includes it: each new one changes it.
+struct CdnItemConfigs; // Include its header only where you read a table, because each new table changes that header.
 struct NewsConfigEntry;
 }
 
@@ -37,7 +37,7 @@ namespace Tovrask::Bravadon::Logic
 
 class BattleRewardList;
 
-// The settings of the game: what authors wrote, and what the backend offers in its place.
+// The game's settings: the authored ones, and the backend's tables that replace them.
 class ApplicationConfigurations
 {
     Ref<Config::PrologueConfig> prologue;
@@ -48,7 +48,7 @@ public:
 
     const Config::BattleConfig& BattleConfig;
     const Simulation::BattleSpecification& BattleSpecification;
-    const Config::PrologueConfig& PrologueConfig; // With the stages and opponents that the backend replaces.
+    const Config::PrologueConfig& PrologueConfig; // includes the stages and opponents from the backend
 
     // The backend's first answer. Null until it has come.
     Ref<BackendConfigs::BackendInitializationConfig> InitializationConfig;
@@ -56,29 +56,32 @@ public:
     // The tables of the backend. Null until all are loaded.
     Ref<BackendConfigs::CdnItemConfigs> CdnItemConfigs;
 
-    // Sets CdnItemConfigs, and what they change in the prologue and in the heroes' health. Not during a battle.
+    // Sets CdnItemConfigs and updates the prologue and the heroes' health. Do not call it during a battle.
     void ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables);
 
-    // The backend's table, else the authored one: configurations.Get(&CdnItemConfigs::VaultConfig)
+    // Returns the backend's table, or the authored one if the backend has none:
+    //   configurations.Get(&CdnItemConfigs::VaultConfig)
     template<class T>
     const T& Get(T BackendConfigs::CdnItemConfigs::*table) const
     {
         return CdnItemConfigs && (*CdnItemConfigs).*table ? (*CdnItemConfigs).*table : (*defaults).*table;
     }
 
-    BattleRewardList GetBattleRewardList(const Data::PlayerUserData& player) const; // Incursions have their own.
+    BattleRewardList GetBattleRewardList(const Data::PlayerUserData& player) const; // Incursions have their own list.
     Ref<Config::TournamentBalancingConfiguration> TournamentBalancingConfig() const;
     const Config::SpecialArtifactsConfig& SpecialArtifactsConfig() const;
     const Config::TutorialConfig& GetTutorialConfiguration(std::string_view selectedHeroId) const;
 
-    // The first entry of the backend's table, else of the authored one. Low memory switches preloading off.
+    // Returns the first entry of the backend's table, or of the authored table if the backend has none. Low memory
+    // switches preloading off.
     Ref<BackendConfigs::NewsConfigEntry> NewsConfig() const;
     void SetNewsPreload(bool isEnabled) { newsPreload = isEnabled; }
 
-    // A zombie horde as the backend tunes it; any other mode as it is. It lasts as long as this object.
+    // Returns a zombie horde with the backend's settings, and any other mode unchanged. The result lives as long as
+    // this object.
     const Simulation::GameModeSpecification& GetTunedGameMode(const Simulation::GameModeSpecification& gameMode) const;
 
-    // The passes of the backend have their dates. The authored one runs while none of them does.
+    // The backend's battle passes have dates. The authored battle pass is used while none of them runs.
     List<Ref<BackendConfigs::BattlePassValues>> BattlePassConfigs() const;
     const List<Ref<BackendConfigs::BattlePassValues>>& DefaultBattlePass() const;
 
@@ -89,7 +92,7 @@ private:
     const Config::StartupStateConfig& authored;
     Ref<BackendConfigs::CdnItemConfigs> defaults;
     std::optional<bool> newsPreload;
-    std::vector<Ref<Config::BattleStageConfig>> replacedStages; // Also earlier ones: a screen may still show them.
+    std::vector<Ref<Config::BattleStageConfig>> replacedStages; // also old ones: a screen may still show them
     mutable std::vector<Ref<Simulation::GameModeSpecification>> tunedGameModes; // Battles point to them.
 };
 

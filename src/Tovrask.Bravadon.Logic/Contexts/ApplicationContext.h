@@ -36,7 +36,8 @@ struct TournamentContext;
 class UserContext;
 class UserStateHandler;
 
-// What the whole game shares below its screens. Whoever uses a service includes that service's header.
+// The services that the whole game shares, except for those of the screens. To use a service, include that service's
+// own header.
 struct ApplicationContext
 {
 private:

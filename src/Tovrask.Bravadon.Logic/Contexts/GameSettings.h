@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-inline std::optional<Config::GameSettings> ChangedGameSettings; // by a developer
+inline std::optional<Config::GameSettings> ChangedGameSettings; // set by a developer, otherwise empty
 
 inline Config::GameSettings GetGameSettings(const ApplicationContext& application)
 {

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Owns the services of a context, whose header then needs nothing but their names. The service that was made last
-// ends first, so each may use those made before it.
+// Owns the services of a context, so that the context's header only needs to declare their names. The newest service is
+// destroyed first, so each service may use older ones.
 class ServiceOwner
 {
 public:

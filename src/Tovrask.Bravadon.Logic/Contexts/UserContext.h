@@ -11,7 +11,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Whose game is running.
+// Holds the player whose game is running.
 class UserContext
 {
 public:
@@ -24,7 +24,7 @@ public:
         OnChangeCurrentPlayer.Raise(currentPlayer);
     }
 
-    // Somebody else plays for a while; the player's own game waits.
+    // Another player plays for a while. The current player's game waits until DismissGuest.
     void InviteGuest(Ref<Data::PlayerUserData> guest)
     {
         if (!host)
@@ -39,7 +39,7 @@ public:
 
 private:
     Ref<Data::PlayerUserData> currentPlayer;
-    Ref<Data::PlayerUserData> host; // Null without a guest.
+    Ref<Data::PlayerUserData> host; // the player who waits while a guest plays, otherwise null
 };
 
 }

@@ -8,21 +8,21 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// When a countdown ends, and how the time that is left is written.
+// The end of a countdown, and how the remaining time is written.
 //   {.EndTime = offer.end, .LocalizationKey = "common.ends_in"}
 struct CountdownTimerModel
 {
     DateTime EndTime;
     bool UseUtc = true; // else the end is in the device's local time
 
-    bool UseShortTimerTexts = false; // "3d" for "3d 4h"
+    bool UseShortTimerTexts = false; // "3d" instead of "3d 4h"
     bool UseNoTextTimerMmSs = false; // "05:07"
     std::string FormatString = "{0}";
-    std::string LocalizationKey;           // a text around the time, which is its last value
-    std::vector<std::string> CustomParams; // the values before it
+    std::string LocalizationKey;           // a text around the time; the time is its last value
+    std::vector<std::string> CustomParams; // the values of that text before the time
     std::string TimerPrefix;
 
-    static CountdownTimerModel ForTimeout(TimeSpan timeout); // from now on, like a clock
+    static CountdownTimerModel ForTimeout(TimeSpan timeout); // starts now and looks like a clock: "05:07"
 
     TimeSpan TimerTimeLeft() const; // Negative after the end.
     std::string Text() const;

@@ -35,7 +35,7 @@ const DefaultFormats& DefaultsFor(TimeSpan span)
     return *std::ranges::find_if(Defaults, [=](const DefaultFormats& row) { return span >= row.from; });
 }
 
-// A number stays beside its unit where a line breaks: "3 Std".
+// Keeps a number and its unit in the same line, as in "3 Std".
 std::string Joined(std::string piece)
 {
     constexpr const char* NoBreak = "\u00A0";

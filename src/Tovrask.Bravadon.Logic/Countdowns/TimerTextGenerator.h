@@ -27,7 +27,7 @@ enum class TimeFormat
     DaysHoursMinutesSeconds = Day | Hour | Minute | Second,
 };
 
-// Spans of time in the player's language. Numbers are cut, never rounded, and a negative span counts as none.
+// Writes spans of time in the player's language. Numbers are rounded down, and a negative span counts as zero.
 struct TimerTextGenerator
 {
     static std::string GetLocalizedTime(TimeSpan span, TimeFormat units);

@@ -115,7 +115,7 @@ void Banker::ChangeCurrencyBalance(
     if (!isPayment && dynamic_cast<const Config::TokenCurrencyCatalogEntry*>(currency.Entry))
         player.TokenShopData->NewTokensAvailable = true;
 
-    // Whoever fails here must not come between a price and its goods.
+    // An error in these handlers must not prevent the player from getting what was paid for.
     for (const auto& quest : GetAllActiveQuests(player))
         Guard([&] { quest->OnCurrencyChange(currency.Id(), currency.Amount, !isPayment); });
     const CurrencyChange change{operation, currency, source};

@@ -17,14 +17,15 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Serves whoever is the current player at the time of the call. Payments and gains count for quests. Does not save.
+// Always serves the current player. Payments and gains count for quests. Does not save the player.
 class Banker : public IBanker
 {
 public:
     Event<const CurrencyChange&> OnCurrencyChange;
-    Event<const CurrencyChange&> OnVaultTransaction; // What may earn interest.
+    Event<const CurrencyChange&> OnVaultTransaction; // raised for changes that may earn interest
 
-    // Tells analytics of rewards that are granted before a screen shows them: the player may never look.
+    // Raised for analytics when rewards are granted before a screen shows them, because the player may never open that
+    // screen.
     Event<std::vector<std::shared_ptr<Data::GridRewardPresent>>, Data::RewardAnalyticsData> OnPresentsGranted;
 
     explicit Banker(const UserContext& userContext) : userContext(userContext) {}
@@ -49,7 +50,7 @@ private:
     bool disabledVaultRecording = false;
 };
 
-// For what must not earn interest. Rewards with a source do.
+// For changes that must not earn interest. Rewards with a source do earn it.
 class NoVaultBanker : public IBanker
 {
 public:

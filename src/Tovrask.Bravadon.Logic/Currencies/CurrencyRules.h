@@ -16,7 +16,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-int GetCurrencyBalance(const Data::PlayerUserData& player, std::string_view currencyId); // Throws for an unknown one.
+int GetCurrencyBalance(const Data::PlayerUserData& player, std::string_view currencyId); // Throws for an unknown id.
 int GetPrestigePoints(const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
 // Currencies that the player does not have yet begin with their starting balance.

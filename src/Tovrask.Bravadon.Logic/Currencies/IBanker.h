@@ -16,15 +16,15 @@ enum class CurrencyChangeOperation
     Subtract,
 };
 
-// What was asked for, also where a limit let less in.
+// The requested change. The amount stays the same even if a limit allowed less.
 struct CurrencyChange
 {
     CurrencyChangeOperation Operation;
     const Data::CurrencyData& Currency;
-    std::optional<Data::RewardSource> Source; // Only of rewards that analytics tell apart.
+    std::optional<Data::RewardSource> Source; // only for rewards that analytics distinguish
 };
 
-// May name several currencies. All are paid, or none.
+// A price in one or more currencies. Either all of them are paid, or none.
 struct Price
 {
     std::vector<Ref<Data::CurrencyData>> Prices;
@@ -35,20 +35,20 @@ struct Price
     }
 };
 
-// What the player pays and earns goes through here.
+// All payments and gains of the player go through a banker.
 class IBanker
 {
 public:
     virtual ~IBanker() = default;
 
     virtual bool HasEnoughCurrency(const Price& price) const = 0;
-    virtual bool TryTakeCurrency(const Price& price) = 0; // False changes nothing.
+    virtual bool TryTakeCurrency(const Price& price) = 0; // If it returns false, nothing has changed.
     virtual void GiveCurrency(const Data::CurrencyData& currency) = 0;
     virtual void GiveCurrencyAndSendGcEvent(const Data::CurrencyData& currency, Data::RewardSource source) = 0;
 
-    // Nobody is told of these.
+    // These raise no events and do not count for quests.
     virtual void TakeAllCurrency(std::string_view currencyId) = 0;
-    virtual void SetCurrencyLimit(const std::string& currencyId, int limit) = 0; // Takes what is above it.
+    virtual void SetCurrencyLimit(const std::string& currencyId, int limit) = 0; // removes what is above the limit
 };
 
 }

@@ -10,21 +10,21 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The price of drawing once more. It doubles each time; the first one may be free.
+// The price of drawing again. It doubles each time. The first reroll may be free.
 class RerollModel
 {
 public:
-    // It goes on after so many re-rolls, which were made before the game was closed.
+    // `rerolls` is the number of rerolls that were made before the game was closed. The price continues from there.
     RerollModel(
         IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree, int rerolls = 0);
 
-    static bool HasFreeReRoll(const Data::PlayerUserData& player); // In a draft, the premium pass gives the first one.
+    static bool HasFreeReRoll(const Data::PlayerUserData& player); // The premium pass has one free reroll in a draft.
 
     int GetReRollPrice() const { return isFree ? 0 : price; }
     Price GetReRollPriceData() const { return {currency, GetReRollPrice()}; }
     std::string GetReRollFreeText() const;
     bool CanReroll() const;
-    bool TryReRoll(); // Pays. False when the player cannot.
+    bool TryReRoll(); // Pays the price. Returns false if the player cannot pay.
 
 private:
     void IncreasePrice();

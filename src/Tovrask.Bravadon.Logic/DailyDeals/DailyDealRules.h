@@ -12,7 +12,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// No deal sells more cards than the highest level needs: it shrinks with its price, or counts as bought.
+// If a deal has more cards than the highest level needs, it gets fewer cards and a lower price. If no cards are needed,
+// it counts as bought.
 void AdjustDailyDealsToMaximumLevel(Data::PlayerUserData& player, const ApplicationContext& application);
 void TrimDailyDeal(Data::CurrencyDailyDealData& deal, int neededCards);
 

@@ -63,7 +63,7 @@ public:
         for (const std::string_view slot : Slots)
         {
             Ref<DailyDealData> drawn = TryDraw(slot);
-            if (!drawn) // Nobody needs its cards.
+            if (!drawn) // No character needs cards from this slot.
                 drawn = TryDraw(FlexSlot);
             GuardOnce([&] { deals.Add(drawn ? drawn : GetFallback()); });
         }
@@ -125,7 +125,7 @@ private:
         return getBound(row.MinimumLeagueBackendId) <= league && league <= getBound(row.MaximumLeagueBackendId);
     }
 
-    // Characters never come twice, whatever `mustBeUnique` says.
+    // Characters are always unique, even if `mustBeUnique` is false.
     Ref<DailyDealData> TryBuild(const DailyDealRow& row, bool mustBeUnique)
     {
         switch (row.Reward->Type)
@@ -193,7 +193,7 @@ private:
             });
     }
 
-    // Remembered, because a player who has everything is asked thousands of times.
+    // The result is cached, because a player who has everything causes thousands of calls.
     bool NeedsCards(const ICharacterCatalogEntry& character)
     {
         const auto [known, isNew] = needsCards.try_emplace(&character, false);

@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// A chest or currency, a hero, a champion and three of any kind. A slot that nothing can fill is reported and left out.
+// Returns a deal for a chest or a currency, one for a hero, one for a champion, and three of any kind. If nothing fits
+// a slot, the slot is reported and left out.
 List<Ref<Data::DailyDealData>> GenerateDailyDeals(const Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::LeaguesOrderConfig& leaguesOrder);
 

@@ -18,7 +18,7 @@ struct ApplicationContext;
 namespace DebugUserRank
 {
 
-// With the trophies that the backend answers. Without an answer only this device knows of it.
+// The backend returns the trophies of the rank. If it does not answer, the rank changes only on this device.
 Task<> SetPlayerRank(Ref<Data::PlayerUserData> player, const ApplicationContext* application,
     Networking::ApiClientInfo clientInfo, std::string rankId);
 

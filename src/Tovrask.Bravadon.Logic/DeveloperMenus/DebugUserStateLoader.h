@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Replaces the player by a prepared one, under a name that tells it.
+// Replaces the player with a prepared one, whose name begins with "DBG".
 class DebugUserStateLoader
 {
 public:

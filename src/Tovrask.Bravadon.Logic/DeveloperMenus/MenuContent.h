@@ -1,6 +1,6 @@
 #pragma once
 
-// Content that developers' menus name. A test looks each of them up.
+// Ids of content that the developers' menus use. A test checks that all of them exist.
 namespace Tovrask::Bravadon::Logic::MenuContent
 {
 
@@ -12,7 +12,7 @@ inline constexpr const char* RewardTrackPoints = "RewardTrackPointsCurrency";
 inline constexpr const char* TokenCreatives[] = {"BlueToken", "OrangeToken"};
 
 inline constexpr const char* FeaturedItems[] = {"LavaKnight", "LightPriest", "IceSorcerer", "ForestAssassin",
-    "UndeadRanger", "DesertBlademaster", "DesertHero"}; // of the token shop
+    "UndeadRanger", "DesertBlademaster", "DesertHero"}; // shown in the token shop
 inline constexpr const char* FeaturedHero = "ShadowHero";
 
 inline constexpr const char* Tournament = "classic";
@@ -20,9 +20,9 @@ inline constexpr const char* Arena = "AmazonArena";
 inline constexpr const char* LastLeague = "AmazonLeague";
 inline constexpr const char* HighestRank = "RankMythic";
 inline constexpr const char* Season = "Season1";
-inline constexpr const char* CatchUpQuest = "win_tournaments"; // the backend's name
+inline constexpr const char* CatchUpQuest = "win_tournaments"; // the backend's id of this quest
 
-// On pictures of events and dungeons.
+// Used in pictures of events and dungeons.
 inline constexpr const char* EventCreative = "SwordArmy";
 inline constexpr const char* ChallengeCreative = "EventsDice";
 inline constexpr const char* EventChest = "GoldChest";
@@ -32,7 +32,7 @@ inline constexpr const char* BoostModifier = "Fervour";
 inline constexpr const char* BoostedClass = "Blademaster";
 inline constexpr const char* ForbiddenClass = "Ranger";
 
-// What scenes are staged with.
+// Used for invented opponents and other sample data.
 inline constexpr const char* Hero = "ShadowHero";
 inline constexpr const char* Champion = "ShadowAssassin";
 inline constexpr const char* Avatar = "AvatarEmpire";
@@ -53,7 +53,7 @@ inline constexpr const char* OriginNotAllowed = "OriginNotAllowed";
 inline constexpr const char* ArmySizeOverride = "ArmySizeOverride";
 
 inline constexpr const char* RankedTournament = "classicRanked";
-inline constexpr const char* GauntletTournament = "gauntlet"; // also the rules of a raid
+inline constexpr const char* GauntletTournament = "gauntlet"; // also used for raids
 inline constexpr const char* FriendlyTournament = "bestOfThree";
 inline constexpr const char* FriendlyChallenge = "BalancedFriendlyChallenge";
 inline constexpr const char* RankedMode = "ranked-mode";

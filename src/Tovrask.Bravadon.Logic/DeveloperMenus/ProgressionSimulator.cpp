@@ -121,7 +121,7 @@ float Average(const std::vector<float>& values)
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
 }
 
-// The best ones: this share of all that are unlocked.
+// Returns the characters with the highest levels: the given percentage of all unlocked ones.
 std::vector<std::string> GetTop(const Levels& characters, int percent)
 {
     std::vector<std::string> top;
@@ -134,7 +134,7 @@ std::vector<std::string> GetTop(const Levels& characters, int percent)
     return top;
 }
 
-// In single precision: 30 % of 5 is 1.
+// Calculates in single precision, so 30 % of 5 is 1.
 size_t ShareOf(size_t count, int percent)
 {
     const float share = static_cast<float>(percent) * 0.01f * static_cast<float>(count);
@@ -190,7 +190,7 @@ struct ProgressionSimulator::Session
             chestOpener.OpenChest(Need(application.Catalogs.ChestsCatalog->dailyChest));
     }
 
-    // Whatever their progress is.
+    // Claims the configured share of the quests, whatever their progress is.
     void ClaimQuests(QuestsState kind) const
     {
         QuestStateModel model(user, application, kind);
@@ -221,7 +221,7 @@ struct ProgressionSimulator::Session
     }
 
 private:
-    using Opponents = std::vector<std::pair<Ref<HeroData>, float>>; // with their health
+    using Opponents = std::vector<std::pair<Ref<HeroData>, float>>; // the heroes and their health
 
     int FightTournament(TournamentSimulationProgressionData& report)
     {
@@ -257,7 +257,8 @@ private:
         return *amount;
     }
 
-    // The rarest, of equal ones those of the highest level, side by side on tiles that every board has.
+    // Chooses the rarest champions. If several are equally rare, those with the highest levels come first. They stand
+    // side by side on tiles that every board has.
     void ChooseArmy()
     {
         constexpr int Rows = 4;
@@ -367,7 +368,7 @@ private:
         }
     }
 
-    // Level 0 is no purchase: a character joins with its first cards.
+    // Characters of level 0 cannot be upgraded. They join the player with their first cards.
     static bool TryUpgrade(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)
     {
         return upgrader.GetCharacterLevel(character.id) > 0 && upgrader.TryUpgradeCharacter(character);
@@ -488,7 +489,7 @@ void ProgressionSimulator::Run()
         RunOneSession(session);
         LogReport(session);
     }
-    Player().HubRewardQueue.clear(); // Home would show them.
+    Player().HubRewardQueue.clear(); // Otherwise the home screen would show all rewards.
 }
 
 void ProgressionSimulator::CheckPlayer() const
@@ -510,7 +511,7 @@ void ProgressionSimulator::LogReport(int sessionNumber)
     sessions.Add(report);
 }
 
-// The same pass begins again; what was claimed stays claimed.
+// The same battle pass begins again. Claimed rewards stay claimed.
 void ProgressionSimulator::RestartBattlePassIfFinished() const
 {
     const auto& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);

@@ -13,21 +13,23 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// How somebody plays. Rates are percents.
+// How the simulated player plays. Rates are percentages.
 struct SessionSimulatorParams : Record
 {
     int NumberOfTournaments = 6; // in each session
     int NumberOfSessions = 40;
-    int WinRate = 70; // of battles
+    int WinRate = 70; // share of won battles
     int QuestsCompletionRate = 70;
-    int ChampionsUpgradeDiversity = 40; // Those kept at a high level, and the chance of a further upgrade.
+    // The share of the champions that is upgraded first, from the highest level down. Also the chance of each later
+    // upgrade.
+    int ChampionsUpgradeDiversity = 40;
     int HeroesUpgradeDiversity = 15;
-    float ResourcesSpending = 80; // Of the coins. A round of upgrades may take more; then it is the last.
+    float ResourcesSpending = 80; // The share of the coins to spend. The last round of upgrades may exceed it.
     bool UseBattlePass = false;
     RECORD_TYPE
 };
 
-// Where the player stands after so many sessions.
+// The player's progress after a number of sessions.
 struct SessionSimulationReportData : Record
 {
     int SessionNumber = 0;
@@ -46,19 +48,19 @@ struct SessionSimulationReportData : Record
     float HeroesMinLevel = 0;
     float HeroesMaxLevel = 0;
     float NumberOfHeroes = 0;
-    float PowerLevel = 0; // of the player's best, weakest and present army
+    float PowerLevel = 0; // the average of the player's best, weakest and current army
     int ArmySize = 0;
     RECORD_TYPE
 };
 
-// Now. What has been played until then is for the caller to fill in.
+// Describes the player's current progress. The caller fills in the numbers of sessions and tournaments.
 Ref<SessionSimulationReportData> DescribeProgress(
     const Data::PlayerUserData& player, const ApplicationContext& application);
 
 struct TournamentSimulationProgressionData : Record
 {
     int TournamentNumber = 0;
-    float PowerLevelProgression = 0; // of the army
+    float PowerLevelProgression = 0; // the army's power level after the tournament
     int PrestigePointsProgression = 0;
     int ArmySizeProgression = 0;
     int SoftCurrencyProgression = 0;
@@ -67,19 +69,19 @@ struct TournamentSimulationProgressionData : Record
     RECORD_TYPE
 };
 
-// Lets the current player play on for many days at once. Chance decides the battles; all that they win, and what it
-// buys, follows the game's own rules.
+// Simulates many days of playing with the current player. The battles are decided at random. Their rewards, and what
+// the player buys with them, follow the game's own rules.
 class ProgressionSimulator
 {
 public:
     ProgressionSimulator(const UserContext& user, ApplicationContext& application, SessionSimulatorParams parameters);
 
-    void Run(); // Once. Throws before anything has changed when the player has nothing to play with.
+    void Run(); // Call it only once. Without a champion, hero or battle pass, throws before anything changes.
 
-    const List<Ref<SessionSimulationReportData>>& Sessions() const { return sessions; } // The first is the beginning.
+    const List<Ref<SessionSimulationReportData>>& Sessions() const { return sessions; } // The first shows the start.
     const List<Ref<TournamentSimulationProgressionData>>& Tournaments() const { return tournaments; }
 
-    std::string SaveReport() const; // Answers the folder.
+    std::string SaveReport() const; // Returns the folder.
 
 private:
     struct Session;

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The average of the latest frames, for whoever judges how fast the device is.
+// The average duration of the latest frames. It shows how fast the device is.
 class FrameSampler
 {
 public:
@@ -52,7 +52,7 @@ public:
 private:
     const size_t maxSamplesCount;
     std::vector<float> samples;
-    size_t index = 0; // of the next one
+    size_t index = 0; // where the next sample goes
 };
 
 }

@@ -31,7 +31,7 @@ struct PlayerUserDocument;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What developers need to see a game as its player did.
+// The data with which developers see a game as its player saw it.
 struct DeveloperSessionMetadata : Record
 {
     Ref<Storage::PlayerUserDocument> User;
@@ -44,11 +44,11 @@ struct DeveloperSessionMetadata : Record
     static std::string Serialize(const Record* record);
 };
 
-// Writes mails to the support: after a crash, when the device asks for one, and for developers.
+// Writes mails to the support: if the device asks for a mail after a crash, and for developers.
 class LogsSender
 {
 public:
-    // Deletes the files that the last run wrote for a mail: they show the whole player to whoever finds them.
+    // Deletes the files that the last run wrote for a mail, because they contain everything about the player.
     LogsSender(Nimbrel::EmailPlugin& emailPlugin, const Native::NativeFactory& native);
 
     // Both do nothing on a device that cannot send mail.

@@ -43,7 +43,7 @@ const Config::DungeonFormationData& DrawFormation(int armySize, const Config::Ca
     return *formation;
 }
 
-// The first of the class, if possible of the origin.
+// Takes the first champion of the class from the list. If possible, the champion also has the origin.
 const ChampionCatalogEntry& TakeChampion(
     std::vector<const ChampionCatalogEntry*>& available, const std::string& classId, const std::string& originId)
 {

@@ -19,17 +19,18 @@ struct DungeonBattleData;
 struct DungeonBattleSpecifications;
 }
 
-// The army of an ordinary node of a dungeon, in one of the authored formations.
+// Generates the army of an ordinary dungeon node, in one of the authored formations.
 namespace Tovrask::Bravadon::Logic
 {
 
 using WeightedRarities = List<Ref<BackendConfigs::WeightedRarityConfig>>;
 
-// Its levels are drawn at random.
+// The levels of the army are random.
 Data::DungeonBattleData GenerateDungeonBattle(const Data::DungeonBattleSpecifications& specifications,
     const WeightedRarities& artifactRarities, const Config::Catalogs& catalogs);
 
-// None is drawn beyond its highest tier. A draw of a rarity that has none left gives nothing.
+// No artifact is drawn more often than it has tiers. If a rarity has no artifact left, a draw of this rarity gives
+// nothing.
 List<Ref<BackendConfigs::ArtifactGenerationConfig>> DrawOpponentArtifacts(
     int number, const WeightedRarities& rarities, const Config::Catalogs& catalogs);
 

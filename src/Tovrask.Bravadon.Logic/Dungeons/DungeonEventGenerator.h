@@ -22,7 +22,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A dungeon that nobody has entered, with full energy and with opponents that fit the player.
+// Creates a dungeon that has not been entered yet, with full energy and with opponents that fit the player.
 Ref<Data::DungeonEventData> GenerateDungeonEvent(const BackendConfigs::DungeonEventConfig& config,
     const BackendConfigs::DungeonCycleConfig& cycle, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);

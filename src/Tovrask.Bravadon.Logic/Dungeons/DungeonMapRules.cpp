@@ -19,7 +19,7 @@ namespace
 using Node = Ref<DungeonNodeData>;
 using Block = Ref<DungeonBlockData>;
 
-// The only one that the condition holds for.
+// Returns the only node that meets the condition. Throws if there is none, or more than one.
 template<class Condition>
 Node FindOnly(const DungeonBlockData& block, const char* noneText, const char* severalText, const Condition& condition)
 {
@@ -131,7 +131,7 @@ Node FindLastNode(const DungeonBlockData& block)
 Node GetCurrentNodeData(const DungeonBlockData& block)
 {
     Node current = FindFirstNode(block);
-    for (size_t steps = 0; steps < block.Nodes.size(); ++steps) // More only where damaged paths lead in a circle.
+    for (size_t steps = 0; steps < block.Nodes.size(); ++steps) // Limited, as damaged paths may form a circle.
     {
         const DungeonNodes next = GetNextNodes(block, *current);
         const auto cleared = std::ranges::find_if(next, [](const Node& node) { return IsNodeCleared(*node); });

@@ -13,7 +13,8 @@ namespace
 
 using namespace Data;
 
-// The first block: A leads to B and C, both to D; C also to E, and that to D. The second one: X leads to Y.
+// In the first block, A leads to B and C, which both lead to D. C also leads to E, and E leads to D. In the second
+// block, X leads to Y.
 struct DungeonMapRulesTest : testing::Test
 {
     DungeonMapRulesTest()
@@ -43,7 +44,7 @@ struct DungeonMapRulesTest : testing::Test
         return block;
     }
 
-    // What the map showed before, then the states of all nodes.
+    // Returns the old states of the changed nodes, then the new states of all nodes.
     std::string Move(const char* from, const char* to, DungeonNodeState state = DungeonNodeState::Won)
     {
         DungeonMoveData move;
@@ -63,7 +64,7 @@ struct DungeonMapRulesTest : testing::Test
         for (const auto& block : map.Blocks)
             for (const auto& node : block->Nodes)
                 text += NameOfValue(node->NodeState)[0];
-        return text; // Won, Potential; Lost and Locked look alike.
+        return text; // W = Won, P = Potential, B = Blocked, L = Lost or Locked
     }
 
     DungeonMapData map;

@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// The way from the map to the battle of one island.
+// Prepares the battle of one island.
 class DungeonBattlePopupModel
 {
 public:
@@ -30,11 +30,12 @@ public:
 
     Data::DungeonEventData& GetDungeonData() const;
     const Config::DungeonIslandCatalogEntry& GetIslandEntry() const;
-    std::string GetLocalizedLevelTitleText(const std::string& titleKey) const; // "?" until it can be reached
+    std::string GetLocalizedLevelTitleText(const std::string& titleKey) const; // "?" if the island cannot be fought
 
-    void SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom); // Lost, until it is won.
-    void AdjustPlayerArmy();                                                              // to the island's board
-    bool TrySkipBattle(); // For developers: draws its result.
+    // Saves the move to the island. It counts as lost until the battle is won.
+    void SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom);
+    void AdjustPlayerArmy(); // Fits the army to the island's board.
+    bool TrySkipBattle();    // For developers: gives the battle a random result.
 
 private:
     const Config::Catalogs& catalogs;

@@ -28,7 +28,7 @@ using namespace Data;
 namespace
 {
 
-constexpr float LeastHealthRatio = 1e-6f; // Five times 0.2 leaves a little of 1.
+constexpr float LeastHealthRatio = 1e-6f; // With floats, a little is left if 0.2 is subtracted from 1 five times.
 
 }
 

@@ -21,12 +21,12 @@ enum class DungeonEnterBehaviour
     HardRefreshMap,
 };
 
-float GetChangedHealthRatio(float ratio, float change); // as damage and healing leave it, from 0 to 1
+float GetChangedHealthRatio(float ratio, float change); // the ratio after damage or healing, from 0 to 1
 
-// A run through the player's dungeon. The health lasts from island to island.
+// A run through the player's dungeon. The hero keeps its health from island to island.
 //
-// Each operation leaves the player as it may be saved: a restarted game goes on from there, and nothing is paid or
-// lost twice.
+// After each function, the player can be saved. A restarted game continues from there, and nothing is paid or lost
+// twice.
 class DungeonStateModel
 {
 public:
@@ -37,28 +37,28 @@ public:
     Event<const Data::CurrencyData&> OnCurrencyRewardClaimed;
 
     Data::HeroData& Hero() const;
-    List<Ref<Data::ArtifactData>> GetArtifacts() const; // as on a board: those won here, and what the hero brings
+    List<Ref<Data::ArtifactData>> GetArtifacts() const; // the artifacts that were won here, and those of the hero
     DungeonEnterBehaviour GetOnDungeonEnterBehaviour() const;
-    bool ShouldForceExitDungeon() const; // Its week is over.
+    bool ShouldForceExitDungeon() const; // true when the dungeon's week is over
     void ExitDungeonEvent();
-    void OpenNewDungeon(); // Its first island can be fought.
+    void OpenNewDungeon(); // Unlocks the first island.
 
-    // The island's own rules, those of the whole dungeon, and the size of the army.
+    // Returns the island's own rules, those of the whole dungeon, and the size of the army.
     Ref<Data::TournamentParametersData> GetModifiedTournamentParameters(const Data::DungeonNodeData& node) const;
 
     // ---- After a battle, in this order ----
 
-    // Answers what the map showed before. The last island stays as it is: it is fought until it is won.
+    // Returns what the map showed before. The last island does not change, because it is fought until it is won.
     std::vector<Data::DungeonNodeVisualOverrideData> RecalculateNewMap();
     bool AreRewardsPending() const;
-    Ref<Data::CurrencyData> AwardRewards(); // Answers the currency among them; null for none.
-    bool IsVictory() const;                 // The last island is won, and its tokens are still owed.
+    Ref<Data::CurrencyData> AwardRewards(); // Returns the currency among the rewards, or null.
+    bool IsVictory() const;                 // true if the last island is won and its tokens are still to be paid
     void SetEventToWon();
-    void EndMove(); // A defeat costs health, and the last island of a block opens the next one.
+    void EndMove(); // A defeat costs health. The last island of a block unlocks the next block.
 
     // ---- The hero's health ----
 
-    void SetDungeonHeroHealth(); // Tournaments heal the army's hero.
+    void SetDungeonHeroHealth(); // Gives the hero its dungeon health, because tournaments heal the hero.
     float GetHealthChange() const;
     void ClearHealthChangesInLastBattle();
 
@@ -74,7 +74,7 @@ private:
     void TryUnlockNewStage();
     void DamagePlayer(float ratio);
     void HealHero(float ratio);
-    float ChangeHealth(float ratio); // Answers by how much health.
+    float ChangeHealth(float ratio); // Returns the change in health points.
 
     const ApplicationContext& application;
     const Ref<Data::PlayerUserData> player;

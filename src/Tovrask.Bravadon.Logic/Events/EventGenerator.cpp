@@ -49,7 +49,7 @@ Ref<OpponentsGenerationConfig> DrawOpponentsConfig(
     return fitting.empty() ? nullptr : DrawAny(fitting, random);
 }
 
-// Empty leaves the choice to the tournament type.
+// If the id is empty, the tournament type chooses the arena.
 std::string GetArenaId(const TournamentEventConfig& config, bool hasOwnOpponents, const PlayerUserData& player,
     const Config::Catalogs& catalogs)
 {
@@ -69,7 +69,8 @@ ModifierConfigs GetRestedModifiers(const ModifierConfigs& templates, const Event
     return GetAllAvailableModifiers(templates, resting, player, catalogs);
 }
 
-// No two are about the same class or origin. The limit of the army's size counts as one.
+// Draws modifiers so that no two concern the same class or origin. A limit of the army's size counts as one of the
+// drawn modifiers.
 DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int armySizeLimit,
     const Config::Catalogs& catalogs, FixedPoint::Random& random)
 {
@@ -100,7 +101,7 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
     return drawn;
 }
 
-// Null: the usual ones.
+// Null means the usual rewards.
 List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfig& rules)
 {
     auto rewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);

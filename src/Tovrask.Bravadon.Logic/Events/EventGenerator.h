@@ -24,15 +24,15 @@ struct TournamentRewardParameterData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// An upcoming daily or limited-time event without dates. The modifiers that it draws rest for the next events of its
-// kind; when it throws, none do.
+// Creates an upcoming daily or limited-time event without dates. Its modifiers are not drawn again for the next events
+// of the same kind. If this throws, they stay available.
 Ref<Data::EventData> GenerateEvent(const BackendConfigs::TournamentEventConfig& config, Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);
 
 List<Ref<Data::TournamentRewardParameterData>> GetRewardParameters(
     const BackendConfigs::EventTournamentParametersConfig& config);
 
-// One of the rows of a table that have a Weight. Null for none.
+// Draws a row at random, by the Weight of the rows. Null if there are no rows.
 template<class Row>
 Ref<Row> DrawRow(const List<Ref<Row>>& rows)
 {

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// The tokens of a dungeon that was won.
+// Pays the tokens of a dungeon that was won.
 class EventTokenRewardStateModel
 {
 public:
@@ -27,7 +27,7 @@ private:
     IBanker& banker;
 };
 
-// Sells one energy of an event.
+// Sells one unit of an event's energy.
 class RestoreEventEnergyPopupModel
 {
 public:
@@ -45,8 +45,8 @@ private:
     IBanker& banker;
 };
 
-// Answers what a finished dungeon is worth and leaves it, so that it cannot pay a second time.
-// The player is owed that from now on.
+// Returns the reward of a finished dungeon and leaves the dungeon, so that it cannot pay twice. Until the reward is
+// paid, it is saved as unpaid prestige.
 TournamentReward TakeEventReward(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

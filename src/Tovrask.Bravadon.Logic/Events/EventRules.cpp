@@ -126,7 +126,7 @@ Ref<EventHistoryData> GetEventHistoryData(EventsData& events, const std::string&
 
 void AddModifierCooldown(EventHistoryData& history, const std::string& cooldownId)
 {
-    history.ModifierCooldowns[cooldownId] = -1; // The event that has drawn it does not count.
+    history.ModifierCooldowns[cooldownId] = -1; // The event that drew the modifier does not count.
 }
 
 void UpdateEventHistory(EventHistoryData& history)

@@ -17,20 +17,21 @@ namespace Tovrask::Bravadon::Logic
 
 class TournamentHandler;
 
-// Daily ones, the dungeon, limited-time ones.
+// Returns the daily events, the dungeon and the limited-time events, in this order.
 std::vector<Ref<Data::EventBaseData>> GetAllEvents(const Ref<Data::EventsData>& events);
-Ref<Data::EventBaseData> TryGetEventData(const Ref<Data::EventsData>& events, std::string_view guid); // Null for none.
+// Null for an unknown guid.
+Ref<Data::EventBaseData> TryGetEventData(const Ref<Data::EventsData>& events, std::string_view guid);
 
-// A player without events has none in progress.
-Ref<Data::EventBaseData> GetEventInProgress(const Ref<Data::EventsData>& events); // Null for none.
+// If the events are null, no event is in progress.
+Ref<Data::EventBaseData> GetEventInProgress(const Ref<Data::EventsData>& events); // Null if no event is in progress.
 bool IsDungeonEventInProgress(const Ref<Data::EventsData>& events);
-bool IsIncursionEvent(const Data::EventBaseData* event); // Its opponents are always the same ones.
+bool IsIncursionEvent(const Data::EventBaseData* event); // true if the event has its own, fixed opponents
 
 bool IsLastDungeonStage(const Data::DungeonEventData* dungeon, const Data::DungeonMoveData* move);
-bool IsDungeonWon(const Data::DungeonEventData& dungeon); // Its tokens are still owed.
+bool IsDungeonWon(const Data::DungeonEventData& dungeon); // false again once the tokens are paid
 bool CanEnterEvent(const Data::EventBaseData* event);
 
-// One without an end of its own ends with the day.
+// An event without an end date ends with the day.
 std::optional<DateTime> GetEndTime(const Data::EventBaseData& event, const Data::PlayerUserData& player);
 
 // Some events cost energy, which comes back with time.
@@ -38,13 +39,14 @@ bool CanRepeatEvent(const Data::EventBaseData& event);
 void SpendEnergy(Data::EventBaseData& event);
 void IncreaseEnergy(Data::EventBaseData& event);
 
-// A modifier that an event has drawn rests for the next three events of its kind. Update after each.
+// A modifier that an event has drawn is not drawn for the next three events of the same kind. Call UpdateEventHistory
+// after each event.
 Ref<Data::EventHistoryData> GetEventHistoryData(Data::EventsData& events, const std::string& id);
 void AddModifierCooldown(Data::EventHistoryData& history, const std::string& cooldownId);
 void UpdateEventHistory(Data::EventHistoryData& history);
 
 void ExitEventInProgress(Data::PlayerUserData& player, TournamentHandler& tournaments);
-void SetEventCompleted(Data::EventBaseData& event, Data::PlayerUserData& player, bool hasWon); // Counts for quests.
+void SetEventCompleted(Data::EventBaseData& event, Data::PlayerUserData& player, bool hasWon); // Updates quests, too.
 void CompleteEventWithVictory(Data::PlayerUserData& player, Data::EventBaseData& event);
 
 }

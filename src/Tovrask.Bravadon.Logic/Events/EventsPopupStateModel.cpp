@@ -46,7 +46,7 @@ bool EventsPopupStateModel::CanStartEvent() const
 void EventsPopupStateModel::StartEvent()
 {
     PlayerUserData& player = Player();
-    SwitchToArmyDeck(player, MainDeck); // Stores the army on the board, which the copy must have.
+    SwitchToArmyDeck(player, MainDeck); // Saves the army on the board first, because the copy must contain it.
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
     if (player.Events->LastEventInProgress != Event->Guid || !decks.Contains(EventsDeck))
     {
@@ -120,7 +120,7 @@ std::string EventsPopupStateModel::GetWinConditionText(const std::string& winCon
     if (winConditionKey.empty())
         return {};
 
-    // The dungeon's and the horde's text name the most that they pay.
+    // The texts of the dungeon and the horde contain the highest possible reward.
     const auto* dungeon = dynamic_cast<const DungeonEventData*>(Event.Get());
     const auto& modes = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GameModesSystemConfig);
     return Localizer::Instance().GetText(

@@ -32,21 +32,21 @@ public:
 
     const Ref<Data::EventBaseData> Event;
 
-    bool CanStartEvent() const; // It has not ended, and is still one of the player's.
+    bool CanStartEvent() const; // true if the event has not ended, and the player still has it
     void StartEvent();          // Events have an army of their own, which begins as a copy of the main one.
     void SetEventInProgress();
 
     bool ShouldShowDraftSequence() const;
-    void PrepareDraft() const; // It deals the same until a battle was fought, also when the game is closed over it.
+    void PrepareDraft() const; // The draft offers the same again until a battle was fought, even after a restart.
     Ref<Data::TournamentParametersData> GetTournamentParameters(
         Ref<Data::ArmyCollectionData> draftedArmy = nullptr) const;
 
     bool ShowEnergy() const;
     int GetEnergy() const;
-    bool ShouldSpendEnergy() const; // To go on with an event costs none.
+    bool ShouldSpendEnergy() const; // false if the event is only continued
     bool HasUserEnoughEnergy() const;
     void SpendEnergy();
-    std::optional<DateTime> GetEnergyResetTime() const; // None while it is full.
+    std::optional<DateTime> GetEnergyResetTime() const; // Null while the energy is full.
 
     std::optional<DateTime> GetEndTime() const;
     std::string GetWinConditionText(const std::string& winConditionKey) const;

@@ -43,7 +43,7 @@ int GetSortOrderForEventsHub(const EventCellData& cell)
     }
 }
 
-// A completed event counts down to the next one of its kind, if that has a date.
+// The card of a completed event counts down to the next event of the same kind, if that event has a date.
 EventCellData GetCellForEvent(const Ref<EventBaseData>& event, EventCellType type, std::optional<DateTime> nextOfKind)
 {
     const std::optional<DateTime> date = event->State == EventState::Upcoming ? event->StartDate : event->EndDate;

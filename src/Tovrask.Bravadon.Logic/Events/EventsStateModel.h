@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The look and the texts of an event. One that this version does not know looks like a daily challenge.
+// Returns the look and the texts of an event. An event that this version does not know looks like a daily challenge.
 const Config::EventsCatalogEntry& GetEventCreative(const Config::Catalogs& catalogs, const std::string& creativeId);
 
 enum class EventCellType
@@ -31,14 +31,14 @@ struct EventCellData
 {
     std::string EventCreativeId;
     EventCellType CellType{};
-    Ref<Data::EventBaseData> EventData; // Null: the cell holds the place of a kind that has no event now.
+    Ref<Data::EventBaseData> EventData; // null for the placeholder of a kind that has no event now
     std::optional<DateTime> TimerDate;
     bool IsLocked = false;
 
     bool IsDisabled() const { return !EventData; }
 };
 
-// The list of events: what can be played first, the placeholders last.
+// The list of events. Events that can be played come first, placeholders last.
 class EventsStateModel
 {
 public:
@@ -49,7 +49,7 @@ public:
     const EventCellData& GetEventCellDataByIndex(int index) const { return At(eventCells, index); }
     void MarkEventsScreenAsSeenByUser();
 
-    std::optional<TimeSpan> GetBestSurvivalTime(const EventCellData& cell) const; // Only of a horde that was played.
+    std::optional<TimeSpan> GetBestSurvivalTime(const EventCellData& cell) const; // only for a horde that was played
 
 private:
     void AddDailyCells();

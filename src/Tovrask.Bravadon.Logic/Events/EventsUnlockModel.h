@@ -27,8 +27,8 @@ struct UpcomingEvent
     DateTime Day; // the beginning of its game day
 };
 
-// Which kinds of events the current player has. One that the prestige points have reached is fresh until the player
-// has seen it unlock; only then do its events begin.
+// The kinds of events that the current player has unlocked. When the prestige points reach another kind, it is fresh
+// until the player has seen the unlock animation. Its events begin only after that.
 class EventsUnlockModel
 {
 public:
@@ -51,7 +51,7 @@ public:
     bool IsEventUnlockedThroughPersistence(const std::string& eventId) const;
     bool IsEventUnlocked(const std::string& eventId) const;
 
-    // The first unlocked one in the rotation, from today on.
+    // Returns the first unlocked event in the rotation, from today on.
     std::optional<UpcomingEvent> GetUpcomingLimitedTimeEvent(
         const BackendConfigs::EventsScheduleConfig& schedule) const;
 
@@ -60,7 +60,7 @@ public:
     void SetEventUnlockAnimationAsSeen(const Entries& unlockedEntries, Data::PlayerUserData& player);
 
     int GetEventPrestigePointRequirement(const Config::UnlockableCatalogEntry& entry) const;
-    int GetMinimalPrestigePointsToUnlockAnyEvents() const; // The largest number when no league awards any.
+    int GetMinimalPrestigePointsToUnlockAnyEvents() const; // INT32_MAX if no league unlocks any events.
     std::string GetEventsLockedText() const;
     std::string GetEventsLockedTitle() const;
 

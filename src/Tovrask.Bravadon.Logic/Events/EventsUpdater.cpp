@@ -130,7 +130,7 @@ void EventsUpdater::UpdateLimitedTimeModeEvents()
     ActivateUpcomingLimitedTimeModeEvents();
 }
 
-// The one that the player is in stays until the player has left it.
+// The event that the player is in stays until the player leaves it.
 void EventsUpdater::RemoveEndedEvents(Events& events) const
 {
     const DateTime now = DateTime::UtcNow();
@@ -150,8 +150,8 @@ void EventsUpdater::ActivateUpcomingLimitedTimeModeEvents() const
             event->State = EventState::Active;
 }
 
-// Lasts a game day: one that begins now, for as long as the player's own, which is longer after a journey west. Null
-// for an unknown template.
+// Creates an event that lasts one game day. If it begins now, it ends with the player's own day, which is longer after
+// a journey west. Null for an unknown template.
 Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, DateTime startDate) const
 {
     const auto config =
@@ -200,14 +200,15 @@ void EventsUpdater::EndDungeonEventIfOver()
     if (IsDungeonEventInProgress(player.Events))
     {
         const Ref<DungeonMoveData>& move = dungeon->LastDungeonMoveData;
-        if (IsDungeonWon(*dungeon) || (move && move->AreRewardsPending)) // Its screen still pays the tokens.
+        if (IsDungeonWon(*dungeon) || (move && move->AreRewardsPending)) // The dungeon's screen will pay the tokens.
             return;
-        if (dungeon->Completed()) // The game was closed before its reward.
+        if (dungeon->Completed()) // The game was closed before the reward was taken.
             TakeEventReward(player, application);
         ExitEventInProgress(player, application.Tournament.Handler);
     }
     player.Events->DungeonEvent = nullptr;
-    if (!player.Events->PendingEndedEvents.Contains(dungeon->EventCreativeId)) // Nobody may have looked for weeks.
+    // The end of an earlier dungeon may still have to be shown.
+    if (!player.Events->PendingEndedEvents.Contains(dungeon->EventCreativeId))
         player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
     OnEventEnded.Raise(dungeon);
 }

@@ -20,22 +20,22 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Keeps the current player's events in step with the clock: one daily event, one of the limited-time modes, and the
-// dungeon of the backend's cycle. An error is reported and stops no other kind; an unknown template makes no event, and
-// nobody is told.
+// Starts and ends the current player's events by the clock: one daily event, one limited-time mode, and the dungeon of
+// the backend's cycle. If one of these kinds fails, the error is reported and the others are still updated. An unknown
+// template creates no event and no error.
 class EventsUpdater
 {
 public:
     EventsUpdater(const ApplicationContext& application, const UserContext& user);
 
-    Event<Ref<Data::EventBaseData>> OnEventEnded; // Only of dungeons.
+    Event<Ref<Data::EventBaseData>> OnEventEnded; // raised for dungeons only
 
     void Reset();
     void ResetDaily();
     void ResetOnStartup();
 
-    void CleanupObsoleteActiveEvent();                      // Leaves the event in progress when it is gone.
-    void ForceLimitedTimeEvent(const std::string& eventId); // For today, in the place of the planned one.
+    void CleanupObsoleteActiveEvent(); // If the event in progress no longer exists, the player leaves it.
+    void ForceLimitedTimeEvent(const std::string& eventId); // Starts this event today instead of the planned one.
 
 private:
     using Events = List<Ref<Data::EventData>>;

@@ -75,7 +75,7 @@ void ZombieApocalypseResultsModel::EndZombieTournament()
     finish.NumberOfZombiesDefeated = Run.ZombiesDefeatedCount;
     finish.BestTimeInSeconds = bestSeconds;
 
-    // Before the step, which saves them.
+    // Must come before SetTournamentStep, which saves these values.
     bestSeconds = std::max(bestSeconds, Run.WholeSeconds());
     mostZombies = std::max(mostZombies, Run.ZombiesDefeatedCount);
     if (IsInEventTournament(*player))

@@ -31,7 +31,7 @@ int GetZombieRewardAmount(
 int GetZombiePrestigeReward(
     const BackendConfigs::ZombiesApocalypseGameModeConfig& config, const ZombieApocalypseRun& run);
 
-// Pays a run against the horde, ends its tournament and keeps the personal bests.
+// Pays the reward of a run against the horde, ends the run's tournament and stores the personal bests.
 class ZombieApocalypseResultsModel
 {
 public:
@@ -42,14 +42,14 @@ public:
     }
 
     const ZombieApocalypseRun Run;
-    Data::ZombieApocalypseTournamentFinishData ZombieTournamentFinishData; // from the end of the tournament on
+    Data::ZombieApocalypseTournamentFinishData ZombieTournamentFinishData; // filled by EndZombieTournament
 
     Ref<Data::CurrencyData> GetRewardData() const;
     int GetPrestigeReward() const { return GetZombiePrestigeReward(ModeConfig(), Run); }
     void GiveReward();
     void EndZombieTournament();
 
-    // After the end they include this run.
+    // After EndZombieTournament, the personal bests include this run.
     TimeSpan GetPersonalBestTime() const;
     int GetPersonalBestZombiesDefeated() const;
 

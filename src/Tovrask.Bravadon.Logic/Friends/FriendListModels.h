@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What the list of friends shows.
+// The data of the friend list.
 class FriendListScrollerModel
 {
 public:

@@ -70,7 +70,7 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
     if (!metadata)
         co_return false;
     if (metadata->Uid.empty())
-        co_return true; // It can credit nobody.
+        co_return true; // The link names no inviter, so another try would not help.
 
     AcknowledgeInviteLinkSchema body;
     body.InviterUserId = metadata->Uid;
@@ -83,7 +83,7 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
     }
     catch (const ApiRequestException& error)
     {
-        co_return error.ErrorCode() > 400 && error.ErrorCode() < 500; // It would be refused again.
+        co_return error.ErrorCode() > 400 && error.ErrorCode() < 500; // The server would refuse the same request again.
     }
     catch (const ApiTimeoutException&)
     {

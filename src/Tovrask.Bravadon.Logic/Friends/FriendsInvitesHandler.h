@@ -15,7 +15,7 @@ class UserContext;
 
 struct AcknowledgeReferralLinkMetadata
 {
-    std::string SocialId; // of the inviter
+    std::string SocialId; // Both ids belong to the inviter.
     std::string Uid;
     bool IsNewUser = false;
 };
@@ -31,14 +31,14 @@ public:
     Event<AcknowledgeReferralLinkMetadata> LinkReceiptAcknowledged;
 
     static std::optional<AcknowledgeReferralLinkMetadata> GetInviteMetadata(
-        std::string_view inviteUrl, bool isNewUser); // None for what is no address.
+        std::string_view inviteUrl, bool isNewUser); // empty if inviteUrl is not a URL
 
     bool CanShareInviteLinks() const;
     bool ShareInviteLink();
-    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // False: the link is tried again later.
+    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // false if the link must be tried again later
 
     int GetTotalAcceptedInvites() const;
-    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // who were not welcomed yet
+    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // users who have not been welcomed yet
     void FetchDataAsync();
 
 private:

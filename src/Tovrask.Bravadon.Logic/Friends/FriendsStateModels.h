@@ -21,13 +21,14 @@ class UserContext;
 
 Data::SocialUserAnalyticsData GetAnalyticsData(const Networking::SocialUserData& user);
 
-// What the list of friends does besides listing, such as welcoming those who came by the player's link.
+// The tasks of the friends screen besides the list. One of them is to find the new players who used the player's
+// invitation link and must be welcomed.
 class FriendListStateModel : public TaskOwner
 {
 public:
     FriendListStateModel(SocialContext& social, const UserContext& user);
 
-    bool ProfilesLoaded = false; // Who comes after that is welcomed at the next visit.
+    bool ProfilesLoaded = false; // Players who join later are welcomed when the screen is opened again.
 
     bool HasPendingReferrals() const;
     Task<ApiCallResult<>> GetSocialProfileData();
@@ -36,7 +37,7 @@ public:
     void MarkUserProcessed(const std::string& socialId);
 
     void ClearFriendsNotifications();
-    void ClearStaleRequests(); // a challenge of the player's that no screen waits for
+    void ClearStaleRequests(); // Ends a challenge that the player has sent if no screen waits for it any more.
 
 private:
     SocialContext& social;
@@ -47,10 +48,10 @@ private:
 enum class RemoveFriendMode
 {
     Remove,
-    Deny, // a request
+    Deny, // declines a friend request
 };
 
-// Whom the player is about to remove or turn down.
+// The friend that the player is about to remove, or the sender of a request that the player is about to decline.
 struct RemoveFriendData
 {
     RemoveFriendMode Mode;
@@ -68,7 +69,7 @@ public:
 
     const RemoveFriendData Other;
 
-    // Before it is done, with whether the user is blocked as well.
+    // Raised before the server is told. True if the other player is also blocked.
     Event<bool> OnFriendRemoved;
     Event<bool> OnRequestDeclined;
 
@@ -88,7 +89,7 @@ private:
     bool shouldBlockUser = false;
 };
 
-// Players who might become friends, and the rewards for those whom the player has brought to the game.
+// Finds players who might become friends, and pays the rewards for new players who used the player's invitation link.
 class AddFriendStateModel
 {
 public:
@@ -104,12 +105,12 @@ public:
     Users FilterInvalidUsers(const Users& users) const;
 
     bool IsFriendOrAsked(const std::string& socialId) const;
-    bool TryAddPlayerAsFriend(const Networking::SocialUserData& other); // False: the list of friends is full.
+    bool TryAddPlayerAsFriend(const Networking::SocialUserData& other); // false if the friend list is full
 
     bool CanReferFriends() const;
     bool RequestNativeShareLinkPopup();
 
-    // Only their number is saved, so the rewards are claimed in their order.
+    // Only the number of claimed rewards is saved, so they must be claimed in order.
     std::vector<Data::FriendReferralCellData> GetFriendReferralCells(
         const Config::CurrencyCatalogEntry& currency) const;
     void ClaimReward(const Data::CurrencyData& reward);
@@ -118,7 +119,7 @@ private:
     const UserContext& user;
     const ApplicationContext& application;
     SocialContext& social;
-    List<std::string> asked; // from this screen; the server's lists follow later
+    List<std::string> asked; // players who were asked on this screen; the server's lists contain them only later
 };
 
 class BlockedUsersStateModel
@@ -126,11 +127,11 @@ class BlockedUsersStateModel
 public:
     explicit BlockedUsersStateModel(SocialFriendsProvider& friends) : friends(friends) {}
 
-    Event<std::string> OnUserUnblocked; // while they are still listed
+    Event<std::string> OnUserUnblocked; // raised before the user is removed from the list
 
-    bool GetBlockedUsers(); // False: they are not known.
+    bool GetBlockedUsers(); // false if the list is not loaded yet
     const std::vector<Ref<Networking::SocialUserData>>& BlockedUsers() const { return blockedUsers; }
-    Ref<Networking::SocialUserData> GetBlockedUserBySocialId(const std::string& socialId) const; // Null for none.
+    Ref<Networking::SocialUserData> GetBlockedUserBySocialId(const std::string& socialId) const; // null if not blocked
     void UnblockUser(const std::string& socialId);
 
 private:

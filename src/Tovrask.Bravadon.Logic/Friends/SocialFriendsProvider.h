@@ -11,7 +11,8 @@ class ISocialBackendHandler;
 class ISocialMessageHandler;
 class SocialUserDataProvider;
 
-// The player's friendships. Changes go out on the realtime channel without an answer; the lists are then fetched again.
+// The player's friends, friend requests and blocked users. Changes are sent over the realtime channel, which returns no
+// answer. The lists are then fetched again.
 class SocialFriendsProvider : public TaskOwner
 {
 public:
@@ -24,20 +25,20 @@ public:
     Event<> OnFriendsListUpdate;
     Event<Ref<Networking::SocialUserData>> OnNewIncomingRequest;
     Event<Ref<Networking::SocialUserData>> OnAcceptedOutgoingRequest;
-    Event<std::string> OnDeniedIncomingRequest;   // by the player
-    Event<std::string> OnAcceptedIncomingRequest; // by the player; the list has them only later
+    Event<std::string> OnDeniedIncomingRequest;   // denied by the player
+    Event<std::string> OnAcceptedIncomingRequest; // accepted by the player, but not yet in the list of friends
 
     void RefreshFriendsListAsync() { fetch.Repeat(); }
     Task<> FetchFriendsList() { return fetch.RepeatUntilDone(); }
     bool IsDataLoaded() const { return isDataLoaded; }
 
-    // Each fetch replaces them.
+    // Each fetch replaces these lists.
     const Entries& GetFriendsList() const { return friends; }
     const Users& GetIncomingRequests() const { return incomingRequests; }
     const Users& GetOutgoingRequests() const { return outgoingRequests; }
     const Users& GetBlockedUsers() const { return blockedUsers; }
 
-    Ref<Networking::SocialUserData> GetFriendProfile(const std::string& friendId) const; // Null for a stranger.
+    Ref<Networking::SocialUserData> GetFriendProfile(const std::string& friendId) const; // null if not a friend
     int CountOnlineFriends() const;
     int GetNumberOfSlots() const;
     bool AreSlotsFull() const; // Requests that the player has sent take a slot too. Throws before the first fetch.
@@ -69,7 +70,7 @@ private:
     Users incomingRequests;
     Users outgoingRequests;
     Users blockedUsers;
-    std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses; // also of those who are not listed yet
+    std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses; // also of users who are not in the list yet
     bool isDataLoaded = false;
     RetryingFetch fetch{[this] { return Ask(); }};
     Subscriptions subscriptions;

@@ -14,7 +14,7 @@ struct TournamentCatalogEntry;
 struct TournamentsCatalog;
 }
 
-// The backend lists modes with what unlocks them.
+// Rules for the backend's list of game modes. Each mode names the unlockable that opens it.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -16,7 +16,7 @@ struct TournamentCatalogEntry;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Whether the next tournament is casual or ranked. Ranked play that the player has reached stays unlocked.
+// The choice between casual and ranked tournaments. Once the player has unlocked ranked play, it stays unlocked.
 class GameModeSelectionModel
 {
 public:
@@ -25,7 +25,7 @@ public:
 
     const Config::TournamentCatalogEntry& GetSelectedTournamentEntry() const;
     void SelectTournamentType(const Config::TournamentCatalogEntry& entry);
-    bool IsValidGameModeSelected() const; // Events and challenges are started elsewhere.
+    bool IsValidGameModeSelected() const; // false for events and challenges, which are started elsewhere
 
     bool IsUnlocked(const std::string& unlockableId) const { return unlockables.IsUnlocked(unlockableId); }
     int GetPointRequirementByUnlockableId(const std::string& unlockableId) const;

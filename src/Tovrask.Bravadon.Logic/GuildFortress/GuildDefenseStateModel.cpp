@@ -57,7 +57,7 @@ const Simulation::GameModeSpecification& GuildDefenseStateModel::GameMode() cons
 GuildDefenseSetupStateModel::GuildDefenseSetupStateModel(const UserContext& user, ApplicationContext& application)
     : GuildDefenseStateModel(user, application, GetFortressDefense(*user.CurrentPlayer()), true)
 {
-    ArmyData->ClearHeroArtifacts(); // They take no slot, and change with the hero.
+    ArmyData->ClearHeroArtifacts(); // The hero's own artifacts take no slot, and they change with the hero.
 }
 
 void GuildDefenseSetupStateModel::UpdateArmyArtifacts(List<Ref<Data::ArtifactData>> selectedArtifacts)

@@ -41,7 +41,7 @@ public:
     const Ref<Data::ArmyData> ArmyData;
 
 private:
-    const std::unique_ptr<const TournamentConfig> tournament; // whose rules hold here, too
+    const std::unique_ptr<const TournamentConfig> tournament; // the rules of this tournament also apply here
     const std::unique_ptr<const TournamentModifiersModel> modifiers;
 
 public:
@@ -62,7 +62,7 @@ private:
     const ApplicationContext& application;
 };
 
-// The player's own, as a copy to change.
+// The player's own defence, as a copy that can be changed.
 class GuildDefenseSetupStateModel : public GuildDefenseStateModel
 {
 public:
@@ -70,33 +70,33 @@ public:
 
     void UpdateArmyArtifacts(List<Ref<Data::ArtifactData>> selectedArtifacts);
     void SetSelectedHero(const std::string& selectedHeroId);
-    bool IsComplete() const; // as many champions as may fight
+    bool IsComplete() const; // true if the army has as many champions as allowed
 };
 
-// Another member's.
+// The defense of another member.
 class GuildDefenseInspectStateModel : public GuildDefenseStateModel
 {
 public:
-    // Ask `CanInspect` first.
+    // Call `CanInspect` first.
     GuildDefenseInspectStateModel(const UserContext& user, ApplicationContext& application,
         Ref<Networking::GuildFortressDefense> defense, const Simulation::BoardSpecification& board);
 
     const Ref<Networking::GuildFortressDefense> DefenseData;
 
-    // It has a hero, and this version of the game knows that one.
+    // Returns true if the defence has a hero that exists in this version of the game.
     static bool CanInspect(const Networking::GuildFortressDefense& defense, const Config::Catalogs& catalogs);
 };
 
-// What the game can show of an army from outside: champions and artifacts that it knows, each champion on a tile of its
-// own half.
+// Converts an army that the server has sent. Leaves out unknown champions and artifacts, and champions that do not
+// stand on a free tile of their own half.
 Ref<Data::ArmyData> ToDefenseArmy(Ref<Networking::ArmySchema> formation, const Simulation::BoardSpecification& board,
     const Config::Catalogs& catalogs);
 
-// The places for artifacts in a defence. More open from week to week.
+// The slots for artifacts in a defence. More slots open from week to week.
 struct DefenseArtifactSlots
 {
     int Open = 0;
-    std::vector<int> LockedUntil; // the indices of the weeks that open the others
+    std::vector<int> LockedUntil; // indices of the weeks in which the other slots open
 };
 DefenseArtifactSlots GetDefenseArtifactSlots(const GuildsBlacksmithHandler& smithy, const GuildsRaidsHandler& raids);
 

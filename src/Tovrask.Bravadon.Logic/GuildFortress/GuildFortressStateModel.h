@@ -27,14 +27,14 @@ struct FortressUpgradeInfo
     int UserContributedProgress = 0;
     int PotentialContributionAmount = 0; // CurrentAmount after one more contribution; 0 at the highest level
     int MaxAmount = 0;                   // the price of the next level; 0 at the highest level
-    int CurrentAmount = 0;               // At the highest level its own price.
+    int CurrentAmount = 0;               // at the highest level, the price of that level
 };
 
-// The fortress of the player's guild. Ask only when the fortress and its configuration have been fetched.
+// The fortress of the player's guild. Use this only after the fortress and its configuration have been fetched.
 class GuildFortressStateModel
 {
 public:
-    static constexpr int ContributionAmount = 50; // by which the runes on the upgrade screen are counted up
+    static constexpr int ContributionAmount = 50; // how many runes the upgrade screen counts up
 
     GuildFortressStateModel(const SocialContext& social, const UserContext& user) : social(social), user(user) {}
 
@@ -43,16 +43,16 @@ public:
 
     int GetFortressLevel() const;
     int GetFortressViewTier() const;
-    int GetRunesForNextLevel() const; // At the highest level its own price.
-    int GetContributionPrice() const; // what the player gives at once
+    int GetRunesForNextLevel() const; // at the highest level, the price of that level
+    int GetContributionPrice() const; // the runes that one contribution costs
     const Networking::GuildFortressStashInfo& GetStashInfo() const;
     FortressUpgradeInfo GetFortressUpgradeInfo() const;
     std::vector<Data::FortressUpgradeLevelViewData> GetMilestoneViewDatas() const;
 
-    // As many places as a guild may have members, those with a defence first.
+    // Returns as many places as a guild can have members. Places with a defence come first.
     std::vector<Data::GuildFortressPanelCellData> GetDefenseFormationData(const AvatarViewDataLoader& avatars) const;
 
-    // What the progress bar has shown the player.
+    // The values that the progress bar has last shown to the player.
     int GetLastSeenFortressLevel() const;
     int GetLastSeenGuildRunes() const;
     void UpdateLastSeenGuildRunes(int level, int runes);
@@ -61,7 +61,7 @@ private:
     using Tier = BackendConfigs::FortressUpgradeTier;
 
     const Networking::GuildFortressInfo& Fortress() const;
-    const Tier& CurrentTier() const; // or the next one below, if the level has none
+    const Tier& CurrentTier() const; // if the level has no tier, the next lower tier
     const Tier* NextTier() const;    // Null at the highest level.
 
     const SocialContext& social;
@@ -71,7 +71,7 @@ private:
 // "{defended}/{share of victories}"
 std::string GetDefenseStatisticText(const Networking::GuildFortressDefenseShortInfo& defense);
 
-// In percent, halves to the even number. 0 for who was never attacked.
+// Returns a percentage. Halves are rounded to the even number. Returns 0 if there were no attacks.
 int GetWinPercentage(int victories, int attacks);
 
 }

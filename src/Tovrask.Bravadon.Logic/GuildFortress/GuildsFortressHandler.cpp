@@ -24,7 +24,9 @@ GuildsFortressHandler::Answer<BackendConfigs::GuildsFortressBackendConfig> Guild
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressConfig());
     if (result.Response && result.Response->FortressUpgrades.empty())
-        co_return {ApiCallResultType::Error}; // Closed. Kept, it would stay so until the game is started again.
+        // The fortress is closed. This answer is not cached, because the fortress may open before the game is
+        // restarted.
+        co_return {ApiCallResultType::Error};
     if (result.Response)
         FortressCachedConfig = result.Response;
     co_return result;
@@ -54,7 +56,7 @@ GuildsFortressHandler::Answer<GuildFortressDefense> GuildsFortressHandler::GetFo
 Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyData> defenseArmy)
 {
     const Ref<Data::ArmyData> sent = Clone(defenseArmy);
-    sent->ClearHeroArtifacts(); // They take no slot.
+    sent->ClearHeroArtifacts(); // The hero's own artifacts take no slot.
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
     if (result.IsSuccess())
@@ -66,7 +68,8 @@ GuildsFortressHandler::Answer<GuildFortressDonationResponse> GuildsFortressHandl
     int runesAmount)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.SendFortressDonation(runesAmount));
-    Update(result.Response ? result.Response->FortressInfo : nullptr); // Without an answer they may be given already.
+    // Without an answer, the cached fortress is cleared, because the runes may still have been given.
+    Update(result.Response ? result.Response->FortressInfo : nullptr);
     co_return result;
 }
 

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 class ISocialMessageHandler;
 class UserContext;
 
-// The guild's fortress. Nothing is fetched unasked: whoever finds a cache empty asks again.
+// Fetches and caches the data of the guild's fortress. If a cached value is null, the caller must fetch it again.
 class GuildsFortressHandler : public TaskOwner
 {
 public:
@@ -24,7 +24,7 @@ public:
     GuildsFortressHandler(
         const UserContext& user, ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler);
 
-    Event<> FortressInfoUpdated; // or forgotten
+    Event<> FortressInfoUpdated; // also raised by Forget
     Ref<BackendConfigs::GuildsFortressBackendConfig> FortressCachedConfig;
     Ref<Networking::GuildFortressInfo> FortressCachedInfo;
 
@@ -43,7 +43,7 @@ private:
 
     const UserContext& user;
     ISocialBackendHandler& apiHandler;
-    int updates = 0; // An answer that was asked for before the last one may be another guild's.
+    int updates = 0; // counted, because an answer requested before the last update may belong to another guild
     Subscription refreshes;
 };
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The raid days, and what scouts find.
+// Fetches the raid days, and the fortresses that scouts find.
 class GuildsRaidsHandler : public TaskOwner
 {
 public:

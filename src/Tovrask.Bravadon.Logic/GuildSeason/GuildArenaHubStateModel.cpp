@@ -31,7 +31,7 @@ namespace
 constexpr const char* MainDeck = "main";
 constexpr const char* GuildDeck = "guild";
 
-// A slot that was saved without a hero is led by the present one.
+// If the selected army was saved without a hero, it gets the player's current hero.
 Ref<Data::ArmyData> SelectedArmy(const Data::ArmyDeckData& deck, const Data::PlayerUserData& player)
 {
     const Ref<Data::ArmyData> army = At(deck.Decks, deck.SelectedDeckIndex);

@@ -25,12 +25,13 @@ class GuildsHandler;
 class GuildsSeasonHandler;
 class UserContext;
 
-// What the arena offers, under the week's rules.
+// Returns the parameters of the arena's tournament, with the rules of the week.
 Ref<Data::TournamentParametersData> CreateGuildTournamentParameters(const Config::GuildArenaHubStateConfig& config,
     const List<Ref<Data::TournamentModifierData>>& rulesOfTheWeek, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);
 
-// Where members earn the week's crowns, with armies of one level and limited size.
+// The guild arena, where members win crowns for the week. All characters have the same level, and the size of an army
+// is limited.
 class GuildArenaHubStateModel
 {
 public:
@@ -47,7 +48,7 @@ public:
     std::vector<const Config::HeroCatalogEntry*> GenerateBackgroundHeroIds(size_t numberOfHeroes) const;
 
     int GetWeeklySplitCrowns() const;
-    int TakeCrownsToAnimate() { return std::exchange(crownsToAnimate, 0); } // those just won, once
+    int TakeCrownsToAnimate() { return std::exchange(crownsToAnimate, 0); } // returns newly won crowns, but only once
     int GetGuildLeaderboardPlacement() const;                               // -1: not listed. 0: not known yet.
     void UpdateLastSeenGuildLeaderboardPosition(int placement);
     std::optional<DateTime> GetWeekEndDateTime() const;

@@ -46,7 +46,7 @@ void GuildRewardsStateModel::ClaimRewards(const List<Ref<BackendConfigs::RewardA
 {
     GridRewards.clear();
     for (const Ref<BackendConfigs::RewardAmountConfig>& reward : rewards)
-        Guard([&] { ClaimReward(*reward, banker); }); // One that cannot be given stops none of the others.
+        Guard([&] { ClaimReward(*reward, banker); }); // If one reward fails, the others are still granted.
 }
 
 void GuildRewardsStateModel::ClaimReward(const BackendConfigs::RewardAmountConfig& reward, IBanker& banker)

@@ -27,7 +27,7 @@ class GuildsHandler;
 class IBanker;
 class UserContext;
 
-// What the player's guild has reached and earned at the end of a week or a season.
+// The result and the rewards of the player's guild at the end of a week or season.
 class GuildRewardsStateModel
 {
 public:
@@ -36,16 +36,17 @@ public:
     {
     }
 
-    std::vector<std::shared_ptr<Data::GridRewardPresent>> GridRewards; // of the last claim, all granted already
+    std::vector<std::shared_ptr<Data::GridRewardPresent>> GridRewards; // from the last claim; they are already granted
 
-    // False if this week or season has been paid already: its screen comes again until the player claims.
+    // Returns false if the rewards of this week or season have already been granted. The screen opens again until the
+    // player claims them.
     bool TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason);
     void ClaimRewards(const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards, IBanker& banker);
 
     static std::string GetTitle(int weekIndex, int weeksInSeason);
     static std::string GetSeasonEndTitle();
 
-    // These throw for null.
+    // These functions throw if the leaderboard is null.
     std::string GetStanding(const Networking::GuildsLeaderboard* leaderboard) const;
     std::string GetSeasonCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const;
     std::string GetWeeklySplitCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const;

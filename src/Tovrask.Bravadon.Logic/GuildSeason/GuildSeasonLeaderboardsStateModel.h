@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 class GuildsHandler;
 class GuildsSeasonHandler;
 
-// The places from `FirstIndex` up to, and without, `EndIndex` earn the same.
+// Guilds that get the same rewards, from `FirstIndex` to the last one before `EndIndex`.
 struct GuildRewardBand
 {
     const BackendConfigs::TierPositionRewardConfig* Tier;
@@ -26,7 +26,7 @@ struct GuildRewardBand
     int EndIndex;
 };
 
-// They end with the first tier that reaches the last guild. Guilds behind all tiers belong to the last one.
+// Tiers behind the last guild are left out. Guilds behind all tiers belong to the last tier.
 std::vector<GuildRewardBand> GetRewardBands(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int numberOfGuilds);
 
@@ -43,7 +43,7 @@ public:
     const Networking::GuildInfoBase* UserGuildInfo() const; // Null without a guild.
     int GetUserGuildLeaderboardIndex() const;               // -1: not listed.
     bool HasEnoughGuilds() const;
-    bool IsUserGuildOnLeaderboard() const; // Also one that has crowns, but too few to be listed.
+    bool IsUserGuildOnLeaderboard() const; // also true if it has crowns, but too few to be listed
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& GetRewardTiers() const;
 
 private:

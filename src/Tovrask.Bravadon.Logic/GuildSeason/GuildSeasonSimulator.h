@@ -7,15 +7,15 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Stands in for the backend's guild season. A week or a season that ends within a day really ends.
+// Simulates the backend's guild season. A week or season really ends only if its end is less than a day away.
 class GuildSeasonSimulator
 {
 public:
     static constexpr int WeeksInSeason = 12;
 
-    Event<> SeasonUpdated; // When a season is set and nothing of it is left to wait for.
+    Event<> SeasonUpdated; // raised after a season was set, once no simulated end of a week or season is pending
 
-    // Null before the first season. The ends of week and season change it in place.
+    // Null before the first season. When a week or season ends, the same object is changed.
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GuildsSeasonBackendConfig() const { return season; }
 
     void SetMockedSeason(int seasonIndex, int weekIndex, DateTime startSeasonDate);

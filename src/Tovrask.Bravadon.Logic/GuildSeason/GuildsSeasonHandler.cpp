@@ -43,7 +43,7 @@ bool IsSameWeek(const Ref<GuildWeekInfoData>& a, const Ref<GuildWeekInfoData>& b
     return a && b && *a->WeekIndex == *b->WeekIndex;
 }
 
-// Not being among the winners is an answer too. An empty one is none.
+// A guild that gets no rewards also has a final result. A successful answer without data is not final.
 bool AreFinal(const GuildsLeaderboardResult& results)
 {
     using enum GuildsLeaderboardResultResultType;
@@ -176,7 +176,7 @@ void GuildsSeasonHandler::StartWeekOrSeason()
     stored.LastSeenWeeklySplitLeaderboardPosition = 0;
     const Ref<GuildWeekInfoData> former = std::exchange(stored.CurrentWeekInfo, GetSeasonInfoFromBackend());
     if (!IsSameWeek(former, stored.CurrentWeekInfo))
-        guilds.Repair(); // The guild that is known has the crowns of another week.
+        guilds.Repair(); // The cached guild still has the crowns of another week.
     stored.CurrentWeekState = GuildPersistentState::Fresh;
     user.CurrentPlayer()->ScheduleSendingUserData();
     season.results = week.results = nullptr;
@@ -241,7 +241,7 @@ void GuildsSeasonHandler::HandleTournamentCrowns(
     GuildsData().TournamentCrowns = crowns;
     const Ref<GuildMemberData> member = guilds.GetPlayerGuildMemberData();
     if (!member || (previousWeeklySplitCrowns && *previousWeeklySplitCrowns < member->WeeklySplitCrowns))
-        return; // The server's news has come first.
+        return; // The server has already sent the new number of crowns.
 
     guilds.GetGuild()->BaseInfo->WeeklySplitCrowns += crowns->TotalCrowns();
     member->WeeklySplitCrowns += crowns->TotalCrowns();
@@ -381,10 +381,11 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
         config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - unheardForfeits);
     if (Ref<GuildWeekInfoData>& begun = GuildsData().CurrentWeekInfo;
         begun && HasBegunAtWrongDate(begun->WeekStartDate))
-        begun = nullptr; // Its results would not come before that date.
+        // The week's start date is wrong and in the future. Its results would not arrive before that date.
+        begun = nullptr;
     SetNextDailyTournamentsResetTime();
     if (IsRunning())
-        season.results = week.results = nullptr; // The week only seemed over while the backend had trouble.
+        season.results = week.results = nullptr; // It only seemed that the week had ended: the backend had a problem.
     FinishRefresh();
     co_return true;
 }
@@ -422,7 +423,7 @@ Task<bool> GuildsSeasonHandler::AskForResults(Period* period)
         apiHandler.FetchGuildLeaderboard(period->isSeason ? Board::SeasonResults : Board::WeeklySplitResults,
             ended->WeekIndex->Season, ended->WeekIndex->Week));
     if (!IsSameWeek(ended, GuildsData().CurrentWeekInfo) || IsRunning())
-        co_return true; // Kept, they would pass for the results of the week that is running now.
+        co_return true; // If these results were stored, they would look like those of the running week.
     if (!result.Response || !AreFinal(*result.Response))
         co_return false;
 

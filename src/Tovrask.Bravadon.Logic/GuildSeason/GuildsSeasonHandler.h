@@ -23,16 +23,16 @@ enum class GuildSeasonState
 {
     Inactive,
     Fresh,               // No guild tournament was finished this week.
-    Active,              // One was.
-    PrepareToFinishWeek, // The backend has moved on, and the results are being fetched.
+    Active,              // A guild tournament was finished this week.
+    PrepareToFinishWeek, // The backend is already in a later week, and the results are being fetched.
     PrepareToFinishSeason,
-    CanFinishWeek, // They are there.
+    CanFinishWeek, // The results have arrived.
     CanFinishSeason,
 };
 ENUM_TYPE(GuildSeasonState)
 
-// Guilds compete in seasons of several weeks. The backend says which week it is, and the player's data which one the
-// player has begun; all else follows from comparing the two. A week is finished before its season.
+// Guilds compete in seasons of several weeks. The backend sends the current week. The saved player contains the week
+// that the player has started. The state follows from comparing these two. A week is finished before its season.
 class GuildsSeasonHandler : public TaskOwner
 {
 public:
@@ -41,13 +41,13 @@ public:
     GuildsSeasonHandler(const ApplicationConfigurations& configurations, const UserContext& user,
         TournamentContext& tournaments, ISocialBackendHandler& apiHandler, GuildsHandler& guilds);
 
-    Event<Leaderboard> OnSeasonLeaderboardUpdated; // Null: there is none any more.
+    Event<Leaderboard> OnSeasonLeaderboardUpdated; // null if there is no leaderboard any more
     Event<Leaderboard> OnWeeklySplitLeaderboardUpdated;
-    Event<> OnResultsArrived; // A week or a season can be finished.
+    Event<> OnResultsArrived; // raised when a week or season can be finished
 
     void Refresh() { refresh.Request(); }
-    void RefreshIfWeekIsOver(); // For who waits for that. It may take the backend a while.
-    void Forget();              // All that is known was another player's.
+    void RefreshIfWeekIsOver(); // for callers that wait for the end of the week, which the backend may report late
+    void Forget();              // clears all data, because it belonged to another player
     void RefreshSeasonsBackendConfig() { configFetch.Join(); }
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const
     {
@@ -56,15 +56,16 @@ public:
     const BackendConfigs::GuildsSeasonRewardsConfig& RewardsConfig() const;
 
     GuildSeasonState ComputeSeasonState() const;
-    Ref<Data::GuildWeekInfoData> GetCurrentWeekInfo() const;       // While results are shown, their week. May be null.
-    Ref<Data::GuildWeekInfoData> GetSeasonInfoFromBackend() const; // A new one, or null.
+    // While results are shown, returns the week of these results. May be null.
+    Ref<Data::GuildWeekInfoData> GetCurrentWeekInfo() const;
+    Ref<Data::GuildWeekInfoData> GetSeasonInfoFromBackend() const; // a new object each time, or null
     std::optional<int> GetNumberOfWeeksFromBackend() const;
     bool IsSeasonActive() const;
     bool IsQualificationWeek() const { return config && config->IsQualificationWeek; }
     List<Ref<BackendConfigs::TournamentModifierConfig>> GetCurrentWeekTournamentModifiers(
         const Config::Catalogs& catalogs) const;
 
-    // Each step throws unless it is due.
+    // StartWeekOrSeason, FinishWeek and FinishSeason throw if the step is not due.
     bool ShouldStartWeekOrSeason() const;
     bool ShouldStartNewSeason() const { return ShouldStartWeekOrSeason() && config->WeekIndex == 0; }
     void StartWeekOrSeason();
@@ -74,7 +75,7 @@ public:
     bool CanFinishSeason() const { return ComputeSeasonState() == GuildSeasonState::CanFinishSeason; }
     void FinishSeason();
 
-    Leaderboard GetGuildsLeaderboard(bool isSeason) const; // The running one, or the results. May be null.
+    Leaderboard GetGuildsLeaderboard(bool isSeason) const; // the current leaderboard, or the final results; may be null
     void UpdateSeasonsLeaderboard() { UpdateLeaderboard(season); }
     void UpdateWeeklySplitLeaderboard() { UpdateLeaderboard(week); }
     Task<> FetchSeasonResultsAsync() { return season.resultsFetch.RepeatUntilDone(); }
@@ -88,13 +89,13 @@ public:
     void HandleTournamentCrowns(
         Ref<Data::GuildTournamentCrownsData> crowns, std::optional<int> previousWeeklySplitCrowns);
     void FinishTournament();
-    Task<> CountForfeit(Task<> report); // It counts at once, and the report tells the backend of it.
+    Task<> CountForfeit(Task<> report); // counts a forfeited tournament at once; `report` sends it to the backend
     void ResetGuildTournaments();
     std::optional<DateTime> GetNextDailyTournamentsResetTime() const;
-    void SetNextDailyTournamentsResetTime(); // at the time of day at which the season began
+    void SetNextDailyTournamentsResetTime(); // The reset is at the time of day at which the season began.
 
 private:
-    // What the season and the week each have.
+    // The data that both the season and the week have.
     struct Period
     {
         Period(GuildsSeasonHandler& handler, bool isSeason);
@@ -128,14 +129,14 @@ private:
     GuildsHandler& guilds;
     Ref<BackendConfigs::GuildsSeasonBackendConfig> config;
     Ref<Data::GuildWeekInfoData> cachedLastResultsWeekInfo;
-    int unheardForfeits = 0; // The backend's number of tournaments does not know of them yet.
+    int unheardForfeits = 0; // forfeits that the backend has not counted yet
 
     Period season{*this, true};
     Period week{*this, false};
     RetryingFetch configFetch{[this] { return AskForConfig(); }};
     PacedCall refresh{
-        TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }};          // Each member who comes online asks for one.
-    PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }}; // Answers may contradict each other for long.
+        TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }}; // Each member who comes online triggers a refresh.
+    PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }}; // Answers may be contradictory for some time.
     Subscriptions subscriptions;
 };
 

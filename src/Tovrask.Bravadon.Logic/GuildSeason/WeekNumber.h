@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Weeks count from 0, and for players from 1.
+// Week indices start at 0, but players see week numbers, which start at 1.
 constexpr int WeekNumber(int weekIndex) { return weekIndex + 1; }
 
 }

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Logic
 // How far a guild has come with one artifact.
 struct BlacksmithArtifactData
 {
-    Ref<Networking::GuildArtifactInfo> GuildArtifactInfo; // Null: nobody has contributed.
+    Ref<Networking::GuildArtifactInfo> GuildArtifactInfo; // null if nobody has contributed
     Ref<BackendConfigs::GuildArtifactCraftingConfig> GuildArtifactCraftingConfig;
 
     std::optional<int> CurrentTier() const;
@@ -29,8 +29,8 @@ struct BlacksmithArtifactData
     bool HasAllTiersCrafted() const;
     bool IsInProgress() const;
     bool IsCraftedOrInProgress() const { return IsCrafted() || IsInProgress(); }
-    bool IsForging() const { return !IsCrafted() && IsInProgress(); }      // Its first tier.
-    Ref<BackendConfigs::ArtifactTierCraftPrice> GetTierInProgress() const; // Null after the last.
+    bool IsForging() const { return !IsCrafted() && IsInProgress(); }      // true while its first tier is in progress
+    Ref<BackendConfigs::ArtifactTierCraftPrice> GetTierInProgress() const; // null after the last tier
     Data::GuildArtifactProgressBarData GetArtifactProgress() const;
 };
 
@@ -50,7 +50,7 @@ public:
     std::vector<Data::GuildArtifactViewData> GetForgingArtifacts(const Artifacts& artifacts) const;
 
 private:
-    // Without a tier it is described by its second, if it has one.
+    // If `describedTier` is null, the text describes the second tier, or the first one if there is no second.
     Data::GuildArtifactViewData MakeViewData(
         const BlacksmithArtifactData& artifact, std::optional<int> describedTier) const;
 

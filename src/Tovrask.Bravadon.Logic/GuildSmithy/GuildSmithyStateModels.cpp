@@ -42,7 +42,7 @@ int GuildSmithyStateModel::GetCurrentWeek() const
     if (week && week->WeekIndex)
         return week->WeekIndex->Week;
 
-    const auto& backend = seasonHandler.GetSeasonsBackendConfig(); // A new member has not begun its week.
+    const auto& backend = seasonHandler.GetSeasonsBackendConfig(); // A new member has not started a week yet.
     return backend ? backend->WeekIndex : 0;
 }
 

@@ -8,15 +8,16 @@ namespace Tovrask::Bravadon::Logic
 class GuildsBlacksmithHandler;
 class GuildsSeasonHandler;
 
-// The guild's artifacts as the blacksmith's screens show them, three to a row. There are none while the handler fetches
-// them.
+// The guild's artifacts for the blacksmith's screens, three in a row. The lists are empty while the handler fetches the
+// artifacts.
 class GuildSmithyStateModel
 {
 public:
     GuildSmithyStateModel(const GuildsBlacksmithHandler& blacksmithHandler, const GuildsSeasonHandler& seasonHandler,
         const Config::ArtifactsCatalog& catalog, AssetBundles::IAssetLoaderFactory& assets);
 
-    // The runes of one contribution. None: nobody has contributed to this artifact, or it is not crafted any more.
+    // Returns the runes of one contribution. Null if nobody has contributed to this artifact, or if it cannot be
+    // crafted any more.
     std::optional<int> TryGetContribution(const std::string& artifactId) const;
     int GetContributionAmount() const;
 
@@ -30,7 +31,7 @@ protected:
         std::erase_if(artifacts, [&](const BlacksmithArtifactData& artifact) { return !isWanted(artifact); });
         return artifacts;
     }
-    int GetCurrentWeek() const; // The first, while the season is not known.
+    int GetCurrentWeek() const; // returns the first week while the season is not known
 
     const GuildArtifactGridDataModel gridDataModel;
 
@@ -46,10 +47,10 @@ class GuildCraftingStateModel : public GuildSmithyStateModel
 public:
     using GuildSmithyStateModel::GuildSmithyStateModel;
 
-    int SelectedCellIndex = 0; // of the whole list
+    int SelectedCellIndex = 0; // index in the whole list, including headings
 
-    std::vector<Data::GuildArtifactGridRowData> CreateArtifactBlueprintsData() const; // Nobody has begun them.
-    std::vector<Data::GuildArtifactViewData> GetInProgressArtifacts() const;          // for their first tier
+    std::vector<Data::GuildArtifactGridRowData> CreateArtifactBlueprintsData() const; // artifacts that are not started
+    std::vector<Data::GuildArtifactViewData> GetInProgressArtifacts() const;          // crafted for the first time
 };
 
 class ArmoryStateModel : public GuildSmithyStateModel
@@ -57,11 +58,11 @@ class ArmoryStateModel : public GuildSmithyStateModel
 public:
     using GuildSmithyStateModel::GuildSmithyStateModel;
 
-    std::string SelectedArtifact; // Its id. Empty: none.
+    std::string SelectedArtifact; // id; empty if none is selected
     int SelectedArtifactArrowPosition = 0;
 
     std::vector<Data::GuildArtifactGridRowData> CreateArtifactsData() const;  // with at least one tier
-    std::optional<Data::GuildArtifactViewData> GetInProgressArtifact() const; // The selected one, and its next tier.
+    std::optional<Data::GuildArtifactViewData> GetInProgressArtifact() const; // the selected artifact and its next tier
 };
 
 }

@@ -39,7 +39,7 @@ GuildsBlacksmithHandler::Answer<GuildArtifactContributionResponse> GuildsBlacksm
 {
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SendArtifactContribution(artifactId, contributionAmount));
-    Update(result.Response); // Without an answer they may be given already.
+    Update(result.Response); // If no answer has arrived, this clears the cache: the runes may still have been given.
     co_return result;
 }
 

@@ -11,7 +11,8 @@ struct BlacksmithArtifactData;
 class ISocialBackendHandler;
 class ISocialMessageHandler;
 
-// The artifacts that the guild crafts together. Nothing is fetched unasked: whoever finds a cache empty asks again.
+// Fetches and caches the artifacts that the guild crafts together. If a cached value is null, the caller must fetch it
+// again.
 class GuildsBlacksmithHandler : public TaskOwner
 {
 public:
@@ -20,7 +21,7 @@ public:
 
     GuildsBlacksmithHandler(ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler);
 
-    Event<> ArmoryInfoUpdated; // or forgotten
+    Event<> ArmoryInfoUpdated; // also raised by Forget
     Ref<BackendConfigs::GuildBlacksmithBackendConfig> BlacksmithCachedConfig;
     Ref<Networking::GuildArmoryInfo> ArmoryCachedInfo;
 
@@ -28,7 +29,7 @@ public:
     Answer<Networking::GuildArmoryInfo> GetArmoryInfo();
     Answer<Networking::GuildArtifactContributionResponse> SendArtifactContribution(
         std::string artifactId, int contributionAmount);
-    // One for each artifact that can be crafted, in any week.
+    // Returns an entry for every artifact, including those that can only be crafted from a later week on.
     static std::vector<BlacksmithArtifactData> GetGuildArtifactData(
         const Networking::GuildArmoryInfo& armory, const BackendConfigs::GuildBlacksmithBackendConfig& config);
     void Forget() { Update(nullptr); }
@@ -37,7 +38,7 @@ private:
     void Update(Ref<Networking::GuildArmoryInfo> armory);
 
     ISocialBackendHandler& apiHandler;
-    int updates = 0; // An answer that was asked for before the last one may be another guild's.
+    int updates = 0; // counted, because an answer requested before the last update may belong to another guild
     Subscription refreshes;
 };
 

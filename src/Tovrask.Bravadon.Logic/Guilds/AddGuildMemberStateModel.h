@@ -17,7 +17,8 @@ public:
 
     Task<ApiCallResult<Users>> GetResults(const std::string& text);
     Task<ApiCallResult<Users>> FetchPreviousOpponentProfiles();
-    std::string GetGuildName(const Networking::SocialUserData& found) const; // The server may lag behind the player's.
+    // The server may still have an old name for the player's own guild.
+    std::string GetGuildName(const Networking::SocialUserData& found) const;
 
 private:
     SocialContext& social;

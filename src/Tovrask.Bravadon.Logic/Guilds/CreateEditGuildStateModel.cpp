@@ -120,7 +120,8 @@ bool CreateEditGuildStateModel::IsGuildAltered() const
                old->LeagueRequirement != current->LeagueRequirement);
 }
 
-// What the guild has already was accepted once. It must not keep the rest of the form from being changed.
+// A name or description that was not changed is always valid, because it was accepted before. Otherwise, an old text
+// could keep the player from changing the rest of the form.
 std::string CreateEditGuildStateModel::GetNameError() const
 {
     if (old && !IsAlteredName())

@@ -31,7 +31,7 @@ class CreateEditGuildStateModel
 public:
     using Params = Networking::CreateUpdateGuildParams;
 
-    // Without a guild, one is founded.
+    // If `guild` is null, a new guild is founded.
     CreateEditGuildStateModel(const Config::CreateEditGuildStateConfig& config,
         const ShitList::ShitListExplorer& filter, const ApplicationContext& application,
         const Networking::GuildInfoFull* guild);
@@ -41,7 +41,7 @@ public:
     Ref<Params> CopyParams() const;
     Networking::GuildEditedCreatedEventParams GetEventParams(const std::string& guildId) const;
 
-    void SetGuildName(std::string name); // without the spaces at its end
+    void SetGuildName(std::string name); // removes the spaces at its end
     void SetGuildDescription(std::string description) { current->Description = std::move(description); }
     void SetGuildCrest(Networking::GuildCrestData crest) { current->CrestData = std::move(crest); }
     void SetGuildCountryFlag(std::string flag) { current->CountryFlag = std::move(flag); }
@@ -52,7 +52,7 @@ public:
 
     int GetCostAmount() const;
     const Config::CurrencyCatalogEntry& GetCostCurrencyCatalogEntry() const;
-    std::string GetButtonCostText() const; // Each of these texts is empty where nothing is due.
+    std::string GetButtonCostText() const; // These three texts are empty if there is nothing to pay.
     std::string GetNameCostText() const;
     std::string GetCrestCostText() const;
     bool HasEnoughCurrency() const;
@@ -61,7 +61,7 @@ public:
     bool IsAlteredCrest() const { return old && old->CrestData != current->CrestData; }
     bool IsGuildAltered() const;
 
-    std::string GetNameError() const; // Empty: it may be sent.
+    std::string GetNameError() const; // empty if the name can be sent
     std::string GetDescriptionError() const;
     std::string GetTextValidationMessage(Networking::FieldValidationStatus status) const;
 

@@ -17,11 +17,11 @@ struct GuildCrestDataMapper
 
     static Networking::GuildCrestData GetDefaults(const Config::Catalogs& catalogs);
 
-    // A part that the catalogs lack keeps its id and looks like the default one. None is the default crest.
+    // If the catalogs lack a part, it keeps its id but looks like the default part. Null becomes the default crest.
     static Data::GuildCrestUiViewData ToUiData(
         const std::optional<Networking::GuildCrestData>& crest, const Config::Catalogs& catalogs);
 
-    // All there are to choose from, each with nothing but itself.
+    // Return all parts that can be chosen. In each element, only the data of this part is filled in.
     static Parts GetPatterns(const Config::Catalogs& catalogs);
     static Parts GetFrames(const Config::Catalogs& catalogs);
     static Parts GetIcons(const Config::Catalogs& catalogs);

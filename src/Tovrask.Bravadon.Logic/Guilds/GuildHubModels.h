@@ -25,7 +25,7 @@ public:
 
     bool IsPlayerInTournament() const;
     bool IsInGuildTournament() const;
-    bool GuildLeaderHasPendingInvites() const; // The player leads the guild and has not seen all who ask to join.
+    bool GuildLeaderHasPendingInvites() const; // true if the player leads the guild and has not seen all join requests
     bool HasNewGuildChatMessages() const;
 
 private:
@@ -44,7 +44,7 @@ struct GuildInfoPanelModel
     static GuildInfoPanelModel GetUiViewData(const Networking::GuildInfoFull& guild);
 };
 
-// The hub of a player who is in none.
+// The hub of a player who is in no guild.
 class NoGuildHubStateModel
 {
 public:
@@ -58,13 +58,13 @@ private:
     const GuildsHandler& guilds;
 };
 
-// Those who ask to join the player's guild.
+// The players who ask to join the player's guild.
 class GuildJoinRequestsPopupStateModel
 {
 public:
     explicit GuildJoinRequestsPopupStateModel(GuildsHandler& guilds) : guilds(guilds) {}
 
-    GuildsHandler::Users JoinRequests; // as they are shown
+    GuildsHandler::Users JoinRequests; // the requests that are shown
 
     void UpdateJoinRequests() { JoinRequests = guilds.GetCachedJoinRequests(); }
     Task<ApiCallResult<>> AcceptJoinRequest(std::string socialId)

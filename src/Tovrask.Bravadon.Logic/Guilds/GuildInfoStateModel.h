@@ -12,7 +12,7 @@ struct GuildInfoStateConfig;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A guild as an outsider or a member sees it, and what the player can do about it.
+// The page of any guild, and what the player can do there.
 class GuildInfoStateModel
 {
 public:
@@ -24,10 +24,10 @@ public:
         return guilds.GetGuildInfoAsync(guildId);
     }
     Data::GuildInfoData GetUiViewData(const Ref<Networking::GuildInfoFull>& guildInfo);
-    void CopyGuildIdClipboard() const; // of the guild that was shown last
+    void CopyGuildIdClipboard() const; // copies the id of the guild that was shown last
 
     Data::GuildInfoUiState GetUiState(const Networking::GuildInfoBase& guild) const;
-    bool CanJoinGuild(const std::string& guildId) const; // as far as its cooldown goes
+    bool CanJoinGuild(const std::string& guildId) const; // false while a cooldown forbids joining this guild
     bool HasLeagueRequirement(const Networking::GuildInfoBase& guild) const;
     bool HasPendingJoinRequests() const;
     int GetPrestigePoints() const;

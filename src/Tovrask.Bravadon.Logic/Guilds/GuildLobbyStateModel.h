@@ -13,9 +13,10 @@ struct GuildRolesCatalog;
 namespace Tovrask::Bravadon::Logic
 {
 
-bool MemberHasEditGuildPermissions(SocialContext& social); // the player
+bool MemberHasEditGuildPermissions(SocialContext& social); // whether the player may edit the guild
 
-// The general, the soldiers, then all others; within each the most crowns of the season first.
+// Returns the general first, then the soldiers, then all others. Each group is sorted by crowns of the season, highest
+// first.
 std::vector<Ref<Networking::GuildMemberData>> GetMembersInOrder(
     const Networking::GuildInfoFull& guild, const Config::GuildRolesCatalog& roles);
 
@@ -26,7 +27,7 @@ public:
     GuildLobbyStateModel(
         const Config::GuildLobbyStateConfig& config, const UserContext& user, const ApplicationContext& application);
 
-    bool TryCacheGuildInfo(); // The rest needs that it has succeeded once.
+    bool TryCacheGuildInfo(); // must have returned true once before other functions are called
 
     const Networking::GuildInfoFull& GetFullGuildInfo() const { return Need(guild); }
     Data::GuildLobbyViewData GetViewData() const;
@@ -51,7 +52,9 @@ public:
     Task<ApiCallResult<>> LeaveGuild() { return guilds.LeaveGuildAsync(); }
     bool IsPlayerGeneral() const;
     bool IsPlayerLastGuildMember() const;
-    const Config::GuildRoleCatalogEntry& GetRoleOfTexts() const; // The general's tell that the guild ends.
+    // Returns the general's role if the guild ends when the player leaves, because the general's texts say so.
+    // Otherwise returns the soldier's role.
+    const Config::GuildRoleCatalogEntry& GetRoleOfTexts() const;
 
 private:
     GuildsHandler& guilds;

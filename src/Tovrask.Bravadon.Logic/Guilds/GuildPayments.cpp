@@ -20,7 +20,7 @@ using namespace Networking;
 namespace
 {
 
-// What costs something.
+// Describes the parts of a guild that cost something.
 std::string Describe(const std::string& name, const GuildCrestData& crest)
 {
     return Format("{0}/{1}/{2}/{3}", crest.FrameId, crest.IconId, crest.PatternId, name);
@@ -53,7 +53,7 @@ GuildPayments::Answer GuildPayments::Change(CreateUpdateGuildParams guild, Price
 
 GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParams guild, Price price)
 {
-    if (isAsking) // It is not known yet what became of the last one.
+    if (isAsking) // The result of the last request is not known yet.
     {
         guilds.Refresh();
         co_return {ApiCallResultType::Timeout};
@@ -79,7 +79,7 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
     }
     catch (...)
     {
-        Spawn(SettleAsync(false)); // The server may have done it all the same.
+        Spawn(SettleAsync(false)); // The server may still have carried out the request.
         throw;
     }
     Spawn(SettleAsync(result.Response && result.Response->IsSuccess() && guilds.GetGuild()));
@@ -94,7 +94,7 @@ Task<> GuildPayments::SettleAsync(bool isKnown)
     Settle(isKnown);
 }
 
-// By now the guild looks as it was to look, or it never came to that.
+// If the guild now looks as requested, the price is taken. Otherwise the request has failed and costs nothing.
 void GuildPayments::Settle(bool isKnown)
 {
     const Ref<Data::GuildBillData> bill = std::exchange(user.CurrentPlayer()->Social->Guilds->UnpaidBill, nullptr);
@@ -103,7 +103,7 @@ void GuildPayments::Settle(bool isKnown)
         return;
 
     const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(bill->CurrencyId);
-    const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId); // Some may be spent meanwhile.
+    const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId); // Part of it may have been spent.
     application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
     if (!isKnown)
         OnPaidLate.Raise(*bill);

@@ -13,14 +13,14 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Founds and changes guilds, and takes the price when the server has done it: also when its answer was lost, or the
-// game was closed before it came. The bill lies in the saved player until then.
+// Founds and changes guilds. The price is taken after the server has carried out the request, even if its answer was
+// lost or the game was closed before the answer arrived. Until then, the bill is stored in the saved player.
 class GuildPayments : public TaskOwner
 {
 public:
     using Answer = GuildsHandler::Answer<Networking::GuildCreateUpdateRequestResult>;
 
-    Event<const Data::GuildBillData&> OnPaidLate; // Whoever has asked has heard of no success.
+    Event<const Data::GuildBillData&> OnPaidLate; // raised if the caller did not learn of the success
 
     GuildPayments(GuildsHandler& guilds, const ApplicationContext& application, const UserContext& user);
     ~GuildPayments() { EndTasks(); }
@@ -38,7 +38,7 @@ private:
     GuildsHandler& guilds;
     const ApplicationContext& application;
     const UserContext& user;
-    bool isAsking = false; // Until it is known what became of it.
+    bool isAsking = false; // true until the result of a request is known
     Subscription earlierBill;
 };
 

@@ -10,10 +10,10 @@ struct GuildMemberData;
 namespace Tovrask::Bravadon::Logic
 {
 
-std::string RoleOf(const Networking::GuildMemberData& member); // as the permissions name it
+std::string RoleOf(const Networking::GuildMemberData& member); // the role id in small letters, as in the permissions
 
-// What the members of each role may do, as the backend configures it. Role ids are in small letters; an unknown one
-// throws.
+// The permissions of each role, as the backend configures them. Role ids must be in small letters. Unknown role ids
+// throw.
 class GuildPermissionsHandler
 {
 public:

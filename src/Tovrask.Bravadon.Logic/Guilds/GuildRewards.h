@@ -11,11 +11,13 @@ struct TierPositionRewardConfig;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What a guild earns at a place. Without one (-1) or behind the last tier it is the last one's.
+// Returns the rewards for a guild's place. A guild without a place (-1) or behind the last tier gets those of the last
+// tier.
 const BackendConfigs::TierPositionRewardConfig& GetRewardTierForPlace(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int place);
 
-// The newest that has begun by this week or, for the rewards of seasons, by this season; else the first.
+// Returns the newest rewards that have started by the given week, or the first ones if none have. For the rewards of
+// seasons, `seasonWeekNumber` is the number of the season.
 const BackendConfigs::GuildSeasonWeekRewardsConfig& GetRewardsForSeasonWeekIndex(
     const List<Ref<BackendConfigs::GuildSeasonWeekRewardsConfig>>& weeks, int seasonWeekNumber);
 

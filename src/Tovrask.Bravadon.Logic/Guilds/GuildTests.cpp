@@ -97,12 +97,12 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
     Push(NewsOfTheGuild);
     answers["/join/bats"] = Ok(R"({"d": )" + Membership("bats") + "}");
     Wait(guilds.JoinGuild("bats"));
-    answers["/membership"] = Ok("{}"); // It was asked for before the player joined.
+    answers["/membership"] = Ok("{}"); // the answer to a request from before the player joined
     Advance(0.1);
     EXPECT_EQ(StoredGuild().GuildId, "bats");
     EXPECT_TRUE(guilds.NeedToShowGuildCompliance());
 
-    Advance(1); // Asked again, it says the same.
+    Advance(1); // The next request gets the same answer.
     EXPECT_TRUE(guilds.HasUserBeenKicked());
 
     answers["/membership"] = Ok(Membership("owls"));
@@ -110,7 +110,7 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
     EXPECT_FALSE(guilds.HasUserBeenKicked()) << "The hubs would send the player to and fro.";
 }
 
-// The first request was heeded, but its connection broke, and it was sent once more.
+// The first request succeeded, but its connection broke. So the request was sent again.
 TEST_F(GuildTest, WhatWasDoneBeforeIsNoRefusal)
 {
     const std::string isMember = R"({"e": "already-member-of-a-guild"})";
@@ -245,8 +245,8 @@ TEST_F(GuildTest, ALineThatHasArrivedDoesNotComeBackWhenTheConnectionBreaksAgain
         }
     };
     answers.erase("/messages/owls");
-    writeAndReconnect(); // The history is asked for,
-    writeAndReconnect(); // and cannot know of this one.
+    writeAndReconnect(); // The reconnect requests the history.
+    writeAndReconnect(); // This message is newer than that request, so the answer lacks it.
     lines += "," + Line(2000, "me");
     answer();
     EXPECT_EQ(chat.TakeLostText(), "");
@@ -256,7 +256,8 @@ TEST_F(GuildTest, ALineThatHasArrivedDoesNotComeBackWhenTheConnectionBreaksAgain
 
     writeAndReconnect();
     chat.SendTextMessage("hi");
-    lines += "," + Line(4000, "me") + "," + Line(5000, "me"); // It shows the new one before the channel does.
+    // The history shows the new message before the channel does.
+    lines += "," + Line(4000, "me") + "," + Line(5000, "me");
     answer();
     writeAndReconnect();
     lines += "," + Line(6000, "me");
@@ -282,7 +283,7 @@ TEST_F(GuildTest, ALineThatWasWrittenAgainComesBackAtOnceOrNever)
     {
         SCOPED_TRACE(isChannelQuicker ? "the channel is quicker" : "the history is quicker");
         answers.erase("/messages/owls");
-        chat.SendTextMessage("hi"); // It is lost.
+        chat.SendTextMessage("hi"); // This message gets lost.
         reconnect();
         chat.SendTextMessage("hi");
         const std::string line = Line(time += 1000, "me");
@@ -389,7 +390,7 @@ TEST_F(GuildTest, WhoeverIsMadeGeneralLearnsWhoWaits)
 TEST_F(GuildTest, WhoWaitsAndWasSeenIsStillKnownInTheNextRun)
 {
     const List<std::string>& seen = StoredGuild().SeenIncomingJoinRequests = {"bob", "cid"};
-    answers.erase("/application/get"); // It takes longer than the membership.
+    answers.erase("/application/get"); // This answer takes longer than the membership.
     StartAgain();
     Connect();
     social->Guilds.UpdateGuildSeenJoinRequests();

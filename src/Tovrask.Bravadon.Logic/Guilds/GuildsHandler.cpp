@@ -22,8 +22,8 @@ bool Succeeded(const ApiCallResult<Ref<Result>>& result)
     return result.Response && result.Response->IsSuccess();
 }
 
-// A request whose connection breaks is sent once more. Then this is the answer to the second one, and who is a member
-// of which guild tells what became of the first.
+// If a connection breaks, its request is sent again. The server may then refuse the second request because the first
+// one has succeeded. The player's current guild shows whether this is the case.
 template<class Result>
 bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
 {
@@ -31,7 +31,7 @@ bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
            result.Response->ResultType() == decltype(result.Response->ResultType())::AlreadyMemberOfGuild;
 }
 
-// A refusal is an error.
+// If the server refuses a request, the result is an error.
 template<class Result>
 ApiCallResult<> Failure(const ApiCallResult<Result>& result)
 {
@@ -148,7 +148,7 @@ GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::stri
     const auto result = co_await HandleApiCallExceptions(apiHandler.JoinGuild(guildId));
     if (Succeeded(result))
         Change(result.Response->Data);
-    else if (result.Response) // What it refuses may have been done before.
+    else if (result.Response) // The server may refuse because an earlier attempt has succeeded.
         co_await membershipFetch.RepeatOnce();
     co_return result;
 }
@@ -233,7 +233,7 @@ Task<ApiCallResult<>> GuildsHandler::InvitePlayer(std::string socialId)
     if (!Succeeded(result))
         co_return Failure(result);
 
-    if (!outgoingInvites.Contains(socialId)) // The server's news may have come first.
+    if (!outgoingInvites.Contains(socialId)) // A refresh may have added the invitation already.
         outgoingInvites.Add(socialId);
     co_return ApiCallResult<>::Success();
 }
@@ -330,7 +330,8 @@ GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
     co_return result;
 }
 
-// What an operation has led to. Null: the server did not say.
+// Takes over the membership after an operation. If the server did not send it, `changed` is null, and the membership is
+// requested.
 void GuildsHandler::Change(Membership changed)
 {
     ++changes;
@@ -357,16 +358,16 @@ void GuildsHandler::Adopt(Membership newInfo)
         stored.ShowGuildLegalCompliance = !guildId.empty();
     }
     if (!guildId.empty())
-        stored.HasBeenKickedFromGuild = false; // Whoever has a guild again need not be told.
+        stored.HasBeenKickedFromGuild = false; // A player who has a guild again need not be told about the kick.
     const bool isOtherGuild = std::exchange(stored.GuildId, guildId) != guildId;
-    if (isOtherGuild) // They were sent to the former one.
+    if (isOtherGuild) // The join requests were sent to the former guild.
     {
         joinRequests.clear();
         stored.SeenIncomingJoinRequests.Clear();
     }
     const Ref<GuildMemberData> now = FindMember(identity.SocialId());
     if (now && (isOtherGuild || (before && before->RoleId != now->RoleId)))
-        UpdateJoinRequests(); // Who leads now may know them.
+        UpdateJoinRequests(); // The player's new role may allow them to see join requests.
     AttachStatuses();
     OnGuildInfoChanged.Raise(membership);
 }
@@ -427,7 +428,8 @@ Task<bool> GuildsHandler::AskForOutgoingInvites()
     co_return true;
 }
 
-// Asked once, whatever comes of it: most members may not know them.
+// Always returns true, so that a refusal is not followed by another attempt. Most members are not allowed to see the
+// join requests.
 Task<bool> GuildsHandler::AskForJoinRequests()
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetJoinRequests());

@@ -19,7 +19,8 @@ class ISocialMessageHandler;
 struct SocialIdentity;
 class UserContext;
 
-// The player's guild, or the requests and invitations that may lead to one. The server judges every operation.
+// Holds the player's guild, or the requests and invitations that may lead to one. The server decides whether an
+// operation is allowed.
 class GuildsHandler : public TaskOwner
 {
 public:
@@ -32,22 +33,23 @@ public:
         const SocialIdentity& identity, const UserContext& user);
     ~GuildsHandler() { EndTasks(); }
 
-    Event<Membership> OnGuildInfoChanged; // also when a member comes or goes online
+    Event<Membership> OnGuildInfoChanged; // also raised when a member's online status changes
     Event<> OnJoinRequestsChanged;
-    Event<> OnLeftGuild; // of the player's own accord
+    Event<> OnLeftGuild; // not raised if the player was kicked
 
-    void Refresh();                     // As soon as there is a server to ask.
-    void CatchUp();                     // Asks for everything again: messages may have been lost.
-    void Repair() { repair.Request(); } // For answers that contradict each other, which they may do for long.
-    Task<> ReloadMembership();          // Waits until the server has said what is true now.
-    void Forget();                      // All that is known, or being asked, was another player's.
+    void Refresh(); // Requests the data as soon as the server is ready.
+    void CatchUp(); // Requests everything again, because messages may have been lost.
+    // Refreshes contradictory data, at most every 10 seconds, because it may stay contradictory for long.
+    void Repair() { repair.Request(); }
+    Task<> ReloadMembership(); // Waits until the server has sent the current membership.
+    void Forget(); // Clears the data of the previous player and ignores a membership that is still being requested.
     void UpdateJoinRequests() { joinRequestsFetch.Repeat(); }
 
     bool IsDataLoaded() const { return membership != nullptr; }
     const Membership& GetCachedMembershipInfo() const { return membership; } // Null until it is loaded.
     Ref<Networking::GuildInfoFull> GetGuild() const { return membership ? membership->GuildInfo : nullptr; }
     Ref<Networking::GuildMemberData> GetPlayerGuildMemberData();        // Null outside a guild.
-    const Users& GetCachedJoinRequests() const { return joinRequests; } // of others, to the player's guild
+    const Users& GetCachedJoinRequests() const { return joinRequests; } // requests to join the player's guild
     bool HasGuildInvitation(const std::string& guildId) const
     {
         return membership && membership->HasInvitationFrom(guildId);
@@ -61,7 +63,8 @@ public:
         const Networking::CreateUpdateGuildParams& guild);
     Answer<Networking::GuildCreateUpdateRequestResult> UpdateGuildAsync(
         const Networking::CreateUpdateGuildParams& guild);
-    Answer<Networking::GuildJoinRequestResult> JoinGuild(std::string guildId); // or applies to it
+    // If the guild requires approval, this only sends a join request.
+    Answer<Networking::GuildJoinRequestResult> JoinGuild(std::string guildId);
     Task<ApiCallResult<>> CancelJoinRequest();
     Task<ApiCallResult<>> RejectIncomingInviteRequest(std::string guildId);
     Task<ApiCallResult<>> LeaveGuildAsync();
@@ -72,7 +75,7 @@ public:
     Task<ApiCallResult<>> CancelInviteRequest(std::string socialId);
     Task<ApiCallResult<>> KickMember(std::string socialId);
 
-    // What the player is still to be told.
+    // Messages that the player has not seen yet.
     bool HasUserBeenKicked() const;
     void ResetHasUserBeenKicked();
     bool NeedToShowGuildCompliance() const;
@@ -80,14 +83,14 @@ public:
 
     void MarkAllGuildInvitesAsSeen();
     void MarkAllGuildJoinRequestsAsSeen();
-    void UpdateGuildSeenIncomingInvites(); // These two forget those that are gone.
+    void UpdateGuildSeenIncomingInvites(); // These two remove seen ids whose invitation or request is gone.
     void UpdateGuildSeenJoinRequests();
 
 private:
     Data::GuildsData& GuildsData() const;
     Answer<Networking::GuildCreateUpdateRequestResult> AdoptGuild(
         Task<Ref<Networking::GuildCreateUpdateRequestResult>> call, std::string name);
-    Ref<Networking::GuildMemberData> FindMember(const std::string& socialId) const; // Null also outside a guild.
+    Ref<Networking::GuildMemberData> FindMember(const std::string& socialId) const; // also null if there is no guild
     void Change(Membership changed);
     void Adopt(Membership newInfo);
     void AttachStatuses();
@@ -101,13 +104,14 @@ private:
     ISocialBackendHandler& apiHandler;
     const SocialIdentity& identity;
     const UserContext& user;
-    Membership membership; // Replaced, so that a screen's copy stays as it was, but for crowns and statuses.
+    // Changes replace this object, so a screen's copy stays the same. Only crowns and statuses change in place.
+    Membership membership;
     Users joinRequests;
-    bool areJoinRequestsLoaded = false; // Until then nobody is known to have gone.
+    bool areJoinRequestsLoaded = false; // While false, a missing request may just not be loaded yet.
     List<std::string> outgoingInvites;
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
 
-    int changes = 0; // An answer that was asked for before the last one is out of date.
+    int changes = 0; // Answers to requests from before the last change are out of date.
     std::optional<TaskSource<>> leaving;
     RetryingFetch membershipFetch{[this] { return AskForMembership(); }};
     RetryingFetch invitesFetch{[this] { return AskForOutgoingInvites(); }};

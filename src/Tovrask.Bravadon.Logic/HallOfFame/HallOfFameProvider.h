@@ -12,13 +12,13 @@ template<class Schema>
 struct HallOfFameResult
 {
     RequestTaskStatus Status = RequestTaskStatus::Failed;
-    Ref<Schema> HallOfFameData; // Null when it failed.
+    Ref<Schema> HallOfFameData; // null if the request failed
 };
 
 using RankedHallOfFameResult = HallOfFameResult<Networking::RankedHallOfFameResponseSchema>;
 using GuildsHallOfFameResult = HallOfFameResult<Networking::GuildsHallOfFameResponseSchema>;
 
-// The winners of past seasons. Each list is fetched until it has arrived once.
+// Fetches the winners of past seasons. Each list is cached after its first arrival.
 class HallOfFameProvider : public TaskOwner
 {
 public:

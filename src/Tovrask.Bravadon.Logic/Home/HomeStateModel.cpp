@@ -51,7 +51,7 @@ HomeStateModel::HomeStateModel(
       application(application),
       config(config)
 {
-    application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
+    application.Tournament.Handler.FinishAllTournaments(); // Each tournament may have had its own army.
     ReplaceWhatIsUnknown();
     CheckAndUnlockAll(application, Player());
     TryActivateNewBattlePass(Player(), application, application.Banker);
@@ -104,7 +104,7 @@ void HomeStateModel::IncreaseGamesModeCounter() { Player().GameModesData->Tourna
 
 void HomeStateModel::ResetGamesPlayedInMode() { Player().GameModesData->TournamentsPlayedBeforeModeChange = 0; }
 
-// After the first tournament. The prologue has counted as one, too.
+// True after the first tournament. The prologue counts as a tournament, too.
 bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().NumberOfTournamentsPlayed() == 2; }
 
 const Config::LeagueCatalogEntry& HomeStateModel::CurrentLeague() const
@@ -159,7 +159,8 @@ bool HomeStateModel::IsHacker() const
     return false;
 }
 
-// Failed flows end at home, so it opens whatever the player refers to.
+// After an error, the game returns to the home screen. So this screen must open even if the player's data contains
+// unknown ids.
 void HomeStateModel::ReplaceWhatIsUnknown()
 {
     const auto replace = [](std::string& id, const auto& catalog, const Config::CatalogEntry* substitute)

@@ -22,7 +22,8 @@ namespace Tovrask::Bravadon::Logic
 class HubModel;
 struct ApplicationContext;
 
-// Where the player prepares for the next tournament. Making it ends a tournament that was left open.
+// The model of the home screen, where the player prepares for the next tournament. The constructor ends a tournament
+// that was left open.
 class HomeStateModel
 {
 public:
@@ -34,13 +35,13 @@ public:
     const Logic::UnlockablesUnlockModel UnlockablesUnlockModel;
     Logic::EventsUnlockModel EventsUnlockModel;
 
-    // The battle pass counts once quests were introduced.
+    // The battle pass becomes visible when quests have been introduced.
     bool IsBattlePassVisible() const;
-    void UpdateBattlePass(); // The next one takes the place of an expired one that owes no rewards.
+    void UpdateBattlePass(); // Replaces an expired battle pass by the next one, unless it still owes rewards.
 
     bool IsPlayingRankedMode() const;
     bool IsSeasonActive() const { return GameModeSelectionModel.IsSeasonActive(); }
-    bool CanPushSeasonStartState() const; // A season runs that the player has not joined.
+    bool CanPushSeasonStartState() const; // True if a season is running that the player has not joined.
 
     std::string GetCurrentModeId() const;
     const Config::TournamentCatalogEntry& GetCurrentTournamentEntry() const;
@@ -57,13 +58,13 @@ public:
     bool IsEventsButtonInteractable() const { return EventsUnlockModel.IsAnyEventUnlockedThroughPersistence(); }
     bool ShowAfterTournamentEventsPopup() const;
     void SetEventsNotificationShown();
-    Ref<Data::EventBaseData> GetFirstActiveEventData() const; // Null for none.
+    Ref<Data::EventBaseData> GetFirstActiveEventData() const; // null if no event is active
 
-    bool ShouldShowNotificationBadge() const; // on the profile
+    bool ShouldShowNotificationBadge() const; // the badge on the profile
     bool ShouldShowVaultCurrencyPanel() const;
     bool IsTokenShopAvailable() const;
-    bool HandlePersistUnlockedStateForGuilds(); // True the first time that they are unlocked.
-    bool IsHacker() const;                      // Only for crash reports: it blocks nothing.
+    bool HandlePersistUnlockedStateForGuilds(); // true only when they are unlocked for the first time
+    bool IsHacker() const;                      // only for crash reports; blocks nothing
 
 private:
     Data::PlayerUserData& Player() const;

@@ -25,7 +25,7 @@ struct HubModelParams
     bool ShowHeroLevel = true;
 };
 
-// The hero of an army, as home, boards and the dungeon's map show it.
+// The hero of an army, for the home screen, for boards and for the dungeon's map.
 class HubModel
 {
 public:
@@ -40,8 +40,10 @@ public:
     std::string PlayerUserName() const;
     bool IsInitialTutorialDone() const;
 
-    bool DisplaySelectedUpgradableHeroParticles() const; // The army's hero has the cards for its next level.
-    bool DisplayUpgradableHeroGlow() const; // Or another has, and the player has not looked. Remembers since when.
+    bool DisplaySelectedUpgradableHeroParticles() const; // true if there are enough cards for the hero's next level
+    // True if there are enough cards to upgrade the army's hero, or another hero that the player has not looked at
+    // since then. Also stores since when there are enough cards.
+    bool DisplayUpgradableHeroGlow() const;
 
 private:
     const Ref<Data::PlayerUserData> currentPlayer;

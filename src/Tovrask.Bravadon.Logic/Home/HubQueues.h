@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
-// Rewards, speeches and new champions wait in the player until a screen has shown them.
+// Rewards, speeches and new champions are queued in the player's data until a screen has shown them.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -17,7 +17,7 @@ inline void DequeueNewChampion(Data::PlayerUserData& player, const std::string& 
     std::erase(player.NewChampionsQueue, championId);
 }
 
-// Without a screen's id the dialog is shown by the next screen that shows dialogs.
+// If `stateId` is empty, the dialog appears on the next screen that shows dialogs.
 inline void EnqueueSpeechDialog(Data::PlayerUserData& player, std::string dialogId, std::string stateId)
 {
     const auto speech = New<Data::ScheduledSpeechData>();
@@ -26,7 +26,7 @@ inline void EnqueueSpeechDialog(Data::PlayerUserData& player, std::string dialog
     player.SpeechDialogQueue.Add(speech);
 }
 
-// In their order; the queue is empty afterwards.
+// Returns the dialogs in the order of the queue, and empties the queue.
 inline List<Ref<Data::ScheduledSpeechData>> DequeueAllSpeechDialog(Data::PlayerUserData& player)
 {
     return std::exchange(player.SpeechDialogQueue, {});

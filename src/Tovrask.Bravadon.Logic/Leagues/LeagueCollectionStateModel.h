@@ -16,7 +16,8 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// What one league brings, the lowest rarity first, and how much of it the player has.
+// The heroes, champions and artifacts that a league unlocks, and which of them the player has. The lowest rarity comes
+// first.
 class LeagueCollectionStateModel
 {
 public:

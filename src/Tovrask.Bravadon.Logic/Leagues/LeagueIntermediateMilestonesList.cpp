@@ -32,7 +32,7 @@ bool IsCharacter(const LeagueReward& reward)
 
 bool IsAny(const LeagueReward&) { return true; }
 
-// The provider is only asked for currencies and chests, which may be drawn.
+// The provider is only needed for currencies and chests, which may be random.
 LeagueIntermediateRewardData ToData(
     const League& league, const LeagueReward& reward, const BackendRewardProvider* provider)
 {
@@ -51,7 +51,7 @@ LeagueIntermediateRewardData ToData(
         reward.ProgressionAmount, reward.FlippedIcon};
 }
 
-// An absent id stands for all leagues. Unknown currencies and chests are left out.
+// Without an id, returns the rewards of all leagues. Unknown currencies and chests are left out.
 Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view> leagueId,
     bool (*isWanted)(const LeagueReward&), const BackendRewardProvider* provider)
 {

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 class ApplicationConfigurations;
 class BackendRewardProvider;
 
-// How many prestige points lead into and through each league, and what waits on the way.
+// The range of prestige points of each league, and the rewards on the way through it.
 class LeagueIntermediateMilestonesList
 {
 public:
@@ -33,17 +33,17 @@ public:
     Rewards GetAllUnlockablesById(std::string_view leagueId) const;
     Rewards GetAllUnlockables() const;
 
-    // Only in a league that is unlocked.
+    // Only true if the milestone's league is unlocked.
     bool IsMilestoneReached(
         int currentPrestigePoints, const List<std::string>& unlockedLeagues, std::string_view unlockableId) const;
-    int FindPointsRequiredById(std::string_view unlockableId) const; // -1 for none.
+    int FindPointsRequiredById(std::string_view unlockableId) const; // -1 if no league has it
     bool IsUnlockableEnabled(std::string_view unlockableId) const { return FindPointsRequiredById(unlockableId) >= 0; }
 
     std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const;              // including its end
     std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const; // without its end
     int GetPrestigePointsToUnlockLeague(std::string_view leagueId) const;
     int GetMaxPrestigePointsAmount() const;
-    int GetArmySize(int64_t prestigePoints = INT64_MAX) const; // the largest that so many points unlock; 0 for none
+    int GetArmySize(int64_t prestigePoints = INT64_MAX) const; // the largest army size for these points, or 0
     static int GetStartingArmySize() { return 3; }
 
 private:

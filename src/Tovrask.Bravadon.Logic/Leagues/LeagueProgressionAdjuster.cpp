@@ -42,7 +42,7 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
         const float progress = GetLeagueNormalizedProgression(league, GetCurrencyBalance(player, prestigeId));
         const int points =
             ToInt32(std::floor(static_cast<float>(start) + progress * static_cast<float>(end - start + 1)));
-        // What was ever won stays: the backend tells an older save by less of it.
+        // The total that was ever won must not decrease. The backend treats a save with a smaller total as older.
         const int everWon = std::max(points, player.Currencies.At(prestigeId)->CumulativeCredit);
         player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, everWon, everWon - points);
     }

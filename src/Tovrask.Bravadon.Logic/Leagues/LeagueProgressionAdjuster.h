@@ -10,8 +10,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// When the backend moves the prestige range of the player's league, the player stays as far through it as before.
-// Also keeps prestige points from growing beyond the last league.
+// If the backend changes the prestige range of the player's league, this adjusts the player's points, so that the
+// progress in the league stays the same. Also limits prestige points to the end of the last league.
 void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -15,14 +15,14 @@ struct LeagueData;
 struct PlayerUserData;
 }
 
-// Prestige points unlock leagues one after the other, and what waits in them.
+// Prestige points unlock the leagues one after the other, and also the rewards on the way through them.
 namespace Tovrask::Bravadon::Logic
 {
 
 struct ApplicationContext;
 class IBanker;
 
-// What decides how far a player has come.
+// The tables that define how far a player has come.
 struct ProgressionTables
 {
     const Config::Catalogs& catalogs;
@@ -31,30 +31,32 @@ struct ProgressionTables
 };
 ProgressionTables GetProgressionTables(const ApplicationContext& application);
 
-// Unlocks its avatars, and all characters that the player's prestige points have reached.
+// Also unlocks the league's avatars, and all characters that the player's prestige points have reached.
 void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
 
-// For developers. The last one becomes active. The player then has so many points more than any of them needs.
+// For developers. The last league becomes active. The player then has extraPrestigePoints more than that league needs.
 void UnlockAllLeagues(
     Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints);
 
-// Those that the prestige points have reached, the lowest first, unlocked or not. None that the table lacks.
+// Returns all leagues that the player's prestige points have reached, also unlocked ones, the lowest first. Leagues
+// that are missing in the milestones are left out.
 std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     const Data::PlayerUserData& player, const ProgressionTables& tables);
 void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.
-void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables); // Only new ones.
+void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables); // Only new leagues.
 
-// Of the characters that the prestige points have reached: heroes join, champions may be won from now on.
+// For all characters that the prestige points have reached: the player gets the heroes, and can win the champions from
+// now on.
 void UnlockCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables);
-// The cards of characters that the prestige points have reached, each once.
+// Gives the player the cards of characters that the prestige points have reached, each reward only once.
 void ObtainCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker);
 
 void ObtainReward(Data::LeagueData& league, const std::string& rewardHash);
 void ObtainUnlockablesFromLeague(
     Data::PlayerUserData& player, std::string_view leagueId, const LeagueIntermediateMilestonesList& milestones);
 
-// Some offers are for certain leagues. Once the highest one is unlocked, it must be the active one.
+// Some offers are only for certain leagues. If the maximum league is unlocked, it must be the active one.
 bool IsPlayerInRequiredLeague(
     const Data::PlayerUserData& player, const std::string& minimumLeagueId, const std::string& maximumLeagueId);
 bool IsUnlockableReached(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,

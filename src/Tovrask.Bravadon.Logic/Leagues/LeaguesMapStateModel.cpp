@@ -62,7 +62,8 @@ float GetNormalizedLinearValueByProgressionRewards(
     const int from = previous ? previous->ProgressionAmount : min;
     const int to = next ? next->ProgressionAmount : max;
 
-    // Exact at its end: with just the points of a milestone the hero must not stay before it.
+    // std::lerp is exact at its end. So if the points are just enough for a milestone, the hero is moved past it, not
+    // before it.
     const float value = std::lerp(low, high, static_cast<float>(amount - from) / static_cast<float>(to - from));
     return MoveResultOutOfRewardRadius(MoveResultOutOfRewardRadius(value, radius, low), radius, high);
 }
@@ -122,7 +123,7 @@ float LeaguesMapStateModel::EnsureMinimalTravelDistanceForAnimation(float startP
     return endPoint - startPoint >= shortest ? startPoint : std::clamp(endPoint - shortest, 0.f, 1.f);
 }
 
-// The points may be ahead of the leagues, which open one by one. The hero waits in the one that is open.
+// Leagues open one by one, so the points may already belong to the next league. The hero waits in the active one.
 bool LeaguesMapStateModel::ShouldShowHeroIconByLeague(const League& league) const { return &league == &ActiveLeague(); }
 
 bool LeaguesMapStateModel::ShouldHideHeroIconOnEndByLeague(const League& league) const
@@ -197,7 +198,7 @@ bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
     else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
     {
         OnChestReward.Raise(*chest, reward);
-        return true; // It is obtained when it opens: its screen may still be called off.
+        return true; // The chest counts as obtained when it is opened, because its screen may still be canceled.
     }
     ObtainReward(*Player().League, reward.ComputedHash);
     return true;

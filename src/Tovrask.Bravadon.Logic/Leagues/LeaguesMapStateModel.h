@@ -20,7 +20,8 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// Where so many points lie on a league's path from 0 to 1: evenly between its milestones, and never on one.
+// Returns the place of `amount` points on a league's path, from 0 to 1. Points are spread evenly between two
+// milestones. The place is never on a milestone.
 float GetNormalizedLinearValueByProgressionRewards(
     int amount, int min, int max, std::span<const Data::LeagueIntermediateRewardData> rewards, float radius);
 
@@ -33,14 +34,14 @@ public:
     LeaguesMapStateModel(
         ApplicationContext& application, const UserContext& user, const Config::LeaguesMapStateConfig& config);
 
-    int ProgressionAmountObtained = 0; // The hero has yet to walk these points.
+    int ProgressionAmountObtained = 0; // points that the hero has not walked yet
     bool QueuedLeagueUnlock = false;
     bool QueuedLeagueCollectionState = false;
-    Event<const Config::ChestCatalogEntry&, const Reward&> OnChestReward; // Whoever opens it notes it as obtained.
+    Event<const Config::ChestCatalogEntry&, const Reward&> OnChestReward; // The receiver marks the reward as obtained.
     Event<Reward> OnCurrencyRewardClaimed;
 
     const League& ActiveLeague() const;
-    const League* NextLeague(const League& league) const; // Null after the last.
+    const League* NextLeague(const League& league) const; // null after the last league
     int ProgressionAmount() const;
     int PreviousProgressionAmount() const { return ProgressionAmount() - ProgressionAmountObtained; }
     int MaxProgressionAmount() const { return milestones.GetMaxPrestigePointsAmount() + 1; }
@@ -48,7 +49,7 @@ public:
     bool IsLeagueUnlocked(const std::string& leagueId) const;
 
     float GetNormalizedProgressionByLeague(const League& league, int amount) const;
-    float EnsureMinimalTravelDistanceForAnimation(float startPoint, float endPoint) const; // Answers the start.
+    float EnsureMinimalTravelDistanceForAnimation(float startPoint, float endPoint) const; // Returns the new start.
     bool ShouldShowHeroIconByLeague(const League& league) const;
     bool ShouldHideHeroIconOnEndByLeague(const League& league) const;
 
@@ -58,14 +59,14 @@ public:
 
     const std::vector<Reward>& AllIntermediateRewards() const { return rewards; }
     std::vector<Reward> GetIntermediateRewardsById(std::string_view leagueId) const;
-    const Reward* GetFirstLockedIntermediateReward() const; // Null for none.
+    const Reward* GetFirstLockedIntermediateReward() const; // null if there is none
     bool IsIntermediateRewardObtained(const Reward& reward) const;
     bool IsMilestoneAlreadyUnlocked(const std::string& milestoneId) const;
     bool TryGiveReward(const Reward& reward);
     void SetUnlockableAsObtained(const Reward& reward);
     void CheckForUnobtainedUnlockablesAndAddThem();
 
-    // Cards that the hero has passed wait to be presented.
+    // The queue of cards that the hero has passed. They are not presented yet.
     void QueueRewardToUnlock(const Reward& reward) { queuedRewardToShowUnlock.push_back(reward); }
     bool CanUnlockNextCardUnlock() const { return !queuedRewardToShowUnlock.empty(); }
     Reward PopQueuedRewardToUnlock();

@@ -11,10 +11,11 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// For tests and tools: the player has so many points, with the leagues, characters and features up to there.
+// For tests and tools. Gives the player this number of points, with the leagues, characters and features that they
+// unlock.
 void ReachPrestige(ApplicationContext& application, UserContext& user, int points);
 
-// Also for them: all that lies on the way to the player's points, as the map of the leagues gives it.
+// For tests and tools. Gives the player all rewards up to the current points, as the league map would.
 void ClaimLeagueRewards(ApplicationContext& application, Data::PlayerUserData& player);
 
 }

@@ -14,7 +14,7 @@ class ApplicationConfigurations;
 class LeagueIntermediateMilestonesList;
 class UserContext;
 
-// Which of the features that wait on the way through the leagues the current player has.
+// The features on the way through the leagues, and whether the current player has unlocked them.
 class UnlockablesUnlockModel
 {
 public:
@@ -24,12 +24,12 @@ public:
     {
     }
 
-    bool IsUnlockableEnabled(const std::string& id) const; // Some league awards it.
+    bool IsUnlockableEnabled(const std::string& id) const; // true if a league unlocks it
     bool IsUnlockableUnlockedThroughPersistence(const std::string& id) const;
     bool IsUnlockableUnlockedByProgression(const std::string& id) const;
-    bool IsUnlocked(const std::string& id) const; // In either way.
+    bool IsUnlocked(const std::string& id) const; // true if one of the two functions above returns true
 
-    int GetPointRequirementByUnlockableId(const std::string& id) const; // 0 when no league awards it.
+    int GetPointRequirementByUnlockableId(const std::string& id) const; // 0 if no league unlocks it
     std::string GetPrestigePointsSpriteText() const;
 
 private:

@@ -7,11 +7,11 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Loads by a call to the social server, and knows afterwards why that has failed. Copies share what they know.
+// A loader that calls the social server. If the call fails, Error returns the reason. Copies share the result.
 class ApiCallAsyncLoader
 {
 public:
-    // For a function that starts a task of an ApiCallResult.
+    // `start` returns a task with an ApiCallResult.
     template<class Start>
     explicit ApiCallAsyncLoader(Start start)
         : resultType(std::make_shared<ApiCallResultType>()),

@@ -17,7 +17,7 @@ Task<LoaderResult> ResultOfConfigurations(Task<BackendInitializationStatus> load
     co_return hasAnswered ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
 
-// What a loader throws at once is the task's error, too.
+// If the loader throws before it returns a task, this error becomes the task's error, too.
 Task<LoaderResult> Start(AsyncLoader loader) { co_return co_await loader(); }
 
 Task<LoaderResult> SucceedAfter(Task<> task)

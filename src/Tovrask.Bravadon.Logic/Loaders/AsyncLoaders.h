@@ -5,7 +5,7 @@
 
 #include <functional>
 
-// What a loading screen waits for. It learns only whether that went well.
+// Loaders do the work that a loading screen waits for. The screen only gets to know whether they have succeeded.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -25,10 +25,10 @@ struct BackendRequestLoadMetrics
     TimeSpan TotalLoadingTime;
 };
 
-// Runs a loader. Its error is reported and counts as a failure, so that the player is offered another try.
+// Runs a loader. An error is reported and counts as a failure, so that the player can try again.
 Task<LoaderResult> Load(AsyncLoader loader);
 
-// Maintenance and a required update are answers too: they succeed.
+// Also succeeds if the backend's answer is a maintenance or a required update.
 AsyncLoader BackendConfigAsyncLoader(BackendConfigurationsProvider& provider);
 AsyncLoader MockedAsyncLoader(); // Takes three seconds.
 
@@ -39,7 +39,7 @@ Task<LoaderResult> LoaderResultOf(Task<Result> request)
     co_return result.Status == RequestTaskStatus::Completed ? LoaderResult::Succeeded : LoaderResult::Failed;
 }
 
-// For a function that starts a request whose result has a Status.
+// `start` returns a task whose result has a Status.
 template<class Start>
 AsyncLoader TaskAsyncTryLoader(Start start)
 {

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// How long the maintenance lasts, and what makes up for it.
+// The end of the maintenance, and the reward that compensates for it.
 class ServerMaintenanceStateModel
 {
 public:
@@ -29,7 +29,7 @@ public:
     const Ref<Data::CurrencyData> Reward;
     Event<const Data::CurrencyData&> OnRewardClaimed;
 
-    Logic::CountdownTimerModel CountdownTimerModel() const; // It is over when no end was announced.
+    Logic::CountdownTimerModel CountdownTimerModel() const; // If no end was announced, the countdown is already over.
     bool IsRetryOnCooldown() const;
 
     void TryClaimAndEnqueueReward(Host::Vector2 startPosition); // once for each maintenance

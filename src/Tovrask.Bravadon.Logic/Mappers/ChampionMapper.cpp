@@ -17,7 +17,7 @@ namespace
 
 int ToPercentage(const std::optional<float>& factor) { return factor ? ToInt32(*factor * 100) : 100; }
 
-// 53 / 100 lies just below 0.53 and would come back as 52.
+// As a float, 53 / 100 is slightly less than 0.53, so ToPercentage would return 52.
 float ToFactor(int percentage)
 {
     const float factor = static_cast<float>(percentage) / 100;

@@ -20,10 +20,10 @@ struct ChampionStatsAdjustments;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What other devices and files say about a level is brought to 1 to 50.
+// Limits a level from another device or a file to the range from 1 to 50.
 int GetClampedLevel(int championLevel);
 
-// A champion's own factors as the whole percentages that battles and replays know, fractions cut off.
+// Converts a champion's own factors to whole percentages for battles and replays. Fractions are cut off.
 std::optional<Simulation::StatsAdjustments> ToStatsAdjustments(const Data::ChampionStatisticAdjustmentsData* factors);
 Ref<Simulation::ReplayStorage::ChampionStatsAdjustments> ToReplayStats(
     const Data::ChampionStatisticAdjustmentsData* factors);

@@ -60,7 +60,7 @@ void NeedRecord(const Ref<T>& record)
         throw ArgumentException(std::string(T::recordTable.name) + " should never be null.");
 }
 
-// Of a tournament in the game or a stored one.
+// For tournaments in the game and for stored ones.
 template<class Tournament>
 void CheckTournament(const Tournament& tournament)
 {
@@ -143,7 +143,7 @@ Ref<TournamentOpponentData> FindOpponent(const TournamentData& tournament, const
 
 Ref<RankData> OrUnranked(const Ref<RankData>& rank) { return rank ? rank : New<RankData>(); }
 
-// Null when the currency is no card of a champion any more.
+// Returns null if the currency is no longer a card of a champion.
 const ChampionCatalogEntry* FindChampion(const Ref<CurrencyData>& cards)
 {
     const auto* entry = cards ? dynamic_cast<const ChampionCurrencyCatalogEntry*>(cards->Entry) : nullptr;

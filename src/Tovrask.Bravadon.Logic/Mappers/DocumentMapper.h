@@ -13,22 +13,22 @@ namespace Tovrask::Bravadon::Storage
 struct PlayerUserDocument;
 }
 
-// Between the player's records in the game and the documents that are stored. Members of equal names are copied; the
-// source file names the exceptions. Neither side shares anything with the other.
+// Converts the player's records in the game to stored documents, and back. Members with the same name are copied. The
+// exceptions are in the source file. The copies share no objects with the originals.
 namespace Tovrask::Bravadon::Logic
 {
 
 Ref<Storage::PlayerUserDocument> ToPlayerUserDocument(const Data::PlayerUserData& player);
 
-// What the document lacks comes from `defaults`, a new player. A document without a user is none: then the new player
-// itself comes back.
+// Members that the document lacks come from `defaults`, a new player. If the document is null or has no user, returns
+// `defaults` itself.
 Ref<Data::PlayerUserData> ToPlayerUserData(const Storage::PlayerUserDocument* document,
     const Config::Catalogs& catalogs, const Ref<Data::PlayerUserData>& defaults);
 
 const RecordMapper& GetDocumentMapper();
-RecordMapper MakeDataMapper(const Config::Catalogs& catalogs); // The catalogs must outlive it.
+RecordMapper MakeDataMapper(const Config::Catalogs& catalogs); // The catalogs must outlive the mapper.
 
-// Single records: ToDocument<ArmyDocument>(&army). Null for null.
+// Converts a single record, as in ToDocument<ArmyDocument>(&army). Null returns null.
 template<class Document>
 Ref<Document> ToDocument(const Record* data)
 {

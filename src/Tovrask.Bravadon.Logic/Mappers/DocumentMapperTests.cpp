@@ -51,7 +51,8 @@ protected:
     }
 };
 
-// Without what is found anew after loading, and without champions' levels, which are higher here than they can be.
+// Leaves out members that are calculated again after loading. Also leaves out the levels of champions, because here
+// they are higher than the game allows.
 std::string TextOf(const Ref<PlayerUserData>& player)
 {
     const std::regex notStored(R"-("(MaxHealth|AmountToShow)":[^,}]+|"Level":\d+(?=,"StatisticAdjustments"))-");
@@ -119,7 +120,7 @@ TEST_F(DocumentMapperTest, FindsWhatIsSoldAndWonInTheCatalogs)
         track->RewardTrackItems[i]->CatalogEntry = entries[i];
     EXPECT_TRUE(AreEqual(SaveAndLoad<Storage::RewardTrackDocument>(track).Get(), track.Get()));
 
-    // What the catalogs no longer have is no reason to lose the player.
+    // The player must load even if the catalogs no longer have some entries.
     const auto old = Load(R"({"u": {}, "dDs": [
         {"$type": "Tovrask.Bravadon.Storage.Data.HeroDailyDealDocument, Tovrask.Bravadon.Storage",
             "p": true, "r": {"id": "Gone", "a": 2}},

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 struct ArmyData;
 }
 
-// Armies as stored battles hold them.
+// Converts armies to the format of stored battles, and back.
 namespace Tovrask::Bravadon::Logic
 {
 

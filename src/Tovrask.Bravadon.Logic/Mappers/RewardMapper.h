@@ -14,14 +14,14 @@ struct GridReward;
 struct ObtainedRewardData;
 }
 
-// Where members are named alike on both sides, RecordMapper().Map does: from BattleRewardConfig and
-// DungeonNodeRewardsConfig, from and to BattleRewardRow.
+// If members have the same names on both sides, use RecordMapper().Map instead: from BattleRewardConfig and
+// DungeonNodeRewardsConfig, and from and to BattleRewardRow.
 namespace Tovrask::Bravadon::Logic
 {
 
 Ref<Data::BattleRewardData> ToBattleRewardData(const Config::BattleRewardOverrideEntry& entry);
 
-// Cards count as their champion or hero, obtained when it is a new one.
+// Cards are converted to their champion or hero. `Obtained` is true if the card is new.
 Ref<Data::ObtainedRewardData> ToObtainedRewardData(const Data::GridReward& reward);
 List<Ref<Data::ObtainedRewardData>> ToObtainedRewardData(const std::vector<Data::GridReward>& rewards);
 

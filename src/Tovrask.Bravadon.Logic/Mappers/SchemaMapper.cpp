@@ -76,9 +76,9 @@ RecordMapper MakeSchemaMapper()
             to.Level = GetClampedLevel(from.Level);
         });
     mapper.Add(
-        [](const ArmyData& from, ArmySchema& to) // Whoever meets the army adds the hero's own artifacts.
+        [](const ArmyData& from, ArmySchema& to) // The opponent's device adds the hero's own artifacts.
         {
-            to.Artifacts = List<Ref<ArtifactSchema>>::New(); // It is always sent.
+            to.Artifacts = List<Ref<ArtifactSchema>>::New(); // The list is sent even if it is empty.
             to.Artifacts.AddRange(RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()));
         });
     return mapper;

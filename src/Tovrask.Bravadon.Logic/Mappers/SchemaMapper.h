@@ -25,14 +25,14 @@ namespace Tovrask::Bravadon::Storage
 struct CurrencyValueDocument;
 }
 
-// Between the player's records and those of the backend.
+// Converts the player's records to those of the backend, and back.
 namespace Tovrask::Bravadon::Logic
 {
 
 const RecordMapper& GetSchemaMapper();
 
-// ToSchema<ArmySchema>(army), FromSchema<TournamentOpponentData>(snapshot). Null for null. An army from outside must
-// have a hero, and its champions a place.
+// Examples: ToSchema<ArmySchema>(army), FromSchema<TournamentOpponentData>(snapshot). Null returns null. An army from
+// the backend must have a hero, and its champions must have positions.
 template<class Schema>
 Ref<Schema> ToSchema(const Record* data)
 {
@@ -51,7 +51,7 @@ Data::RankChangeType MapSchemaToRankChangeType(std::string_view schemaType);
 List<Ref<Networking::TournamentStatisticsSchema>> ToTournamentStatisticsSchemaList(
     const Map<int, Ref<Data::TournamentStatisticsData>>& byTournamentNumber);
 
-// By the backend's ids. It does not hear of currencies that the game no longer has.
+// The keys are the backend's ids. Currencies that the game no longer has are left out.
 Map<std::string, Ref<Networking::CurrencyValueSchema>> ToCurrencyValueSchema(
     const Map<std::string, Ref<Storage::CurrencyValueDocument>>& currencies, const Config::CurrenciesCatalog& catalog);
 

@@ -21,7 +21,8 @@ using namespace Data;
 namespace
 {
 
-// A round gives one. Another comes from the pass, and one more where an artifact has changed all others.
+// Each round before this one gives an artifact. The battle pass may give another one, and an artifact that changes all
+// others may add one more.
 int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOfCurrentRound, 1) + 1; }
 
 }

@@ -17,18 +17,18 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// What no army can have. The levels of champions are limited already.
+// Removes what no army can have. The levels of champions are limited elsewhere.
 class ArmyLimits
 {
 public:
     ArmyLimits(const ApplicationContext& application, std::optional<int> customSize);
 
-    // A changed game may have stored any army. Whatever is too much goes, so that the battle can be fought and won: to
-    // refuse the army would keep the player out of the tournament.
+    // A manipulated game may have stored an impossible army. Everything beyond the limits is removed, so that the
+    // battle can be fought and won. If the army were refused, the player could not start the tournament.
     void MakePossible(const Data::BattleData& battle, int boardHeight) const;
 
 private:
-    int LimitArtifacts(const Data::BattleData& battle) const; // Answers how many champions may then fight.
+    int LimitArtifacts(const Data::BattleData& battle) const; // returns how many champions may fight
 
     const Config::ArtifactsCatalog& artifacts;
     const int heroLevel;

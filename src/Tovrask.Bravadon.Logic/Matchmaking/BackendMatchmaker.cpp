@@ -28,7 +28,7 @@ using namespace Networking;
 namespace
 {
 
-// An army whose hero this version does not know is led by the one the player began with.
+// If this version does not have an army's hero, the army gets the player's starting hero.
 void LeaveOutUnknownFighters(
     Ref<BravadonMatchingResponseSchema> response, PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// Asks the backend for the armies that others have played with.
+// Requests opponents from the backend: armies that other players have used.
 class BackendMatchmaker : public BaseMatchmaker
 {
 public:

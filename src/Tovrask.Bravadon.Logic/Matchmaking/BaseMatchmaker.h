@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Turns whatever can be expected to go wrong into a status.
+// Converts all expected exceptions to a status.
 class BaseMatchmaker : public IMatchmaker, public TaskOwner
 {
 public:

@@ -32,13 +32,13 @@ struct GenericMatchmakingModel
     const Logic::TournamentAndLeagueHeaderModel TournamentAndLeagueHeaderModel;
 };
 
-// There are as many hints as are written, numbered from 1.
+// Counts the hints that have a text. They are numbered from 1.
 class MatchmakingHintsModel
 {
 public:
     MatchmakingHintsModel();
 
-    std::string GetRandomHint() const; // Empty when there are none.
+    std::string GetRandomHint() const; // empty if there are no hints
 
 private:
     int numberOfHints = 0;

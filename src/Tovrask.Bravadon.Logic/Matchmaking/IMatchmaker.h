@@ -14,13 +14,13 @@ namespace Tovrask::Bravadon::Logic
 
 struct MatchmakingParameters
 {
-    int TournamentNumber = 0;   // That of its type which is about to start, from 1.
-    std::string TournamentType; // As the backend calls it: "classic_ranked".
+    int TournamentNumber = 0;   // the number of the new tournament among those of its type, from 1
+    std::string TournamentType; // the backend's name for it, such as "classic_ranked"
     std::string CatalogVersion;
     int DebugSchemaVersion = 0;
     int BoardWidth = 0;
     int BoardHeight = 0;
-    Ref<Data::ArmyCollectionData> CustomArmyCollection; // Lent for the tournament. Null: the player's own.
+    Ref<Data::ArmyCollectionData> CustomArmyCollection; // lent for the tournament; null for the player's own army
     std::optional<int> CustomArmySizeLimit;
     bool AllowChampionDuplication = false;
     bool MirrorOpponentFormation = false;
@@ -43,21 +43,21 @@ enum class MatchmakingResultStatus
     FailedMaintenance,
 };
 
-// By how much opponents are to be stronger than expected of the player's progress.
+// How much stronger opponents should be than the player's progress suggests.
 struct CasualPersonalizationResultData
 {
     float WinRatePercentage = 0;
-    float DefaultDifficulty = 0; // The league's curve.
-    float DifficultyOffset = 0;  // More for who wins too often, less for who wins too seldom.
+    float DefaultDifficulty = 0; // from the league's difficulty curve
+    float DifficultyOffset = 0;  // higher if the player wins too often, lower if too rarely
     float FinalDifficulty = 0;
 };
 
-// What casual opponents were fitted to.
+// The values that casual opponents were adjusted to.
 struct CasualMatchmakingPostProcessingData
 {
     CasualPersonalizationResultData Difficulty;
     int CurrentPrestigePoints = 0;
-    float ReferencePowerLevel = 0; // Expected of the player's progress.
+    float ReferencePowerLevel = 0; // the power that is expected for the player's progress
     float CurrentPowerLevel = 0;
 };
 
@@ -69,7 +69,7 @@ struct MatchmakingResult
     std::optional<CasualMatchmakingPostProcessingData> CasualPostProcessing;
 };
 
-// An answer or one of its opponents cannot be used.
+// Thrown if an answer or one of its opponents cannot be used.
 struct MatchmakingException : Exception
 {
     using Exception::Exception;

@@ -186,7 +186,7 @@ Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& pre
     return MakeBattle(round + 1, army);
 }
 
-// All champions together are to have as many levels as the player's.
+// Returns how many levels the army still needs. In the end, its champions together have as many levels as the player's.
 int ClassicLocalMatchmaker::GetLevelBudget(const ArmyData& army) const
 {
     const auto levelsOf = [](const ArmyData& counted)

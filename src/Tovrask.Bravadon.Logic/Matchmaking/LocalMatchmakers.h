@@ -21,7 +21,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Developers may change them.
+// The numbers of opponents. Developers may change them.
 struct LocalMatchmakingNumberOfOpponents
 {
     static constexpr int ClassicDefault = 7;
@@ -31,7 +31,7 @@ struct LocalMatchmakingNumberOfOpponents
     static inline int Gauntlet = GauntletDefault;
 };
 
-// Makes up opponents of what the player's leagues have unlocked.
+// Invents opponents on the device. They only use what the player's leagues have unlocked.
 class LocalMatchmaker : public BaseMatchmaker
 {
 public:
@@ -41,16 +41,17 @@ public:
 protected:
     using Battles = List<Ref<Data::BattleData>>;
 
-    Task<Opponents> MatchmakeInternal(MatchmakingParameters parameters) override; // Takes a moment, as searching does.
+    // Waits a moment first, like a search on the server.
+    Task<Opponents> MatchmakeInternal(MatchmakingParameters parameters) override;
     virtual int NumberOfOpponents() const = 0;
     virtual Ref<Data::TournamentOpponentData> GenerateOpponent(const MatchmakingParameters& parameters, int number) = 0;
 
     Ref<Data::TournamentOpponentData> MakeOpponent(Battles battles);
-    Ref<Data::ArmyData> MakeArmy(int heroLevel);       // Of one of the heroes, without champions.
-    void WinArtifact(Data::ArmyData& army, int round); // If the round gives one.
+    Ref<Data::ArmyData> MakeArmy(int heroLevel);       // with a random hero and without champions
+    void WinArtifact(Data::ArmyData& army, int round); // does nothing if the round gives no artifact
 
-    // Until the army is full. Their levels above the first come out of the budget: at most an equal share for
-    // each, or at random.
+    // Adds champions until the army is full. Their levels above 1 are taken from the budget. Each champion gets at most
+    // an equal share of it, or a random part.
     void AddChampions(Data::ArmyData& army, int levelBudget, bool shareEvenly);
 
     const Data::PlayerUserData& player;
@@ -59,7 +60,7 @@ protected:
 
 private:
     const BattleRewardList battleRewards;
-    const std::vector<std::string> leagues; // Unlocked ones.
+    const std::vector<std::string> leagues; // the unlocked leagues
     const std::vector<const Config::ChampionCatalogEntry*> champions;
     const std::vector<const Config::HeroCatalogEntry*> heroes;
 };

@@ -40,7 +40,7 @@ namespace
 
 constexpr int FirstHeroLevelWithExtraArtifacts = 5;
 
-// Who never chose an avatar wears one that the player knows.
+// Opponents who never chose an avatar get one of the player's avatars.
 void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player, const Config::AvatarsCatalog& avatars)
 {
     if (player.UnlockedAvatars.empty() || player.UnlockedAvatarFrames.empty())
@@ -55,7 +55,8 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
     }
 }
 
-// Old snapshots hold the hero's own artifacts, which the board would add a second time. They start with several.
+// Old snapshots contain the hero's own artifacts, which the board would add again. Such snapshots start with several
+// artifacts.
 void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
     if (opponent.Battles.empty() || opponent.Battles.front()->Army->Artifacts.size() < 2)
@@ -134,7 +135,7 @@ void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& playe
         !parameters.MirrorOpponentFormation && tournamentParameters.EventId.empty())
         result.CasualPostProcessing = BalanceOpponents(opponents, player, application, board, *balancing);
 
-    // The order of the opponents follows from it.
+    // The power level determines the order of the opponents.
     const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), catalogs);
     for (const Ref<TournamentOpponentData>& opponent : opponents)
         if (opponent->PowerLevel == 0)

@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Finishes the opponents that were found: who has no avatar gets one, artifacts that would count twice go, and casual
-// ones become as strong as suits the player.
+// Completes the opponents that were found. If an opponent has no avatar, it gets one. Artifacts that would count twice
+// are removed. The strength of casual opponents is adjusted to the player.
 void PostProcessOpponents(MatchmakingResult& result, const Data::PlayerUserData& player,
     const ApplicationContext& application, const MatchmakingParameters& parameters,
     const Data::TournamentParametersData& tournamentParameters);

@@ -54,7 +54,7 @@ std::optional<int64_t> TournamentsSince(const PlayerUserData& player, std::optio
     return player.NumberOfTournamentsPlayed() - *tournamentNumber;
 }
 
-// Every character with a level is told of, also one that the player has never touched.
+// Adds every character that has a level, also those that the player has never used.
 void DescribeOwnArmy(Request& request, const PlayerUserData& player)
 {
     const auto sinceUpgrade = [&](const Map<std::string, Ref<CharacterData>>& characters, const std::string& id)
@@ -81,7 +81,7 @@ void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optio
         Add(request.Champions, champion->Id, champion->Level, places-- > 0);
 }
 
-// Among equals the last.
+// If several characters have the highest level, the last one is returned.
 std::pair<std::string, int> GetHighest(const Levels& levels)
 {
     std::pair<std::string, int> highest;
@@ -91,7 +91,7 @@ std::pair<std::string, int> GetHighest(const Levels& levels)
     return highest;
 }
 
-// The player could fill the board with the best champion.
+// The player may fill the whole board with the best champion.
 void DescribeDuplicates(Request& request, const PlayerUserData& player, std::optional<int> sizeLimit)
 {
     const auto [bestHero, heroLevel] = GetHighest(player.UnlockedHeroLevels);
@@ -105,7 +105,7 @@ void DescribeDuplicates(Request& request, const PlayerUserData& player, std::opt
         Add(request.Heroes, id, level->Level, id == bestHero);
 }
 
-// The player will lead the opponents' armies, so all players ask for the same.
+// The player will fight with the opponents' armies, so the request is the same for all players.
 void DescribeMirror(Request& request, const Config::Catalogs& catalogs)
 {
     for (int index = 0; index < 21; index++)
@@ -163,7 +163,7 @@ Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const Applic
     std::ranges::sort(request->TournamentStatistics, {}, [](const auto& past) { return past->TournamentNumber; });
     DescribeArmy(*request, player, application.Catalogs, parameters);
 
-    // In casual play the backend reads the size of the army from the heroes' levels.
+    // In casual mode, the backend uses the heroes' levels as the size of the army.
     if (request->TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
         request->TournamentEventMode != "draft_duel")
         for (const Ref<HeroSchema>& hero : request->Heroes)

@@ -14,7 +14,7 @@ class TournamentConfig;
 struct ApplicationContext;
 struct MatchmakingParameters;
 
-// Tells the backend how far the player is, and with which heroes and champions the tournament will be played.
+// The request contains the player's progress, and the heroes and champions for the tournament.
 Ref<Networking::BravadonMatchingRequestSchema> CreateMatchmakingRequest(const Data::PlayerUserData& player,
     const ApplicationContext& application, const TournamentConfig& config, const MatchmakingParameters& parameters);
 

@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// Looks for the opponents of a tournament, and starts it with them.
+// Finds the opponents of a tournament, and starts the tournament with them.
 class MatchmakingStateModel : public TaskOwner
 {
 public:
@@ -26,17 +26,17 @@ public:
 
     static constexpr bool ShowInfoTooltip = false;
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
-    const Logic::MatchmakingType MatchmakingType; // When the backend fails, the device does not step in.
-    bool RetryMatchmaking = false;                // When the screen is in front again.
+    const Logic::MatchmakingType MatchmakingType; // If the backend fails, there is no local search instead.
+    bool RetryMatchmaking = false;                // true to search again when the screen returns to the front
 
-    // In both cases there is no use in searching.
+    // If one of these is true, a search is useless.
     bool IsUpdateRequired() const;
     bool IsServerUnderMaintenance() const;
 
     static std::string MatchmakingErrorText();
     const std::string& ArenaId() const;
 
-    Task<MatchmakingResult> StartMatchmaking(); // Whatever goes wrong, the result tells of it.
+    Task<MatchmakingResult> StartMatchmaking(); // Never throws; errors are in the result.
     void CancelMatchmaking();
     void CreateAndStartTournament(const List<Ref<Data::TournamentOpponentData>>& opponents);
 

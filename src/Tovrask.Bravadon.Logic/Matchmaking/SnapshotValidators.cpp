@@ -42,7 +42,7 @@ std::vector<int> GetRounds(const BravadonSnapshotSchema& snapshot)
     return rounds;
 }
 
-// The right sum is not enough: 2, 2, 2 has it.
+// A comparison of the sums is not enough, because 2, 2, 2 has the same sum as 1, 2, 3.
 bool HasEachRoundOnce(std::vector<int> rounds)
 {
     std::ranges::sort(rounds);
@@ -135,7 +135,8 @@ void ValidateGauntletOpponents(const Snapshots& snapshots)
         Require(snapshot->Battles.size() == 1, "Opponent has more than 1 battle.");
         sum += snapshot->Battles.front()->RoundNumber;
     }
-    // A later gap only ends the run early; without the first round it would be saved with nobody to fight.
+    // If a later round has no opponent, the tournament only ends early. If the first round has none, the tournament
+    // would be saved with nobody to fight.
     const bool canStart = std::ranges::any_of(
         snapshots, [](const auto& snapshot) { return snapshot->Battles.front()->RoundNumber == 1; });
     Require(canStart && sum == SumOfRounds(snapshots.size()),
@@ -199,7 +200,7 @@ bool IsClassicSnapshotValid(const BravadonSnapshotSchema& snapshot)
     return HasWholeArmies(snapshot) && HasEachRoundOnce(GetRounds(snapshot));
 }
 
-// A round that was lost is fought again.
+// Rounds may be repeated, because a lost round is played again.
 bool IsGauntletSnapshotValid(const BravadonSnapshotSchema& snapshot)
 {
     if (!HasWholeArmies(snapshot))

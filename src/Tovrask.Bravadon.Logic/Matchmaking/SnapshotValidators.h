@@ -20,24 +20,25 @@ struct MatchmakingParameters;
 
 using Snapshots = List<Ref<Networking::BravadonSnapshotSchema>>;
 
-// What a kind of tournament asks of its opponents. All throw a MatchmakingException at the first broken rule.
+// Checks the opponents for one kind of tournament. All validators throw a MatchmakingException at the first broken
+// rule.
 using OpponentSnapshotsValidator = void (*)(const Snapshots&);
 void ValidateClassicOpponents(const Snapshots& snapshots);
 void ValidateClassicRankedOpponents(const Snapshots& snapshots);
 void ValidateGauntletOpponents(const Snapshots& snapshots);
 
-// What every kind asks, then the kind's own rules. One bad snapshot spoils all; none at all is a
-// MatchmakingNotEnoughOpponentsException.
+// Checks the rules for all kinds of tournaments, then those of this kind. A single bad snapshot makes it throw. If
+// there are no snapshots, it throws a MatchmakingNotEnoughOpponentsException.
 void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsValidator tournamentValidator,
     const MatchmakingParameters& parameters, std::string_view playerUid, const Config::Catalogs& catalogs);
 
-// Throws a MatchmakingException unless this version of the game can put each of its armies on its board.
+// Throws a MatchmakingException if this version of the game cannot put all armies of the snapshot on its board.
 void ValidateArmies(const Networking::BravadonSnapshotSchema& snapshot, const Config::Catalogs& catalogs);
 
-// The same for an army that comes without a board; and no two champions share a tile.
+// Makes the same checks for an army that comes without a board. Also, two champions must not share a tile.
 bool FitsAnArena(const Networking::ArmySchema& army, const Config::Catalogs& catalogs);
 
-// Whether the player's own tournament is worth sending.
+// Returns whether the player's own tournament is good enough to be sent.
 using PlayerSnapshotValidator = bool (*)(const Networking::BravadonSnapshotSchema&);
 bool IsClassicSnapshotValid(const Networking::BravadonSnapshotSchema& snapshot);
 bool IsGauntletSnapshotValid(const Networking::BravadonSnapshotSchema& snapshot);

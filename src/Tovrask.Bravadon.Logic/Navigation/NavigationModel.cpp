@@ -69,7 +69,7 @@ bool NavigationModel::IsGuildNotificationActive() const
     return hub.GuildLeaderHasPendingInvites() || ShowIncomingInvitationNotification() || hub.HasNewGuildChatMessages();
 }
 
-// Cards unlock by themselves.
+// Card unlocks do not count, because the player need not claim them.
 bool NavigationModel::IsLeagueNotificationActive() const
 {
     const Data::PlayerUserData& player = Player();

@@ -14,7 +14,7 @@ struct ApplicationContext;
 class DailyChestHelper;
 class UserContext;
 
-// What the buttons of the bottom bar call the player to, and where they lead.
+// Decides which buttons of the bottom bar show a notification, and which screens they open.
 class NavigationModel
 {
 public:
@@ -28,7 +28,7 @@ public:
     bool IsGuildNotificationActive() const;
     bool IsLeagueNotificationActive() const;
 
-    // Each bubble is shown once for what it tells of.
+    // Each tooltip appears only once for the same finished quest or daily chest.
     bool ShouldShowQuestNotification() const;
     void SetQuestNotificationTooltipShown();
     bool ShouldShowShopNotificationTooltip() const;
@@ -39,9 +39,10 @@ public:
     bool IsVaultOpen() const; // enabled and introduced
     bool IsTokenShopOpen() const;
 
-    // The id of the screen that the button leads to from this one. Tap after tap goes round.
+    // Returns the id of the screen that the button opens from the current screen. Repeated taps go through the screens
+    // in turn.
     std::string GetNextQuestScreen(std::string_view currentStateId) const;
-    std::string TakeNextShopScreen(std::string_view currentStateId); // A full vault comes first, once.
+    std::string TakeNextShopScreen(std::string_view currentStateId); // If the vault is full, returns its screen once.
 
 private:
     Data::PlayerUserData& Player() const;

@@ -12,17 +12,17 @@ public:
     using Tab = Data::NavigationData;
     using Tabs = std::vector<std::unique_ptr<Tab>>;
 
-    // Its conditions are set on the answer.
+    // The caller sets the conditions of the returned tab.
     Tab& AddTab(std::string id, std::string localizationKey, std::function<void()> onClick, Tab* parent = nullptr);
 
     const Tabs& TabData() const { return tabData; }              // the top row
-    const Tab* GetNavigationDataById(std::string_view id) const; // Null for none.
-    static const Tab& GetRedirectedTab(const Tab& tab);          // A group stands for its first leaf.
+    const Tab* GetNavigationDataById(std::string_view id) const; // null for an unknown id
+    static const Tab& GetRedirectedTab(const Tab& tab);          // returns the first leaf below a group
     static bool IsShown(const Tab& tab) { return !tab.ShowCondition || tab.ShowCondition(); }
     Data::TabsNavigationViewData GenerateTabsNavigationViewData(
         const Tab& currentTab, std::string_view previousTabId) const;
 
-    // Which tabs of the top row are shown.
+    // These functions detect whether the top row now shows other tabs.
     void CacheConditionsResult() { cachedConditionsResult = GetConditionsResult(); }
     bool HasAnyConditionChanged() const { return cachedConditionsResult != GetConditionsResult(); }
 

@@ -57,7 +57,7 @@ ShopSectionType ReadShopSection(const std::string& payload)
 std::optional<NewsAction> TryReadLink(const std::string& payload)
 {
     std::string url = ReadPayload(payload)->Value;
-    if (url.starts_with("//")) // It names another site.
+    if (url.starts_with("//")) // Such a link leads to another site.
         url.insert(0, "https:");
     const bool isExternal = !url.starts_with('/');
     if (isExternal && !IsWebAddress(url))

@@ -5,7 +5,7 @@
 
 #include <variant>
 
-// What a news page may ask of the game.
+// The actions that a news page can request from the game.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -51,15 +51,15 @@ using NewsAction = std::variant<NewsReadyAction, OpenUrlAction, OpenPageAction, 
 
 struct NewsPageMessage
 {
-    std::string pageUrl; // Of the page that sent it.
+    std::string pageUrl; // address of the page that sent the message
     std::string action;
     std::string payload;
 };
 
 std::optional<Data::ShopSectionType> TryGetShopSection(std::string_view nameOrNumber);
 
-// None for an unknown action, for a link that is no web address, and for a page that is not under the address of
-// the news. Throws for a payload that cannot be read.
+// Returns nothing for an unknown action, for a link that is no web address, and for a page outside of the news address.
+// Throws if the payload cannot be read.
 std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress);
 
 }

@@ -54,7 +54,7 @@ bool NewsContentProvider::CanShowNews() const { return Host::Platform::Current()
 Task<MetadataLoadMetrics> NewsContentProvider::FetchAsync(int timeoutSeconds)
 {
     if (!CanShowNews())
-        co_return {.Success = true}; // Nobody is told of what cannot be read.
+        co_return {.Success = true}; // The device cannot show the news, so the feed is not downloaded.
 
     const DateTime start = DateTime::UtcNow();
     const bool isFresh = lastDownloadTime && start >= *lastDownloadTime && start - *lastDownloadTime <= CacheTime;
@@ -164,7 +164,7 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
         ClearCachedMetadata();
         co_return false;
     }
-    if (IsBlank(response.body)) // Nothing to report.
+    if (IsBlank(response.body)) // An empty response is not reported as an error.
         co_return false;
 
     const bool isReadable = GuardOnce([&] { feed = ReadFeed(response.body); });
@@ -173,7 +173,7 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
     co_return isReadable;
 }
 
-// The most recent one.
+// Returns the newest page that should pop up and has not done so yet.
 Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
 {
     Ref<NewsMetadata> chosen;

@@ -16,7 +16,8 @@ struct MetadataLoadMetrics
     bool Success = false;
 };
 
-// Downloads the news feed and answers what of it the current player sees. Items that are not found are null.
+// Downloads the news feed and decides which items the current player sees. Functions that look for an item return null
+// if there is none.
 class NewsContentProvider : public TaskOwner
 {
 public:
@@ -28,19 +29,21 @@ public:
 
     std::string BaseUrl;
 
-    bool CanShowNews() const; // They are web pages, and not every system lets the game show those.
+    bool CanShowNews() const; // false if the device cannot show web pages inside the game
 
-    // An answer holds for ten minutes. Without one the feed is empty; after an unreadable one it stays as it was.
+    // The downloaded feed is used for ten minutes. If the server does not answer, the feed becomes empty. After an
+    // unreadable response, it stays as it was.
     Task<MetadataLoadMetrics> FetchAsync(int timeoutSeconds = 0);
-    void ClearCachedMetadata(); // The next fetch asks in any case.
+    void ClearCachedMetadata(); // The next fetch always downloads the feed.
 
     Ref<NewsMetadataPayload> GetAllNewsMetadata() const;
-    Ref<NewsMetadataPayload> GetAllRegularNewsMetadata() const;          // Other promotions are not visible in it.
-    Ref<NewsMetadataPayload> GetAllAvailableRegularNewsMetadata() const; // Only what is visible.
+    // marks promotions that are not regular news as invisible
+    Ref<NewsMetadataPayload> GetAllRegularNewsMetadata() const;
+    Ref<NewsMetadataPayload> GetAllAvailableRegularNewsMetadata() const; // only the visible items
     DateTime GetLatestNewsDate() const;
     bool HasUnseenNews() const;
 
-    // What has not popped up yet.
+    // These functions return only items that have not popped up yet.
     Ref<NewsMetadata> GetAvailablePopupNews() const;
     Ref<NewsMetadata> GetAvailablePopupPromos() const;
     Ref<NewsMetadata> GetGameGuidePopupNews() const;
@@ -48,8 +51,9 @@ public:
     bool HasStartupNews() const { return GetAvailablePopupNews() != nullptr; }
     bool HasStartupPromos() const { return GetAvailablePopupPromos() != nullptr; }
 
-    Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // A part of it is enough.
-    Ref<NewsMetadata> GetNewsMetadataById(std::string_view id) const;   // Either may be a part of the other.
+    Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // `url` may be a part of the address
+    // finds an item whose id contains `id` or is a part of it
+    Ref<NewsMetadata> GetNewsMetadataById(std::string_view id) const;
     Ref<NewsMetadata> GetNewsByTag(std::string_view slug) const;
 
 private:
@@ -63,7 +67,8 @@ private:
     std::optional<DateTime> lastDownloadTime;
 };
 
-// The first fetch: from where the backend says, else from where the build does, else from the game's server.
+// Downloads the feed for the first time. The address comes from the backend's configuration, or else from the build
+// settings, or else from the game's server.
 Task<MetadataLoadMetrics> FetchNews(const ApplicationContext& application);
 
 }

@@ -35,7 +35,7 @@ struct NameSlugPair : Record
     RECORD_TYPE
 };
 
-// How an item is shown. The flags, except ShowOnStartup, are worked out on the device, for its player.
+// How an item is shown. All flags except ShowOnStartup are computed on the device, for the current player.
 struct NewsEditableMetadata : Record
 {
     std::string Title;
@@ -44,7 +44,7 @@ struct NewsEditableMetadata : Record
     std::optional<bool> NewPost;
     std::optional<bool> ShowOnStartup;
     std::optional<bool> Visible;
-    std::optional<bool> PromoVisible; // The league's offer that it promotes is available.
+    std::optional<bool> PromoVisible; // true if the league's offer that the item promotes is available
     std::string Display;              // One of the PromoDisplayTypes.
     std::string MinVersion;           // Of the app.
     std::string MaxVersion;
@@ -104,7 +104,8 @@ struct NewsOverrideContentEntry : Record
     RECORD_TYPE
 };
 
-// Tells the pages how the game sees the items, so that they draw their lists alike. They have their own titles.
+// Sent to the web pages, so that their lists match the game's data. The titles are left out, because the pages have
+// their own.
 struct NewsOverrideContentPayload : Record
 {
     std::string Language;
@@ -116,6 +117,6 @@ struct NewsOverrideContentPayload : Record
     NewsOverrideContentPayload(std::string type, const NewsItems& items);
 };
 
-void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item); // Only pop-ups are remembered.
+void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item); // ignores items that do not pop up
 
 }

@@ -62,7 +62,7 @@ void AddGameModeTags(NewsData& news, const ApplicationContext& application, cons
     }
 }
 
-// Earlier versions of the game remembered only when the player last looked.
+// Earlier versions of the game did not save the seen items, only the time when the player last looked at the news.
 void MarkFormerlySeen(const NewsMetadataPayload& feed, NewsData& news)
 {
     if (!news.DisplayedNews.empty() || !news.LastSeenNewsTime)
@@ -76,7 +76,7 @@ void MarkFormerlySeen(const NewsMetadataPayload& feed, NewsData& news)
     }
 }
 
-// One that cannot be read is no bound.
+// A bound that cannot be read is ignored.
 std::optional<Version> TryReadBound(const std::string& text)
 {
     std::optional<Version> bound;
@@ -91,14 +91,14 @@ bool IsForVersion(const NewsEditableMetadata& item, const Version& version)
            version <= TryReadBound(item.MaxVersion).value_or(version);
 }
 
-// One pass over a feed.
+// Updates all items of a feed in one pass.
 struct ItemUpdater
 {
     const Config::Catalogs& catalogs;
     const NewsData& news;
     const Version appVersion;
     SpecialOffersProvider offersProvider;
-    std::optional<SpecialOffersProvider::Offers> offers = {}; // Asked for once: asking may rotate them.
+    std::optional<SpecialOffersProvider::Offers> offers = {}; // loaded only once, because loading may rotate the offers
 
     void Update(const NewsMetadata& item, size_t position)
     {

@@ -12,10 +12,10 @@ struct ApplicationContext;
 struct NewsMetadataPayload;
 class UserContext;
 
-// Notes the tags that the player has reached: "all", leagues, the ranked season, game modes. It takes none away.
+// Saves the tags that the player has reached: "all", leagues, the ranked season and game modes. It never removes a tag.
 void UpdateUnlockedTags(const ApplicationContext& application, const UserContext& user);
 
-// Works out which items this player sees, since when, and which are new.
+// Sets for each item whether this player sees it, since when, and whether it is new.
 void UpdateMetadataPayload(
     NewsMetadataPayload& feed, const ApplicationContext& application, Data::PlayerUserData& player);
 

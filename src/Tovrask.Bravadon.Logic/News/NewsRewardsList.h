@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What news pages may grant.
+// The rewards that news pages can grant.
 class NewsRewardsList
 {
 public:
@@ -14,7 +14,7 @@ public:
     {
     }
 
-    // Of all entries with this id.
+    // Returns the rewards of all entries with this id.
     List<Ref<BackendConfigs::NewsRewardConfig>> GetRewardsById(std::string_view id) const;
 
 private:

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// What news pages give, once to each player.
+// The rewards that news pages give, once to each player.
 class NewsRewardsModel
 {
 public:
@@ -19,10 +19,10 @@ public:
 
     bool WasRewardCollected(const std::string& rewardId) const;
 
-    // Chests last, still closed. Empty once it is collected.
+    // The chests come last and are still closed. Empty if the reward was already collected.
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GetGridRewards(const std::string& rewardId) const;
 
-    void CollectReward(const std::string& rewardId); // Ignores an unknown id: its table may still come.
+    void CollectReward(const std::string& rewardId); // An unknown id is ignored, because its table may still arrive.
 
 private:
     const UserContext& user;

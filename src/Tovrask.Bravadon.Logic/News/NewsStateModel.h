@@ -18,7 +18,7 @@ public:
     }
 
     std::string GetCurrentNewsUrl(std::string_view language) const;
-    void SerializeDisplayedNews(); // What the feed shows is no longer new.
+    void SerializeDisplayedNews(); // marks all items of the feed as seen
 
 private:
     const UserContext& user;

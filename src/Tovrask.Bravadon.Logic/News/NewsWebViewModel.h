@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// How far a news page has come. It is shown when it has loaded, its script is ready and the game knows the feed.
+// The progress of a news page. The page is shown when it has loaded, its script is ready, and the game has the feed.
 class NewsWebViewModel : public TaskOwner
 {
 public:
@@ -29,20 +29,20 @@ public:
         bool Disconnected = false;
     };
 
-    Event<bool> OnMetadataFetched; // whether it has succeeded
+    Event<bool> OnMetadataFetched; // true if the fetch has succeeded
 
     std::string Url;
     Progress State;
-    bool IsEnabled = false; // Its screen is in front.
+    bool IsEnabled = false; // true while the page's screen is in front
 
     void StartPageLoad(std::string url);
     bool CanShowWebApp() const;
 
-    // For the page's script, as JSON.
+    // These functions return JSON for the page's script.
     std::string GetNewsOverrideMetadata();
     std::string GetPromosOverrideMetadata();
 
-    Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // Null for none.
+    Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // null for an unknown address
     void SetNewsAsDisplayed(std::string_view pageId);
 
 private:
@@ -52,7 +52,7 @@ private:
     const UserContext& user;
     const ApplicationContext& application;
     const std::string selectedLanguage;
-    std::set<std::string> newItems; // They stay marked while the page is open.
+    std::set<std::string> newItems; // These items stay marked as new while the page is open.
 };
 
 }

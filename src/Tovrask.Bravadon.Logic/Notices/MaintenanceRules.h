@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 struct MaintenanceData;
 }
 
-// While the server is maintained, it finds no opponents. Whoever had to wait gets a reward.
+// During maintenance, the server finds no opponents. Players who had to wait get a reward.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The device keeps what is scheduled, also when the app ends.
+// The device keeps scheduled notifications even after the app has ended.
 class ILocalNotificationScheduler
 {
 public:
@@ -19,7 +19,7 @@ public:
 class DeviceLocalNotificationScheduler : public ILocalNotificationScheduler
 {
 public:
-    // Throws for a time that is not Utc or has passed, and for a message without words.
+    // Throws if the time is not in UTC or has passed, or if the message is blank.
     void ScheduleNotification(const std::string& groupId, const std::string& message, Base::DateTime fireTime) override;
     void RemoveAllScheduledNotifications() override;
 };

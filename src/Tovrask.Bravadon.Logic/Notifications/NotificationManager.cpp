@@ -34,7 +34,7 @@ constexpr TimeSpan DeveloperDelay = TimeSpan::FromSeconds(10);
 constexpr int DaysOfSeasonEndWarning = 3;
 constexpr int NearPrestigePoints = 20;
 
-// Shows only when its time is still to come.
+// The reminder is shown only if its time is still to come.
 Notification Reminder(std::string_view key, std::optional<DateTime> time, bool isWanted = true)
 {
     return {Localizer::Instance().GetText(key), time.value_or(DateTime()), isWanted && time > DateTime::UtcNow()};
@@ -46,7 +46,7 @@ NotificationManager::NotificationManager(
     const ApplicationContext& application, const UserContext& user, ILocalNotificationScheduler& scheduler)
     : application(application), user(user), scheduler(scheduler)
 {
-    Guard([this] { RemoveAllScheduledNotifications(); }); // The game starts without that, too.
+    Guard([this] { RemoveAllScheduledNotifications(); }); // An error here must not stop the game from starting.
     application.EventsDispatcher.AddListener(this);
 }
 
@@ -114,7 +114,7 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
     };
 }
 
-// The notifications of a batch keep their distance from each other only.
+// Only notifications of the same batch are kept apart in time.
 void NotificationManager::AddWithFireTimes(
     std::vector<Notification> batch, std::vector<NotificationWithFireTime>& all) const
 {

@@ -14,7 +14,7 @@ class UserContext;
 struct Notification
 {
     std::string Message;
-    DateTime TargetTime; // When it would best come.
+    DateTime TargetTime; // the preferred time
     bool CanShow = true;
 };
 
@@ -27,11 +27,11 @@ struct NotificationWithFireTime
 enum class NotificationFireTimeProviderType
 {
     Normal,
-    Incremental, // For developers: all of them, ten seconds apart.
+    Incremental, // For developers: sends all notifications, ten seconds apart.
 };
 
-// Reminds the current player of what happens while the app is in the background. It schedules when the app pauses and
-// takes all back when it resumes or starts.
+// Reminds the current player of what happens while the app is in the background. Notifications are scheduled when the
+// app pauses. They are removed when it resumes or starts.
 class NotificationManager : private ApplicationEvents::IApplicationEventsListener
 {
 public:
@@ -39,14 +39,14 @@ public:
         const ApplicationContext& application, const UserContext& user, ILocalNotificationScheduler& scheduler);
     ~NotificationManager() override;
 
-    Event<bool> OnSubscriptionChanged; // Push notifications follow the same switch.
+    Event<bool> OnSubscriptionChanged; // Push notifications use the same setting.
 
     // For developers.
     NotificationFireTimeProviderType FireTimeProviderType = NotificationFireTimeProviderType::Normal;
     bool ScheduleTestNotificationOnPause = false;
 
     bool AreNotificationsEnabled() const;
-    void SetNotificationsSubscriptionEnabled(bool isEnabled); // Holds from the next pause on.
+    void SetNotificationsSubscriptionEnabled(bool isEnabled); // takes effect when the app pauses next
 
     std::vector<NotificationWithFireTime> GetNotifications() const;
     void ScheduleLocalNotifications();

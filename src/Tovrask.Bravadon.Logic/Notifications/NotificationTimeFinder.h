@@ -7,8 +7,9 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The wanted time, or a later one at which a reminder does not annoy: by day on the player's clock, three hours from
-// those that are scheduled, and at most three in one day of Utc. All times are Utc.
+// Returns the wanted time, or a later one at which a reminder does not annoy the player. That means by day on the
+// player's clock, and three hours away from all scheduled reminders. One day in UTC has at most three reminders. All
+// times are in UTC.
 Base::DateTime FindValidFireTime(Base::DateTime fireTime, const std::vector<Base::DateTime>& scheduledTimes);
 
 }

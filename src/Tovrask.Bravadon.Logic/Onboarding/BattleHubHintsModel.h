@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class IArmySizeLimitModel;
 
-// A line of advice for a beginner's board.
+// Chooses a short hint that helps a beginner with the board.
 class BattleHubHintsModel
 {
 public:
@@ -24,11 +24,11 @@ public:
     static constexpr std::array HintLocalizations = {"hint.add_more_champions", "hint.level_up_legend",
         "hint.level_up_champions", "hint.melee_front", "hint.high_champions"};
 
-    std::optional<std::string> GetHint(); // It counts as shown.
+    std::optional<std::string> GetHint(); // The returned hint counts as shown.
     void DecreaseNumberOfHintsShown();
 
 private:
-    const char* GetHintKey() const; // Null for none.
+    const char* GetHintKey() const; // null if there is no hint
     bool CanUpgradeCurrentHero() const;
     bool CanAnyChampionBeUpgraded() const;
 

@@ -43,7 +43,7 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
         const auto level = New<CharacterLevelData>();
         level->Level = army->Champions.front()->Level;
         guest->UnlockedChampionLevels[champion->id] = level;
-        GetChampionData(*guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // They are no news.
+        GetChampionData(*guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // The champions must not look new.
     }
     SetHeroLevel(*guest, army->Hero->Id, army->Hero->Level);
     if (guest->Tutorial->StartingHero.empty()) // The player has not chosen one yet.

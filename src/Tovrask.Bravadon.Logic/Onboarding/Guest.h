@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Plays instead of the player, whose saved game stays as it is: leads this army, has its hero, has all champions at
-// the level of its first one, and needs no tutorial.
+// Creates a player who plays in place of the real one, so that the real saved game stays as it is. This guest leads the
+// army, has its hero, and needs no tutorial. All champions have the level of the army's first champion.
 Ref<Data::PlayerUserData> MakeGuest(
     const Data::PlayerUserData& player, Ref<Data::ArmyData> army, const ApplicationContext& application);
 

@@ -20,7 +20,8 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// What the current player has been taught already, and what comes now. A step that starts brings its speech dialogs.
+// The onboarding steps that the current player has finished, and the current one. When a step starts, its speech
+// dialogs are queued.
 class OnboardingContext
 {
 public:
@@ -31,7 +32,8 @@ public:
 
     TutorialProgress Progress;
 
-    // Of this run of the game: a lesson comes before the stage's popup; the hero must be deployed.
+    // These two flags are not saved. The first one means that a lesson comes before the stage's popup. The second one
+    // means that the player must deploy the hero.
     bool IsOnboarding = false;
     bool IsOnboardingHero = false;
 
@@ -64,7 +66,7 @@ public:
     void SetUltimateAbilityStepDone();
     void SetHeroAbilityBattleOnboardingDone();
 
-    // Most of it after the prologue.
+    // Most of these steps come after the prologue.
     bool WasSynergyIntroduced() const { return IsDone("onboarding_synergies"); }
     bool ShouldIntroduceSynergies() const { return IsCurrent("onboarding_synergies"); }
     bool WasArtifactIntroduced() const { return IsDone("onboarding_artifacts"); }
@@ -83,7 +85,7 @@ public:
     void SetNewRecruitDone() { Finish("onboarding_new_recruit"); }
     void CompletePvpTournament();
 
-    // What progress unlocks.
+    // Parts of the game that the player's progress unlocks.
     bool WasLeaguesMapIntroduced() const { return IsDone("onboarding_map"); }
     bool WasQuestsIntroduced() const { return IsDone("onboarding_quests"); }
     bool WasShopIntroduced() const { return IsDone("onboarding_shop"); }
@@ -98,9 +100,9 @@ public:
     void UnlockLeagueOffers() { Finish("onboarding_unlock_offers"); }
     void UnlockRotationalOffers() { Finish("onboarding_rotational_offers"); }
 
-    const Config::OnboardingStepCatalogEntry* GetCurrentStep() const; // Null for none.
+    const Config::OnboardingStepCatalogEntry* GetCurrentStep() const; // null if there is no current step
 
-    // Casual tournaments played, and the league.
+    // Checks the number of casual tournaments played, and the league.
     bool HasPlayedEnoughToUnlock(std::string_view onboardingStep) const;
 
 private:
@@ -108,7 +110,7 @@ private:
     bool IsCurrent(std::string_view step) const;
     int PrologueStage() const;
 
-    void Start(std::string_view step); // Not again.
+    void Start(std::string_view step); // does nothing if the step is running or done
     void Finish(std::string_view step);
     void StartAndFinish(std::string_view step);
 

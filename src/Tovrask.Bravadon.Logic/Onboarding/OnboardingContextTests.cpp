@@ -22,7 +22,7 @@ namespace
 
 using namespace Data;
 
-// Each step has one dialog of its own name.
+// Each step has one dialog with the same id.
 struct OnboardingContextTest : testing::Test
 {
     OnboardingContextTest()

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// What comes next on the way from the prologue into the first tournament.
+// The steps between the prologue and the first tournament.
 enum class PvpUnlockState
 {
     AskName,
@@ -27,7 +27,7 @@ class PvpUnlockedPopupModel
 {
 public:
     PvpUnlockedPopupModel(
-        const UserContext& user, ApplicationContext& application); // The prologue's dialogs are dropped.
+        const UserContext& user, ApplicationContext& application); // removes all queued dialogs of the prologue
 
     static bool IsDue(const UserContext& user, const ApplicationContext& application);
 

@@ -24,7 +24,7 @@ std::vector<std::string> SplitIntoLines(std::string_view text)
     return lines;
 }
 
-// A dialog may have more lines than speakers: the last one speaks them.
+// If a dialog has more lines than speakers, the last speaker has all remaining lines.
 const AssetReference& GetSpeaker(const Config::SpeechDialogEntry& entry, size_t line)
 {
     const size_t turn = std::min(line, entry.secondaryActorsViewConfig.size());

@@ -19,7 +19,7 @@ struct SpeechDialogEntry;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The lines of a dialog, which its text parts with "//", and who speaks each.
+// The lines of a dialog, and the speaker of each line. In the dialog's text, "//" separates the lines.
 class SpeechDialogStateModel
 {
 public:
@@ -27,7 +27,7 @@ public:
         std::span<const Base::FormatArgument> dynamicParams);
 
     bool HasDialogToShow() const { return index < dialogs.size(); }
-    const Data::DialogViewData& GetCurrentDialog() const; // Throws after the last one.
+    const Data::DialogViewData& GetCurrentDialog() const; // throws after the last line
     void AdvanceToNextDialog() { ++index; }
 
     bool DidActorChange() const;

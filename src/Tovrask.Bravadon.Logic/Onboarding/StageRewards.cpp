@@ -69,7 +69,7 @@ ClaimedStageRewards ClaimStageRewards(
             break;
         }
     }
-    application.Banker.OnPresentsGranted.Raise(claimed.Presents, {.Source = RewardSource::RoundReward}); // the chests
+    application.Banker.OnPresentsGranted.Raise(claimed.Presents, {.Source = RewardSource::RoundReward}); // only chests
     if (!cards->Rewards.empty())
         claimed.Presents.insert(claimed.Presents.begin(), cards);
     return claimed;

@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// What a won stage has given, in the order in which it is shown.
+// The rewards of a won stage, in the order in which they are shown.
 struct ClaimedStageRewards
 {
     bool HasNewRecruit = false;
@@ -26,7 +26,7 @@ struct ClaimedStageRewards
     std::vector<std::shared_ptr<Data::GridRewardPresent>> Presents; // cards, then chests
 };
 
-// Grants all of it, also what is in the chests. Does not save.
+// Grants all rewards of the stage, including the content of the chests. Does not save the player.
 ClaimedStageRewards ClaimStageRewards(
     const Config::BattleStageConfig& stage, Data::PlayerUserData& player, const ApplicationContext& application);
 

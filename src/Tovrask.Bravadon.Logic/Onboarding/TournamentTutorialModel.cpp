@@ -40,7 +40,7 @@ TournamentTutorialModel::TournamentTutorialModel(Ref<PlayerUserData> currentPlay
     if (tournament.Parameters->TournamentTypeId != Need(application.Catalogs.TournamentsCatalog->casualTournament).id)
         return;
 
-    // Only one lesson can be the current one, and its dialog is queued whenever it becomes that.
+    // Only one lesson can be the current one. Each time a lesson becomes current, its dialog is queued.
     if (!IsInitialTutorialActive && !onboarding.WasArtifactIntroduced() && tournament.NumberOfCurrentRound > 1)
         onboarding.StartArtifactsIntro();
     else if (player->League->UnlockedLeagues.size() >= LeaguesBeforeSynergies)

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class OnboardingContext;
 
-using Data::TournamentTutorialState; // what the board teaches now
+using Data::TournamentTutorialState; // the lesson that the board shows now
 
 // Lives as long as one board. In casual tournaments it starts the lessons about artifacts and synergies.
 class TournamentTutorialModel
@@ -35,7 +35,7 @@ public:
 
     TournamentTutorialModel(Ref<Data::PlayerUserData> player, ApplicationContext& application);
 
-    const bool IsInitialTutorialActive; // The prologue was not done when the board opened.
+    const bool IsInitialTutorialActive; // true if the prologue was not finished when the board opened
     bool DraggingChampion = false;
     bool WasSynergyTutorialShown = false;
     bool WasSynergyTooltipHandShown = false;
@@ -46,10 +46,10 @@ public:
     int NumberOfPlacedPlayerChampions() const;
     bool ShouldHideLevels() const { return PrologueStageNumber() == PlacementStage; }
 
-    const Config::ChampionCatalogEntry* GetChampionToUpgrade() const; // Null for none.
-    const Config::ChampionPlaced* GetChampionToPlace() const;         // the next of the stage's formation, or null
+    const Config::ChampionCatalogEntry* GetChampionToUpgrade() const; // null if there is none
+    const Config::ChampionPlaced* GetChampionToPlace() const; // the next champion of the stage's formation, or null
 
-    // After the second defeat in a stage, once for each board.
+    // True after the second defeat in a stage, but only once for each board.
     bool ShouldRecommendFormation() const;
     Ref<Data::ArmyData> GetRecommendedFormation(); // Null outside a stage.
 

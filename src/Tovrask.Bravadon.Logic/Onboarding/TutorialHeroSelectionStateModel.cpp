@@ -52,7 +52,7 @@ void TutorialHeroSelectionStateModel::InitializeTutorial(const Config::HeroCatal
 
     for (const Config::ChampionCatalogEntry* champion : config.playerHeroChampions)
         ObtainChampion(player, Need(champion));
-    player.NewChampionsQueue.clear(); // The tutorial introduces them itself.
+    player.NewChampionsQueue.clear(); // The tutorial itself introduces these champions.
     for (const Config::ChampionCatalogEntry* champion : config.unlockChampions)
         UnlockChampion(player, Need(champion).id);
 
@@ -89,7 +89,7 @@ void TutorialHeroSelectionStateModel::CreateTutorialTournament()
 
     TournamentContext& tournaments = application.Tournament;
     tournaments.Handler.CreateAndSetTournament(std::move(opponents), parameters);
-    player.CurrentTournament()->StageId = firstStage.id; // Before the start, which saves.
+    player.CurrentTournament()->StageId = firstStage.id; // must be set before the start, which saves the player
     tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetConfig(type.id, nullptr));
 }
 

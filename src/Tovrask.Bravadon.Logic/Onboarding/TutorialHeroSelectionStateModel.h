@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// Makes a commander of a new player: a hero, the first champions, and the prologue under way.
+// Gives a new player a hero and the first champions, and starts the prologue.
 class TutorialHeroSelectionStateModel
 {
 public:

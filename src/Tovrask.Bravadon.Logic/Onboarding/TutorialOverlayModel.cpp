@@ -35,7 +35,8 @@ void MoveTo(std::optional<DateTime>& date, DateTime time)
         date = time;
 }
 
-// The better of both counts. What was paid for comes along by itself.
+// For each currency and each character, `player` keeps the better value of `player` and `old`. What was paid for is
+// left out, because it is taken over separately.
 void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
 {
     Map<std::string, int> paid;
@@ -50,7 +51,7 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
         const int credit = currency->CumulativeCredit - paid[id];
         if (!prepared || (*prepared)->Balance < earned)
             player.Currencies[id] = New<CurrencyValueData>(earned, credit, currency->CumulativeDebit);
-        else // With less, the backend would take this game for an older one.
+        else // With a lower credit, the backend would take this saved game for an older one.
             (*prepared)->CumulativeCredit = std::max((*prepared)->CumulativeCredit, credit);
     }
     for (const auto& [id, champion] : old.UnlockedChampionLevels)
@@ -61,7 +62,8 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
             SetHeroLevel(player, id, hero->Level);
 }
 
-// The prepared player has fought and won battles. What follows a tournament goes by the number of those, which stays.
+// The prepared player has already fought and won battles, so these numbers are replaced by the player's own. The number
+// of tournaments stays, because it decides what follows a tournament.
 void CountOwnBattles(StatisticsData& prepared, const StatisticsData& own)
 {
     const auto count = [](GeneralStatisticsData& statistics, const GeneralStatisticsData& fought)
@@ -85,7 +87,7 @@ bool TutorialOverlayModel::SkipTutorialButtonVisible() const
 {
     const PlayerUserData& player = *user.CurrentPlayer();
     const auto& backend = application.Configurations.InitializationConfig;
-    // The first tournament is a real one: skipping would take it away.
+    // After the prologue comes a real tournament, which the player would miss by skipping.
     return player.Army->Hero && !application.OnboardingContext.WasPrologueDone() && backend &&
            backend->ApplicationConfiguration &&
            backend->ApplicationConfiguration->SkipTutorialMode == BackendConfigs::SkipTutorialMode::Visible;
@@ -102,7 +104,7 @@ void TutorialOverlayModel::SkipTutorial()
         {
             player.User = old->User;
             player.AppUsage = old->AppUsage;
-            player.Settings = old->Settings; // The sound and the quality are set by them already.
+            player.Settings = old->Settings; // The sound and the quality already follow these settings.
             KeepWhatWasEarned(player, *old);
             CountOwnBattles(*player.Statistics, *old->Statistics);
             FixSerializedDatesAfterCopyingTemplateState(player);

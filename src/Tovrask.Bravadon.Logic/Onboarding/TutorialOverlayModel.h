@@ -27,8 +27,8 @@ public:
 
     bool SkipTutorialButtonVisible() const;
 
-    // The player becomes one who has played the tutorial with the same hero, and keeps name, identity and all that was
-    // earned until now.
+    // Replaces the player by a prepared one who has finished the tutorial with the same hero. The name, the identity
+    // and everything that was earned until now are kept.
     void SkipTutorial();
     static void FixSerializedDatesAfterCopyingTemplateState(Data::PlayerUserData& player);
 

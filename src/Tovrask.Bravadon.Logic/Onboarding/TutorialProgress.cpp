@@ -62,7 +62,7 @@ void TutorialProgress::Announce(Step step)
     Guard([&] { OnStep.Raise(step); });
 }
 
-// None after the prologue, and for a defeat in the first stage.
+// Returns nothing after the prologue, and for a defeat in the first stage.
 std::optional<Step> TutorialProgress::TryGetStepOfStage(std::string_view namePrefix) const
 {
     if (IsDone(Step::FinishProlog))

@@ -8,23 +8,25 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The player's way through the prologue and the first tournament, in the steps that are saved. The screens tell what
-// happens; the rules of a beginner end with FinishProlog and FinishTutorial. Afterwards nothing here has an effect.
+// The player's progress through the prologue and the first tournament, in saved steps. The screens report what happens.
+// The special rules for beginners end with FinishProlog and FinishTutorial. After that, nothing here has an effect.
 class TutorialProgress
 {
 public:
     explicit TutorialProgress(const UserContext& userContext) : userContext(userContext) {}
 
-    // Before the player has the step, and also when one is only repeated. A listener's error stops nothing.
+    // Raised before the player gets the step, and also when a step is only repeated. An error in a listener stops
+    // nothing.
     Event<Data::PrologueTutorialStep> OnStep;
 
-    // These only take the very next step: one that was missed stays missed until the next battle has ended.
+    // These functions accept only the step that comes next. If a step was missed, they accept nothing more until the
+    // next battle has ended.
     bool TryAddStep(Data::PrologueTutorialStep step);
     bool TryAddStep(std::string_view namePrefix); // "stage-show"
     void AddDialogStep();
     void AddStartRoundStep();
 
-    void AddRoundResultStep(bool hasWon); // Also back, after another defeat.
+    void AddRoundResultStep(bool hasWon); // after another defeat, this may go back to an earlier step
     void FinishPrologue();
     void FinishTutorial();
 

@@ -91,7 +91,7 @@ Ref<ArmyData> GetPotentialPlayerArmy(
     }
 
     for (const auto [id, owned] : player.UnlockedChampionLevels)
-        if (owned->Level > 0 && Need(catalogs.ChampionsCatalog).GetEntry(id)) // An update may have removed it.
+        if (owned->Level > 0 && Need(catalogs.ChampionsCatalog).GetEntry(id)) // An update may remove champions.
             army->Champions.Add(New<PlacedChampionData>(id, owned->Level));
     std::ranges::stable_sort(army->Champions, std::greater(), [](const auto& champion) { return champion->Level; });
     const int size = armySizeLimit > 0 ? *armySizeLimit : army->Hero->Level;
@@ -222,7 +222,7 @@ Ref<ChampionPositionData> BattleGenerator::GeneratePosition(
     return New<ChampionPositionData>(x, y);
 }
 
-// Null when there is none to draw.
+// Returns null if there is no artifact to draw.
 Ref<ArtifactData> BattleGenerator::TryGenerateArtifact(const ArtifactGenerationConfig& config)
 {
     if (!config.Count)

@@ -26,25 +26,27 @@ struct TournamentOpponentData;
 struct UserData;
 }
 
-// Opponents of events and dungeons, made on the device as the backend says. Throws if no hero, champion or tile fits.
+// Generates the opponents of events and dungeons on the device, as the backend configures them. Throws if no hero,
+// champion or tile fits.
 namespace Tovrask::Bravadon::Logic
 {
 
-// The strongest that the player could field; without a limit as many champions as the best hero has levels.
+// Returns the strongest army that the player could have. Without a limit, the army has as many champions as the best
+// hero has levels.
 Ref<Data::ArmyData> GetPotentialPlayerArmy(
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
 
-// Somebody who bears the name of a hero, in whatever language it is read.
+// Creates a user with the name of a hero. Each player sees the name in the language of their own game.
 Ref<Data::UserData> NewUserNamedAfterHero(const Config::HeroCatalogEntry& hero);
 
 List<Ref<Data::TournamentOpponentData>> GenerateOpponents(const BackendConfigs::OpponentsGenerationConfig& config,
     const Simulation::BoardSpecification& board, const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
-// One army after the other, on the lower half of the board.
+// Generates armies one by one, on the lower half of the board.
 class BattleGenerator
 {
 public:
-    // Armies with a power adjustment are measured against the army to match, if there is one.
+    // If there is an army to match, armies with a power adjustment are compared with it.
     BattleGenerator(const Config::Catalogs& catalogs, const Simulation::BoardSpecification& board,
         Ref<Data::ArmyData> armyToMatch = nullptr);
 

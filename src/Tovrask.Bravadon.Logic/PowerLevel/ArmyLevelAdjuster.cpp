@@ -42,7 +42,7 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
     std::ranges::sort(levels, std::greater());
     levels.resize(count);
 
-    // Among equals the last one changes.
+    // If several levels are equal, the last one changes.
     for (; missing > 0 && count > 0; --missing)
         ++*std::ranges::min_element(levels | std::views::reverse);
     for (; missing < 0 && count > 0; ++missing)

@@ -16,11 +16,12 @@ namespace
 struct BoostValue
 {
     float Value = 0;
-    bool IsHighlighted = false; // Else it is pale.
+    bool IsHighlighted = false; // if false, the value is pale
     bool IsColored = false;
 };
 
-// In the order of the text's placeholders. A negative value marks a tier without one.
+// Returns the values in the order of the text's placeholders. In the configuration, a negative value marks a tier
+// without a value.
 std::vector<BoostValue> GetValues(const Config::BoostStatsConfig& config, int activeTier)
 {
     std::vector<BoostValue> values;
@@ -55,7 +56,7 @@ std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& 
         { return place.Number < values.size() ? ToText(values[place.Number], place, data) : ""; });
 }
 
-// "With 2 or 4 of them: ..."
+// Returns a text such as "With 2 or 4 of them: ...".
 std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy, const std::string& effect)
 {
     std::string champions;

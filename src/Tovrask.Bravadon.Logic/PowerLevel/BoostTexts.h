@@ -20,7 +20,7 @@ struct SynergySpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What an artifact or synergy gives, with the values of the active tier standing out.
+// Returns the text about what an artifact or synergy gives. The values of the active tier are highlighted.
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data);
 
 std::string AddNumberOfChampions(const Simulation::SynergySpecification& synergy, const std::string& effect);

@@ -40,7 +40,7 @@ Values GetValues(const PlacedChampionData& champion, const Config::Catalogs& cat
     return values;
 }
 
-// The factor for health and defense alike that multiplies the endurance by `scale`:
+// Returns the factor f that multiplies the endurance by `scale` if both health and defense are multiplied by f:
 // health * f * (defense * f + 100) = health * (defense + 100) * scale
 float GetEnduranceFactor(float defense, float scale)
 {

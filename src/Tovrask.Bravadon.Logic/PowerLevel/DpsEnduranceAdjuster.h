@@ -15,14 +15,15 @@ namespace Tovrask::Bravadon::Data
 struct ArmyData;
 }
 
-// An army's damage per second and how much damage it endures. The hero does not count.
+// Computes an army's damage per second, and how much damage it endures. The hero does not count.
 namespace Tovrask::Bravadon::Logic::DpsEnduranceAdjuster
 {
 
 float GetDps(const Data::ArmyData& army, const Config::Catalogs& catalogs);
 float GetEndurance(const Data::ArmyData& army, const Config::Catalogs& catalogs);
 
-// Changes the champions' values until both are those of the other army, times the configured amount.
+// Changes the champions' values until the damage and the endurance are those of the other army, times the configured
+// amount.
 void AdjustPower(const BackendConfigs::PowerAdjustmentConfig& config, Data::ArmyData& armyToAdjust,
     const Data::ArmyData& armyToMatch, const Config::Catalogs& catalogs);
 

@@ -16,7 +16,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// A float has seven digits that count. Halves of what they show go to the even thousandth.
+// Rounds first to the seven significant digits of a float, and then to thousandths. Halves are rounded to the even
+// number.
 int64_t ToThousandths(float value)
 {
     double scale = 1e9;

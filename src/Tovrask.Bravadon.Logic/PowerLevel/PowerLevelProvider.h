@@ -20,7 +20,8 @@ struct SynergyData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// How strong an army is, as players see it: points for levels and for tiers of artifacts and synergies.
+// Computes the strength of an army that players see. Levels give points, and so do the tiers of artifacts and
+// synergies.
 class PowerLevelProvider
 {
 public:
@@ -34,7 +35,7 @@ public:
     float GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
     float GetSynergyPowerTier(const Simulation::SynergyData& synergy) const;
 
-    // Not those that nobody in the army has a use for, nor those that the catalog leaves out.
+    // False if no champion of the army can use the artifact, or if the catalog leaves it out.
     bool DoesArtifactHavePowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
 
 private:

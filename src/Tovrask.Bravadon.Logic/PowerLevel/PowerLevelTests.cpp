@@ -74,7 +74,7 @@ TEST(PowerLevelProvider, AddsPointsForLevelsAndTiers)
     EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1);
     EXPECT_EQ(provider.GetWinProbability(*MakeArmy(1, {}), MakeArmy(1, {}).Get()), 0);
 
-    for (const char* id : {"crown", "whetstone"}) // The whetstone needs more blades.
+    for (const char* id : {"crown", "whetstone"}) // The whetstone has no effect: the army has too few blades.
         army->Artifacts.Add(New<ArtifactData>(id, 3));
     EXPECT_EQ(provider.GetPowerLevel(*army), 260);
 

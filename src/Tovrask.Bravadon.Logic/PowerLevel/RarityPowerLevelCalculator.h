@@ -20,7 +20,8 @@ namespace Tovrask::Bravadon::Logic
 
 class LeagueIntermediateMilestonesList;
 
-// How strong an army is when opponents are chosen: levels, where rare champions count more.
+// Computes the strength of an army for the choice of opponents. It counts levels, and those of rare champions count
+// more.
 class RarityPowerLevelCalculator
 {
 public:
@@ -31,10 +32,11 @@ public:
 
     float Calculate(const Data::ArmyData& army) const;
     float Calculate(int heroLevel, const List<Ref<Data::PlacedChampionData>>& champions) const;
-    // Between the strongest army, the weakest one and the one on the board.
+    // Returns the average of three armies: the strongest one that the player could have, the weakest one, and the one
+    // on the board.
     float Calculate(const Data::PlayerUserData& player, const LeagueIntermediateMilestonesList& milestones) const;
 
-    float GetRarityWeight(std::string_view championId) const; // What each of its levels counts.
+    float GetRarityWeight(std::string_view championId) const; // the weight of each of the champion's levels
 
 private:
     const Config::RarityPowerLevelConfig& config;

@@ -17,7 +17,7 @@ std::string TextPlaceholder::AddSign(const std::string& value) const
 std::string FillPlaceholders(std::string_view text, const std::function<std::string(const TextPlaceholder&)>& getValue)
 {
     std::string filled;
-    size_t end = 0; // of what is filled
+    size_t end = 0; // end of the part that is already filled
     for (size_t begin = text.find('{'); begin != std::string_view::npos; begin = text.find('{', end))
     {
         const size_t close = text.find('}', begin);

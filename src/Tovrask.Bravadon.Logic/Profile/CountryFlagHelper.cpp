@@ -50,7 +50,7 @@ bool CountryFlagHelper::IsFlagAllowed(std::string_view flag) const
     {
         if (exception->UserFlag != PlayerSelectedFlag && exception->UserFlag != PlayerOverrideCountryCode)
             continue;
-        if (!exception->BannedFlags) // Nothing more is hidden from this country.
+        if (!exception->BannedFlags) // No further flags are hidden from this country.
             return true;
         if (exception->BannedFlags.Contains(code))
             return false;

@@ -14,12 +14,12 @@ struct CountryFlagParametersData
 {
     std::string_view Nickname;
     std::string_view FlagToCheck;
-    bool ShowNoFlagSprite = false; // where the flag may not be shown
+    bool ShowNoFlagSprite = false; // If true, a flag that may not be shown is replaced by the sprite for "no flag".
     std::string_view Style = Localization::TmpStyle::Sprite;
 };
 
-// Flags in marked-up texts, as one player may see them. Codes come from other people: an unknown one never enters a
-// text.
+// Puts country flags into texts with markup. It only shows flags that the current player may see. Country codes come
+// from other people, so unknown codes are never put into a text.
 class CountryFlagHelper
 {
 public:
@@ -32,18 +32,18 @@ public:
     }
 
     const std::string PlayerSelectedFlag;
-    const std::string PlayerOverrideCountryCode; // Where the player lives. Empty: unknown.
+    const std::string PlayerOverrideCountryCode; // the country where the player lives; empty if unknown
 
-    // The flag comes before the name, unless it may not be shown.
+    // Puts the flag before the name, if the flag may be shown.
     std::string TryGetNicknameWithFlag(const CountryFlagParametersData& parameters) const;
     std::string TryGetNicknameWithFlag(std::string_view nickname, std::string_view flag) const
     {
         return TryGetNicknameWithFlag({.Nickname = nickname, .FlagToCheck = flag});
     }
     std::string GetFlagIconProcessedText(std::string_view flag) const;
-    static std::string GetCountryFlagWithCountryName(std::string_view countryCode); // whoever looks at it
+    static std::string GetCountryFlagWithCountryName(std::string_view countryCode); // the same for every player
 
-    // What some countries hide depends on both the chosen flag and the real country.
+    // Some countries hide certain flags. Both the player's chosen flag and the real country count.
     bool IsFlagAllowed(std::string_view flag) const;
     const BackendConfigs::CountryFlagsConfig& Config() const { return config; }
 

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The flags to choose from: none, the present one and the popular ones, then all by their names.
+// The flags that the player can choose from: first "no flag", the current flag and the popular flags, then all flags
+// sorted by name.
 class FlagSelectionStateModel
 {
 public:
@@ -18,9 +19,9 @@ public:
         const CountryFlagHelper& flags, std::string noFlagName, const std::string& preselectedCountryCode);
 
     const Entries& GetAllowedCountriesList() const { return countries; }
-    Entries GetListWithMatchingCountries(std::string_view inputText) const; // each once
+    Entries GetListWithMatchingCountries(std::string_view inputText) const; // each country once
     const std::string& GetSelectedCountryName() const { return selectedName; }
-    static std::string TryGetNewShortCode(std::string_view countryName); // "NF" for what is no country
+    static std::string TryGetNewShortCode(std::string_view countryName); // Returns "NF" if no country has this name.
 
 private:
     Entries countries;

@@ -11,13 +11,13 @@ struct PlayerProfileData;
 
 enum class PlayerProfileHeaderMode
 {
-    AwaitingFriendRequest, // The shown player has asked.
+    AwaitingFriendRequest, // The shown player has sent a friend request.
     Friend,
     Nothing,
     FriendRequestSent,
 };
 
-// What the player can do on another one's profile: as a friend, and as an officer of a guild.
+// What the player can do on another player's profile, as a friend and as an officer of a guild.
 class PlayerProfileActionsModel
 {
 public:
@@ -31,19 +31,19 @@ public:
     Event<> OnFriendRequestCancelled;
 
     PlayerProfileHeaderMode Mode() const { return mode; }
-    void SendFriendRequest(); // These three need the connection.
+    void SendFriendRequest(); // This function and the next two need a connection.
     void AcceptFriendRequest();
     void CancelFriendRequest();
-    RemoveFriendData GetRemoveFriendData(std::string nameWithFlag) const; // for the friend, or for the request
+    RemoveFriendData GetRemoveFriendData(std::string nameWithFlag) const; // to remove a friend or deny a request
     void HandleFriendRemoved() { ChangeMode(PlayerProfileHeaderMode::Nothing); }
 
-    bool DoesUserHaveGuildsUnlocked() const; // by progress
-    bool HasGuild() const;                   // any
+    bool DoesUserHaveGuildsUnlocked() const; // true if the shown player has enough prestige points for guilds
+    bool HasGuild() const;                   // true if the shown player is in any guild
     bool IsUserAlreadyInvited() const;
     bool ShouldShowInviteButton() const;
     bool ShouldShowKickButton() const;
     bool ShouldShowJoinRequestManagement() const;
-    bool IsSocialUserGuildMember() const; // of the player's own guild
+    bool IsSocialUserGuildMember() const; // true if the shown player is in the current player's guild
 
 private:
     PlayerProfileHeaderMode GetStartingMode() const;

@@ -100,7 +100,7 @@ std::vector<Ref<ClassicRankedSeasonHistoryData>> MapSocialRankedSeasonsHistory(c
     return seasons;
 }
 
-// The social server calls a game mode a season. Of two entries for one mode the first counts.
+// The social server calls a game mode a season. If it sends two entries for one mode, the first one is used.
 void MapSocialStatistics(const SocialProfileData& profile, PlayerProfileData& card)
 {
     card.GlobalStatistics = New<GeneralStatisticsData>();

@@ -33,7 +33,8 @@ struct PlayerProfileArmyData
     std::vector<PlayerProfilePlacedChampionData> Champions;
 };
 
-// One player's card, the own or another's. Its texts may be a stranger's: show them as plain text.
+// The profile of the current player or of another player. Another player may have written its texts, so show them as
+// plain text.
 struct PlayerProfileData
 {
     std::string SocialId;
@@ -51,20 +52,20 @@ struct PlayerProfileData
     int UnlockedHeroCount = 0;
     int UnlockedArtifactCount = 0;
     int UnlockedChampionsCount = 0;
-    std::string MostUsedChampion; // All three are empty for none.
+    std::string MostUsedChampion; // This id and the next two are empty if the player has not used any yet.
     std::string MostUsedArtifact;
     std::string MostUsedHero;
     std::string RankId;
     Ref<Networking::ShortGuildInfo> GuildInfo; // Null without a guild.
 };
 
-// The own card. It shares the player's statistics and seasons.
+// Makes the current player's own profile. It shares the player's statistics and seasons instead of copying them.
 PlayerProfileData MapPlayerDataToSocialProfileData(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
     const std::string& socialId, const Networking::GuildPlayerMembershipInfo* membership);
 PlayerProfileData MapSocialUserDataToPlayerProfileData(
     const Networking::SocialUserData& user, const std::string& socialId);
 
-// Of two equally used ones the one that was used first.
+// If two champions, heroes or artifacts were used equally often, the one that was used first is returned.
 std::string GetMostUserChampion(const Data::PlayerUserData& player);
 std::string GetMostUsedHero(const Data::PlayerUserData& player);
 std::string GetMostUsedArtifact(const Data::PlayerUserData& player);

@@ -88,7 +88,7 @@ Task<ApiCallResult<>> PlayerProfileStatsStateModel::GetSocialProfileData()
     }
 
     if (!IsSocialInitialized(application.Configurations.InitializationConfig.Get()))
-        co_return ApiCallResult<>::Error(); // There is nobody to ask.
+        co_return ApiCallResult<>::Error(); // There is no social server to ask.
 
     const auto result = co_await application.Social->Profile.GetSocialUser(SocialId);
     if (!result.DidServerRespond())
@@ -109,7 +109,7 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
     profile = MapPlayerDataToSocialProfileData(*user.CurrentPlayer(), application.Catalogs, SocialId,
         application.Social->Guilds.GetCachedMembershipInfo().Get());
     if (pages.empty())
-        ListGameModes(); // Nothing is played meanwhile, and the player may have turned to another page.
+        ListGameModes(); // Only once: no game is played meanwhile, and the player may have turned to another page.
 }
 
 Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() const
@@ -189,7 +189,8 @@ PlayerProfileStatsStateModel::GetFormationChampions() const
     std::vector<std::pair<const Config::ChampionCatalogEntry*, int>> champions;
     for (const PlayerProfilePlacedChampionData& placed : formations[formationCounter].Champions)
     {
-        if (const auto* entry = application.Catalogs.ChampionsCatalog->GetEntry(placed.Id)) // A newer version has more.
+        // Players with a newer version of the game may have champions that are unknown here.
+        if (const auto* entry = application.Catalogs.ChampionsCatalog->GetEntry(placed.Id))
             champions.emplace_back(entry, placed.Level);
     }
     return champions;
@@ -209,7 +210,8 @@ int PlayerProfileStatsStateModel::GetCurrentSeasonDaysLeft() const
     return backend.IsSeasonActive() ? static_cast<int>(GetSeasonDurationLeft(backend.Season()).TotalDays()) : 0;
 }
 
-// The own profile also has pages for what was never played. It opens at the mode that the current player plays.
+// The player's own profile also has pages for modes that were never played. The profile opens at the page for the mode
+// that the current player plays.
 void PlayerProfileStatsStateModel::ListGameModes()
 {
     const auto& offered = application.Configurations.Get(&CdnItemConfigs::GameModesConfig)->GameModeValues;

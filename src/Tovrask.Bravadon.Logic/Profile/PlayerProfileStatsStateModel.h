@@ -17,44 +17,47 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// The highest rank ever reached; of those seasons the one with the best place in the world; of those the latest.
+// Returns the season with the highest rank. Among seasons with the same rank, the best place in the world counts, then
+// the latest date.
 Ref<Data::ClassicRankedSeasonHistoryData> GetHighestClassicRankedSeasonHistoryData(
     const std::vector<Ref<Data::ClassicRankedSeasonHistoryData>>& history,
-    const Config::RanksCatalog& ranks); // Null for none.
+    const Config::RanksCatalog& ranks); // null if there are no seasons
 
-// What one player's profile shows. The own one is made on the device; another one comes from the social server.
+// The contents of a player's profile. The current player's profile is made on the device. Other profiles come from the
+// social server.
 class PlayerProfileStatsStateModel : public TaskOwner
 {
 public:
     PlayerProfileStatsStateModel(const UserContext& user, const ApplicationContext& application, std::string socialId);
 
     const std::string SocialId;
-    const bool IsPlayerProfile; // the own
+    const bool IsPlayerProfile; // true for the player's own profile
 
-    Task<ApiCallResult<>> GetSocialProfileData(); // All below needs its success.
+    Task<ApiCallResult<>> GetSocialProfileData(); // must succeed before the data below is used
     bool IsLoaded() const { return profile.has_value(); }
-    void RefreshPlayerProfileData(); // of the own profile
+    void RefreshPlayerProfileData(); // only updates the player's own profile
     const Logic::PlayerProfileData& PlayerProfileData() const { return profile.value(); }
 
     Data::PlayerProfileHeaderViewData GetHeaderData() const;
     Data::PlayerProfileGameProgressData GetGameProgressData() const;
     Data::PlayerProfileMostUsedData GetMostUsedData() const;
 
-    // Pages of casual modes. A stranger's profile has only those that were played.
-    const Data::PlayerProfileCasualGameModeData* GetGameModeStatisticsToShow() const; // Null without any.
+    // The pages for casual modes. Another player's profile only has pages for modes that were played.
+    const Data::PlayerProfileCasualGameModeData* GetGameModeStatisticsToShow() const; // null if there are no pages
     Data::PlayerProfileNavigationVisualizerData GetNavigationVisualizerData() const;
     void ScrollGameModeStatistics(bool switchToRight);
 
-    // As many as the current player has decks, also on a stranger's profile.
+    // Always the number of the current player's decks, even on another player's profile.
     int NumberOfFormations() const;
     int FormationCounter() const { return formationCounter; }
     void SwitchFormation(bool switchToRight);
     void JumpToFormationIndex(int formationIndex) { formationCounter = formationIndex; }
     std::vector<std::pair<const Config::ChampionCatalogEntry*, int>> GetFormationChampions() const; // with their levels
 
-    const Config::TournamentCatalogEntry* RankedGameMode() const { return rankedGameMode; } // Null: none is offered.
+    // null if ranked mode is not offered
+    const Config::TournamentCatalogEntry* RankedGameMode() const { return rankedGameMode; }
     bool IsRankedUnlocked() const;
-    int GetCurrentSeasonDaysLeft() const; // whole ones; 0 between seasons
+    int GetCurrentSeasonDaysLeft() const; // in full days; 0 between seasons
 
 private:
     void ListGameModes();

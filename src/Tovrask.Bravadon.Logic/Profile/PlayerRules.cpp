@@ -22,7 +22,7 @@ void UpdateActiveDay(Data::AppUsageData& usage)
         usage.LastActiveDay = now;
     if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
     {
-        // The moment counts, too: the restore screen shows it.
+        // The time of day is updated, too, because the restore screen shows it.
         usage.LastActiveDay = std::max(*usage.LastActiveDay, now);
         return;
     }

@@ -18,10 +18,10 @@ namespace Tovrask::Bravadon::Logic
 
 void UpdateActiveDay(Data::AppUsageData& usage); // Counts the days on which the game was played, in UTC.
 
-// Nobody meets an offensive name.
+// Replaces the player's name if it is offensive.
 void FilterPlayerName(Data::PlayerUserData& player, const ShitList::ShitListExplorer& filter);
 
-// What was unlocked once stays so, even if the way to it changes. No id: there is nothing to unlock.
+// Once unlocked, an unlockable stays unlocked, even if its requirements change later. An empty id counts as unlocked.
 bool IsUnlockableUnlockedThroughPersistance(const Data::PlayerUserData& player, const std::string& unlockableId);
 bool PersistUnlockedState(Data::PlayerUserData& player, const std::string& unlockableId); // True the first time.
 

@@ -27,7 +27,7 @@ std::string ToUtf8(const icu::UnicodeString& text)
     return text.toUTF8String(utf8);
 }
 
-// Limits count UTF-16 units. No character is cut in two.
+// The limit counts UTF-16 units. A character that consists of two units is never split.
 std::string TrimAndCut(const std::string& name, int limit)
 {
     icu::UnicodeString text = icu::UnicodeString::fromUTF8(name).trim();

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 struct ManagerFactory;
 class UserContext;
 
-// The name and the flag under which others meet the player.
+// The name and the flag that other players see.
 class SetPlayerNameStateModel
 {
 public:
@@ -31,16 +31,16 @@ public:
 
     bool AllowBackButton() const; // A new player cannot leave without a name.
 
-    std::string PlayerName() const;        // A new player gets a proposal.
-    bool SetPlayerName(std::string& name); // Trims and cuts the name. False: it is refused.
+    std::string PlayerName() const;        // Suggests a name to new players.
+    bool SetPlayerName(std::string& name); // Trims and shortens the name. Returns false if it is refused.
 
     std::string PlayerFlag() const;
     void SetPlayerFlag(std::string code);
     bool HasFlagSet() const { return !PlayerFlag().empty(); }
-    void SetDefaultFlag(); // of the country where the player lives
+    void SetDefaultFlag(); // the flag of the country where the player lives
 
-    // Of the text that is being typed. The field's limit depends on the script.
-    std::string GetTooltipText(const std::string& inputText, int fieldLimit) const; // Empty for none.
+    // For the text that is being typed. The input field's limit depends on the writing system.
+    std::string GetTooltipText(const std::string& inputText, int fieldLimit) const; // empty if there is no tooltip
     bool GetButtonStatus(const std::string& inputText) const;
 
 private:

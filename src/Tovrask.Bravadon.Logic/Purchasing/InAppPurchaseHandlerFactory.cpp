@@ -32,13 +32,15 @@ namespace
 constexpr TimeSpan ReadinessPollTime = TimeSpan::FromMilliseconds(100);
 constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 
-// By transaction. Before the goods are granted it notes the date under which the player's statistics will list them,
-// and when the player is saved that they are delivered. If the app ends in between, the statistics tell which it is.
+// Notes about deliveries, by transaction. Before the goods are granted, the note is the date under which the player's
+// statistics will list the purchase. After the player is saved, the note is Delivered. If the app ends in between, the
+// statistics show whether the goods were saved.
 Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.Open("Deliveries"); }
 constexpr std::string_view Delivered = "delivered";
 
-// What was ordered: by product while the store is asked, and by transaction once it is pending. The same product may
-// be sold with other goods before the payment comes. Encrypted: nobody should write down more than was paid for.
+// Notes of what was ordered. The key is the product while the store is asked, and the transaction once the payment is
+// pending. The same product may be sold with other goods before the payment arrives. The notes are encrypted, so that
+// nobody can write down more than was paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
 void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
@@ -53,7 +55,7 @@ std::string_view KeyOfOrder(const Store::StoreManagerBuyCompleteData& receipt)
     return Orders().HasKey(receipt.TransactionId) ? receipt.TransactionId : receipt.Id;
 }
 
-// Empty when another device has made it, or it cannot be read.
+// Returns an empty order if the order was made on another device, or if it cannot be read.
 Ref<Order> GetOrder(const Store::StoreManagerBuyCompleteData& receipt)
 {
     Ref<Order> order;
@@ -74,7 +76,7 @@ void ForgetOrder(std::string_view key)
 
 std::string NoteOf(DateTime date) { return std::to_string(date.UnixMilliseconds()); }
 
-// Null when the player's statistics do not list it.
+// Null if the player's statistics do not list the purchase.
 Ref<Data::IapStatisticData> FindPurchase(
     const Data::PlayerUserData& player, const Store::StoreManagerBuyCompleteData& receipt)
 {
@@ -95,7 +97,8 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
     return (note && *note == Delivered) || FindPurchase(player, receipt);
 }
 
-// Its gift is only noted, and whoever replaces the player takes the note over.
+// The gift for signing up early is only noted in the player's data. If the player is replaced, the new player takes
+// over the note.
 bool IsForSigningUpEarly(const Config::Catalogs& catalogs, const Store::StoreManagerBuyCompleteData& receipt)
 {
     const Config::IapCatalogEntry* pack = catalogs.IapsCatalog->GetEntry(receipt.Id);
@@ -112,7 +115,7 @@ bool IsWatchedByBackend(InAppPurchaseHandlerType type)
     return type == InAppPurchaseHandlerType::BattlePass || IsVault(type);
 }
 
-// There is one pass and one vault, whatever the products are called.
+// There is only one pass and one vault, even if several products sell them.
 bool SellTheSame(const Config::IapCatalogEntry& pack, const Config::IapCatalogEntry& other)
 {
     return &pack == &other || (IsVault(pack.handlerType) && IsVault(other.handlerType)) ||
@@ -143,7 +146,8 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     };
     if (pack && IsUnderWay(*pack, request))
     {
-        // Not on its way: it is another league's offer, sold as the same product, that the player waits for.
+        // Two leagues may sell their offers as the same product. If the player is waiting for the other league's offer,
+        // this one is not on its way.
         const auto mayBeThis = [&](const Receipt& receipt)
         {
             const std::string offer = GetOrder(*receipt)->CustomData; // Empty when another device has ordered it.
@@ -161,7 +165,8 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     storeCashier.Buy(request);
 }
 
-// Who orders the same once more can pay the first order: the store joins both.
+// An unpaid order of the same goods does not count. If the player orders them again, the store joins both orders, so
+// that the first one can still be paid.
 bool InAppPurchaseHandlerFactory::IsUnderWay(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
@@ -195,8 +200,8 @@ Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
     owed.push_back(receipt);
     for (bool isFirstTry = true;; isFirstTry = false)
     {
-        while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || // A guest could not keep it.
-               (canWait && MayBeReplaced()))
+        // A temporary player would lose the goods.
+        while (!ReadyToDeliverPurchases || user.CurrentPlayer()->IsTemporary || (canWait && MayBeReplaced()))
             co_await Delay(ReadinessPollTime);
         if (TryDeliver(receipt, isFirstTry))
             co_return;
@@ -204,22 +209,23 @@ Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
     }
 }
 
-// By the game that the backend offers, or when the tutorial is skipped.
+// The player may be replaced by a saved game from the backend, or when the tutorial is skipped.
 bool InAppPurchaseHandlerFactory::MayBeReplaced() const
 {
     return !user.CurrentPlayer()->Onboarding->IsInitialTutorialDone() ||
            (application.UserStateHandler && application.UserStateHandler->IsRestoreAvailable());
 }
 
-// False: to be tried again, for the player does not have the goods yet, or the store has not heard of it.
+// Returns false if the delivery must be tried again. In that case, the player does not have the goods yet, or the
+// purchase is not confirmed to the store.
 bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirstTry)
 {
-    Outcome outcome; // None when the player has the goods already.
+    Outcome outcome; // null if the player already has the goods
     Outcome untold;
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
-        const bool isOwed = std::ranges::count(owed, receipt) > 0; // Not every store names its transactions.
+        const bool isOwed = std::ranges::count(owed, receipt) > 0; // HasGoods is not enough without transaction ids.
         if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
             untold = outcome = Grant(*pack, *receipt);
         else if (pack && isOwed)
@@ -236,7 +242,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         return false;
     }
     std::erase(owed, receipt);
-    if (!pack) // A newer version of the game may know it. The store will ask that one.
+    if (!pack) // A newer version of the game may know the product. The store will report the purchase there again.
     {
         Fail(receipt->Id);
         return true;
@@ -277,13 +283,13 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
                 goods[change.Currency.Id()] += change.Currency.Amount;
         });
     const Outcome outcome = GrantPurchasedGoods(pack, *GetOrder(receipt), player, application);
-    if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration) // A gift, and twice is the same as once.
+    if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration) // Granting this gift twice is harmless.
         return outcome;
 
     SetLastIapBoughtTournamentNumber(player);
     if (pack.handlerType == InAppPurchaseHandlerType::BattlePass)
     {
-        goods = {}; // What an ended pass still owed was not paid for now.
+        goods = {}; // Rewards that an ended pass still owed do not belong to this purchase.
         HasUnseenPass = true;
     }
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
@@ -294,7 +300,8 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     return outcome;
 }
 
-// The last run has ended after it had saved the goods, and before it told anybody.
+// Returns a purchase whose goods were saved by the last run of the game, if that run ended before it reported the
+// delivery. Otherwise returns null.
 InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold(
     const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const
 {
@@ -307,13 +314,14 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold
     outcome->IapPack = &pack;
     for (const auto& [id, amount] : purchase->Goods)
     {
-        if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id)) // Old games also list passes.
+        if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id)) // Old saves also list passes.
             outcome->CurrencyList.Add(New<Data::CurrencyData>(currency, amount));
     }
     return outcome;
 }
 
-// The journal notes at once that it was told: whatever comes between would be told twice or never.
+// The journal notes the delivery directly after it was reported. Steps in between could lead to a second report, or to
+// none.
 void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold)
 {
     application.Players.SavePlayer(*user.CurrentPlayer());
@@ -323,7 +331,7 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
     ForgetOrder(receipt.TransactionId);
-    ForgetOrder(receipt.Id); // The next one may be made on another device.
+    ForgetOrder(receipt.Id); // The next order of this product may be made on another device.
 }
 
 void InAppPurchaseHandlerFactory::TellDelivery(const std::string& transactionId, Outcome& untold)

@@ -12,29 +12,29 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// Everything that costs real money: starts a purchase, gives the current player its goods exactly once, and tells how
-// it ended. Nothing is sold that is over, that is under way already, or that could not be delivered now. A payment may
-// come weeks later: it brings what was ordered, wherever the player has got to. What fails after it is tried again and
-// again, also by the next run: the store repeats a purchase until it is confirmed, which it is only when the player is
-// saved with it.
+// Handles purchases with real money: starts them, gives the goods to the current player exactly once, and reports the
+// outcome. Refuses offers that have ended, that are already being bought, or that could not be delivered now.
+// A payment may arrive weeks later. Then the player gets the goods that were ordered, whatever has changed in the game
+// since. If a step after the payment fails, it is repeated, also by the next run of the game. The store repeats a
+// purchase until it is confirmed. It is only confirmed after the player was saved with the goods.
 class InAppPurchaseHandlerFactory : public TaskOwner
 {
 public:
-    using Outcome = std::shared_ptr<const Data::PurchaseData>; // Without a pack for an unknown product.
+    using Outcome = std::shared_ptr<const Data::PurchaseData>; // The pack is null for an unknown product.
 
     InAppPurchaseHandlerFactory(
         const ApplicationContext& application, const UserContext& user, Nimbrel::StorePlugin& store);
     ~InAppPurchaseHandlerFactory() { EndTasks(); }
 
-    bool ReadyToDeliverPurchases = false; // Those that the store reports earlier wait.
-    bool HasUnseenPass = false;           // A premium pass was paid for, and the player has not been shown it yet.
+    bool ReadyToDeliverPurchases = false; // If false, purchases that the store reports have to wait.
+    bool HasUnseenPass = false;           // A premium pass was bought, and the player has not seen it yet.
 
     Event<Outcome> OnBuySuccess;
-    Event<Outcome>
-        OnDelivered; // For the books: once for each purchase, perhaps by the next run, and without its chests then.
-    Event<Outcome> OnBuyPending; // Still to be paid, or paid and still to be delivered.
+    // for analytics; raised once for each purchase, maybe by the next run of the game, then without chests
+    Event<Outcome> OnDelivered;
+    Event<Outcome> OnBuyPending; // not paid yet, or paid but not delivered yet
     Event<Outcome> OnBuyError;
-    Event<> OnUserStateDue; // The backend should hear of this purchase at once.
+    Event<> OnUserStateDue; // The purchase should be sent to the backend at once.
 
     void Buy(const Store::InAppPurchaseData& request);
 
@@ -59,9 +59,10 @@ private:
     const ApplicationContext& application;
     const UserContext& user;
     Store::StoreCashier storeCashier;
-    std::vector<Receipt> unpaid; // Until the store tells how they ended. It may not: the next run knows none.
-    std::vector<Receipt> owed;   // Paid, and the player does not have the goods yet.
-    std::set<std::string> told;  // transactions of this run
+    // Purchases stay here until the store reports how they ended, which may never happen. They are not saved.
+    std::vector<Receipt> unpaid;
+    std::vector<Receipt> owed;  // paid, but the player does not have the goods yet
+    std::set<std::string> told; // transactions that this run has reported
     Subscriptions subscriptions;
 };
 

@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class IBanker;
 
-// The goods of one purchase. Packing looks them up and rolls the chests, and may throw; only then are they granted.
+// The goods of one purchase. Add looks them up and draws the contents of chests, which may throw. The player only gets
+// the goods when Grant is called.
 class Parcel
 {
 public:
@@ -27,14 +28,14 @@ public:
     {
     }
 
-    void Add(const Config::CatalogEntry& goods, int amount); // A chest, a currency, or a character for its cards.
+    void Add(const Config::CatalogEntry& goods, int amount); // a chest, a currency, or a character (adds its cards)
 
     std::vector<std::shared_ptr<Data::GridRewardPresent>> Grant(IBanker& banker) const;
 
 private:
     struct Item
     {
-        const Config::ChestCatalogEntry* chest; // Null: the rewards come without one.
+        const Config::ChestCatalogEntry* chest; // null if the rewards come without a chest
         List<Ref<Data::CurrencyData>> rewards;
     };
 

@@ -42,7 +42,7 @@ namespace
 
 constexpr const char* ChestItem = "CHEST";
 
-// Null when this version does not know it.
+// Null if this version of the game does not know the goods.
 const Config::CatalogEntry* TryGetGoods(const Store::BackendRewardData& item, const Config::Catalogs& catalogs)
 {
     if (item.Type == ChestItem)
@@ -50,7 +50,8 @@ const Config::CatalogEntry* TryGetGoods(const Store::BackendRewardData& item, co
     return catalogs.CurrenciesCatalog->TryGetByBackendId(item.Value);
 }
 
-// What the player was shown; what the product gives today only where nobody has noted it, or nobody could give that.
+// Returns the goods that the player was shown. If the order does not contain them, or contains unknown goods, returns
+// the goods that the product has today.
 List<Ref<Store::BackendRewardData>> GetItems(
     const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
@@ -85,7 +86,7 @@ std::shared_ptr<PurchaseData> GrantCurrencies(
     return purchase;
 }
 
-// The leagues sell their offers as the same products.
+// Several leagues sell their offers as the same products, so the order names the offer.
 std::shared_ptr<const SpecialOfferData> TryGetOffer(
     const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
@@ -93,7 +94,7 @@ std::shared_ptr<const SpecialOfferData> TryGetOffer(
     return offers.TryGetAvailableOffer(order.CustomData.empty() ? offers.GetOfferConfig(pack.id).Id : order.CustomData);
 }
 
-// Also when the offer has ended while the player paid.
+// Also works if the offer has ended while the player was paying.
 Parcel PackItems(
     const IapCatalogEntry& pack, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
@@ -119,7 +120,8 @@ std::shared_ptr<PurchaseData> GrantSpecialOffer(
     return purchase;
 }
 
-// The store may have told both devices of one payment. Saved dates have only milliseconds.
+// The store may have reported one payment to two devices. Dates are compared in milliseconds, because saved dates are
+// not more precise.
 bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
 {
     if (one.Id != other.Id)
@@ -131,18 +133,19 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
-// Bought in another game, it is for the season of that date. If this game has just closed or missed that one, or the
-// date lies ahead, it is for today's.
+// Takes over a pass that was bought in another saved game. The pass counts for the season in which it was bought. If
+// this game has just closed or missed that season, or if the date lies in the future, the pass counts for today's
+// season.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)
-    { return season && season->StartTime.value_or(date).Date() <= date; }; // It may begin later that day.
+    { return season && season->StartTime.value_or(date).Date() <= date; }; // The season may begin later on that day.
     const Ref<BattlePassData> last = player.BattlePass;
     const bool isForLast = hadBegun(last) && date < last->EndTime;
     if (isForLast)
     {
-        last->HasPremium = true;           // If it has ended, it pays what it owes now.
-        if (last->EndTime->Date() <= date) // On its last day, a new game sells the next one already.
+        last->HasPremium = true;           // If the pass has ended, it gives its rewards now.
+        if (last->EndTime->Date() <= date) // On the season's last day, a new game already sells the next pass.
             last->PremiumSeasons.Add(*last->EndTime);
     }
 
@@ -150,7 +153,8 @@ void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContex
     pass.HasPremium |= !isForLast && (hadBegun(&pass) || hadBegun(pass.FormerSeason));
 }
 
-// An earlier version has not kept what it was: then it is what the product gives today, as far as that can be told.
+// Earlier versions did not save the goods of a purchase. For these purchases, returns what the product contains today,
+// as far as that is known.
 Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack, PlayerUserData& player,
     const ApplicationContext& application)
 {
@@ -171,21 +175,21 @@ bool IsOnSale(
 {
     const auto offer = TryGetOffer(pack, order, player, application);
     if (const auto* starterPack = dynamic_cast<const StarterPackSpecialOfferData*>(offer.get()))
-        return starterPack->Pack.Iap == &pack; // It leaves when it is sold.
+        return starterPack->Pack.Iap == &pack; // A starter pack is no longer offered after it was sold.
 
     const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get());
     return bundle && std::ranges::any_of(bundle->Packs, [&](const SpecialOfferPackData& other)
                          { return other.Iap == &pack && other.NumberOfPurchases < other.Limit; });
 }
 
-// What the vault held when it was bought; nothing where nobody has noted it.
+// Returns what the vault contained when it was ordered, or an empty vault if the order does not contain that.
 Ref<VaultInterestData> ReadVaultOrder(const Order& order)
 {
     return order.CustomData.empty() ? New<VaultInterestData>()
                                     : ReadJson<VaultInterestData>(order.CustomData, {.memberNames = true});
 }
 
-// Shared out as evenly as can be; the more cards, the more characters.
+// Divides the cards among characters as evenly as possible. The more cards there are, the more characters get some.
 void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig& config,
     const std::function<const Config::ICharacterCatalogEntry*()>& drawCharacter)
 {
@@ -198,8 +202,8 @@ void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig
         parcel.Add(Need(drawCharacter()), total / count + (index < total % count ? 1 : 0));
 }
 
-// With the interest that the vault's screen has shown, even if it was not added before the game was closed, or the
-// vault was emptied by another purchase.
+// Includes the interest that the vault's screen has shown, even if the game was closed before it was added, or if
+// another purchase has emptied the vault.
 Parcel PackVault(
     const IapCatalogEntry& product, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {
@@ -344,7 +348,7 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
             PackBought(purchase, pack, to, application).Grant(banker);
         }
         if (taken->Goods.empty())
-            taken->Goods = given; // Else whoever skips the tutorial would get them once more.
+            taken->Goods = given; // Otherwise, players who skip the tutorial would get the goods again.
         known.Add(taken);
         if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
             TakeOverPass(purchase.Date.value_or(DateTime()), to, application);

@@ -17,7 +17,7 @@ StoreIapPackLoader::StoreIapPackLoader(Nimbrel::StorePlugin& store, const Config
 {
     storeInfo.IsStoreAvailable = store.IsStoreAvailable();
     for (const Config::IapCatalogEntry* product : catalog.entries)
-        storeLoadingIapPacks.push_back({.Id = product->id}); // All are used up when they are granted.
+        storeLoadingIapPacks.push_back({.Id = product->id}); // All products are consumable.
     LoadIfNeeded();
     events.AddListener(this);
 }

@@ -21,7 +21,8 @@ struct StoreInfo;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Tells the store what the game sells and notes its prices. Asks again when the app resumes without an answer.
+// Sends the list of the game's products to the store, and keeps the prices that it returns. If there is no answer yet
+// when the app resumes, the list is sent again.
 class StoreIapPackLoader : private ApplicationEvents::IApplicationEventsListener
 {
 public:

@@ -28,7 +28,8 @@ namespace
 
 constexpr int RanksToClimb = 4;
 
-// A champion, hero, origin or class, with the levels or battles of the player's characters that belong to it.
+// A champion, hero, origin or class that a quest may ask for. The total adds up the levels or the battles of the
+// player's characters that belong to it.
 struct Candidate
 {
     std::string id;

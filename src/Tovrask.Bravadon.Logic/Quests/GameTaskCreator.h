@@ -21,7 +21,8 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A new quest. Whom it asks to fight with comes from the player's own characters, the rank from their own rank.
+// Creates a new quest. If it asks for a character, origin or class, the player owns a matching character. If it asks
+// for a rank, this rank depends on the player's current rank.
 Ref<Data::GameTaskData> CreateGameTask(
     const BackendConfigs::GameTaskConfig& config, const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 

@@ -16,6 +16,6 @@ namespace Tovrask::Bravadon::Logic
 
 std::string GetLocalizedText(const Data::GameTaskData& task, const Config::Catalogs& catalogs);
 std::string GetLocalizedFormationCondition(
-    const Data::FormationConditionGameTaskData& task, const Config::Catalogs& catalogs); // Throws without one.
+    const Data::FormationConditionGameTaskData& task, const Config::Catalogs& catalogs); // throws without a condition
 
 }

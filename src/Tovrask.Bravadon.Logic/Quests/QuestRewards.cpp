@@ -62,7 +62,7 @@ int QuestRewardAmountProvider::GetMultipliedBattlePassReward(int defaultReward) 
     return ToInt32(std::ceil(GetCurrentMultiplier() * static_cast<float>(defaultReward)));
 }
 
-// The order of the sum decides how rewards round.
+// The order of these additions affects how rewards are rounded.
 float QuestRewardAmountProvider::GetMultiplier(int tier) const
 {
     if (!player.BattlePass)

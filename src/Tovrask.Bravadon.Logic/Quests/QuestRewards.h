@@ -23,10 +23,11 @@ enum class QuestsState
 
 bool IsQuestClaimable(const Ref<Data::GameTaskData>& quest);
 
-// The first tab with something to claim, else with something to do.
+// Returns the first tab with a reward to claim, or else the first tab with an open quest.
 QuestsState GetOpeningQuestState(const Data::QuestData& quests, bool areGuildQuestsAvailable);
 
-// The battle points that quests pay. A premium pass multiplies them, more so while it helps to catch up.
+// Calculates the battle points that quests give. A premium pass multiplies them, and catch-up periods increase this
+// multiplier.
 class QuestRewardAmountProvider
 {
 public:
@@ -39,10 +40,10 @@ public:
     int GetWeeklyQuestRewardAmount() const;
     int GetMultipliedBattlePassReward(int defaultReward) const;
 
-    // What the player's pass gives with premium, bought or not.
+    // Returns the multiplier of the premium pass, even if the player has not bought it.
     float GetMultiplier(int tier) const;
     float GetCurrentMultiplier() const;
-    static int GetPercentage(float multiplier); // On top: 50 for 1.5.
+    static int GetPercentage(float multiplier); // the extra percentage, such as 50 for 1.5
 
 private:
     const Data::PlayerUserData& player;

@@ -11,10 +11,10 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Daily, weekly and guild quests. Before the first daily ones there are none.
+// Returns the daily, weekly and guild quests. The list is empty before the player gets the first daily quests.
 List<Ref<Data::GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player);
 
-// For each chest whose contents are granted, also when the player skips its screen.
+// Must be called for each chest whose contents are granted, even if the player skips its screen.
 void UpdateOpenChestGameTasks(const Data::PlayerUserData& player);
 
 }

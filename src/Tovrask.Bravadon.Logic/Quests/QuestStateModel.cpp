@@ -35,7 +35,8 @@ const BackendConfigs::BattlePassCatchUpConfig* CatchUpConfig(const ApplicationCo
     return application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattlePassCatchUpConfig).Get();
 }
 
-// Claimable ones, then open ones with the furthest first; those that repeat stand between the two.
+// Sorts claimable quests before open quests, and repeatable quests between the two. Among open quests, the ones with
+// the most progress come first.
 auto GetSortKey(const Ref<GameTaskData>& quest)
 {
     const float progress = static_cast<float>(quest->Count) / static_cast<float>(std::max(1, quest->Amount));
@@ -88,7 +89,7 @@ bool QuestStateModel::HasPlayerUnclaimedRewards() const
     return QuestRewardsClaimStateModel(user, application).PlayerUnclaimedRewardsAmount() != 0;
 }
 
-// A reset has booked the points of the quests that it took away already.
+// Quests that a reset has removed cannot be claimed. The reset has already saved their points.
 std::optional<int> QuestStateModel::TryClaimQuest(const Quest& quest)
 {
     if (!IsQuestClaimable(quest) || !std::ranges::count(PlayersQuests(), quest.Get(), &Quest::Get))
@@ -147,7 +148,8 @@ void QuestRewardsClaimStateModel::ClaimUnclaimedRewards()
 {
     const int amount = PlayerUnclaimedRewardsAmount();
     const bool hadWeeklyRewards = HasPlayerUnclaimedWeeklyRewards();
-    GetRunningBattlePass(*user.CurrentPlayer(), application); // An ended one would take them with it.
+    // An ended pass must be closed first. Otherwise, the points would be lost with it.
+    GetRunningBattlePass(*user.CurrentPlayer(), application);
     application.Banker.GiveCurrency({&BattlePoints(application), amount});
 
     QuestData& quests = *user.CurrentPlayer()->Quests;

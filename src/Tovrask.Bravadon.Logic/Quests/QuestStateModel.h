@@ -20,17 +20,18 @@ public:
     {
     }
 
-    Event<Quest, int> OnQuestRewardClaimed; // with its battle points
+    Event<Quest, int> OnQuestRewardClaimed; // the quest and its battle points
 
-    // What can be claimed comes first, what was claimed last. The player has seen all quests from now on.
+    // Sorts claimable quests to the front and claimed quests to the end. From now on, all quests count as seen.
     void GenerateQuestData();
     const std::vector<Quest>& Quests() const { return quests; }
-    bool IsOutdated() const; // A reset has replaced them.
+    bool IsOutdated() const; // true if a reset has replaced the quests
     Data::QuestCellData GetCellData(const Quest& quest) const;
     std::optional<DateTime> ResetTime() const;
     bool HasPlayerUnclaimedRewards() const;
 
-    std::optional<int> TryClaimQuest(const Quest& quest); // Answers the battle points that it has paid.
+    // returns the battle points that the player got, or null if the quest cannot be claimed
+    std::optional<int> TryClaimQuest(const Quest& quest);
 
 private:
     Data::PlayerUserData& Player() const;

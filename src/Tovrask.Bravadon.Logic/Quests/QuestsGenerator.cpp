@@ -106,7 +106,8 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
     return nullptr;
 }
 
-// Gold, too, is of little use without levels to buy.
+// Quests for upgrades need enough levels to buy. Quests for spending gold need them, too, because gold is mostly spent
+// on levels.
 bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
 {
     const auto* upgrades = dynamic_cast<const UpgradeCharacterGameTaskData*>(&quest);

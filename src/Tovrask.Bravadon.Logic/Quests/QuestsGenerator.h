@@ -30,7 +30,8 @@ public:
     {
     }
 
-    // One of each drawn group, unless an existing quest is of its kind. Fewer when too few groups have one that fits.
+    // Draws `count` quests from random groups, one from each group. Skips quests of the same kind as one in `existing`.
+    // Returns fewer quests if too few groups have a suitable one.
     Quests GenerateRandomQuests(const List<Configs>& groups, int count, const Quests& existing = {}) const;
     Quests GenerateRequiredQuests(const Configs& configs) const;
     Quests GenerateRequiredAndRandomQuests(const List<Configs>& groups, const Configs& required, int count) const;

@@ -22,7 +22,7 @@ public:
     {
     }
 
-    bool AreGuildQuestsAvailable = false; // The game does not offer them.
+    bool AreGuildQuestsAvailable = false; // The game does not offer guild quests.
 
     // Points of quests that were done and not claimed are kept.
     void ResetDailyQuests();
@@ -31,7 +31,7 @@ public:
     void ResetGuildQuests();
 
     void TrySetupQuests();      // When quests have just been introduced.
-    void TrySetupGuildQuests(); // For a player who never had a list of them.
+    void TrySetupGuildQuests(); // for players who never had guild quests
     void SetupStartingDailyQuests();
     QuestsGenerator::Configs GetRequiredDailyQuests() const;
 

@@ -19,7 +19,7 @@ struct ApplicationContext;
 struct BackendRankResult
 {
     RequestTaskStatus Status = RequestTaskStatus::Failed;
-    List<Ref<Networking::BravadonRankUpdate>> RankUpdates; // Whoever asked applies them.
+    List<Ref<Networking::BravadonRankUpdate>> RankUpdates; // The caller applies them.
 };
 
 // The backend keeps the player's rank.
@@ -38,8 +38,8 @@ Task<BackendRankResult> SetRank(Networking::ApiClientInfo clientInfo, std::strin
 
 }
 
-// At the start: fetches what became of the player's rank, and applies it. Who has no rank asks nothing, nor who still
-// has to send a result.
+// Called when the game starts. Fetches the changes of the player's rank and applies them. Sends no request if the
+// player has no rank, or if a tournament's result must be sent first.
 bool HasRankToLoad(const Data::PlayerUserData& player);
 Task<RequestTaskStatus> LoadRank(
     Ref<Data::PlayerUserData> player, const ApplicationContext* application, Networking::ApiClientInfo clientInfo);

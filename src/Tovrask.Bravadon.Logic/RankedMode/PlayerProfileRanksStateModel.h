@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The player's rank in this season, and the ladder of all ranks.
+// The player's rank in this season, and the list of all ranks.
 class PlayerProfileRanksStateModel
 {
 public:
@@ -30,14 +30,14 @@ public:
 
     const RankedBackend Backend;
 
-    const Config::RankCatalogEntry* GetCurrentRankCatalogEntry() const; // Null for none.
+    const Config::RankCatalogEntry* GetCurrentRankCatalogEntry() const; // null without a rank
     int GetCurrentNumberOfTrophies() const;
-    bool ShouldShowLeaderboard() const; // at once: on the top rank there is nothing else to climb
+    bool ShouldShowLeaderboard() const; // true on the top rank, where only the position can still improve
     bool IsRankedMode() const;
     bool HasRankedModeUnlocked() const;
     std::string GetPointsNeededText() const;
 
-    // Only while a season is active.
+    // These two functions may only be called while a season is active.
     std::string GetLocalizedSeasonText() const;
     CountdownTimerModel GetSeasonCountdown() const;
 

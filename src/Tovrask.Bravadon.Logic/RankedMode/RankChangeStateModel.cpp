@@ -26,7 +26,7 @@ RankChangeStateModel::RankChangeStateModel(const ApplicationContext& application
         player.RankedMode->ShowRankedBadgeAnimationOnHome = false;
 }
 
-// A change may come from no rank at all.
+// If the player had no rank before, returns the first rank.
 const Config::RankCatalogEntry& RankChangeStateModel::GetCurrentRankCatalogEntry() const
 {
     return *ranks.GetEntryOrFirst(from->RankId);

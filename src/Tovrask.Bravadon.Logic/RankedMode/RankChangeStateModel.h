@@ -17,7 +17,8 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Leads through one change: the bar of the old rank, perhaps a new badge, and then the bar of the new rank.
+// The steps that show a rank change: the progress bar of the old rank, perhaps a new badge, and then the progress bar
+// of the new rank.
 class RankChangeStateModel
 {
 public:
@@ -42,10 +43,10 @@ public:
     Data::RankChangeStep GetNextRankUpStep() const;
 
     Bar GetFirstBar() const;
-    Bar EnterNextRank(); // Nothing is left to change after it.
+    Bar EnterNextRank(); // returns the last bar of the change
 
 private:
-    bool IsSameRank() const; // The two are tiers of one.
+    bool IsSameRank() const; // true if both are tiers of the same rank
 
     const RankedBackend backend;
     const Config::RanksCatalog& ranks;

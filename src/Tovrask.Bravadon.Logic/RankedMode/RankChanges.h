@@ -28,27 +28,30 @@ namespace Tovrask::Bravadon::Networking
 struct BravadonRankUpdate;
 }
 
-// The player's rank of the season. Its changes wait in a queue until the rank screens have shown them.
+// Functions for the player's rank in the current season. Rank changes stay in a queue until the rank screens have shown
+// them.
 namespace Tovrask::Bravadon::Logic
 {
 
-// Outside of a season nothing happens.
+// Does nothing outside of a season.
 void SetClassicRank(Data::PlayerUserData& player, const Data::RankData& rank, const Config::Catalogs& catalogs);
-// The rank that a new season starts with only waits, until the player enters the season or another update comes.
+// An inherited rank for a new season is only added to the queue. It is applied when the player enters the season, or
+// when another update arrives.
 void ProcessRankChange(Data::PlayerUserData& player, const Data::RankData& rank, Data::RankChangeType changeType,
     const Config::Catalogs& catalogs);
 void ProcessBackendRankUpdate(
     Data::PlayerUserData& player, const Networking::BravadonRankUpdate& update, const Config::Catalogs& catalogs);
-// One that makes no sense is reported and stops no other.
+// Invalid updates are reported and skipped.
 void ProcessBackendRankUpdates(Data::PlayerUserData& player, const List<Ref<Networking::BravadonRankUpdate>>& updates,
     const Config::Catalogs& catalogs);
 
 Ref<Data::ClassicRankedSeasonHistoryData> GetClassicRankedSeasonHistory(
-    const Data::PlayerUserData& player, std::string_view seasonId); // Null for none.
+    const Data::PlayerUserData& player, std::string_view seasonId); // null if there is no history of that season
 
 Ref<Data::RankChangeData> TryGetRankChangeByType(const Data::PlayerUserData& player, Data::RankChangeType changeType);
 Ref<Data::RankChangeData> TryGetRankChangeToShow(const Data::PlayerUserData& player);
-// On the highest rank it stays: home then opens the boards.
+// Removes a tournament's rank change from the queue. On the highest rank the change stays there, so that the home
+// screen opens the leaderboards.
 void TryDequeueTournamentRankChange(
     Data::PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* config);
 bool IsOnMythicRank(const Data::RankChangeData& change, const BackendConfigs::BackendInitializationConfig* config);

@@ -7,17 +7,19 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct RankBackendConfig;
 }
 
-// Questions to the backend's ladder of ranks. The lowest comes first, the others in any order.
+// Functions to search the backend's list of ranks. The list begins with the lowest rank. The others may come in any
+// order.
 namespace Tovrask::Bravadon::Logic::RankConfigurationHelper
 {
 
 using Ranks = List<Ref<BackendConfigs::RankBackendConfig>>;
 
-std::optional<std::string> TryGetRankIdFromTrophies(const Ranks& ranks, int trophies); // Below all: the first.
-int GetMinTrophyForRank(const Ranks& ranks, std::string_view rankId);                  // Throws for an unknown one.
-bool IsMythicRank(const Ranks& ranks, std::string_view rankId);                        // The highest.
+// the first rank if the trophies are not enough for any
+std::optional<std::string> TryGetRankIdFromTrophies(const Ranks& ranks, int trophies);
+int GetMinTrophyForRank(const Ranks& ranks, std::string_view rankId); // throws for an unknown rank
+bool IsMythicRank(const Ranks& ranks, std::string_view rankId);       // whether it is the highest rank
 
-// After the highest comes the highest again. Null for an unknown one.
+// The highest rank is its own next rank. Null for an unknown rank.
 Ref<BackendConfigs::RankBackendConfig> TryGetNextRankData(const Ranks& ranks, std::string_view rankId);
 
 }

@@ -20,7 +20,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// What the backend says of ranked play just now. Before it has answered there is no season, and every rank begins at 0.
+// The backend's current data about ranked mode. Before the backend has answered, there is no season, and every rank
+// needs 0 trophies.
 class RankedBackend
 {
 public:
@@ -29,10 +30,10 @@ public:
     const BackendConfigs::BackendInitializationConfig* Config() const; // May be null.
     const BackendConfigs::RankedSeasonBackendConfig* Season() const;   // May be null.
     bool IsSeasonActive() const;
-    bool HasSeasonChanged(const Data::PlayerUserData& player) const; // since the player has entered one
+    bool HasSeasonChanged(const Data::PlayerUserData& player) const; // compared to the season that the player entered
 
     const BackendConfigs::RankedSeasonRewardsConfig& SeasonRewards() const;
-    bool AreSeasonRewardsOffered() const; // in the season that runs
+    bool AreSeasonRewardsOffered() const; // in the current season
 
     bool HasRanks() const;
     Data::TrophySpan GetTrophySpan(std::string_view rankId) const;

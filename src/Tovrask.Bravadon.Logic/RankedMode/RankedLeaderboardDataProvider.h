@@ -17,7 +17,7 @@ class IRankedLeaderboardDataProvider
 public:
     virtual ~IRankedLeaderboardDataProvider() = default;
 
-    virtual Task<Ref<Networking::LeaderboardBackendData>> GetAsync() = 0; // Throws as an ApiClient does.
+    virtual Task<Ref<Networking::LeaderboardBackendData>> GetAsync() = 0; // throws the same exceptions as ApiClient
 };
 
 class RankedLeaderboardDataProvider : public IRankedLeaderboardDataProvider, public TaskOwner
@@ -34,7 +34,7 @@ private:
     const std::function<Networking::ApiClientInfo()> getClientInfo;
 };
 
-// Asks again after ten minutes.
+// Caches the leaderboards for ten minutes.
 class CachedRankedLeaderboardDataProvider : public IRankedLeaderboardDataProvider, public TaskOwner
 {
 public:
@@ -44,7 +44,7 @@ public:
     }
     ~CachedRankedLeaderboardDataProvider() override { EndTasks(); }
 
-    std::unique_ptr<IRankedLeaderboardDataProvider> BaseProvider; // Developers may put in a mocked one.
+    std::unique_ptr<IRankedLeaderboardDataProvider> BaseProvider; // can be replaced by a mock for development
 
     Task<Ref<Networking::LeaderboardBackendData>> GetAsync() override;
     void ClearCache() { cachedData = nullptr; }
@@ -54,7 +54,7 @@ private:
     DateTime lastRequestTime;
 };
 
-// For developers: boards of any length.
+// For development: returns invented leaderboards of any length.
 class MockedRankedLeaderboardDataProvider : public IRankedLeaderboardDataProvider, public TaskOwner
 {
 public:

@@ -121,7 +121,7 @@ void RankedLeaderboardsModel::UpdateLocalLeaderboardsState()
     if (Stored().CurrentSeasonId != season.SeasonId)
     {
         ResetLeaderboard(Stored(), season.SeasonId);
-        application.RankedLeaderboardDataProvider.ClearCache(); // It may still hold the last season's boards.
+        application.RankedLeaderboardDataProvider.ClearCache(); // It may contain the last season's leaderboards.
     }
     Stored().SeasonStart = GetStartDate(season);
     Stored().SeasonEnd = GetEndDate(season);
@@ -146,7 +146,7 @@ RankedLeaderboardData RankedLeaderboardsModel::UpdateEntriesWithCurrentUserData(
     }
     std::ranges::stable_sort(data.Entries, std::greater(), &RankedLeaderboardEntry::Trophies);
 
-    // The backend's list may be some minutes old.
+    // The backend's list may be some minutes old and not contain the player yet.
     const auto beaten =
         std::ranges::find_if(data.Entries, [&](const auto& entry) { return entry.Trophies < own.Trophies; });
     if (!isListed && beaten != data.Entries.end() && backend.IsMythicRank(Player().ClassicRank()->RankId))

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The boards of the player's country and of the world, with the trophies that the player has now.
+// The leaderboards of the player's country and of the world, with the player's current trophies.
 class RankedLeaderboardsModel : public TaskOwner
 {
 public:
@@ -33,7 +33,7 @@ public:
     Task<bool> FetchAndUpdateLeaderboardDataAsync(); // False when the backend does not answer.
     bool FinishedLoading() const { return !tabs.empty(); }
     RankedLeaderboardsTabModel& GetTab(Data::RankedLeaderboardTab tab) { return At(tabs, static_cast<int>(tab)); }
-    void UpdateLeaderboardPositionsOnUserState(); // For the next visit and the season's end.
+    void UpdateLeaderboardPositionsOnUserState(); // saves the positions for the next visit and the season's end
 
     bool ShouldShowTutorial() const;
     void CompleteTutorial();
@@ -50,11 +50,11 @@ private:
     const ApplicationContext& application;
     const UserContext& user;
     const RankedBackend backend;
-    const std::string userId; // at the backend
+    const std::string userId; // the player's id at the backend
     std::vector<RankedLeaderboardsTabModel> tabs;
 };
 
-// One band for each tier of positions, and a last one for everybody behind them.
+// Returns an entry for each rewarded range of positions, and a last one for all players below these ranges.
 std::vector<Data::RankedLeaderboardRewardEntry> GetRewardEntries(
     const BackendConfigs::RankedSeasonRewardsConfig& rewards);
 

@@ -9,13 +9,13 @@ namespace Tovrask::Bravadon::Logic
 
 struct RankedLeaderboardData
 {
-    Data::RankedLeaderboardEntry UserEntry; // Without a position it is not among the entries.
+    Data::RankedLeaderboardEntry UserEntry; // not part of Entries if it has no position
     std::vector<Data::RankedLeaderboardEntry> Entries;
     std::vector<Data::RankedLeaderboardRewardEntry> RewardEntries;
 };
 
-// One board as its list shows it: each band of rewards above its first player. When the player has moved since the last
-// visit, the old order comes first.
+// The cells of one leaderboard. Each reward entry stands above the first player who gets the reward. If the current
+// player has moved since the last visit, the old order is shown first.
 class RankedLeaderboardsTabModel
 {
 public:
@@ -27,7 +27,7 @@ public:
     bool ShouldTransitionPositions() const { return isTransition; }
     void FinishPositionTransition() { isTransition = false; }
 
-    std::vector<Cell> GetCells() const; // `PreviousPosition` of each player is the one to show.
+    std::vector<Cell> GetCells() const; // PreviousPosition is the position to show.
 
 private:
     int GetShownPosition(const Data::RankedLeaderboardEntry& entry) const;

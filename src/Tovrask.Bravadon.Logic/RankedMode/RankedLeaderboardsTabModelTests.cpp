@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Players are named after their place now; the user's is `now`.
+// The name of each player is the current position. The user's position is `now`.
 RankedLeaderboardData Board(int players, int before, int now)
 {
     RankedLeaderboardData board;

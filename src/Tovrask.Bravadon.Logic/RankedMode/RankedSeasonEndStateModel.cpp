@@ -43,7 +43,8 @@ SeasonRewards RankedSeasonEndStateModel::EndSeason()
     return rewards;
 }
 
-// The boards remember the last season in which the player looked at them. A place in an earlier one earns nothing now.
+// The saved positions belong to the last season in which the player opened the leaderboards. Positions from earlier
+// seasons get no rewards now.
 int RankedSeasonEndStateModel::GetLastGlobalPosition() const
 {
     const auto& boards = user.CurrentPlayer()->RankedMode->ClassicRankedLeaderboard;
@@ -76,7 +77,7 @@ void RankedSeasonEndStateModel::ClaimSeasonRewards(SeasonRewards& rewards) const
                 present->Rewards = opener.OpenChest(*chest);
                 rewards.OpenedChests.push_back(present);
             };
-            Guard(open); // One that cannot be rolled keeps none of the others from the player.
+            Guard(open); // If this chest cannot be opened, the player still gets the others.
         }
         rewards.Chests.push_back(unit);
     }

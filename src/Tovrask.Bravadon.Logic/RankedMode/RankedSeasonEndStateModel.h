@@ -14,12 +14,12 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// What a season has brought the player.
+// The player's rewards for a season.
 struct SeasonRewards
 {
     std::vector<Data::RankedLeaderboardRewardUnit> Chests; // how many of each kind
     std::vector<std::shared_ptr<Data::GridRewardPresent>> OpenedChests;
-    int RewardPosition = 0; // "Top 10"; 0 when the rank has earned them
+    int RewardPosition = 0; // 10 for "Top 10"; 0 if the rewards are for the rank
 };
 
 class RankedSeasonEndStateModel
@@ -34,9 +34,10 @@ public:
 
     const Config::RankCatalogEntry& GetLastRank() const;
     const Config::RankCatalogEntry& GetNextRank() const;
-    int GetLastGlobalPosition() const; // 0 or less for none
+    int GetLastGlobalPosition() const; // 0 or less without a position
 
-    // Opens the chests and takes the player out of the season, in one step: they are neither lost nor given twice.
+    // Opens the chests and removes the player from the season in one step, so that the chests are neither lost nor
+    // given twice.
     SeasonRewards EndSeason();
 
 private:

@@ -34,7 +34,7 @@ Task<LoaderResult> LoadInheritance(const ApplicationContext* application, Ref<Da
             Format("Couldn't fetch Inheritance rank change from BE. Local season id: {0}, "
                    "Season config available: {1}, Season config id: {2}",
                 player->RankedMode->CurrentRankedSeasonId, season ? "True" : "False", season ? season->SeasonId : ""));
-        player->RankedMode->CurrentRankedSeasonId.clear(); // There is no end to show: the new season just starts.
+        player->RankedMode->CurrentRankedSeasonId.clear(); // Skips the season's end and just starts the new season.
     }
     co_return LoaderResult::Succeeded;
 }
@@ -59,7 +59,7 @@ Task<RequestTaskStatus> RankedSeasonStartStateModel::FetchStartingRankAsync(std:
         co_return result.Status;
 
     Data::PlayerUserData& player = *user.CurrentPlayer();
-    player.RankedMode->CurrentRankedSeasonId = seasonId; // First: outside a season no rank can be set.
+    player.RankedMode->CurrentRankedSeasonId = seasonId; // Set first, because no rank can be set outside a season.
     ProcessBackendRankUpdates(player, result.RankUpdates, application.Catalogs);
     if (TrySetInheritedRank())
         TraceMetadata::ReportNonFatalError(

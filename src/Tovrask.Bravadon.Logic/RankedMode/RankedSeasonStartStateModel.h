@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Enters the player into the season that runs: with a first rank, or with the one inherited from the last season.
+// Lets the player enter the current season, either with a first rank or with the rank inherited from the last season.
 class RankedSeasonStartStateModel : public TaskOwner
 {
 public:
@@ -30,7 +30,7 @@ private:
     const UserContext& user;
 };
 
-// Asks the backend which rank the player takes into the new season. It then waits in the queue of rank changes.
+// Asks the backend for the rank with which the player starts the new season. Adds it to the queue of rank changes.
 AsyncLoader RankInheritanceAsyncLoader(const ApplicationContext& application, Ref<Data::PlayerUserData> player);
 
 }

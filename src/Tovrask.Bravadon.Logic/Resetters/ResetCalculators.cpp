@@ -10,12 +10,13 @@ namespace
 
 constexpr int ResetHour = 3;
 
-// Until then it is the same date everywhere. The day begins first in the Chatham Islands' summer, at 13:15 UTC of the
-// date before, and last in the Aleutians' winter, at 13:00 UTC. Where it begins still earlier or later, the clock is
-// never changed, and all dates are off by one.
+// If this time is added to the beginning of a game day, the UTC date is the same in all time zones. A game day begins
+// first in the summer of the Chatham Islands, at 13:15 UTC on the day before. It begins last in the winter of the
+// Aleutian Islands, at 13:00 UTC. In places where it begins even earlier or later, the clock is never changed, so that
+// all dates are off by one.
 constexpr TimeSpan FromFirstBeginningToMidnight = TimeSpan::FromMinutes(10 * 60 + 45);
 
-// The local date that a game day is named after.
+// Returns the local date of the game day.
 DateTime GameDayOf(DateTime localTime) { return localTime.AddHours(-ResetHour).Date(); }
 
 DateTime StartOf(DateTime gameDay) { return gameDay.AddHours(ResetHour).ToUtc(); }

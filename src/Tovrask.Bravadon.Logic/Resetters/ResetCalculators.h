@@ -7,24 +7,25 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-Base::DateTime GetNextWeekday(Base::DateTime date, Base::DayOfWeek day); // The date itself when it is such a day.
+Base::DateTime GetNextWeekday(Base::DateTime date, Base::DayOfWeek day); // the date itself if it is that weekday
 
-// Whether two beginnings of the game's day have the same date, each on the clock that it was calculated for. A clock
-// that is set to another part of the world comes to the same date again.
+// Returns whether two beginnings of game days have the same date, each on the clock for which it was calculated. If the
+// player changes the time zone, the same date may begin again.
 bool IsSameGameDay(Base::DateTime beginning, Base::DateTime other);
 
-// When the beginning of what runs lies over a day ahead, it was noted while the clock was wrong.
+// If something has already begun, but its saved beginning lies more than a day in the future, the clock was wrong when
+// it was saved.
 bool HasBegunAtWrongDate(std::optional<Base::DateTime> beginning);
 
 }
 
-// The game's day begins at 03:00 on the player's own clock, its week on Monday at that time. All results are Utc.
+// A game day begins at 03:00 on the player's clock, and a game week on Monday at 03:00. All results are in UTC.
 namespace Tovrask::Bravadon::Logic::DailyTimerResetCalculator
 {
 
 Base::DateTime GetNextResetTime();                        // After now.
-Base::DateTime GetBeginningOfTheDay(Base::DateTime date); // At the date or before it.
-Base::DateTime GetEndOfTheDay(Base::DateTime date);       // After it. Days have 23 to 25 hours.
+Base::DateTime GetBeginningOfTheDay(Base::DateTime date); // at or before the given date
+Base::DateTime GetEndOfTheDay(Base::DateTime date);       // after the given date; days have 23 to 25 hours
 
 }
 

@@ -20,7 +20,7 @@ namespace
 {
 
 constexpr TimeSpan PollTime = TimeSpan::FromSeconds(1);
-constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // A reset that cannot note its next time stays due.
+constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // If a reset cannot save its next time, it stays due.
 
 }
 
@@ -72,7 +72,7 @@ void Resetter::ChangePlayerUserData(const Ref<Data::PlayerUserData>& player)
     ResetOnStartup();
 }
 
-// Whoever shows them makes new ones.
+// The screens that show these rewards and deals create new ones.
 void Resetter::ResetDailyRewards()
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
@@ -87,7 +87,8 @@ void Resetter::IncreaseDungeonEnergy()
         IncreaseEnergy(*dungeon);
 }
 
-// One long timer would stand still while the device sleeps, and come late by a whole night.
+// Asks the clock again and again. A single long timer would stop while the device sleeps, and could end a whole night
+// too late.
 void Resetter::AskClockAfter(TimeSpan time)
 {
     nextReset = MainLoop::After(time, [this] { IsResetDue() ? TryReset() : AskClockAfter(PollTime); });

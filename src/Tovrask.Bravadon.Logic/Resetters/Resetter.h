@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Runs what begins anew with time for the current player: quests, deals, events, energy, the daily chest. A step
-// that fails is reported and stops no other. A guest's game stays as it is.
+// Renews what changes with time for the current player: quests, deals, events, energy and the daily chest. If a step
+// fails, the error is reported and the other steps still run. Temporary players are not changed.
 class Resetter
 {
 public:
@@ -18,8 +18,10 @@ public:
     Logic::EventsUpdater EventsUpdater;
     Logic::QuestsResetter QuestsResetter;
 
-    void ResetOnStartup(); // Also ends the tournaments that cannot go on. Runs by itself for a new current player.
-    void TryReset();       // Now, and again whenever the next reset is due, but not for the guild's tournaments.
+    // Also ends tournaments that cannot continue. Called automatically when the current player changes.
+    void ResetOnStartup();
+    // Runs now, and again whenever a reset is due. A due reset of guild tournaments alone does not start it.
+    void TryReset();
 
 private:
     void ChangePlayerUserData(const Ref<Data::PlayerUserData>& player);

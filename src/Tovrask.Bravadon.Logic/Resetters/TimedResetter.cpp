@@ -18,7 +18,7 @@ constexpr TimeSpan Tolerance = TimeSpan::FromHours(1); // A day has 25 hours whe
 
 constexpr TimeSpan ShortestWeek = TimeSpan::FromDays(5);
 
-// None when the stored time still lies ahead: then it was noted while the clock was wrong.
+// Returns nullopt if the stored time lies in the future. In that case, it was saved while the clock was wrong.
 std::optional<DateTime> LastBeginning(std::optional<DateTime> stored)
 {
     return stored <= DateTime::UtcNow() ? stored : std::nullopt;
@@ -69,7 +69,7 @@ std::optional<DateTime> DailyTimerResetter::GetNextResetTime() const
     return CurrentPlayer().NextDailyRewardResetTime;
 }
 
-// Whoever sets the clock back by some hours, or travels west, comes to the same date again. It does not begin twice.
+// If the player sets the clock back by some hours or travels west, the same date comes again. It must not begin twice.
 void DailyTimerResetter::SetNextResetTime()
 {
     std::optional<DateTime>& next = CurrentPlayer().NextDailyRewardResetTime;
@@ -131,7 +131,7 @@ TimeSpan PeriodicEnergyTimerResetter::GetPeriod() const
 
 int64_t PeriodicEnergyTimerResetter::CountResets(TimeSpan overdue) const
 {
-    if (GetPeriod() <= TimeSpan::Zero()) // Nothing to wait for: all of it comes back.
+    if (GetPeriod() <= TimeSpan::Zero()) // Without a waiting time, all energy comes back.
         return std::max(1, CurrentPlayer().Events->DungeonEvent->EventMaximumEnergyValue);
 
     return overdue.Ticks() / GetPeriod().Ticks() + 1;

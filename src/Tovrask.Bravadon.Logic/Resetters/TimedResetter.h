@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Something that begins anew from time to time. When it does next is kept in the current player's data, so a reset
-// that fell due while the app was closed comes with the next poll.
+// Something that is reset from time to time. The time of the next reset is saved in the current player's data. If it
+// passes while the app is closed, the next poll runs the reset.
 class TimedResetter
 {
 public:
@@ -23,13 +23,13 @@ public:
 
     Event<> OnReset;
 
-    bool ResetTimerIfNeeded(); // One that has no time yet is reset, too.
+    bool ResetTimerIfNeeded(); // Also resets if there is no saved time yet.
     void Reset();
 
     virtual std::optional<DateTime> GetNextResetTime() const = 0;
 
-    // Its time has come. So it has when the time lies further ahead than ever: then it was set while the clock was
-    // wrong.
+    // True if the time of the next reset has passed. Also true if that time lies further ahead than one period, because
+    // it was saved while the clock was wrong.
     bool IsDue() const;
 
 protected:
@@ -37,8 +37,9 @@ protected:
 
 private:
     virtual void SetNextResetTime() = 0;
-    virtual TimeSpan GetPeriod() const { return TimeSpan::FromDays(1); }    // The longest time between two.
-    virtual int64_t CountResets(TimeSpan /* overdue */) const { return 1; } // Most make up for no missed period.
+    virtual TimeSpan GetPeriod() const { return TimeSpan::FromDays(1); } // the longest time between two resets
+    // Most resetters do not make up for missed periods.
+    virtual int64_t CountResets(TimeSpan /* overdue */) const { return 1; }
 
     const UserContext& user;
 };
@@ -51,7 +52,8 @@ public:
 
 private:
     void SetNextResetTime() override;
-    TimeSpan GetPeriod() const override { return TimeSpan::FromDays(2); } // The same date does not begin twice.
+    // A date that comes again is skipped, so two resets may be up to two days apart.
+    TimeSpan GetPeriod() const override { return TimeSpan::FromDays(2); }
 };
 
 class WeeklyTimerResetter : public TimedResetter
@@ -65,7 +67,7 @@ private:
     TimeSpan GetPeriod() const override { return TimeSpan::FromDays(8); }
 };
 
-// At the time of day at which the guild season began.
+// Resets the guild's daily tournaments at the time of day at which the guild season began.
 class GuildDailyTournamentsResetter : public TimedResetter
 {
 public:
@@ -76,7 +78,7 @@ private:
     void SetNextResetTime() override;
 };
 
-// Once for each period that has passed since the dungeon's energy was spent.
+// Resets once for each period that has passed since the dungeon's energy was spent.
 class PeriodicEnergyTimerResetter : public TimedResetter
 {
 public:
@@ -89,7 +91,7 @@ private:
     int64_t CountResets(TimeSpan overdue) const override;
 };
 
-// Has a time only after the daily chest was opened.
+// Only has a next reset time after the daily chest was opened.
 class BattleChestTimerResetter : public TimedResetter
 {
 public:

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// What tells one saved game from another, except its hero.
+// Returns what the restore screen shows of a saved game, except its hero.
 Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player,
     AssetBundles::IAssetLoaderFactory& assets);
 

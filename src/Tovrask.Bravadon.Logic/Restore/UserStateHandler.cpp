@@ -40,7 +40,7 @@ Task<bool> UserStateHandler::SendUserDataAsync() { co_return !IsRestoreAvailable
 bool UserStateHandler::TrySendUserData()
 {
     const DateTime now = DateTime::UtcNow();
-    if (lastSendTime && *lastSendTime <= now && now - *lastSendTime < UserRestoreCooldown) // Clocks also jump back.
+    if (lastSendTime && *lastSendTime <= now && now - *lastSendTime < UserRestoreCooldown) // Clocks may be set back.
         return false;
 
     SendUserData();
@@ -106,7 +106,7 @@ Task<bool> UserStateHandler::TrySend()
         player.IsUserDataScheduled = false;
         UpdateActiveDay(*player.AppUsage);
         application.Players.TrySavePlayer(
-            player); // Without room on the device the backend's copy matters all the more.
+            player); // If the device's storage is full, the backend's copy is even more important.
         if (mode == ForceOverwriteMode::Adjusted)
             GuardOnce([&] { application.Players.SecurePlayer(); });
         response = co_await StartRequest();
@@ -147,7 +147,8 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
         return;
     case NotAcceptable:
     case Conflict:
-        // A game that this version cannot use is no offer. Nobody decides, so the backend keeps it.
+        // If this version of the game cannot use the backend's saved game, it is not offered. Without a decision of the
+        // player, the backend keeps it.
         decision = nullptr;
         isRestoreRemote = response.ResponseCode == Conflict;
         if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)
@@ -172,13 +173,15 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
 
     bool wasGranted = false;
     GuardOnce([&] { wasGranted = adjuster.ParseAdjustments(*response.AdjustmentResponse); });
-    // Also one of an earlier run, and a refused one: else the backend would send it for ever.
+    // Also confirms an adjustment that was refused, or that an earlier run has already applied. Otherwise, the backend
+    // would send it again and again.
     isAdjustmentAccepted = Adjuster::WasIdParsedBefore(response.AdjustmentResponse->AdjustmentId);
     if (!wasGranted)
         return;
 
     native.Application.AdjustmentChanged();
-    if (sentMode != ForceOverwriteMode::Adjusted) // A backend that gives without end is not asked without a pause.
+    // If the backend sends one gift after another, it is not asked again at once.
+    if (sentMode != ForceOverwriteMode::Adjusted)
         Spawn(TrySend());
 }
 
@@ -206,7 +209,7 @@ void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
     UpdateActiveDay(*player->AppUsage);
     player->AppUsage->ActiveDaysSinceRestore = 0;
     const Ref<PlayerUserData> before = user.CurrentPlayer();
-    Guard([&] { user.SetCurrentPlayer(player); }); // A listener that fails must not keep the player from being saved.
+    Guard([&] { user.SetCurrentPlayer(player); }); // If a listener fails, the player must still be saved.
     Guard([&] { TakeOverPurchases(*before, *player, application); });
     application.Players.SavePlayerSoon(player);
 }

@@ -29,8 +29,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ManagerFactory;
 
-// Mirrors the player to the backend, one request at a time, after saving. The answer may bring a gift, or offer another
-// game that the backend holds; then nothing is sent until the player has decided.
+// Saves the player and then sends a copy to the backend, one request at a time. The answer may contain a gift. It may
+// also offer another saved game. In that case, nothing is sent until the player has decided.
 class UserStateHandler : public TaskOwner
 {
 public:
@@ -40,29 +40,31 @@ public:
         ManagerFactory& managers);
     ~UserStateHandler();
 
-    bool SimulateRestore = false; // A file answers in the backend's place. Nothing sets it.
+    bool SimulateRestore = false; // If true, a file replaces the backend's answer. No code sets this.
 
-    Event<> OnRestoreDecided; // The backend was told. Whatever it knew of the player's friends may be different now.
+    // The backend has received the player's decision. Its data about the player's friends may have changed.
+    Event<> OnRestoreDecided;
 
     bool IsSenderActive() const { return isSending; }
 
-    Task<bool> SendUserDataAsync(); // True when an answer came.
+    Task<bool> SendUserDataAsync(); // true if the backend has answered
     void SendUserData() { Spawn(SendUserDataAsync()); }
-    bool TrySendUserData();       // Not within the cooldown after the last answer or failure.
-    void SendScheduledUserData(); // When it was asked for.
+    bool TrySendUserData();       // Does nothing within the cooldown after the last answer or failure.
+    void SendScheduledUserData(); // only if this was requested
 
     bool IsRestoreAvailable() const { return restoredPlayer != nullptr; }
     bool IsRestoreRemote() const { return isRestoreRemote; } // The offered game was played on another device.
     const Ref<Data::PlayerUserData>& RestoredPlayer() const { return restoredPlayer; }
     void AcceptRestoredUserData();
-    void SendUserDataIgnoreUserRestore(); // Declines it.
+    void SendUserDataIgnoreUserRestore(); // declines the restored game
 
     Ref<Data::PlayerUserData> GenerateRestoredPlayer(
-        Storage::PlayerUserDocument& document) const; // Null without a hero.
+        Storage::PlayerUserDocument& document) const; // null if the document has no hero
 
-    // For the skipped tutorial and for developers.
+    // Only used for development.
     void OfferRestoredPlayer(Ref<Data::PlayerUserData> player);
-    void ApplyUserData(Ref<Data::PlayerUserData> player); // Replaces the current one. An offer stays.
+    // Used when the player skips the tutorial. Replaces the current player. An offered game stays available.
+    void ApplyUserData(Ref<Data::PlayerUserData> player);
 
 private:
     Task<bool> TrySend();
@@ -84,8 +86,8 @@ private:
     Ref<Data::PlayerUserData> restoredPlayer;
     bool isRestoreRemote = false;
 
-    // Both are told again and again until the backend confirms them.
-    const char* decision = nullptr; // about the last offer
+    // Both are sent with each request until the backend confirms them.
+    const char* decision = nullptr; // the player's decision about the last offer
     bool isAdjustmentAccepted = false;
 };
 

@@ -50,7 +50,7 @@ Ref<PlayerUserData> PreparePlayer(
     if (!player)
         throw FormatException("The player has no hero.");
 
-    UserContext newcomer; // Nothing here may touch the player who is leaving.
+    UserContext newcomer; // A separate context, because the player who is being replaced must not change.
     newcomer.SetCurrentPlayer(player);
     ResetTimers(newcomer);
     RenewBattlePass(newcomer, application);

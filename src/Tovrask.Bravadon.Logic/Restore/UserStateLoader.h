@@ -9,18 +9,19 @@ namespace Tovrask::Bravadon::Data
 struct PlayerUserData;
 }
 
-// Makes a prepared game the player's own, as if it began today. It is written as the backend offers one: {"uS": ...}.
+// Replaces the player's game with a prepared one, as if that began today. Its JSON has the same format as the backend's
+// offers: {"uS": ...}.
 namespace Tovrask::Bravadon::Logic
 {
 
 struct ApplicationContext;
 class UserStateHandler;
 
-// For whoever skips the tutorial.
+// Used when the player skips the tutorial.
 void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
     const std::function<void(Data::PlayerUserData&)>& onBeforeSave = {});
 
-// For developers. With `forceOverride` it is only offered, and the restore screen asks.
+// For development. If `forceOverride` is true, the game is only offered, and the player decides on the restore screen.
 void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
     bool forceOverride, const std::function<void(Data::PlayerUserData&)>& onBeforeOffer = {});
 

@@ -18,7 +18,8 @@ using namespace Networking;
 namespace
 {
 
-// Once in a run, and without the answer: it may hold a whole player.
+// Reports only the first error of each run. The report does not contain the answer, which may hold all data of a
+// player.
 void ReportUnreadableAnswer(const ApiRequestException& error)
 {
     static bool wasReported = false;

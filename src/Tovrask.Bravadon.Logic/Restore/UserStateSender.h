@@ -17,26 +17,26 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What the backend shall do when it holds another game than the one that is sent.
+// What the backend should do if it has another saved game than the one that is sent.
 namespace ForceOverwriteMode
 {
 
-inline constexpr const char* None = "NONE";         // Offer its own.
+inline constexpr const char* None = "NONE";         // Offer the backend's game.
 inline constexpr const char* New = "NEW";           // Replace it: the player has declined a game of this device.
 inline constexpr const char* Master = "MASTER";     // Replace it: the player has declined the game of another device.
-inline constexpr const char* Restored = "RESTORED"; // Replace it: the player has accepted it, and this is it.
-inline constexpr const char* Adjusted = "ADJUSTED"; // As None; and the last gift has arrived.
+inline constexpr const char* Restored = "RESTORED"; // Replace it with the same game, which the player has accepted.
+inline constexpr const char* Adjusted = "ADJUSTED"; // Like None. Also confirms that the last gift has arrived.
 
 }
 
 Ref<Networking::UserStateSchemaRequest> ToUserState(
     const Data::PlayerUserData& player, const Config::CurrenciesCatalog& currencies);
 
-// Null when no answer comes that can be read.
+// Returns null if there is no readable answer.
 Task<Ref<Networking::UserStateSchemaResponse>> SendUserStateAsync(Networking::ApiClientInfo clientInfo,
     Ref<Networking::UserStateSchemaRequest> state, std::string forceOverwriteMode, std::string restoreId);
 
-// For developers: the answer that lies in the data folder, as EditorTestFiles/restore_sample.json.
+// For developers: reads the answer from EditorTestFiles/restore_sample.json in the data folder.
 Task<Ref<Networking::UserStateSchemaResponse>> SimulateUserStateAnswerAsync();
 
 }

@@ -53,7 +53,7 @@ const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& 
     if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(hero))
         return *chest;
 
-    // Only the heroes that one can begin with have a chest of their own.
+    // Only heroes that new players can choose have their own chest.
     for (const HeroCatalogEntry* other : catalogs.HeroesCatalog->entries)
     {
         if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(other->backendId))

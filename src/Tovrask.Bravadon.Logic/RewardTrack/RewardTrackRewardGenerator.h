@@ -13,7 +13,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The tiers for so many league points, drawn anew. A row that gives nothing is reported and left out.
+// Draws new rewards for all tiers that belong to this number of league points. If a row contains no valid reward, it is
+// reported and left out.
 List<Ref<Data::RewardTrackItemData>> GenerateRewardTrack(
     const Data::PlayerUserData& player, const ApplicationContext& application, int leaguePoints);
 

@@ -132,7 +132,7 @@ void RewardTrackStateModel::SetRewardData()
     }
 }
 
-// Who has all the cards for the highest level gets their worth instead.
+// If the player already has all cards for the highest level, returns coins of the same value.
 RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Item& item) const
 {
     const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(item->CatalogEntry);
@@ -151,7 +151,7 @@ RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Ite
     return coins;
 }
 
-// One reward that cannot be given keeps none of the others from the player.
+// If one reward cannot be given, the player still gets the others.
 void RewardTrackStateModel::ClaimRewards()
 {
     std::ranges::copy_if(

@@ -19,11 +19,12 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// Grants it, whether or not it is reached.
+// Grants the reward, even if it is not reached.
 std::shared_ptr<Data::GridRewardPresent> ClaimRewardTrackItem(
     Data::PlayerUserData& player, ApplicationContext& application, const Data::RewardTrackItemData& item);
 
-// The day's ladder of rewards. Making one pays the amount, and grants every reward that it reaches.
+// The rewards that can be reached today. The constructor gives the points to the player, and grants all rewards that
+// they reach.
 class RewardTrackStateModel
 {
 public:
@@ -36,17 +37,17 @@ public:
     int PreviousRewardTrackPoints = 0;
     int PreviousLeaguePoints = 0;
     std::vector<Item> NewlyClaimedRewards;                          // currencies, then cards, then chests
-    std::vector<std::shared_ptr<Data::GridRewardPresent>> Presents; // one for each that could be given
+    std::vector<std::shared_ptr<Data::GridRewardPresent>> Presents; // one for each reward that could be given
 
     const List<Item>& RewardData() const;
     int RewardTrackPoints() const;
     int LeaguePoints() const;
-    int LeaguePointMaximum() const; // From there on they no longer grow.
+    int LeaguePointMaximum() const; // League points do not grow beyond this.
     int TrackPointMaximum() const;
     bool IsInitialTutorialDone() const;
 
-    void TrySetTournamentFinishStep(); // Saves the player: after a restart nothing is paid again.
-    bool ShouldShowLeaguesMap() const; // The amount has reached a league, or a reward on the way to one.
+    void TrySetTournamentFinishStep(); // Saves the player, so that nothing is given twice after a restart.
+    bool ShouldShowLeaguesMap() const; // true if the points reached a league, or a reward on the way to one
 
 private:
     Data::PlayerUserData& Player() const;

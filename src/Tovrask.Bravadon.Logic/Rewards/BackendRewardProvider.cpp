@@ -51,7 +51,7 @@ bool IsRewardable(const Data::PlayerUserData& player, bool isOwned, const IChara
            player.League->UnlockedLeagues.Contains(character.unlockLeague->id);
 }
 
-// For the filters that champions and heroes share.
+// Handles the filters that champions and heroes share.
 template<class Entry, class IsRewardable, class IsAccepted>
 const Entry* PickCharacter(const CharactersCatalog<Entry>& catalog, const RaritiesCatalog& rarities,
     const BackendReward& reward, const IsRewardable& isRewardable, const IsAccepted& isAccepted, const auto& isWanted)
@@ -150,7 +150,7 @@ const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendR
         return PickCharacter(
             champions, Need(catalogs.RaritiesCatalog), reward, isRewardable, ChampionsPredicate, IsWanted);
 
-    // Without an unlocked champion of the origin, any unlocked one will do.
+    // If no unlocked champion has this origin, any unlocked champion can be drawn.
     const OriginsCatalogEntry* origin = Need(catalogs.OriginsCatalog).GetByBackendId(reward.Id);
     const auto pool = champions.GetAllUnlocked(
         [&](const ChampionCatalogEntry& champion) { return isRewardable(champion) && ChampionsPredicate(champion); });
@@ -167,7 +167,8 @@ bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& cha
 
 bool BackendRewardProvider::IsRewardableHero(const HeroCatalogEntry& hero) const
 {
-    if (hero.id == player.Tutorial->StartingHero) // Its league may be far away, and the player may have no other.
+    // The starting hero's league may still be locked for a long time, and the player may have no other hero.
+    if (hero.id == player.Tutorial->StartingHero)
         return hero.eligibleForRewards;
     return IsRewardable(player, player.UnlockedHeroLevels.Contains(hero.id), hero);
 }

@@ -26,7 +26,8 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Finds the goods that the backend names: exactly one, or one drawn from all that its filter allows this player.
+// Finds the catalog entry for a reward that the backend describes. The backend either names one entry or gives a
+// filter. With a filter, one of the entries that pass it is drawn.
 class BackendRewardProvider
 {
 public:
@@ -35,17 +36,17 @@ public:
     {
     }
 
-    // Who may be found; everybody until somebody else is set.
+    // Only characters that pass these predicates are returned. By default, all of them pass.
     std::function<bool(const Config::ChampionCatalogEntry&)> ChampionsPredicate = [](const auto&) { return true; };
     std::function<bool(const Config::HeroCatalogEntry&)> HeroesPredicate = [](const auto&) { return true; };
 
-    // Of these, one of those who are wanted comes, as long as there is one.
+    // Random draws prefer the characters for which this returns true.
     std::function<bool(const Config::ICharacterCatalogEntry&)> IsWanted = [](const auto&) { return true; };
 
-    const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const; // Throws for none.
+    const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const; // Throws if not found.
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;
 
-    // Whether the character and its league are unlocked. The starting hero always counts.
+    // Return true if the character and its league are unlocked. The starting hero needs neither.
     bool IsRewardableChampion(const Config::ChampionCatalogEntry& champion) const;
     bool IsRewardableHero(const Config::HeroCatalogEntry& hero) const;
 
@@ -59,7 +60,7 @@ private:
     const Config::Catalogs& catalogs;
 };
 
-// A currency stands for itself, a champion or hero for its cards. Throws for other goods.
+// Returns a currency itself, or the cards of a champion or hero. Throws for other goods.
 const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEntry& goods);
 
 }

@@ -22,7 +22,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The player has a knight and a ranger; nobody has the ghost.
+// The knight and the ranger are unlocked, the ghost is not.
 class BackendRewardProviderTest : public SteppedTest
 {
 protected:
@@ -82,7 +82,7 @@ protected:
         champions.entries.push_back(&champion);
     }
 
-    // Everybody who may come, in alphabetical order.
+    // Returns the ids of all entries that can be drawn, in alphabetical order.
     std::string Draw(const std::string& reward)
     {
         const auto row = ReadJson<BackendConfigs::BackendReward>(reward);

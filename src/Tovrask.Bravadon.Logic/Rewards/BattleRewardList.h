@@ -24,12 +24,13 @@ struct RewardWeights
     float LegendaryChance = 0;
     float MythicChance = 0;
 
-    // The lowest rarity first: draws walk them in this order.
+    // Sorted from the lowest to the highest rarity. Random draws go through them in this order.
     std::vector<std::pair<const Config::RaritiesCatalogEntry*, float>> ConstructRarityWeightDictionary(
         const Config::RaritiesCatalog& rarities) const;
 };
 
-// What the rounds of a tournament give. Round 0 comes before the first battle. Past the table, its last row counts.
+// The rewards of a tournament's rounds. Round 0 is before the first battle. Rounds beyond the end of the table use its
+// last row.
 class BattleRewardList
 {
 public:
@@ -39,7 +40,7 @@ public:
     RewardWeights GetArtifactRewardWeightsForRound(int round) const { return WeightsOf(round, "Artifact"); }
     bool HasRewardForRound(int round) const { return TryGetRow(round) != nullptr; }
     Data::BattleRewardType GetRewardTypeForRound(int round) const;
-    List<std::string> TryGetRewardIdsForRound(int round) const; // Null: the round draws from all.
+    List<std::string> TryGetRewardIdsForRound(int round) const; // Null if the round draws from all rewards.
 
     static Data::BattleRewardType GetRewardType(std::string_view reward);
 

@@ -88,7 +88,8 @@ BattleRewardStateModel::BattleRewardStateModel(
               Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0,
           ReRollCount)
 {
-    application.Players.SavePlayerSoon(currentPlayer); // With the seed, or a new start would draw other rewards.
+    // Saves the seed. Otherwise a restart of the game would draw other rewards.
+    application.Players.SavePlayerSoon(currentPlayer);
     for (int draw = 0; draw <= ReRollCount; ++draw)
         GenerateRewards();
 }
@@ -106,7 +107,7 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    // Who pays for others gets others, as long as there are enough.
+    // A reroll brings none of the previous rewards, as long as there are enough others.
     std::vector<BattleReward> drawn;
     const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
     for (int draw = 0; draw == 0 || (draw < MostDraws && std::ranges::any_of(drawn, wasOffered)); ++draw)
@@ -128,7 +129,8 @@ void BattleRewardStateModel::GenerateRewards()
         rewards.back()->RewardGuid = NewGuid();
     }
 
-    // Coins stand in for cards that are of no use.
+    // If the player cannot use a champion's cards, coins replace them. The title then says "reward" instead of
+    // "champion".
     const auto isMaxLevel = [](const auto& reward)
     {
         const auto* champion = dynamic_cast<const ChampionBattleReward*>(reward.get());
@@ -255,7 +257,7 @@ void BattleRewardStateModel::Claim(const StaminaBattleReward& reward, Host::Vect
     GetChampionStaminaData(CurrentTournament(), reward.Champion->id)->Current += reward.StaminaAmount;
     LetFlyIn(CurrencyData(reward.Champion->upgradeCurrency, 0), screenPosition);
     application.Tournament.Handler.AddObtainedReward(MakeObtainedReward(
-        reward.Champion->id, RewardType::Artifact, reward.StaminaAmount)); // It has no type of its own.
+        reward.Champion->id, RewardType::Artifact, reward.StaminaAmount)); // Stamina has no reward type of its own.
 }
 
 void BattleRewardStateModel::LetFlyIn(const CurrencyData& currency, Host::Vector2 screenPosition)
@@ -282,7 +284,7 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         const auto& drawn = Random::Pick(rewards);
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);
     }
-    application.Players.SavePlayerSoon(currentPlayer); // Or a new start would draw others.
+    application.Players.SavePlayerSoon(currentPlayer); // Otherwise a restart of the game would draw other artifacts.
 }
 
 }

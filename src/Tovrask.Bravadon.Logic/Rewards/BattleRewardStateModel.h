@@ -28,7 +28,8 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// What the player may choose before a round: the same whenever it is shown, until something is chosen or drawn anew.
+// The rewards that the player can choose from before a round. They stay the same until the player chooses one or
+// rerolls them.
 class BattleRewardStateModel
 {
 public:
@@ -41,7 +42,7 @@ public:
     struct ReRollRewardsEventArgs
     {
         int ReRollCount = 0;
-        int ReRollPrice = 0; // That was paid.
+        int ReRollPrice = 0; // the price that was paid
         const Config::CurrencyCatalogEntry* ReRollCurrency = nullptr;
         Rewards PreviousRewards;
         Rewards NewRewards;
@@ -51,18 +52,19 @@ public:
     const Rewards& GetRewards() const { return rewards; }
     Data::BattleRewardType GetRewardTypeForCurrentRound() const;
 
-    int ReRollCount; // for these rewards, also before the game was closed
+    int ReRollCount; // number of rerolls of this round's rewards, including those before a restart of the game
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
-    bool CanRewardsBeUsed() const; // Not in a dungeon whose week is over: it ends after the next battle.
-    bool TryReRollRewards();       // False when the player cannot pay, or a developer has chosen the rewards.
+    // False if a dungeon's week is over, because the dungeon then ends after the next battle.
+    bool CanRewardsBeUsed() const;
+    bool TryReRollRewards(); // False when the player cannot pay, or a developer has chosen the rewards.
 
-    // Claims the reward, and the tournament goes on. Saves the player.
+    // Claims the reward, continues the tournament and saves the player.
     void ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition);
 
-    void GoOnToBattle(); // Without a reward. To claim one goes on, too.
+    void GoOnToBattle(); // Continues the tournament without a reward. ClaimReward also continues it.
 
-    // Opponents keep up with the player's artifacts.
+    // Gives artifacts to opponents, so that they keep up with the player.
     void GenerateMissingOpponentArtifactRewards();
 
 private:
@@ -85,7 +87,7 @@ private:
     FixedPoint::Random randomWithSeed;
     Rewards rewards;
     std::set<std::string> offeredIds;
-    NoVaultBanker banker; // Neither the rewards nor the price of others earn interest.
+    NoVaultBanker banker; // Neither the rewards nor the price of a reroll earn interest.
     RerollModel reRoll;
 };
 

@@ -84,7 +84,7 @@ private:
         return rewards;
     }
 
-    // New ones are more likely.
+    // Champions that the player does not have yet are more likely.
     std::vector<BattleReward> GenerateChampions()
     {
         const LootRewardGenerator loot(player, application);
@@ -115,7 +115,8 @@ private:
         return rewards;
     }
 
-    // Those that can be drawn and have a champion to give. When the round has none of these, any rarity will do.
+    // Returns the rarities that have a weight in this round and a champion to give. If there are none, any rarity with
+    // a champion can be drawn.
     RarityWeights GetChampionRarities(const LootRewardGenerator& loot) const
     {
         RarityWeights rarities = battleRewards.GetChampionRewardWeightsForRound(round).ConstructRarityWeightDictionary(
@@ -129,7 +130,8 @@ private:
         return rarities;
     }
 
-    // Those that the player collects are more likely. A draw that cannot be offered is lost, and its rarity with it.
+    // Artifacts that the player already collects are more likely. If a drawn artifact cannot be offered, the draw is
+    // lost. The next draw begins with a new rarity.
     std::vector<BattleReward> GenerateArtifacts()
     {
         const Config::ArtifactsCatalog& catalog = *application.Catalogs.ArtifactsCatalog;
@@ -156,7 +158,7 @@ private:
         return rewards;
     }
 
-    // One more draw for each that is missing, of any rarity.
+    // Draws once more for each missing reward, from artifacts of any rarity.
     void FillWithAnyArtifacts(const std::vector<std::string>& leagues, std::vector<BattleReward>& rewards)
     {
         Report(std::make_exception_ptr(InvalidOperationException("Could not generate artifacts!")));
@@ -207,7 +209,7 @@ private:
         return GetArtifactCount(player.Army->Artifacts, artifact.id) > 0;
     }
 
-    // Those that change all others do so with each copy.
+    // An artifact that transforms all others does so again with each copy.
     static bool ActsOnlyOnce(const ArtifactsCatalogEntry& artifact)
     {
         return artifact.Specification().Tiers.size() == 1 &&
@@ -219,24 +221,27 @@ private:
         using enum Config::TournamentLogicType;
         const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
 
-        // Nobody can join a lent army, and the next opponent's replaces it before there is another choice.
+        // No champion can join a lent army. The next opponent's army replaces it before there are rewards to choose
+        // from again.
         if (IsArmyLent() && (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
                                 dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
             return false;
 
-        // The button for another draw appears with the shop. Of single battles, only a dungeon's lead to more choices.
+        // The reroll button appears together with the shop. After a single battle there are no more rewards to choose
+        // from, except in a dungeon.
         if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 
         if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(artifact.effectConfig))
             return LacksCurse();
 
-        // In other modes a victory takes a life or all of them.
+        // Outside of the classic mode, a defeat costs one life or all lives, and the damage does not matter.
         return type == Classic ||
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
     }
 
-    // Each battle's random curse is one that the army does not have.
+    // PreBattleModifyArtifactsConfig adds a random curse before each battle, which the army must not have yet. Returns
+    // true if there is such a curse.
     bool LacksCurse() const
     {
         const auto& leagues = player.League->UnlockedLeagues;
@@ -284,9 +289,9 @@ private:
     const ApplicationContext& application;
     const BattleRewardList& battleRewards;
     FixedPoint::Random& random;
-    const int round; // 0 before the first.
+    const int round; // 0 before the first battle
     const Config::TournamentCatalogEntry* const mode;
-    bool offersClassOrOriginArtifact = false; // At most one of them.
+    bool offersClassOrOriginArtifact = false; // At most one such artifact is offered.
 };
 
 }

@@ -14,15 +14,16 @@ namespace Tovrask::Bravadon::Logic
 class BattleRewardList;
 struct ApplicationContext;
 
-// One of those that the player may choose from.
+// One of the rewards that the player can choose from.
 struct BattleReward
 {
-    std::string RewardId; // Of a champion or an artifact.
+    std::string RewardId; // id of a champion or an artifact
     Data::BattleRewardType RewardType{};
-    int RewardCount = 1; // Cards, or stamina.
+    int RewardCount = 1; // number of cards or artifacts, or amount of stamina
 };
 
-// For the round before the next battle: at most three, each one once. A tournament that tires champions restores them.
+// Draws the rewards for the round before the next battle: at most three, all different. If champions get tired in the
+// tournament, the rewards restore their stamina.
 std::vector<BattleReward> GenerateBattleRewards(const Data::PlayerUserData& player,
     const ApplicationContext& application, const BattleRewardList& battleRewards, FixedPoint::Random& random);
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What cards are worth that the player cannot use.
+// The coins that replace cards which the player cannot use.
 class CoinReplacementAmountList
 {
 public:
@@ -13,7 +13,7 @@ public:
     {
     }
 
-    int GetAmountByRarityId(std::string_view rarityBackendId) const; // For one card.
+    int GetAmountByRarityId(std::string_view rarityBackendId) const; // Returns the coins for one card.
 
 private:
     List<Ref<BackendConfigs::CoinReplacementAmountRow>> rows;

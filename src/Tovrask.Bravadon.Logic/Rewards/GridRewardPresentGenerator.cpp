@@ -41,7 +41,7 @@ std::shared_ptr<GridRewardPresent> MakeCurrencyPresent(
         throw NotSupportedException(
             Format("Generation of currency of type: {0} is not supported.", NameOfValue(currency->type)));
 
-    // Cards look like their character.
+    // Cards need no view config, because they are shown with the picture of their character.
     if (currency->type == CurrencyType::Basic && !currency->viewConfig.RuntimeKeyIsValid())
         throw NotSupportedException(
             "Generation of currency (" + currency->id + ") with invalid view config reference is not supported.");

@@ -11,7 +11,8 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What a pack of a redeemed code will give. Throws a NotSupportedException for what the grid cannot show.
+// Returns the reward that a pack of a redeemed code contains. Throws a NotSupportedException if the grid cannot show
+// it.
 std::shared_ptr<Data::GridRewardPresent> GenerateGridRewardPresent(
     const Plinthor::BackendRewardPack& pack, const Config::Catalogs& catalogs);
 

@@ -17,12 +17,12 @@ struct PlacedChampionData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What the player has won elsewhere and has not yet seen arrive. It is the player's already.
+// Rewards that the player already owns, but has not yet seen flying into the hub.
 class HubRewardAnimationModel
 {
 public:
     using Rewards = std::vector<std::shared_ptr<Data::HubReward>>;
-    using RewardProvider = Rewards (*)(const Data::PlayerUserData&); // those that a hub has a place for
+    using RewardProvider = Rewards (*)(const Data::PlayerUserData&); // returns the rewards that a hub has a place for
 
     HubRewardAnimationModel(
         Ref<Data::PlayerUserData> player, const Config::Catalogs& catalogs, RewardProvider provider = GetHubRewards)
@@ -31,10 +31,10 @@ public:
     }
 
     Rewards GetRewards() const; // in the order of their flights
-    bool ShouldPlay() const;    // There are some, and they would not distract.
+    bool ShouldPlay() const;    // False without rewards, and in focus mode.
     void Dequeue(const Data::HubReward& reward) const;
 
-    int GetBalance(const std::string& currencyId) const; // 0 for one that the player does not hold
+    int GetBalance(const std::string& currencyId) const; // 0 for a currency that the player does not have
     const List<Ref<Data::ArtifactData>>& PlayerArtifacts() const;
 
     const Config::ArtifactsCatalogEntry& GetArtifact(const std::string& artifactId) const;

@@ -27,21 +27,22 @@ using RarityWeights = std::vector<std::pair<const Config::RaritiesCatalogEntry*,
 using RarityRows = List<Ref<BackendConfigs::RewardRarityConfig>>;
 using Characters = std::vector<const Config::ICharacterCatalogEntry*>;
 
-// Each rarity once, in the given order. Those without a row are left out; of several rows the last counts.
+// Returns each available rarity once, in the given order. Rarities without a row are left out. If a rarity has several
+// rows, the last one counts.
 RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const RarityRows& rows);
 const Config::RaritiesCatalogEntry& GenerateRarity(const Rarities& available, const RarityRows& rows);
 
-// When all are excluded, one of them comes again. Null without candidates.
+// If all candidates are excluded, one of them is returned anyway. Null if there are no candidates.
 const Config::ICharacterCatalogEntry* SelectRandomCharacter(
     const Characters& candidates, const Characters& excluded = {});
 
-// Of a rarity drawn by its weight. Null when no candidate's rarity has a row.
+// Draws a rarity by its weight, then a candidate of this rarity. Returns null if no candidate's rarity has a row.
 const Config::ICharacterCatalogEntry* SelectCharacterByRarity(const Characters& candidates, const RarityRows& rows);
 
 Rarities GetRarities(const Characters& characters);
 const Config::ICharacterCatalogEntry* TryGetCharacterOfCards(const Config::CurrencyCatalogEntry& currency);
 
-// Draws among the characters whose cards the player may be given. `type` says whether champions or heroes.
+// Draws from the characters whose cards the player can get. `type` selects either champions or heroes.
 class LootRewardGenerator
 {
 public:
@@ -49,10 +50,11 @@ public:
 
     Characters GetRewardable(
         Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
-    Characters GetInNeed(Config::CurrencyType type) const; // Those of them who still lack cards for the highest level.
+    // Returns the rewardable characters that still need cards for the highest level.
+    Characters GetInNeed(Config::CurrencyType type) const;
     bool IsAnybodyInNeed(Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
 
-    // Somebody in need, as long as there is one. Null when there is nobody at all.
+    // Prefer characters that still need cards. Return null if there is no character to give.
     const Config::ICharacterCatalogEntry* GenerateRandomCharacter(
         Config::CurrencyType type, const RarityRows& rows) const;
     const Config::ICharacterCatalogEntry* GenerateRandomCharacterOfRarity(
@@ -64,7 +66,8 @@ private:
     const BackendRewardProvider rewardable;
 };
 
-// The weights of a loot reward, such as the vault's or a mystery item's. Throws when the tables have none.
+// Returns the rarity weights of a loot reward, for example of the vault or of a mystery item. Throws if the tables have
+// none.
 RarityRows GetLootRarityRows(const ApplicationContext& application, const Config::LootRewardCatalogEntry& loot);
 
 }

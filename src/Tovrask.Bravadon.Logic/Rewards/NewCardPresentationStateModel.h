@@ -28,7 +28,7 @@ public:
         const std::vector<const Config::ChampionCatalogEntry*>& champions, const std::vector<int>& amounts);
 
     bool IsQueueNotEmpty() const { return !newCardList.empty(); }
-    Card PopNextCard(); // From then on its champion counts as seen.
+    Card PopNextCard(); // After this, the card's champion counts as seen.
     bool ShouldShowCardNewBadge(const Card& card) const;
 
 private:

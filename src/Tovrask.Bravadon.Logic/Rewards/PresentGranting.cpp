@@ -29,7 +29,8 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
     for (const Ref<CurrencyData>& reward : present.Rewards)
     {
         ClaimReward(player, application.Banker, *reward);
-        reward->AmountToShow = GetCurrencyBalance(player, reward->Id()); // By it the grid knows a first card.
+        // With this balance, the grid detects the first card of a character.
+        reward->AmountToShow = GetCurrencyBalance(player, reward->Id());
     }
 }
 
@@ -38,7 +39,8 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
 void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
     const ApplicationContext& application)
 {
-    std::vector<std::function<void()>> grants; // What cannot be given throws before the first of them.
+    // All grants run at the end. If a present cannot be given, an exception is thrown before the first grant.
+    std::vector<std::function<void()>> grants;
     for (const auto& present : presents)
     {
         auto* chest = dynamic_cast<GridRewardChestPresent*>(&Need(present));

@@ -14,8 +14,9 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Opens chests that are still closed, gives currencies that are not `IsAlreadyRewarded`, and notes it in the presents.
-// All or nothing: when a chest cannot be rolled, it throws before anything is given.
+// Opens the chests that are still closed, and gives the currencies that are not `IsAlreadyRewarded`. The presents are
+// then marked as given.
+// If the content of a chest cannot be drawn, an exception is thrown before anything is given.
 void GrantWhatIsOwed(const std::vector<std::shared_ptr<Data::GridRewardPresent>>& presents,
     Data::PlayerUserData& player, const ApplicationContext& application);
 

@@ -8,6 +8,6 @@ struct RewardAmountConfig;
 namespace Tovrask::Bravadon::Logic
 {
 
-int GetAmount(const BackendConfigs::RewardAmountConfig& reward); // Drawn anew each time, unless it is fixed.
+int GetAmount(const BackendConfigs::RewardAmountConfig& reward); // Draws a new amount each time, unless it is fixed.
 
 }

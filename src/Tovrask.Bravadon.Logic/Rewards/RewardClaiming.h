@@ -16,20 +16,20 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// Cards of a character that the player does not have bring it, too.
+// If the reward is the cards of a character that the player does not have, the player gets the character, too.
 void ClaimReward(Data::PlayerUserData& player, IBanker& banker, const Data::CurrencyData& reward);
 void ClaimRewardAndSendGcData(
     Data::PlayerUserData& player, IBanker& banker, const Data::CurrencyData& reward, Data::RewardSource source);
 
-// What was claimed flies into the next hub. One of a kind is enough.
+// Queues a claimed reward, which then flies into the next hub. A reward is ignored if the same kind is already queued.
 void EnqueueHubReward(Data::PlayerUserData& player, std::shared_ptr<Data::HubReward> reward);
 std::shared_ptr<Data::HubReward> GetHubReward(const Data::CurrencyData& reward);
 
 void EnqueueRewards(Data::PlayerUserData& player, const List<Ref<Data::CurrencyData>>& rewards);
 
-// What waits to fly in. Whoever plays one takes it out of the queue.
+// Return the rewards that wait to fly in. The caller removes a reward from the queue when its flight is played.
 std::vector<std::shared_ptr<Data::HubReward>> GetHubRewards(
-    const Data::PlayerUserData& player); // Currencies, champions, heroes, artifacts.
+    const Data::PlayerUserData& player); // sorted: currencies, champions, heroes, artifacts
 std::vector<std::shared_ptr<Data::HubReward>> GetDungeonHubRewards(
     const Data::PlayerUserData& player); // Basic currencies only.
 

@@ -54,7 +54,7 @@ RewardGridModel PrepareRewardGrid(
     if (args.EnqueueHubRewards)
         EnqueueRewards(player, args.Rewards);
 
-    // Not everybody who gives cards notes the balance to show with them.
+    // Some callers do not set the balance that is shown with the cards.
     for (GridReward& card : cards)
     {
         if (card.CharacterRewardData && card.CurrencyData->AmountToShow == 0)

@@ -32,7 +32,7 @@ public:
 
     const std::vector<Data::GridReward> Rewards;
 
-    // Only those among these cards: others may be waiting for a later screen.
+    // The new champions whose cards are in this grid. Others may wait for a later screen.
     std::vector<const Config::ChampionCatalogEntry*> GetNewChampions() const;
     void ForgetNewChampions() const;
 
@@ -49,11 +49,11 @@ struct RewardGridStateModelArgs
     bool EnqueueHubRewards = false;
 };
 
-// Grants and queues what it is asked to, and makes the cards.
+// Makes the cards. Claims and queues the rewards, too, if the arguments ask for it.
 RewardGridModel PrepareRewardGrid(
     const UserContext& user, ApplicationContext& application, const RewardGridStateModelArgs& args);
 
-// Making one opens the chest, unless its rewards are given.
+// The constructor opens the chest, unless the chest's rewards are passed to it.
 class ChestStateModel
 {
 public:

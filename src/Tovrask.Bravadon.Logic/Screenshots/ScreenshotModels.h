@@ -18,7 +18,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// For a developer's pictures of every champion, or every hero: gives them to the player.
+// Gives the player every champion or every hero, for a developer's pictures of them.
 class ICharacterScreenshotModel
 {
 public:
@@ -35,7 +35,7 @@ std::unique_ptr<ICharacterScreenshotModel> NewChampionScreenshotModel(
 std::unique_ptr<ICharacterScreenshotModel> NewHeroScreenshotModel(
     Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 
-// What one reward screen shows.
+// The rewards that one reward screen shows.
 struct RewardGroup
 {
     std::vector<Data::LockedRewardData> Rewards;
@@ -43,7 +43,8 @@ struct RewardGroup
     std::string RewardIdsAsString() const;
 };
 
-// For pictures of every tier of every artifact. While it lives the army has none: they would count towards the tier.
+// For pictures of every tier of every artifact. While this object exists, the army has no artifacts, because they would
+// count towards the tier.
 class ArtifactBattleRewardScreenshotModel
 {
 public:

@@ -13,10 +13,11 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A player is asked to rate the game twice at most, some tournaments apart, and only after one that went well.
+// A player is asked at most twice to rate the game, with several tournaments in between. The last tournament must have
+// gone well.
 bool CanShowRateThisAppDialog(
     const Data::PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* backend);
-void SetLastRateAndRateThisAppTriesNumber(Data::PlayerUserData& player); // He is asked now.
-void SetRated(Data::PlayerUserData& player);                             // He is never asked again.
+void SetLastRateAndRateThisAppTriesNumber(Data::PlayerUserData& player); // Call this when the player is asked.
+void SetRated(Data::PlayerUserData& player);                             // The player is never asked again.
 
 }

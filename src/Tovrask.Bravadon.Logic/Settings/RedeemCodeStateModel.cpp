@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// A pack that this version cannot give costs the player no other.
+// If this version cannot give a pack, the player still gets the other packs.
 RedeemCodeStateModel::Presents GrantAndSave(
     const Plinthor::Coupon& coupon, Data::PlayerUserData& player, ApplicationContext& application)
 {

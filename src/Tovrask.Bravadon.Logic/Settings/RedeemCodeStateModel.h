@@ -23,8 +23,9 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// A code that the player types. Its goods are granted and saved before they are shown. The server repeats an answer
-// that may have got lost, so the player's save knows which codes have given theirs.
+// Redeems a code that the player types. The rewards are granted and saved before they are shown.
+// The server repeats an answer that may have been lost. So the player's save contains the codes whose rewards were
+// already granted.
 class RedeemCodeStateModel
 {
 public:
@@ -36,13 +37,13 @@ public:
     {
     }
 
-    // None comes when this device has redeemed all the codes that it may.
+    // None of these events is raised if this device has already redeemed as many codes as allowed.
     Event<Presents>& OnRedeemReward() { return events->reward; }
     Event<std::string>& OnRedeemError() { return events->error; } // with the text for the player
     Event<std::string>& OnResponse() { return events->response; } // for analytics: the code, or "404"
 
     bool IsNetworkAvailable() const;
-    void PostRedeemCode(std::string redeemCode); // The player gets the goods even if this model is gone by then.
+    void PostRedeemCode(std::string redeemCode); // The player gets the rewards even if this model is deleted meanwhile.
 
 private:
     struct Events
@@ -56,7 +57,7 @@ private:
     ApplicationContext& application;
     const Native::NativeApplication& device;
     Plinthor::CouponManager& couponManager;
-    const std::shared_ptr<Events> events = std::make_shared<Events>(); // A request under way keeps them.
+    const std::shared_ptr<Events> events = std::make_shared<Events>(); // shared with requests that are still running
 };
 
 }

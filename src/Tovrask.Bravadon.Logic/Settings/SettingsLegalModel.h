@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ManagerFactory;
 
-// Lets the player say where he lives: that decides which laws hold for him.
+// Lets players choose the country where they live, which decides which laws apply to them.
 class CountryScrollerModel
 {
 public:
@@ -23,7 +23,7 @@ public:
 
     static std::vector<Data::ICountryScrollerData> GetSortedCountriesArray(); // without flags
     std::string GetSelectedCountryName() const;
-    void SetOverridenCountryCode(std::string_view countryName); // What is no country changes nothing.
+    void SetOverridenCountryCode(std::string_view countryName); // An unknown country name is ignored.
 
 private:
     Plinthor::CountryCodeOverrideManager& manager;

@@ -25,7 +25,7 @@ class NotificationManager;
 class SocialContext;
 class UserContext;
 
-// Changes hold at once.
+// The player's settings. Changes take effect at once.
 class SettingsStateModel
 {
 public:
@@ -51,11 +51,11 @@ public:
     void SetNotificationsEnabled(bool enabled);
 
     Data::QualitySettingsType CurrentQualitySettingType() const;
-    void SetQualitySettingsType(Data::QualitySettingsType type); // From now on only the player changes it.
+    void SetQualitySettingsType(Data::QualitySettingsType type); // After this, only the player changes the quality.
 
     bool IsSocialAvailable() const;
     bool AreFriendRequestsEnabled() const;
-    bool TrySetAllowFriendRequests(bool allow); // False while the social server cannot be told.
+    bool TrySetAllowFriendRequests(bool allow); // False if the social server is not available.
 
     bool ShouldShowAccountLogin() const;
     Data::SettingsAccountViewData GetAccountViewData() const;
@@ -71,8 +71,8 @@ public:
     void UpdateCurrentCountryCode();
 
     std::string GetUrl(Data::SettingsExternalLink link) const;
-    std::string Uid() const;    // under which the backend, or else the device, knows the player
-    int GetCurrentYear() const; // of the backend's clock
+    std::string Uid() const;    // the player's id on the backend, or the device's id if there is none
+    int GetCurrentYear() const; // by the backend's clock
 
 private:
     Data::SettingsData& Settings() const;

@@ -60,7 +60,7 @@ std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const
     const ChestCatalogEntry& chest, const CurrencyData& price)
 {
     const ChestOpener opener(player, application, application.Banker);
-    const List<Ref<CurrencyData>> contents = opener.GetCurrencyRewards(chest); // may throw, so before the payment
+    const List<Ref<CurrencyData>> contents = opener.GetCurrencyRewards(chest); // May throw, so it precedes the payment.
     if (!application.Banker.TryTakeCurrency({price.Entry, price.Amount}))
         return std::nullopt;
     return opener.OpenChest(chest, contents);

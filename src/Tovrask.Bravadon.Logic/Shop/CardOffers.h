@@ -19,18 +19,18 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// How far the player is on the way to the character's next level, and how far the offered cards would take them.
+// Returns the player's progress to the character's next level, and the progress that the offered cards would add.
 Data::CharacterDetailsViewData GetCardProgress(const Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::ICharacterCatalogEntry& character, int offeredCards);
 
-// Both take the price and give the goods, or change nothing and answer none. Cards of a character who needs no more
-// become gold. The offer stays as it is.
+// Both functions take the price and give the goods. If the player cannot pay, they change nothing and return null. If a
+// character needs no more cards, the player gets gold instead. The offer itself is not changed.
 Ref<Data::CurrencyData> TryBuyCards(Data::PlayerUserData& player, const ApplicationContext& application,
     const Data::CurrencyData& cards, const Data::CurrencyData& price);
 std::optional<std::vector<Data::GridReward>> TryBuyChest(Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::ChestCatalogEntry& chest, const Data::CurrencyData& price);
 
-// Takes the points of the full daily chest, opens it, and lets it rest.
+// Takes the points of the full daily chest, opens the chest, and starts its cooldown.
 std::optional<std::vector<Data::GridReward>> TryOpenBattleChest(Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::CurrencyCatalogEntry& points, TimeSpan cooldown);
 

@@ -18,14 +18,15 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The picture of an offer grows with its amount: a handful of coins, a sack, a chest.
+// Chooses the picture of an offer by its amount: a handful of coins, a sack, a chest.
 class ShopCurrencyAssetProvider
 {
 public:
-    // The backend's ranges replace the game's, unless they name a picture of a newer version.
+    // The backend's ranges replace the game's own ones, unless they name a picture that this version does not have.
     ShopCurrencyAssetProvider(const Config::ShopCurrencyConfig& looks, const ApplicationContext& application);
 
-    // An amount in no range, or in several, is reported and gets the nearest. Throws for a currency without any.
+    // If the amount is in no range or in several ranges, this is reported, and the nearest range is used. Throws if the
+    // currency has no ranges.
     std::string GetAssetId(const Config::CurrencyCatalogEntry& currency, int amount) const;
 
 private:

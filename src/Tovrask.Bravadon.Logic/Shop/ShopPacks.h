@@ -20,18 +20,18 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Packs for money, each only while the store knows its price. Every call makes new ones.
+// Packs that cost money. A pack is only returned if the store knows its price. Every call creates new packs.
 std::vector<Data::PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application);
 std::optional<Data::PurchasePackData> TryGetPurchasePack(
     const ApplicationContext& application, const Config::IapCatalogEntry& iap);
 const BackendConfigs::StoreIapPackBackendConfig* GetIapBackendConfiguration(
-    const ApplicationContext& application, std::string_view iapId); // Null for none.
+    const ApplicationContext& application, std::string_view iapId); // null for an unknown id
 
-// What such a pack brings, with the tokens that the token shop adds.
+// Returns the content of a pack that costs money, with the tokens that the token shop adds.
 List<Ref<Store::BackendRewardData>> GetBackendRewards(
     const BackendConfigs::StoreIapPackBackendConfig& pack, const ApplicationContext& application);
 
-// Packs for a currency of the game. The list leaves out, and reports, those that cannot be made.
+// Packs that cost a currency of the game. The list leaves out packs that cannot be created, and reports them.
 std::vector<std::shared_ptr<const Data::BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application);
 std::shared_ptr<const Data::BonusPackData> GetBonusPack(
     const BackendConfigs::BonusPackBackendConfig& config, const Config::Catalogs& catalogs);

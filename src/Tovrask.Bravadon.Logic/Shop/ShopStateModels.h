@@ -18,7 +18,8 @@ struct ApplicationContext;
 
 using ShopOffer = std::shared_ptr<const Data::IShopOfferData>;
 
-// What the pages of the shop share. The backend learns of a purchase for money at once, of others when the page closes.
+// The base of the models of all shop pages. A purchase for money is sent to the backend at once. Other purchases are
+// sent when the page closes.
 class ShopStateModel
 {
 public:
@@ -50,12 +51,12 @@ public:
     using ShopStateModel::ShopStateModel;
 
     bool IsBattlePassUnlocked() const;
-    bool IsBattlePassIapAvailable() const; // False while its price is unknown.
+    bool IsBattlePassIapAvailable() const; // False if the price is unknown.
 
     std::shared_ptr<Data::ShopBattlePassOfferData> TryGetBattlePassOffer() const;
     std::vector<std::shared_ptr<Data::ShopSpecialOfferStarterPackData>> GetStarterPacks();
     List<Ref<Data::DailyDealData>> GetAvailableDailyDeals(
-        const Config::LeaguesOrderConfig& leaguesOrder); // Draws them once a day.
+        const Config::LeaguesOrderConfig& leaguesOrder); // Draws new deals once a day.
     void ClearStarterPackNotification();
 };
 
@@ -67,9 +68,10 @@ public:
     {
     }
 
-    bool ShouldShowTokenText() const; // Some packs of gems come with tokens.
+    bool ShouldShowTokenText() const; // true if some packs of gems come with tokens
 
-    // Both in the backend's order reversed: the largest first. A pack without a picture is reported and left out.
+    // Both functions return the packs in the reverse order of the backend, so that the largest comes first. A pack
+    // without a picture is reported and left out.
     std::vector<std::shared_ptr<Data::ShopPremiumCurrencyData>> GetGemPacks(
         const Config::ShopCurrencyConfig& looks) const;
     std::vector<std::shared_ptr<Data::ShopSoftCurrencyData>> GetGoldPacks(
@@ -86,7 +88,7 @@ class ShopChestStateModel : public ShopStateModel
 public:
     using ShopStateModel::ShopStateModel;
 
-    std::vector<std::shared_ptr<Data::ShopChestsOfferData>> GenerateChestSection() const; // The dearest first.
+    std::vector<std::shared_ptr<Data::ShopChestsOfferData>> GenerateChestSection() const; // the most expensive first
 };
 
 class ShopPacksStateModel : public ShopStateModel
@@ -95,18 +97,19 @@ public:
     using ShopStateModel::ShopStateModel;
 
     bool WasAnyPackGenerated() const { return wasAnyPackGenerated; }
-    std::vector<std::shared_ptr<Data::ShopSpecialOfferBundleData>> GenerateSpecialOffersSection(); // May rotate them.
+    // May replace expired offers with other ones.
+    std::vector<std::shared_ptr<Data::ShopSpecialOfferBundleData>> GenerateSpecialOffersSection();
     void CloseAllShopPackNotifications();
 
 private:
     bool wasAnyPackGenerated = false;
 };
 
-// The picture and the name that so much of a currency has in the shop.
+// Returns the picture and the name that this amount of a currency has in the shop.
 const Config::ShopCurrencyAsset& GetCurrencyAsset(
     const Data::CurrencyData& reward, const Config::ShopCurrencyConfig& looks, const ApplicationContext& application);
 
-// The shop has shown it fly into the bar, so home must not do so again.
+// The shop has already shown how the currency flies into the bar, so the home screen must not show it again.
 void RemoveHubCurrencyReward(Data::PlayerUserData& player, const Data::CurrencyData& currency);
 
 }

@@ -48,7 +48,7 @@ std::string GetOfferPriceText(const Data::DailyDealData& deal, const Application
 
 std::string GetFormattedRewardAmount(int amount)
 {
-    // Where no comma does it, four digits are usually not parted.
+    // Languages that do not group digits with a comma usually write four digits without a separator.
     const Culture& culture = Culture::Current();
     const bool isParted = amount >= 10'000 || culture.groupSeparator == ",";
     return FormatAll(culture, isParted ? "{0:N0}" : "{0}", {amount});

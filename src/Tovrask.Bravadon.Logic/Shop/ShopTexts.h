@@ -19,16 +19,17 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Outside a cycle, and in one whose look this version does not know, tokens have their first look.
+// Returns the look of the current cycle's tokens. Outside a cycle, or if this version does not know the look, the first
+// look is used.
 const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationContext& application);
 std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const ApplicationContext& application);
 
-// "1500" and the currency's icon; "FREE" for nothing; "Sold out" for a deal that was bought.
+// Returns "1500" with the currency's icon, "FREE" if the price is 0, or "Sold out" for a deal that was already bought.
 std::string GetOfferPriceText(const Data::CurrencyData& offerPrice, const ApplicationContext& application);
 std::string GetOfferPriceText(const Data::DailyDealData& deal, const ApplicationContext& application);
 
 std::string GetFormattedRewardAmount(int amount); // "1,500"; in French "1500" and "15 000"
 std::string GetFormattedRewardAmount(
-    const Data::CurrencyData& reward, const ApplicationContext& application); // and icon
+    const Data::CurrencyData& reward, const ApplicationContext& application); // the amount and the currency's icon
 
 }

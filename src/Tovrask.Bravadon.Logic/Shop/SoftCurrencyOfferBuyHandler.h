@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// Buys one pack of a currency with another. Such a purchase never waits.
+// Buys one pack of a currency with another currency. The purchase is completed at once.
 class SoftCurrencyOfferBuyHandler
 {
 public:
@@ -25,7 +25,7 @@ public:
     Event<std::shared_ptr<const Data::PurchaseData>> OnBuySuccess;
 
     bool CanAffordPack() const;
-    bool BuyPack(); // False changes nothing.
+    bool BuyPack(); // If this returns false, nothing has changed.
 
 private:
     IBanker& banker;

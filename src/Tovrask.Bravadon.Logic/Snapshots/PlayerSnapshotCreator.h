@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// The current tournament as the player has played it. A ranked one also tells the results and the final standings, one
-// of guilds the hero's remaining health on top.
+// Describes the current tournament as the player has played it. In ranked and guild tournaments, the snapshot also has
+// the results and the final standings. In guild tournaments, it also has the hero's remaining health.
 Ref<Networking::BravadonSnapshotSchema> CreatePlayerSnapshot(
     const Data::PlayerUserData& player, const ApplicationContext& application, const TournamentConfig& config);
 

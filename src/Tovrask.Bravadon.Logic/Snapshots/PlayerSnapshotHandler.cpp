@@ -29,7 +29,7 @@ ApiRequestParameters Endpoint(const std::string& path, int timeoutSeconds)
     return {.Endpoint = "/rest/apps/fnw/bravadon/" + path, .Timeout = TimeSpan::FromSeconds(timeoutSeconds)};
 }
 
-// False when the line or the backend has failed. What the backend refuses is thrown.
+// Returns false if the connection or the backend has failed. Throws if the backend refuses the request.
 template<class T>
 Task<bool> HasArrived(Task<T> request)
 {
@@ -85,7 +85,7 @@ Task<Ref<BravadonGuildResponseSchema>> PostToGuild(ApiClientInfo clientInfo, Ref
     }
 }
 
-// The line may fail while nobody waits for an answer.
+// Runs in the background and tries again if the connection fails.
 Task<> KeepPostingToGuild(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
 {
     for (int attempt = 0; attempt < AttemptsInBackground; ++attempt)

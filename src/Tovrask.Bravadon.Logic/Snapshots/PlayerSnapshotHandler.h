@@ -22,7 +22,8 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// Sends the tournament that has just ended to the backend, and gives the player the trophies or crowns it answers with.
+// Sends the tournament that has just ended to the backend. The backend answers with trophies or crowns, which the
+// player then gets.
 class PlayerSnapshotHandler : public TaskOwner
 {
 public:
@@ -30,14 +31,15 @@ public:
         Networking::ApiClientInfo clientInfo, const TournamentConfig& tournamentConfig);
     ~PlayerSnapshotHandler();
 
-    // Failed: it is worth trying again. What the backend refuses it would refuse for ever, so that is reported and
-    // counts as sent. Nobody waits for a snapshot that earns nothing.
+    // Returns Failed if another try may succeed. If the backend refuses the snapshot, the error is reported and the
+    // result is Completed, because every other try would be refused, too. Snapshots that earn nothing are sent in the
+    // background.
     Task<RequestTaskStatus> CreateAndSendSnapshot();
 
 private:
     void SendNormalSnapshot() const;
-    Task<bool> SendRankedSnapshot(); // Tells whether it has arrived.
-    Task<bool> SendGuildSnapshot();  // Tells whether it has arrived.
+    Task<bool> SendRankedSnapshot(); // Returns true if the snapshot has arrived.
+    Task<bool> SendGuildSnapshot();  // Returns true if the snapshot has arrived.
     Ref<Networking::BravadonSnapshotSchema> CreateSnapshot() const;
 
     const Ref<Data::PlayerUserData> currentPlayer;
@@ -46,12 +48,13 @@ private:
     const TournamentConfig& tournamentConfig;
 };
 
-// Before the player leaves the current tournament. One of a guild counts as soon as its first battle is fought, so that
-// nobody begins again until the draw is good: whoever leaves it ends last. Others are not reported.
+// Must be called before the player leaves the current tournament. A guild tournament counts from its first battle on,
+// and players who leave it take the last place. Otherwise they could start again until they like the draw. Other
+// tournaments are not reported.
 void ReportForfeit(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Networking::ApiClientInfo& clientInfo);
 
-// The crowns for a guild tournament where there is no real backend to count them.
+// Returns the crowns for a guild tournament if there is no real backend that calculates them.
 Ref<Networking::BravadonGuildResponseSchema> GetMockGuildResponse(const Networking::BravadonSnapshotSchema& snapshot);
 
 }

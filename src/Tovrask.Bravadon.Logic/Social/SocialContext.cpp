@@ -189,8 +189,8 @@ void SocialContext::StartConnection()
     Guilds.UpdateJoinRequests();
 }
 
-// Messages may have been lost until now, whoever opened the connection. So whatever they refresh is asked for again
-// here; the season follows the guild.
+// Messages may have been lost before the connection was opened. So everything that messages update is requested again
+// here. The season is not requested here, because it is updated each time the guild is.
 void SocialContext::CatchUp()
 {
     Spawn(SocialNotificationsHandler.CatchUp());
@@ -228,7 +228,7 @@ bool SocialContext::AreGuildsAvailable() const
     return IsSocialAvailable() && Guilds.IsDataLoaded() && !Guilds.GetCachedMembershipInfo()->IsBanned;
 }
 
-// A configuration without addresses must not end the game's start.
+// If the configuration has no addresses, the game must start anyway.
 void SocialContext::ReloadOrClose()
 {
     if (application.Social != this)

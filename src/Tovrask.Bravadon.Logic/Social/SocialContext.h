@@ -39,21 +39,21 @@ class SocialProfileProvider;
 class SocialUserDataProvider;
 class UserContext;
 
-// Whom friends and guilds talk to.
+// The backend that friends and guilds use.
 struct SocialBackend
 {
     std::shared_ptr<ISocialBackendHandler> ApiHandler;
     std::shared_ptr<ISocialMessageHandler> MessageHandler;
-    Ref<BackendConfigs::SocialDataBackendConfig> Config = nullptr; // In place of the backend's, unless it is null.
+    Ref<BackendConfigs::SocialDataBackendConfig> Config = nullptr; // if set, replaces the backend's configuration
 
     static SocialBackend Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer);
-    // For developers, once there is a player.
+    // For developers. A player must already exist.
     static SocialBackend LocalMock(const ApplicationContext& application, const UserContext& user,
         Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule);
 };
 
-// All of friends and guilds, for the current player. Nothing connects before the backend's configuration has given
-// addresses. Whoever uses a service includes that service's header.
+// All services for the friends and guilds of the current player. Nothing connects until the backend's configuration
+// contains addresses. To use a service, include its header.
 class SocialContext
 {
 public:
@@ -61,7 +61,7 @@ public:
     {
         ApplicationContext& Application;
         UserContext& User;
-        Event<>& OnConfigurationUpdated; // The application's configurations have a new first answer.
+        Event<>& OnConfigurationUpdated; // raised when the application has a new InitializationConfig
         Native::ShareLinkPlugin& ShareLink;
         Networking::ApiClientInfo GameServer;
     };
@@ -78,11 +78,11 @@ public:
     LocalMockMessageHandler* LocalMockMessages() const; // Null with a real server.
     bool IsRemoteServer() const;
     bool IsDisabledFromBackend() const;
-    bool IsSocialAvailable() const; // connected, friends loaded
+    bool IsSocialAvailable() const; // true if the game is connected and the friends are loaded
     bool AreGuildsAvailable() const;
-    static constexpr bool AreGuildsQuestsAvailable() { return false; } // They are not offered.
+    static constexpr bool AreGuildsQuestsAvailable() { return false; } // Guild quests are not offered.
 
-    Event<SocialContext&> OnReplaced; // The game has turned to this other one, and whoever lives as long should too.
+    Event<SocialContext&> OnReplaced; // The game now uses this other context, and long-lived objects must do the same.
 
 private:
     void ReloadOrClose();
@@ -115,7 +115,7 @@ public:
     Logic::SocialNotificationsHandler& SocialNotificationsHandler;
 
 private:
-    std::string guildId; // whose fortress and armory are kept
+    std::string guildId; // the guild whose fortress and armory are cached
     Subscriptions subscriptions;
 };
 

@@ -5,10 +5,10 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Who the player is to the social server. The social context keeps it in step with the backend's configuration.
+// The player's identity on the social server. The social context updates it from the backend's configuration.
 struct SocialIdentity
 {
-    Ref<BackendConfigs::SocialDataBackendConfig> Config; // Null until the backend has told.
+    Ref<BackendConfigs::SocialDataBackendConfig> Config; // null until the backend has answered
 
     std::string SocialId() const { return Config ? Config->SocialId : ""; }
 };

@@ -36,7 +36,7 @@ SocialNotificationsHandler::SocialNotificationsHandler(
         [this]
         {
             if (!this->friends.IsDataLoaded())
-                return; // The news of who is online came first.
+                return; // So far, only the online status has arrived.
             firstList.End();
             Refresh();
         });
@@ -69,7 +69,7 @@ Task<> SocialNotificationsHandler::CatchUp()
     co_await friends.FetchFriendsList();
     for (const Ref<Networking::SocialUserData>& request : std::vector(friends.GetIncomingRequests()))
         if (!known.contains(request->SocialId))
-            friends.OnNewIncomingRequest.Raise(request); // An open list of requests shows it.
+            friends.OnNewIncomingRequest.Raise(request); // updates an open list of requests
     Refresh();
 }
 
@@ -92,7 +92,7 @@ Data::SocialNotificationsData& SocialNotificationsHandler::Notifications() const
     return *user.CurrentPlayer()->Social->SocialNotifications;
 }
 
-// Somebody who left and came back is new again.
+// Shows the badge if there are new users. A user who was missing in the list and has come back is new again.
 void SocialNotificationsHandler::Count(
     List<std::string>& processed, const std::vector<std::string>& current, bool& badge)
 {

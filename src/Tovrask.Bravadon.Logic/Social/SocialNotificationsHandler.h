@@ -18,18 +18,19 @@ class FriendsInvitesHandler;
 class SocialFriendsProvider;
 class UserContext;
 
-// The badges for new requests and new friends. They go on by themselves, and off when the player has looked.
+// The badges for new requests and new friends. They appear by themselves, and disappear when the player has looked at
+// the list.
 class SocialNotificationsHandler : public TaskOwner
 {
 public:
     SocialNotificationsHandler(const UserContext& user, SocialFriendsProvider& friends, FriendsInvitesHandler& invites,
         ChatDataProvider& chat);
 
-    Event<> OnNotificationsChanged; // also for what is new in the chat
+    Event<> OnNotificationsChanged; // also raised for new chat messages
 
     void Refresh();
-    Task<> CatchUp();                // Fetches the friends again: who has come without a message is news too.
-    void ResetFriendsNotification(); // These two: the player sees who is in the list.
+    Task<> CatchUp(); // Fetches the friends again. New requests and friends count even if their message was lost.
+    void ResetFriendsNotification(); // Call these two functions when the player looks at the list.
     void ResetRequestsNotification();
 
 private:
@@ -39,7 +40,7 @@ private:
     const UserContext& user;
     SocialFriendsProvider& friends;
     FriendsInvitesHandler& invites;
-    std::set<std::string> acceptedUsers; // by the player, and not yet in the list
+    std::set<std::string> acceptedUsers; // accepted by the player, but not yet in the list of friends
     Subscription firstList;
     Subscriptions subscriptions;
 };

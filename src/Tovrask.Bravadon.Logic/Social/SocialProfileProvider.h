@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 class ISocialBackendHandler;
 
-// Other players, asked for anew each time.
+// Requests the profiles of other players. Nothing is cached.
 class SocialProfileProvider : public TaskOwner
 {
 public:

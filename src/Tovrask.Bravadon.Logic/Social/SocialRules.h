@@ -10,7 +10,7 @@ struct SocialUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A friend who declined cannot be challenged again at once.
+// After a friend has declined a challenge, the player must wait before challenging the same friend again.
 void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds);
 const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social);
 

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class SocialContext;
 
-// The game turns to this one from now on. The one before must live on, since screens may hold it.
+// Makes the game use `social`. The previous context must not be destroyed, because screens may still use it.
 void UseSocialContext(ApplicationContext& application, SocialContext& social);
 
 }

@@ -146,7 +146,7 @@ TEST_F(SocialTest, WhoComesWhileTheLineIsDeadIsNewsAndWhomThePlayerAcceptedIsNot
     const Data::SocialNotificationsData& badges = *player->Social->SocialNotifications;
     social->SocialNotificationsHandler.ResetFriendsNotification();
     social->Friends.AcceptRequest("bob");
-    Advance(0.1); // The server's answer does not know of it yet.
+    Advance(0.1); // The server's answer does not contain the new friend yet.
     answers["/friends"] = Ok(R"({"FRIEND": [{"sId": "ann"}, {"sId": "bob"}]})");
     Push(R"({"sMT": "REFRESH_FRIENDS"})");
     comeBack();

@@ -10,14 +10,14 @@ namespace Tovrask::Bravadon::Logic
 class ISocialBackendHandler;
 class ISocialMessageHandler;
 
-// The player as the social server knows them.
+// The player's own data on the social server.
 class SocialUserDataProvider : public TaskOwner
 {
 public:
     SocialUserDataProvider(
         ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler, const SocialIdentity& identity);
 
-    // Both after every fetch that has found the player, in this order.
+    // Both events are raised in this order, after each fetch that has found the player.
     Event<> OnUserDataInitialized;
     Event<Ref<Networking::SocialUserData>> OnSyncUserData;
 
@@ -27,12 +27,12 @@ public:
     const Ref<Networking::SocialUserData>& GetData() const
     {
         return cachedData;
-    } // Null while the server does not know them.
+    } // null as long as the server does not know the player
 
-    // Each asks until it has an answer.
+    // These functions repeat the request until the server has answered.
     void FetchAsync() { fetch.Join(); }
     Task<> Fetch() { return fetch.RepeatUntilDone(); }
-    Task<> TryFetch() { return fetch.RepeatOnce(); } // But this waits for the first attempt only.
+    Task<> TryFetch() { return fetch.RepeatOnce(); } // waits only for the first attempt
 
     bool AreFriendsRequestsEnabled() const { return cachedData && !cachedData->Settings->DisableFriendRequests; }
     void SetAllowFriendRequests(bool allowRequests);

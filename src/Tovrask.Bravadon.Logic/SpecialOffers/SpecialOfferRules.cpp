@@ -35,7 +35,7 @@ Ref<SpecialOfferStateData> MakeOfferState(SpecialOfferType type)
 PackState& GetPackState(SpecialOfferStateData& offer, const std::string& iapId)
 {
     if (auto* starterPack = dynamic_cast<StarterPackSpecialOfferStateData*>(&offer))
-        return starterPack->Pack; // It has one.
+        return starterPack->Pack; // A starter pack has only one pack.
     return Need(As<BundleSpecialOfferStateData>(&offer)).Packs[iapId];
 }
 
@@ -52,7 +52,7 @@ Ref<Store::BackendRewardData> ToBackendReward(const SpecialOfferRewardData& rewa
     else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(reward.Reward))
         data->Value = currency->backendId;
     else if (const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward))
-        data->Value = Need(character->upgradeCurrency).backendId; // Its cards.
+        data->Value = Need(character->upgradeCurrency).backendId; // the character's cards
     else
         throw NotImplementedException("Not implemented: " + (reward.Reward ? reward.Reward->id : ""));
     return data;
@@ -166,7 +166,7 @@ void RemoveRotationalSpecialOffersThatPassedCooldown(SpecialOffersStateData& off
         [=](const std::string&, const auto& state)
         {
             const auto* rotational = dynamic_cast<const RotationalSpecialOfferStateData*>(state.Get());
-            return rotational && rotational->NumberOfRotationsOnCooldown >= cooldown; // False without a number.
+            return rotational && rotational->NumberOfRotationsOnCooldown >= cooldown; // false if the number is empty
         });
 }
 

@@ -23,27 +23,28 @@ namespace Tovrask::Bravadon::Logic
 
 bool HasExpired(const Data::SpecialOfferData& offer);
 Data::SpecialOfferType GetSpecialOfferType(const Data::SpecialOfferData& offer);
-const Data::SpecialOfferPackData* GetOfferPackWithLowestPrice(const Data::BundleSpecialOfferData& offer); // Null: none.
+// Null if the offer has no packs.
+const Data::SpecialOfferPackData* GetOfferPackWithLowestPrice(const Data::BundleSpecialOfferData& offer);
 const Config::ChestCatalogEntry* TryGetChestRewardCatalogEntry(const Data::StarterPackSpecialOfferData& offer);
-List<Ref<Store::BackendRewardData>> GetBackendRewards(const Data::SpecialOfferPackData& pack); // For the backend.
+List<Ref<Store::BackendRewardData>> GetBackendRewards(const Data::SpecialOfferPackData& pack);
 
-// Made when it is missing.
+// Creates the state if it is missing or was made for another kind of offer.
 Ref<Data::SpecialOfferStateData> GetOrCreateOfferStateData(
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer);
-void ActivateSpecialOffer( // A rotational one starts anew.
+void ActivateSpecialOffer( // also resets the purchases of rotational offers
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer, DateTime activationDate);
 void SetSpecialOfferPackPurchased(
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer, const std::string& iapId);
 int GetNumberOfPurchases(const Data::SpecialOffersStateData& offers, std::string_view offerId, std::string_view iapId);
 
-// Rotational offers rest for some rotations, unless too few are left.
+// After its end, a rotational offer pauses for some rotations, unless too few other offers are left.
 void PutExpiredRotationalSpecialOffersOnCooldown(Data::SpecialOffersStateData& offers,
     const std::vector<std::shared_ptr<const Data::RotationalSpecialOfferData>>& expired);
 void IncreaseRotationalSpecialOffersCooldown(Data::SpecialOffersStateData& offers);
 void RemoveRotationalSpecialOffersThatPassedCooldown(Data::SpecialOffersStateData& offers, int cooldown);
 
 void AddIapPurchaseStatistic(Data::IapStatisticsData& statistics, const std::string& iapId);
-// Once a day, the last 20 of each kind.
+// Records each offer once a day and keeps the last 20 entries of each kind.
 void AddSpecialOfferTierShowStatistic(Data::IapStatisticsData& statistics, const Data::BundleSpecialOfferData& offer);
 
 }

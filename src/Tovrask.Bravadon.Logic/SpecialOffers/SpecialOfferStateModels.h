@@ -17,10 +17,10 @@ public:
     const std::shared_ptr<const Data::BundleSpecialOfferData>& OfferData() const
     {
         return offerData;
-    } // Null: it is gone.
+    } // null if the bundle is no longer on sale
     void UpdateOfferData();
 
-    std::vector<std::shared_ptr<Data::ShopTierPackData>> GetPacks() const; // By tier; those that are sold out last.
+    std::vector<std::shared_ptr<Data::ShopTierPackData>> GetPacks() const; // sorted by tier, sold-out packs last
     void AddSpecialOfferTierShowStatistic();
 
 private:
@@ -28,7 +28,7 @@ private:
     std::shared_ptr<const Data::BundleSpecialOfferData> offerData;
 };
 
-// A purchase that was pending may have ended since the pack was read.
+// Returns true if the player has bought the pack since `pack` was created, for example by a purchase that was pending.
 bool IsPackOutdated(
     const Data::PlayerUserData& player, const Data::SpecialOfferData& offer, const Data::SpecialOfferPackData& pack);
 bool CanBuyPack(
@@ -36,7 +36,7 @@ bool CanBuyPack(
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(
     const Data::SpecialOfferData& offer, const Data::SpecialOfferPackData& pack);
 
-// SpecialOffersPopupProvider goes by this when it chooses the next one.
+// SpecialOffersPopupProvider uses this record to choose the next offer.
 void MarkOfferPopupAsShown(Data::PlayerUserData& player, const Data::SpecialOfferData& offer, bool isFirstTimePopup);
 
 }

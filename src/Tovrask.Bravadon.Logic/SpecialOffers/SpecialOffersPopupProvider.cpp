@@ -73,7 +73,7 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirstTimePop
     return isRotationalNew ? TryGetFirst(SpecialOfferType::Rotational) : nullptr;
 }
 
-// One kind after the other. None while only the previous kind is there.
+// The kinds of offers take turns. Returns null if only the previous kind is available.
 SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetSecondaryPopupOfferToShow() const
 {
     if (!AreRotationalOffersDue() || !IsSecondaryPopupDue())
@@ -98,7 +98,7 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirst(Specia
     return nullptr;
 }
 
-// Not in the first session.
+// Rotational offers do not pop up in the first session.
 bool SpecialOffersPopupProvider::AreRotationalOffersDue() const
 {
     return session.SessionId() >= 1 && application.OnboardingContext.WasRotationalOffersIntroduced();

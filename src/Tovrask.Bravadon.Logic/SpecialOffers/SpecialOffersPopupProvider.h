@@ -17,8 +17,8 @@ struct SpecialOfferPopupData
     bool FirstTimePopup = false;
 };
 
-// Chooses the offer that pops up by itself: each kind when it is new, later one kind after the other. Whoever shows
-// it records that.
+// Chooses the offer that pops up by itself. New kinds of offers come first, and later the kinds take turns. The caller
+// must call MarkOfferPopupAsShown when the offer is shown.
 class SpecialOffersPopupProvider
 {
 public:

@@ -33,7 +33,7 @@ using namespace Data;
 namespace
 {
 
-// None also when the clock was wrong then: such an offer begins anew.
+// Returns nothing if the offer has not started, or if the clock was wrong when it started. The offer then starts again.
 std::optional<DateTime> GetActivation(const SpecialOfferStateData* state)
 {
     return state && !HasBegunAtWrongDate(state->ActivatedDate) ? state->ActivatedDate : std::nullopt;
@@ -46,7 +46,7 @@ std::optional<DateTime> GetOfferExpiryDate(std::optional<int64_t> durationSecond
     return activation->AddSeconds(static_cast<double>(*durationSeconds));
 }
 
-// Null for none, and when the backend has made another kind of offer of it since.
+// Returns null if there is no state, or if the backend has changed the kind of the offer since then.
 template<class OfferState>
 const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_view offerId)
 {
@@ -54,7 +54,7 @@ const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_
     return state ? dynamic_cast<const OfferState*>(state->Get()) : nullptr;
 }
 
-// In the player's language, else in English, else empty.
+// Returns the text in the player's language, or in English, or an empty text.
 std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values = {})
 {
     const std::string* text = texts.TryGet(Localizer::Instance().Language());
@@ -66,7 +66,7 @@ std::string GetBackendText(const Map<std::string, std::string>& texts, std::span
 void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game, SpecialOfferData& offer)
 {
     if (game.specialOffers)
-        game.specialOffers->TryGetOfferFromId(config.CreativePackId); // Throws when only a newer version has its look.
+        game.specialOffers->TryGetOfferFromId(config.CreativePackId); // throws if only newer versions have this look
     offer.Id = config.Id;
     offer.LocalizedTitle = GetBackendText(config.Title);
     offer.CreativePackId = config.CreativePackId;
@@ -153,7 +153,8 @@ bool SpecialOffersProvider::AnySpecialOfferContainsRewardWithId(std::string_view
     return false;
 }
 
-// Offers of different leagues may share a product. Then the player has paid for that of the own league.
+// Offers of different leagues may share a product. In this case, the player has paid for the offer of the current
+// league.
 const SpecialOfferConfig& SpecialOffersProvider::GetOfferConfig(const std::string& iapId) const
 {
     std::vector<const OfferConfig*> holders;
@@ -181,7 +182,7 @@ std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStart
         return nullptr;
 
     if (!TryGetState<StarterPackSpecialOfferStateData>(State(), config.Id))
-        State().Offers.Remove(config.Id); // What was bought of it as another kind does not count.
+        State().Offers.Remove(config.Id); // Purchases of an earlier, different kind of offer do not count.
     const std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
     if (packs.empty() || packs[0].IsSoldOut())
         return nullptr;
@@ -218,7 +219,7 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
     if (GetActivation(state) && !isResting && !HasExpired(*offer))
         return rotation.active.push_back(offer);
 
-    // When it begins, all its packs are on sale again.
+    // When the offer starts again, all its packs are on sale again, except packs that are of no use to the player.
     std::erase_if(offer->Packs, [this](const SpecialOfferPackData& pack) { return !IsOfUse(pack); });
     if (!offer->Packs.empty())
         (isResting ? rotation.resting : GetActivation(state) ? rotation.expired : rotation.available).push_back(offer);
@@ -256,7 +257,8 @@ void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers
     }
 }
 
-// Those that have rested longest come back first; those that have just ended only when these are too few.
+// Ends the pause of some offers early. Offers that have paused longest come back first. Offers that have just ended
+// come back only if there are too few others.
 void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) const
 {
     RotationalOffers recalled = rotation.resting;
@@ -264,7 +266,8 @@ void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) cons
         [this](const auto& offer)
         {
             const auto* state = TryGetState<RotationalSpecialOfferStateData>(State(), offer->Id);
-            return state ? state->NumberOfRotationsOnCooldown : std::nullopt; // An offer of another kind has its id.
+            // empty if an offer of another kind has the same id
+            return state ? state->NumberOfRotationsOnCooldown : std::nullopt;
         });
     if (recalled.size() >= missing)
         recalled.resize(missing);
@@ -282,7 +285,7 @@ void SpecialOffersProvider::Activate(BundleSpecialOfferData& offer) const
         pack.NumberOfPurchases = GetNumberOfPurchases(State(), offer.Id, pack.Iap->id);
 }
 
-// False when the offer has nothing for this player.
+// Returns false if the offer has nothing for this player.
 bool SpecialOffersProvider::TryFillBundle(const OfferConfig& config, BundleSpecialOfferData& offer) const
 {
     if (!IsInLeagueRange(config))
@@ -342,7 +345,7 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
     return pack;
 }
 
-// Cards come for somebody who can use all of them, else for somebody who can use some.
+// Prefers cards of a character that needs all of them, then cards of a character that needs at least one.
 const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
 {
     BackendRewardProvider rewards(player, application.Catalogs);
@@ -358,7 +361,7 @@ const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOffer
     return rewards.GetReward(config);
 }
 
-// False when it has cards for somebody who needs none.
+// Returns false if the pack contains cards of a character that needs none.
 bool SpecialOffersProvider::IsOfUse(const SpecialOfferPackData& pack) const
 {
     const auto isOfUse = [this](const SpecialOfferRewardData& reward)

@@ -14,8 +14,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The special offers that a player can see. Asking starts their timers and rotates them, in the player's data.
-// An offer or pack that cannot be made is reported and left out.
+// Finds the special offers that a player can see. This also starts their timers and rotates them, which changes the
+// player's data. Invalid offers and packs are reported and left out.
 class SpecialOffersProvider
 {
 public:
@@ -32,7 +32,7 @@ public:
     std::shared_ptr<const Data::UnlockSpecialOfferData> TryGetAvailableUnlockOffer(std::string_view leagueBackendId);
     bool AnySpecialOfferContainsRewardWithId(std::string_view rewardId); // Starter packs do not count.
 
-    // Also of offers that are not available. Both throw when no offer has the pack.
+    // Both functions also find offers that are not available. They throw if no offer has the pack.
     const BackendConfigs::SpecialOfferConfig& GetOfferConfig(const std::string& iapId) const;
     Data::SpecialOfferPackData GetPackData(const std::string& iapId) const; // Without a price until the store answers.
 

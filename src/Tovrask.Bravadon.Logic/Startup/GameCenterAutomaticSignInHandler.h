@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Waits for the sign-in that the device does by itself: only then is the id known under which games are restored.
+// Waits for the device's automatic sign-in. Before that, the id that is used to restore saved games is not known.
 class GameCenterAutomaticSignInHandler
 {
 public:
@@ -22,7 +22,7 @@ public:
         timeout = MainLoop::After(TimeSpan::FromSeconds(5), [this] { outcome.SetResult(false); });
     }
 
-    Task<bool> WaitForSignIn() const { return outcome.GetTask(); } // False when it took too long.
+    Task<bool> WaitForSignIn() const { return outcome.GetTask(); } // false after a timeout
 
 private:
     TaskSource<bool> outcome;

@@ -27,7 +27,7 @@ using namespace Data;
 namespace
 {
 
-// Nobody fights without a hero, so the first of the catalog steps in.
+// Replaces removed heroes with the first hero of the catalog, because every army needs a hero.
 void ReplaceHeroes(const List<Ref<TournamentOpponentData>>& opponents, const Config::HeroesCatalog& heroes)
 {
     for (const Ref<TournamentOpponentData>& opponent : opponents)
@@ -47,7 +47,7 @@ void ReplaceOwnHero(PlayerUserData& player, const ArmyData& army, const Config::
     hero->Level = std::max(1, GetHeroLevel(player, hero->Id));
 }
 
-// The journey goes on. An island that is gone looks like the first of the catalog.
+// Replaces removed islands with the first island of the catalog, so that the dungeon can go on.
 void ReplaceIslands(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 {
     for (const Ref<DungeonBlockData>& block : dungeon.Map->Blocks)

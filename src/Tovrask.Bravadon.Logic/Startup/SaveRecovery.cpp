@@ -16,7 +16,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// All that can be read of a player of any version.
+// The only data that can be read from the saved player of any version.
 struct VersionDocument : Record
 {
     std::string LastAppVersion;
@@ -34,7 +34,7 @@ std::optional<std::string> TryGetPlayerJson(const Texts& texts)
     const Host::BuildSettings& settings = Host::BuildSettings::Current();
     if (const std::string* encoded = texts.TryGet("PlayerUserDocument.Player1"))
         return Tovrask::Storage::StringEncoder(settings.storageKey, settings.storageVector).Decode(*encoded);
-    if (const std::string* plain = texts.TryGet("PlayerUserDocument.player1")) // of old versions
+    if (const std::string* plain = texts.TryGet("PlayerUserDocument.player1")) // written by old versions
         return *plain;
     return std::nullopt;
 }
@@ -65,7 +65,8 @@ SaveState Examine(const Texts& texts, const Version& appVersion, const Examiner&
 
 bool HoldsPlayer(SaveState state) { return state != SaveState::None && state != SaveState::Lost; }
 
-// One wrong letter turns sixteen bytes into noise. Inside of a text that is still JSON, but hardly ever UTF-8.
+// One wrong character in the encoded save makes sixteen bytes unreadable. If they are inside a text, the result is
+// still valid JSON, but hardly ever valid UTF-8.
 bool HasNoise(const Texts& texts)
 {
     return CharactersOf(*TryGetPlayerJson(texts)).find(U'\uFFFD') != std::u32string::npos;

@@ -12,15 +12,15 @@ namespace Tovrask::Bravadon::Logic
 
 enum class SaveState
 {
-    None, // Nobody has played here.
+    None, // There is no saved player.
     Sound,
-    Incomplete,     // A tournament or event in it is broken. Loading leaves it out.
-    OfNewerVersion, // It is left as it is, readable or not.
+    Incomplete,     // A tournament or event is broken. Loading leaves it out.
+    OfNewerVersion, // The save is left unchanged, readable or not.
     Lost,           // The damaged files have been set aside.
 };
 
-// Goes on with the copy where the save holds no player that can be read, or only the copy is complete. Comes before
-// anything is stored, because that overwrites the copy.
+// Uses the copy of the save if the save contains no readable player, or if only the copy is complete. Must be called
+// before anything is stored, because that overwrites the copy.
 SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs& catalogs);
 
 }

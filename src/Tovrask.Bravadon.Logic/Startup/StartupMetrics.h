@@ -5,16 +5,16 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What is measured outside of the first screen, for its analytics.
+// Values that are measured outside of the first screen, for its analytics events.
 
 struct LocalizationLoadMetricsData
 {
     TimeSpan TotalLoadTime;
-    TimeSpan FontAtlasGenerationTime; // Zero: letters are drawn when they are needed.
+    TimeSpan FontAtlasGenerationTime; // always zero, because letters are drawn when they are needed
     TimeSpan SelectedLanguageTranslationsLoadTime;
 };
 
-// The templates that are compiled ahead, and the time so far.
+// The number of templates that are compiled in advance, and the time that this has taken so far.
 struct ShaderWarmingMetricsData
 {
     int ShaderVariantsWarmingCount = 0;

@@ -72,7 +72,8 @@ Task<LoaderResult> StartupStateModel::SendUserState(UserStateHandler* userStateH
     if (automaticSignIn)
         co_await automaticSignIn->WaitForSignIn();
 
-    // An offer that waits for the player is an answer too, and a guest has nothing to send.
+    // If a saved game is waiting to be restored, the backend has already answered. A temporary player has nothing to
+    // send.
     const bool isDone = userStateHandler->IsRestoreAvailable() || user.CurrentPlayer()->IsTemporary ||
                         co_await userStateHandler->SendUserDataAsync();
     co_return isDone ? LoaderResult::Succeeded : LoaderResult::Failed;

@@ -11,7 +11,8 @@ struct ManagerFactory;
 class UserContext;
 class UserStateHandler;
 
-// What a start asks the backend once the player and the configuration are loaded, and how long that takes.
+// Sends the requests to the backend that follow after the player and the configuration were loaded. Also measures how
+// long they take.
 class StartupStateModel : public TaskOwner
 {
 public:
@@ -20,16 +21,16 @@ public:
 
     BackendRequestLoadMetrics RankLoadMetrics;
     BackendRequestLoadMetrics SendUserStateLoadMetrics;
-    TimeSpan TimeToLoad; // The whole start.
+    TimeSpan TimeToLoad; // duration of the whole start
 
     void StartGameCenterAutomaticSignIn();
 
-    // The player's rank, and the backup with what its answer brings.
+    // Adds the request for the player's rank, and the request that sends the player's backup and handles the answer.
     void InitializeBackendRequests(const ApplicationContext& application, UserStateHandler& userStateHandler);
     void AddBackendRequest(AsyncLoader loader, BackendRequestLoadMetrics& metrics);
 
-    // All that have not succeeded yet, side by side; who calls meanwhile waits for the same run. It never throws.
-    // Afterwards the player's ShouldShowNoInternetConnectionPopup tells whether to offer another try.
+    // Runs all requests that have not succeeded yet, at the same time. A call during a run waits for this run. Never
+    // throws. Afterwards, the player's ShouldShowNoInternetConnectionPopup is true if another try should be offered.
     Task<> RunPendingBackendRequests();
 
 private:

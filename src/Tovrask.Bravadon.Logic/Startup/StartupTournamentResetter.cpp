@@ -49,7 +49,8 @@ bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentDa
            rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
-// Each island of a dungeon has one battle. Earlier versions could be killed before they noted its end.
+// Each island of a dungeon has only one battle. Earlier versions could be killed before they saved the end of the
+// tournament.
 bool IsFinished(const PlayerUserData& player, const TournamentData& tournament)
 {
     return tournament.Step == TournamentStep::Finish ||
@@ -61,7 +62,7 @@ bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tou
 {
     if (IsFinished(player, tournament) || !tournament.CurrentOpponent ||
         tournament.Step == TournamentStep::TournamentReward)
-        return false; // It was played to its end, and the reward may still be owed.
+        return false; // The tournament was played to its end, and the player may still get the reward.
 
     return ShouldQuitEventTournament(player, tournament) ||
            (isDungeonOver && IsDungeonEventTournament(tournament, player.Events)) ||
@@ -73,7 +74,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 {
     if (IsFinished(player, *tournament) || tournament->Parameters->IsSocial)
     {
-        if (tournament->IsOfPrologue()) // The game was closed over the last rewards of the prologue.
+        if (tournament->IsOfPrologue()) // The game was closed while the last rewards of the prologue were shown.
             tutorial.FinishPrologue();
         return tournaments.Handler.FinishTournament(tournament);
     }
@@ -87,7 +88,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 
 }
 
-// The next start will be told what the clock says already.
+// The backend reports the end of a season or dungeon only at the next start, so this function also checks the clock.
 bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationContext& application)
 {
     const RankedBackend ranked(application);
@@ -104,7 +105,8 @@ bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationC
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)
 {
     const std::vector<Ref<TournamentData>> all(player.Tournaments.begin(), player.Tournaments.end());
-    for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all)) // An update may have removed its type.
+    // Errors are caught for each tournament, because an update may have removed its type.
+    for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
         GuardOnce([&] { TryQuitTournament(player, tournaments, tutorial, tournament); });
 }
 

@@ -12,11 +12,12 @@ struct ApplicationContext;
 struct TournamentContext;
 class TutorialProgress;
 
-// Ends the tournaments that cannot go on: finished ones, those against friends, and those whose event or season is
-// over. At the start, and when another player takes over.
+// Ends the tournaments that cannot be continued: finished tournaments, tournaments against friends, and tournaments
+// whose event or season is over. Called at the start and when the current player changes.
 void ResetTournaments(Data::PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial);
 
-// Its event or season is over. It can be played to its end, but not after another start.
+// Returns true if the event or season of the current tournament is over. The tournament can still be played to its end,
+// but not after the next start.
 bool IsCurrentTournamentOverdue(const Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -107,7 +107,7 @@ void CountWonGuildTournament(PlayerUserData& player)
 
 void CountPlayedEvent(PlayerUserData& player, const EventBaseData& event)
 {
-    if (event.State != EventState::InProgress) // Going on with it is no new start.
+    if (event.State != EventState::InProgress) // An event that is continued does not count again.
         GetOrCreate(player.Statistics->EventStatistics[event.EventCreativeId]).EventsPlayed++;
 }
 
@@ -125,7 +125,7 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     statistics->NumberOfWins = results.NumberOfWins;
     statistics->NumberOfDraws = results.NumberOfDraws;
     statistics->NumberOfLosses = results.NumberOfLosses;
-    // The last place is no good one, also where it is the second.
+    // The last place is never a good placement, not even if it is the second place.
     const bool wasLast = statistics->TournamentPlacement > 1 &&
                          std::cmp_greater(statistics->TournamentPlacement, tournament.Opponents.size());
     player.LastTournamentPlacement = wasLast ? std::nullopt : std::optional(statistics->TournamentPlacement);

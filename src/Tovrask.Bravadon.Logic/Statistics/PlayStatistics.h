@@ -15,7 +15,7 @@ struct PlayerUserData;
 struct TournamentData;
 }
 
-// Counts how the player fares: in all tournaments, in those of a mode, in events, seasons and guilds.
+// Counts the player's results in all tournaments, in each game mode, and in events, seasons and guilds.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -24,20 +24,21 @@ Data::GameModeStatisticsData& GetGameModeStatisticsData(
 
 void CountStartedTournament(
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
-// As never started, but for the ranked season and the guild.
+// The tournament no longer counts as started, except for the ranked season and the guild.
 void CountForfeitedTournament(Data::PlayerUserData& player, const Data::TournamentData& tournament);
-void CountBattle( // The last one.
+void CountBattle( // Counts the last battle.
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
 void CountWonGuildTournament(Data::PlayerUserData& player);
-void CountPlayedEvent(Data::PlayerUserData& player, const Data::EventBaseData& event); // Before it starts.
+// must be called before the event starts
+void CountPlayedEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
 void CountWonEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
 
 struct MatchmakingSettings
 {
-    static inline int TournamentStatisticsMaxHistory = 30; // of each type. Developers may change it.
+    static inline int TournamentStatisticsMaxHistory = 30; // for each type of tournament; developers can change it
 };
 
-// For matchmaking: how the player fared in the latest tournaments of each type.
+// Adds the player's results in the current tournament. Matchmaking uses the latest results of each type.
 void AddCurrentTournamentStatistics(Data::PlayerUserData& player);
 void SetLastIapBoughtTournamentNumber(Data::PlayerUserData& player);
 std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(

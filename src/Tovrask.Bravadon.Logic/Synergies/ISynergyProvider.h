@@ -6,23 +6,23 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Tells which synergies an army has, as the screens show them.
+// Returns the synergies of armies for the screens.
 class ISynergyProvider
 {
 public:
     virtual ~ISynergyProvider() = default;
 
-    // The first one that both have. Its data is null when there is none.
+    // Returns the first synergy that both champions have. If there is none, the `Synergy` in the result is null.
     virtual Simulation::SynergyData GetSynergy(
         const Simulation::ChampionSpecification& champion1, const Simulation::ChampionSpecification& champion2) = 0;
 
-    // Also with one more champion, who counts once even if it is among them.
+    // The potential champion is counted like the others, but only once if it is already among them.
     virtual Simulation::SynergiesData GetSynergies(const List<Ref<Data::PlacedChampionData>>& champions,
         const Simulation::ChampionSpecification* withPotentialChampion = nullptr) = 0;
 
     virtual const Config::SynergyCatalogEntry& GetSynergyEntry(std::string_view synergyId) const = 0;
 
-    // Those of the army, with this champion in it, that the champion shares.
+    // Returns the army's synergies that this champion adds to, as if the champion were in the army.
     virtual std::vector<Data::SynergyCatalogData> GetChampionSynergies(
         const Simulation::ChampionSpecification& champion, const Data::ArmyData& playerArmyData) = 0;
 };

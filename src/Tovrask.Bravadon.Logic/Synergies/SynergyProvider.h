@@ -16,7 +16,7 @@ struct SynergyBase;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What battles know about synergies, for the champions and synergies of the catalogs.
+// Finds synergies with the same rules as battles, for the champions and synergies of the catalogs.
 class SynergyProvider : public ISynergyProvider
 {
 public:
@@ -30,7 +30,8 @@ public:
     std::vector<Data::SynergyCatalogData> GetChampionSynergies(
         const Simulation::ChampionSpecification& champion, const Data::ArmyData& playerArmyData) override;
 
-    // Of the champion's class, or of its origin. Null when no synergy belongs to that.
+    // Returns the synergy that belongs to `classOrOrigin`, which is the champion's class or origin. Returns null if
+    // there is none.
     const Config::SynergyCatalogEntry* GetChampionSynergyCatalogEntry(const Simulation::ChampionSpecification& champion,
         const Simulation::SynergyBase& classOrOrigin, const Data::ArmyData& playerArmyData);
 

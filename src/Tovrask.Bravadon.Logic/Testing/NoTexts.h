@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Logic::Testing
 {
 
-// Without any text: each key stands for itself.
+// A game without texts. Each text key is shown in place of its text.
 struct NoTexts
 {
     NoTexts()

@@ -22,7 +22,7 @@ using namespace Data;
 namespace
 {
 
-// Without their speeches.
+// Marks the lessons without starting them, because a start would queue their speech dialogs.
 void MarkPrologueLessonsAsDone(OnboardingData& onboarding)
 {
     for (const char* step : {"intro_champions", "intro_champions_place", "intro_ready_battle",

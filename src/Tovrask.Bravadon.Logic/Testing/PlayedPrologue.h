@@ -10,8 +10,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// For tests of what comes later: whoever has not finished the prologue gets a hero, the first champions on their
-// tiles, and all that it teaches.
+// For tests of later parts of the game. A player who has not finished the prologue gets a hero, the first champions on
+// their tiles, and everything that the prologue teaches.
 void FinishPrologue(ApplicationContext& application, Data::PlayerUserData& player);
 
 }

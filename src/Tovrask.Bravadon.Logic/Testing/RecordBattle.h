@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Logic::Testing
 {
 
-// Saves the damage of a battle that has ended, a draw as a defeat. The player is team A.
+// Saves the damage of a battle that has ended. A draw counts as a defeat. The player is team A.
 inline Data::BattleOverData RecordBattle(const BattleStateModel& model, Simulation::ReplayPlayer& battle)
 {
     auto& world = battle.BattleSimulation.SimulationSystemData;

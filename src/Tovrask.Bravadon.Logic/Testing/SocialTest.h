@@ -22,7 +22,7 @@
 namespace Tovrask::Bravadon::Logic::Testing
 {
 
-// The social context of the player "me", whose servers say what the test has written down for them.
+// The social context of the player "me". The servers return the answers that the test has prepared.
 class SocialTest : public Host::Testing::HostTest
 {
 protected:
@@ -82,7 +82,8 @@ protected:
 
     Data::GuildsData& StoredGuild() const { return *player->Social->Guilds; }
 
-    // By the end of the path. A request without an answer waits until it gets one.
+    // The prepared answers, by the end of the request's path. A request without an answer waits until the test adds
+    // one.
     std::map<std::string, Host::HttpResponse> answers = {
         {"/data", Ok(R"({"sId": "me"})")},
         {"/friends", Ok(R"({"FRIEND": [{"sId": "ann"}]})")},

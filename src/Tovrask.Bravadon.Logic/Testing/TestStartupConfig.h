@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Logic::Testing
 {
 
-// Just what the application's configurations can't do without.
+// Contains only what the application's configurations need.
 struct TestStartupConfig : Config::StartupStateConfig
 {
     Config::BattleConfig battle;

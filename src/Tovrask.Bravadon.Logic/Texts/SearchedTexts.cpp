@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Katakana becomes hiragana, which is what one types.
+// Folds the case, and turns katakana into hiragana, which is what players type.
 icu::UnicodeString Fold(std::string_view text)
 {
     constexpr char16_t firstKatakana = 0x30a1, lastKatakana = 0x30f6, toHiragana = 0x60;

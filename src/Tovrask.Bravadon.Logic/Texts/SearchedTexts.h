@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// In all alphabets, and alike on every device: in Turkish, too, "iron" finds "IRON".
+// Works for all alphabets, and does not depend on the device's language: "iron" finds "IRON" in Turkish, too.
 bool ContainsInAnyCase(std::string_view text, std::string_view part);
 
 }

@@ -19,7 +19,7 @@ struct SynergyBase;
 namespace Tovrask::Bravadon::Logic
 {
 
-std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season); // Empty for none.
+std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season); // empty if the season is null
 std::string GetLocalizedValueText(float fraction);                            // "38%" for 0.375
 std::string GetTopPlayersText(int lastPosition);                              // "Top 10", "First place"
 

@@ -32,7 +32,8 @@ const ICharacterCatalogEntry* TryGetCharacter(const Catalogs& catalogs, Currency
     return catalogs.ChampionsCatalog->GetEntry(id);
 }
 
-// One of its rows says whether it is a hero or a champion; without rows, its id does.
+// A random entry of the pack's rewards decides whether it gives a hero or a champion. If there are no rewards, the
+// pack's id decides.
 std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pack,
     const ShopMysteryItemPopupStateConfig& config, const Catalogs& catalogs)
 {

@@ -22,13 +22,15 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Whose cards a mystery item gives: by its chance one of those that it features, else anybody of their kind whom the
-// player may be given. Who needs cards comes first. Null for nobody. Grants nothing.
+// Draws the character whose cards a mystery item gives. With the probability `FeaturedItemRollChance`, this is one of
+// the featured characters. Otherwise it is any character of the same kind, hero or champion, that the player may get.
+// Characters who need cards come first. Returns null if there is nobody. Does not give the cards.
 const Config::ICharacterCatalogEntry* RollForCharacter(const BackendConfigs::MysteryItemBonusPackBackendConfig& pack,
     const Config::ShopMysteryItemPopupStateConfig& config, const Data::PlayerUserData& player,
     const ApplicationContext& application);
 
-// Whether it can give cards that the player needs. `kind` says whether it has champions or heroes.
+// Returns whether the item can give cards that the player needs. `kind` is the kind of its characters: champions or
+// heroes.
 bool IsMysteryItemOfUse(const BackendConfigs::MysteryItemBonusPackBackendConfig& pack, Config::CurrencyType kind,
     const Data::PlayerUserData& player, const ApplicationContext& application);
 

@@ -22,7 +22,8 @@ namespace
 constexpr int CoinsPerToken = 3;
 constexpr int LastDays = 2;
 
-// Also when the backend has not named the next one yet. False for a player who has entered none.
+// Returns whether the cycle that the player has entered is over, even if the server has not named the next one yet.
+// False if the player has not entered any cycle.
 bool IsEnteredCycleOver(const Data::PlayerUserData& player, const ApplicationContext& application)
 {
     const auto cycle = GetTokenCycle(application);
@@ -63,13 +64,13 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     seen.WasNewTokenPopupShown = false;
     seen.WasTokenMeltdownPopupShown = false;
 
-    // Whoever has spent some since the end has spent the old ones first.
+    // If the player has spent tokens since the end of the cycle, these were the old ones.
     Data::CurrencyValueData& owned = *player.Currencies.At(currencies.tokensEntry->id);
     const int tokens = std::max(0, owned.Balance - seen.TokensSinceEnd);
     owned.AddCumulativeDebit(tokens);
     owned.SetBalance(owned.Balance - tokens);
     seen.NewTokensAvailable &= owned.Balance > 0;
-    if (!IsEnteredCycleOver(player, application)) // Else they belong to the one after it.
+    if (!IsEnteredCycleOver(player, application)) // If the new cycle is over, too, these tokens belong to the next one.
         seen.TokensSinceEnd = 0;
     if (tokens > 0)
         application.Banker.GiveCurrency({currencies.softCurrency, tokens * CoinsPerToken});

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
 }
-// Tokens last for one cycle of the token shop. What is left when the next one begins melts into gold.
+// Tokens are valid for one cycle of the token shop. When the next cycle begins, the remaining tokens melt into gold.
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -14,7 +14,8 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 struct CurrencyChange;
 
-Ref<BackendConfigs::TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application); // Null for none.
+// Null if there is no token cycle.
+Ref<BackendConfigs::TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application);
 
 bool IsTokenCycleInLastDays(const BackendConfigs::TokenShopBackendConfig& cycle); // At most two whole days are left.
 bool IsTokenCycleEndUrgent(const BackendConfigs::TokenShopBackendConfig& cycle);  // At most 48 hours are left.
@@ -23,17 +24,19 @@ struct TokenMeltdown
 {
     int CurrentTokens = 0;
     int ConvertedCoins = 0;
-    std::string TokenCreativeId; // their look
+    std::string TokenCreativeId; // the look of the tokens
 };
 
 bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const ApplicationContext& application);
 TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application);
 
-// Must hear of each change: tokens that are gained after the player's cycle has ended are not melted with it.
+// Must be called for each change of a currency. Tokens that the player gets after the end of a cycle do not melt with
+// the old ones.
 void NoteTokensSinceEnd(
     Data::PlayerUserData& player, const ApplicationContext& application, const CurrencyChange& change);
 
 bool ShouldAnnounceTokenCycle(const Data::PlayerUserData& player, const ApplicationContext& application);
-void EnterTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application); // It counts as announced.
+// Also marks the cycle as announced.
+void EnterTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -26,16 +26,16 @@ struct FeaturedItem
     const Config::ICharacterCatalogEntry* Character = nullptr;
     int DuplicateCount = 0;
     int Price = 0;           // in tokens
-    bool IsMaxLevel = false; // The player needs none of them.
+    bool IsMaxLevel = false; // true if the player needs none of these cards
 
-    void AdjustOfferWithMaxLevel(int neededCards); // The price shrinks with the cards.
+    void AdjustOfferWithMaxLevel(int neededCards); // sells only the needed cards, and lowers the price accordingly
 };
 
-// None when the cycle features nobody whom this version knows.
+// Null if the cycle features no character that exists in this version.
 std::optional<FeaturedItem> TryGetFeaturedItem(const BackendConfigs::TokenShopBackendConfig& cycle,
     const Data::PlayerUserData& player, const ApplicationContext& application);
 
-// Of the characters that the mystery items feature, each once. Never empty.
+// Returns the origins of all characters that the mystery items feature, each once. Never empty.
 std::vector<const Config::OriginsCatalogEntry*> GetMysteryPoolOrigins(
     const BackendConfigs::TokenShopBackendConfig& cycle, const Config::Catalogs& catalogs);
 

@@ -12,7 +12,8 @@ namespace
 
 TEST(CardOffers, ShrinkToWhatTheHighestLevelNeeds)
 {
-    // Daily deals cut their price off; the featured item rounds it, halves to the even side. Both in single precision.
+    // Daily deals round their price down. The featured item rounds to the nearest number, and halves to the even one.
+    // Both use single precision.
     const struct
     {
         int needed, cards, price, soldCards, dealPrice, featuredPrice;

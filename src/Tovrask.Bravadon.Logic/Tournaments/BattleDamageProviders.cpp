@@ -21,7 +21,7 @@ using namespace Data;
 namespace
 {
 
-constexpr float LeastHealthRatio = 1e-6f; // Less is what rounding leaves of an exact kill.
+constexpr float LeastHealthRatio = 1e-6f; // Smaller ratios are rounding errors after an exact kill.
 
 using ArtifactRule = float (*)(const Config::BattleEndDamageBoostArtifactConfig&, int artifactTier, float damage);
 
@@ -39,7 +39,7 @@ float ChangedByArtifacts(
     return damage;
 }
 
-// The survivors count nothing here.
+// The surviving champions add no damage here.
 RoundDamageData DamageWithoutPoints(const BattleDamageProviderParameters& battleOutcome, float finalDamage)
 {
     RoundDamageData damage;
@@ -72,7 +72,7 @@ void ApplyDamageToOpponent(const TournamentData& tournament, const TournamentOpp
 
 RoundDamageData ClassicBattleDamageProvider::GetBattleDamage(const BattleDamageProviderParameters& battleOutcome) const
 {
-    int points = 1; // The hero's own.
+    int points = 1; // one point for the hero
     for (const auto& [champion, championPoints] : battleOutcome.AliveChampionsDamage)
         points += championPoints;
 
@@ -119,7 +119,7 @@ void DamageHero(HeroData& hero, float damage)
 void ApplyDamageToOpponents(
     const PlayerUserData& player, const std::vector<TournamentOpponentMatchResult>& matchResults)
 {
-    // The round must go on, even if one of them cannot be found.
+    // The round must go on, even if an opponent cannot be found.
     for (const TournamentOpponentMatchResult& matchResult : matchResults)
         Guard([&] { ApplyDamageToOpponent(*player.CurrentTournament(), matchResult); });
 }

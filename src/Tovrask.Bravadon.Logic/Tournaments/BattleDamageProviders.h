@@ -28,10 +28,10 @@ struct BattleDamageProviderParameters
     const Data::ArmyData& WinnerArmy;
     const Data::ArmyData& LoserArmy;
     bool PlayerWon = false;
-    std::map<int, int> AliveChampionsDamage; // Of the winner: a point each.
+    std::map<int, int> AliveChampionsDamage; // the winner's surviving champions, each with one point of damage
 };
 
-// Tells how much health a lost battle costs the loser's hero.
+// Calculates how much health the loser's hero loses in a battle.
 class IBattleDamageProvider
 {
 public:
@@ -40,7 +40,8 @@ public:
     virtual Data::RoundDamageData GetBattleDamage(const BattleDamageProviderParameters& battleOutcome) const = 0;
 };
 
-// The later the battle and the more champions survived, the more. Artifacts of both sides change it.
+// The damage grows with the battle number and with the number of surviving champions. Artifacts of both sides change
+// it.
 class ClassicBattleDamageProvider : public IBattleDamageProvider
 {
 public:
@@ -52,14 +53,14 @@ private:
     const Config::ArtifactsCatalog& artifacts;
 };
 
-// All that is left.
+// The loser's hero loses all its health.
 class SingleBattleBattleDamageProvider : public IBattleDamageProvider
 {
 public:
     Data::RoundDamageData GetBattleDamage(const BattleDamageProviderParameters& battleOutcome) const override;
 };
 
-// One of so many lives.
+// The loser's hero loses one of its lives.
 class LivesBattleDamageProvider : public IBattleDamageProvider
 {
 public:
@@ -71,7 +72,7 @@ private:
     const int numberOfLives;
 };
 
-// Opponents fall at once; the player loses as somebody else says.
+// An opponent loses all health at once. The player's damage comes from another provider.
 class GauntletBattleDamageProvider : public IBattleDamageProvider
 {
 public:
@@ -86,16 +87,16 @@ private:
     const std::unique_ptr<IBattleDamageProvider> playerDamageProvider;
 };
 
-void DamageHero(Data::HeroData& hero, float damage); // No more than it has.
+void DamageHero(Data::HeroData& hero, float damage); // takes no more health than the hero has
 
 struct TournamentOpponentMatchResult
 {
-    std::string PlayerId; // Of an opponent.
-    float Damage = 0;     // To its hero; winners take none.
+    std::string PlayerId; // the opponent's id
+    float Damage = 0;     // to the opponent's hero; 0 for a winner
 };
 
-// In the current tournament, after a battle and before the round advances. An opponent keeps its damage in later
-// rounds.
+// Both functions change the current tournament. Call them after a battle, before the round advances. Opponents keep the
+// damage in later rounds.
 void ApplyDamageToOpponents(
     const Data::PlayerUserData& player, const std::vector<TournamentOpponentMatchResult>& matchResults);
 void ApplyDamageForPlayerMatch(const Data::PlayerUserData& player, bool playerWon, float damage);

@@ -34,7 +34,7 @@ Ref<ArmyData> MoveToUpperHalf(Ref<ArmyData> army, const Simulation::BoardSpecifi
     return army;
 }
 
-// Drawn anew for each round, but the same again when the round is resumed, also on another device.
+// Each round gets a random battle. If the round is resumed, it gets the same battle again, also on another device.
 const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, const Config::PrologueConfig& prologue)
 {
     std::vector<const RiggedPvpBackendBattle*> battles = prologue.firstTournamentBattlesJson;

@@ -23,18 +23,18 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Opponents store their armies as they placed them. Once met, they stand on the upper half.
+// Opponents store their armies on the lower half, where they placed them. The player meets them on the upper half.
 bool StandsOnLowerHalf(const Data::ArmyData& army, const Simulation::BoardSpecification& board);
 
 // The current opponent's army in this round, on the upper half of the board. Null without an opponent.
 Ref<Data::ArmyData> GetEnemyArmy(const Data::TournamentData& tournament, const Simulation::BoardSpecification& board);
 
-// The first tournament is easier: authored champions stand in for the opponent's own, and so does a hero if one is
-// named.
+// Makes the first tournament easier. Champions from the configuration replace the opponent's own. So does a hero, if
+// the configuration names one.
 Ref<Data::ArmyData> GetRiggedEnemyArmy(const Data::TournamentData& tournament,
     const Simulation::BoardSpecification& board, const Config::PrologueConfig& prologue);
 
-// The boosts of the stage's champion who stands on this tile of the battle.
+// Returns the boosts of the stage's champion on this tile of the battle.
 Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStageConfig& stage, int x, int y);
 
 enum class ArmyProviderType
@@ -45,7 +45,7 @@ enum class ArmyProviderType
     Rigged,
 };
 
-// Whom the player faces, always on the upper half of the board.
+// Provides the army that the player fights, always on the upper half of the board.
 class EnemyArmyProvider
 {
 public:
@@ -57,7 +57,7 @@ public:
     ArmyProviderType ProviderType = ArmyProviderType::Tournament;
 
     Ref<Data::ArmyData> GetArmy(const Data::TournamentData& tournament, const Config::PrologueConfig& prologue);
-    void SaveArmy(Ref<Data::ArmyData> army); // Only in freestyle.
+    void SaveArmy(Ref<Data::ArmyData> army); // throws unless ProviderType is Freestyle
 
 private:
     const Simulation::BoardSpecification& board;

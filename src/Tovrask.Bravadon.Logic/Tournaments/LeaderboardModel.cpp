@@ -129,14 +129,14 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(
                                                                             : LeaderboardPlayerState::Eliminated;
     if (!tournamentConfig->CatalogEntry.showSingleOpponent)
         return LeaderboardPlayerState::Alive;
-    if (row.IsPreviousOpponent) // Also once the player has lost and meets nobody any more.
+    if (row.IsPreviousOpponent) // also after the player has lost and has no next opponent
         return LeaderboardPlayerState::Alive;
     if (!row.IsCurrentOpponent)
         return LeaderboardPlayerState::Hidden;
     return ShowDamageDetails() ? LeaderboardPlayerState::Alive : LeaderboardPlayerState::WillBeUnhidden;
 }
 
-// Each row knows where it stood before the battle; the list has the new order.
+// Each row stores its position before the battle. The list itself has the new order.
 void LeaderboardModel::SetRoundResultsData()
 {
     tournamentConfig->GetTournamentPlayerPositionComparer(true).Sort(LeaderboardPlayers);
@@ -175,7 +175,7 @@ int LeaderboardModel::GetCurrentPlayerPlacement() const
     return static_cast<int>(player - LeaderboardPlayers.begin()) + 1;
 }
 
-// None: the row shows no details of a battle.
+// Returns no value if the row shows no details of a battle.
 std::optional<BattleResult> LeaderboardModel::GetDetailedResult(const LeaderboardPlayerData& player) const
 {
     const Ref<BattleDamageDetailsData>& details = CurrentTournament().LastBattleDamageDetails;

@@ -24,14 +24,14 @@ struct ApplicationContext;
 
 struct LeaderboardModelParameters
 {
-    int RoundNumber = 0;           // Whose armies are shown.
-    int BattleNumber = 0;          // The last one, or the next.
-    bool ShowRoundResults = false; // With the places from before the battle, from which the rows move.
+    int RoundNumber = 0;           // the round whose armies are shown
+    int BattleNumber = 0;          // the last battle or the next one
+    bool ShowRoundResults = false; // The rows start at their places from before the battle and move to the new ones.
     bool IsMatchmaking = false;
     bool EnableRowCellButton = false;
 };
 
-// All players of the current tournament, the first one first.
+// All players of the current tournament, sorted by their places.
 class LeaderboardModel
 {
 public:
@@ -41,9 +41,9 @@ public:
 
     const LeaderboardModelParameters Parameters;
     std::vector<Data::LeaderboardPlayerData> LeaderboardPlayers;
-    bool ShowSearching = false; // Somebody is still to be shown.
+    bool ShowSearching = false; // An opponent is still hidden and will be revealed.
 
-    Data::LeaderboardPlayerData MakePlayerRow() const; // as the player is now
+    Data::LeaderboardPlayerData MakePlayerRow() const; // with the player's current data
     int GetCurrentPlayerPlacement() const;             // From 1.
     bool ShowDamageDetails() const { return !Parameters.ShowRoundResults && !Parameters.IsMatchmaking; }
     std::optional<Data::BattleResult> GetDetailedResult(const Data::LeaderboardPlayerData& player) const;

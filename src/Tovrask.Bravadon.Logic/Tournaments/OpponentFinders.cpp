@@ -18,7 +18,7 @@ struct ViableOpponent
 {
     Ref<TournamentOpponentData> Opponent;
     int NumberOfEncounters = 0;
-    float EncountersWinRate = 0; // Of the player.
+    float EncountersWinRate = 0; // the player's win rate against this opponent, from 0 to 1
 };
 
 ViableOpponent Summarize(const Ref<TournamentOpponentData>& opponent, const TournamentData& tournament)
@@ -61,7 +61,7 @@ Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
     if (viable.empty())
         return candidates.front();
 
-    // The first of equals.
+    // Of several equal opponents, the first one is chosen.
     const float easiness = GetWinRate(*tournament) < battleTargetWinRate ? 1.0f : -1.0f;
     const auto order = [&](const ViableOpponent& opponent)
     {

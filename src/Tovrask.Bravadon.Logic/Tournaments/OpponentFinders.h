@@ -11,7 +11,7 @@ struct TournamentOpponentData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Decides whom the player fights next. Null: nobody is left.
+// Chooses the player's next opponent. Returns null if no opponent is left.
 class IOpponentFinder
 {
 public:
@@ -20,8 +20,8 @@ public:
     virtual Ref<Data::TournamentOpponentData> FindOpponent() const = 0;
 };
 
-// Keeps the player near a target: of those met least, who wins too seldom meets the weakest, others the strongest.
-// Nobody twice in a row, unless nobody else is left.
+// Keeps the player's win rate near a target. Among the opponents met least often, a player who wins too rarely gets the
+// weakest, others get the strongest. The same opponent comes twice in a row only if no other is left.
 class ClassicOpponentFinder : public IOpponentFinder
 {
 public:
@@ -37,7 +37,7 @@ private:
     const float battleTargetWinRate; // Percent.
 };
 
-// One opponent after the other. Who lost meets the same one again.
+// Chooses one opponent after the other. After a lost battle, the player meets the same opponent again.
 class GauntletOpponentFinder : public IOpponentFinder
 {
 public:
@@ -49,6 +49,6 @@ private:
     const Ref<Data::TournamentData> tournament;
 };
 
-bool WasLastBattleLost(const Data::TournamentData& tournament); // Or drawn. Before the first one it is not.
+bool WasLastBattleLost(const Data::TournamentData& tournament); // also true after a draw; false before the first battle
 
 }

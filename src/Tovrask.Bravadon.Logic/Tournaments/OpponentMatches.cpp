@@ -126,7 +126,7 @@ ClassicOpponentMatchesSimulator::GetMatchOpponentsToSimulate()
         else if (!tournament->CurrentOpponent || opponent->Id != tournament->CurrentOpponent->Id)
             alive.push_back({.Opponent = opponent});
     }
-    // Without anybody to come back, one of them rests.
+    // If the number of opponents is odd, an eliminated one returns. If there is none, one opponent has no match.
     if (alive.size() % 2 == 1 && !ghosts.empty())
         alive.push_back(DrawAny(ghosts, random));
     return alive;

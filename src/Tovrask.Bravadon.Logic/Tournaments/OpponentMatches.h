@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 struct MatchOutcome
 {
     bool FirstPlayerWon = false;
-    std::map<int, int> AliveChampionLevels; // Of the winner. The keys tell the champions apart.
+    std::map<int, int> AliveChampionLevels; // the winner's survivors; the keys only distinguish them
 };
 
 class IOpponentMatchSimulator
@@ -31,7 +31,7 @@ public:
         const Data::ArmyData& secondArmy) = 0;
 };
 
-// Plays a whole battle. One that takes too long counts as won by the first, without survivors.
+// Simulates a whole battle. If it takes too long, the first opponent wins without survivors.
 class ClassicOpponentMatchSimulator : public IOpponentMatchSimulator
 {
 public:
@@ -44,11 +44,11 @@ public:
 
 private:
     const std::string arenaId;
-    const int randomSeed; // That of the player's battle, where it is known.
+    const int randomSeed; // the seed of the player's battle, or a random one if it is unknown
     const Simulation::AllSpecifications allSpecifications;
 };
 
-// Decides without a battle: who has come further in a tournament before wins, some champions survive.
+// Decides without a battle. The opponent that came further in an earlier tournament wins, with some survivors.
 class RiggedOpponentMatchSimulator : public IOpponentMatchSimulator
 {
 public:
@@ -67,12 +67,12 @@ class IOpponentMatchesSimulator
 public:
     virtual ~IOpponentMatchesSimulator() = default;
 
-    // May run beside the main thread: it reads only what it was made of.
+    // May run on another thread, because it only reads data that was passed to the constructor.
     virtual std::vector<TournamentOpponentMatchResult> SimulateOpponentMatches() = 0;
 };
 
-// Each opponent that is alive, except the player's, fights another one. Where the number is odd, an eliminated one
-// comes back for one match.
+// All opponents that are still alive fight in pairs, except the player's opponent. If their number is odd, an
+// eliminated opponent returns for one match.
 class ClassicOpponentMatchesSimulator : public IOpponentMatchesSimulator
 {
 public:
@@ -86,7 +86,7 @@ private:
     struct MatchOpponent
     {
         Ref<Data::TournamentOpponentData> Opponent;
-        bool IsGhost = false; // Eliminated before.
+        bool IsGhost = false; // eliminated in an earlier round
         float DamageTaken = 0;
     };
     std::vector<MatchOpponent> GetMatchOpponentsToSimulate();
@@ -98,7 +98,7 @@ private:
     FixedPoint::Random random;
 };
 
-// Nobody else fights.
+// The other opponents do not fight each other.
 class SkipOpponentMatchesSimulator : public IOpponentMatchesSimulator
 {
 public:

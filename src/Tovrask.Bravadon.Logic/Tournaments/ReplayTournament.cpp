@@ -35,7 +35,7 @@ const char* GetTournamentType(const Replay& replay, const Config::GameplayModesC
     return gameMode.Kind() == Simulation::GameModeKind::ZombieHorde ? "singleBattleZombies" : "singleBattle";
 }
 
-// The whole army fights, however far the player has come.
+// The whole army may fight, even if it is larger than the player's progress allows.
 Ref<TournamentParametersData> MakeParameters(const std::string& tournamentType, const std::string& arenaId,
     const Ref<ArmyData>& army, const Config::Catalogs& catalogs)
 {
@@ -76,7 +76,7 @@ void StartReplayTournament(ApplicationContext& application, PlayerUserData& play
     handler.CreateAndSetTournament({MakeOpponent(ToArmyData(*replay->TeamB))},
         MakeParameters(tournamentType, replay->BoardId, ToArmyData(*replay->TeamA), catalogs));
     handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
-    player.Army->Artifacts.Clear(); // The start may have done so, or not.
+    player.Army->Artifacts.Clear(); // Not every kind of tournament clears the artifacts when it starts.
     for (const auto& artifact : replay->TeamA->Artifacts)
         AddArtifact(player.Army->Artifacts, artifact->ArtifactId, artifact->Count);
     player.CurrentTournament()->CachedRandomSeed = replay->SimulationInfo->RandomSeed;

@@ -29,8 +29,8 @@ public:
     }
 
     Data::TournamentBestOfXLeaderboardViewData GetStandingsData(AssetBundles::IAssetLoaderFactory& assets) const;
-    int GetNumberOfRounds() const;   // At most, without draws.
-    TimeSpan GetTimeoutTime() const; // After it the duel goes on by itself.
+    int GetNumberOfRounds() const;   // the highest possible number, if there are no draws
+    TimeSpan GetTimeoutTime() const; // After this time, the duel continues by itself.
 
 private:
     const ApplicationContext& application;

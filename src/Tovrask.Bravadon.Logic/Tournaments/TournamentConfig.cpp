@@ -38,7 +38,7 @@ using Config::TournamentCatalogEntry;
 namespace
 {
 
-// Everybody fights until the hero falls; the last one wins.
+// Players are eliminated when their hero falls. The last one wins.
 class ClassicTournamentConfig : public TournamentConfig
 {
 public:
@@ -75,7 +75,7 @@ public:
             tournament, GetBattleDamageProvider(), std::move(match));
     }
 
-    // The tutorial never flatters.
+    // Among players with equal health, the current player comes first, but not during the tutorial.
     TournamentPlayerPositionComparer GetTournamentPlayerPositionComparer(bool previousPosition) const override
     {
         return {.SortByPreviousHealth = previousPosition,
@@ -143,7 +143,7 @@ public:
     }
 };
 
-// Each side has as many lives as the other must win rounds.
+// Each side has as many lives as there are rounds to win.
 class BestOfXTournamentConfig : public TournamentConfig
 {
 public:
@@ -235,7 +235,7 @@ bool TournamentConfig::IsRewardEnabled(std::string_view id) const
     return true;
 }
 
-// A new list: whoever changes it leaves the tournament alone.
+// Returns a new list, so that changes to it do not affect the tournament.
 List<Ref<TournamentModifierData>> TournamentConfig::GetTournamentModifiers() const
 {
     const auto modifiers = Parameters()->Modifiers;

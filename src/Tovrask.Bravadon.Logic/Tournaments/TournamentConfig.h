@@ -46,14 +46,14 @@ public:
         const ApplicationConfigurations& Configurations;
     };
 
-    // Without parameters it follows those of the current tournament.
+    // If the parameters are null, those of the current tournament are used.
     TournamentConfig(const Surroundings& surroundings, const Config::TournamentCatalogEntry& entry,
         Ref<Data::TournamentParametersData> parameters);
     virtual ~TournamentConfig();
 
-    const Config::TournamentCatalogEntry& CatalogEntry; // What authors say.
+    const Config::TournamentCatalogEntry& CatalogEntry; // the settings from the catalog
 
-    // A tournament's own parameters go before what authors say.
+    // The tournament's own parameters take precedence over the catalog entry.
     std::string MatchmakingId() const;
     std::string MatchmakingEventId() const; // Empty outside of events.
     bool SendSnapshot() const;
@@ -63,23 +63,23 @@ public:
     List<Ref<Data::TournamentModifierData>> GetTournamentModifiers() const;
     BattleRewardList GetBattleRewardsList() const;
 
-    std::string GetDefaultArenaId() const; // That of the player's league, or the mode's in its place.
+    std::string GetDefaultArenaId() const; // the arena of the player's league, or its replacement in this mode
     std::string GetTournamentTooltipDescriptionText() const;
-    std::string GetQuitHeaderKey() const; // Asks whether the player wants to leave it.
+    std::string GetQuitHeaderKey() const; // the question whether the player wants to leave the tournament
     std::string GetQuitDescriptionKey() const;
-    bool ShowDamage(bool playerWon) const; // That the loser's hero took.
+    bool ShowDamage(bool playerWon) const; // whether the damage to the loser's hero is shown
     const Simulation::GameModeSpecification& GameModeSystemSpecificationConfig() const;
-    const Config::GameModeViewConfig& ViewConfig() const; // Its pictures and music.
+    const Config::GameModeViewConfig& ViewConfig() const; // the pictures and music of the mode
 
-    // What differs between the sets of rules.
+    // These rules differ between the kinds of tournaments.
     virtual bool IsSingleBattle() const { return false; }
     virtual bool IsBestOfX() const { return false; }
     virtual bool SkipBattleRewards(bool playerWon) const;
-    virtual bool ShowMatchPoint() const { return false; } // The next battle may decide the tournament.
+    virtual bool ShowMatchPoint() const { return false; } // true if the next battle may decide the tournament
     virtual int GetNextRoundNumber() const;
-    virtual std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const; // Throws where opponents come from elsewhere.
-    virtual OpponentSnapshotsValidator GetOpponentSnapshotValidator() const;               // Throws there, too.
-    virtual PlayerSnapshotValidator GetPlayerSnapshotValidator() const { return nullptr; } // Null: none is sent.
+    virtual std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const; // throws if the game generates no opponents
+    virtual OpponentSnapshotsValidator GetOpponentSnapshotValidator() const; // throws if the backend has no opponents
+    virtual PlayerSnapshotValidator GetPlayerSnapshotValidator() const { return nullptr; } // null: sends no snapshot
     virtual std::unique_ptr<IOpponentFinder> GetOpponentFinder() const;
     virtual std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const = 0;
     virtual std::unique_ptr<IOpponentMatchesSimulator> GetOpponentMatchesSimulator() const;
@@ -88,7 +88,7 @@ public:
 protected:
     const Data::PlayerUserData& Player() const;
     Ref<Data::TournamentData> CurrentTournament() const;
-    Ref<Data::TournamentParametersData> Parameters() const; // New ones outside a tournament.
+    Ref<Data::TournamentParametersData> Parameters() const; // default values outside a tournament
 
     const Surroundings surroundings;
 
@@ -105,7 +105,7 @@ public:
     {
     }
 
-    std::unique_ptr<TournamentConfig> GetCurrentConfig() const; // Outside a tournament, of the next one.
+    std::unique_ptr<TournamentConfig> GetCurrentConfig() const; // outside a tournament, the rules of the next one
     std::unique_ptr<TournamentConfig> GetConfig(const Data::TournamentData& tournament) const;
     std::unique_ptr<TournamentConfig> GetConfig(
         std::string_view tournamentType, Ref<Data::TournamentParametersData> parameters) const;

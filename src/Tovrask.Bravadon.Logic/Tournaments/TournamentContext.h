@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The rules of the player's tournaments, and the one who carries them out.
+// The rules of the player's tournaments, and the handler that applies them.
 struct TournamentContext
 {
     TournamentContext(const TournamentConfig::Surroundings& surroundings, PlayerRepository& players)
@@ -20,7 +20,7 @@ struct TournamentContext
     TournamentHandler Handler;
     std::shared_ptr<TournamentSocial> Social = std::make_shared<TournamentSocial>(); // Never null.
 
-    // Where the player lives, which decides on the flags of others. Empty: unknown.
+    // Returns the player's country, or an empty string if it is unknown. Some countries hide some flags.
     std::function<std::string()> GetCountryCodeOverride = [] { return std::string(); };
 };
 

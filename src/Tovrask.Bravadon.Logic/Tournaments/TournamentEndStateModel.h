@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Logic
 
 class SocialTournamentModel;
 
-// Between the last standings and the reward: the backend hears how some kinds of tournaments went.
+// The step between the last standings and the reward. Some kinds of tournaments send their result to the backend here.
 class TournamentEndStateModel : public TaskOwner
 {
 public:
@@ -15,11 +15,11 @@ public:
         ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer, Networking::ApiClientInfo clientInfo);
     ~TournamentEndStateModel();
 
-    bool RetryTournamentEnd = false;                                           // When the screen is in front again.
+    bool RetryTournamentEnd = false; // true: tries again when the screen is in front
     const std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
 
     Task<RequestTaskStatus>
-    SendSnapshot(); // Completed: the tournament has moved on to its reward. Else nothing changed.
+    SendSnapshot(); // Completed: the tournament is now at its reward step. Any other result: nothing has changed.
     void SetTournamentRewardStep();
 
 private:

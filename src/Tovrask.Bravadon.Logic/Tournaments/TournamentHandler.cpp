@@ -46,7 +46,7 @@ namespace
 constexpr const char* MainDeck = "main";
 constexpr const char* EventsDeck = "events";
 
-// Whoever plays with lent champions tires the lent ones.
+// Battles with lent champions cost the stamina of these champions, not of the player's own.
 Map<std::string, Ref<CharacterStaminaData>> GetLentStamina(const TournamentParametersData& parameters)
 {
     if (!parameters.CustomArmyCollection)
@@ -76,7 +76,7 @@ void HealHeroes(PlayerUserData& player, const Config::HeroesCatalog& heroes)
     SetAllHeroMaxHealths(player, heroes);
 }
 
-// On tiles of the player's own half, drawn anew each time.
+// Places the champions on random tiles of the player's half.
 void PlaceAtRandom(ArmyData& army, const Simulation::BoardSpecification& board)
 {
     std::vector<ChampionPositionData> free;
@@ -91,7 +91,7 @@ void PlaceAtRandom(ArmyData& army, const Simulation::BoardSpecification& board)
     }
 }
 
-// Once a battle was fought, the next tournament of the event is dealt anew. Whoever leaves before keeps the cards.
+// After a battle, the event's next tournament deals new cards. Players who leave before that keep their cards.
 void EndDraft(const PlayerUserData& player, const std::string& eventId)
 {
     if (auto* event = dynamic_cast<EventData*>(TryGetEventData(player.Events, eventId).Get()))
@@ -136,7 +136,7 @@ void TournamentHandler::CreateAndSetTournament(
         catalogs, arena.BoardSpecification(), Player().League->ActiveLeagueId);
 }
 
-// A tournament inside another has a deck of its own, and so has one that lends an army.
+// A tournament inside another one has its own deck. So has a tournament that lends an army.
 void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool isInsideAnother)
 {
     const TournamentParametersData& parameters = *tournament.Parameters;
@@ -145,7 +145,8 @@ void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool is
     if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !parameters.CustomArmyDeck && !hasOpponentsArmy)
         return;
 
-    SwitchToArmyDeck(Player(), Player().ArmyDecksRepository->SelectedId); // Stores the army, which a copy must have.
+    // Stores the current army in its deck, because the deck may be copied below.
+    SwitchToArmyDeck(Player(), Player().ArmyDecksRepository->SelectedId);
     const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;
     if (!decks.Contains(id))
         decks[id] = parameters.CustomArmyDeck ? parameters.CustomArmyDeck : Clone(decks.At(MainDeck));
@@ -245,7 +246,7 @@ void TournamentHandler::FindNextOpponent(const TournamentConfig& config)
     TakeOpponentFormationIfNeeded(config);
 }
 
-// The round ends, also when a quest or the statistics fail: else they would fail again after each restart.
+// The round ends even if a quest or the statistics fail. Otherwise they would fail again after each restart.
 void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();
@@ -278,7 +279,7 @@ void TournamentHandler::FinishTournament(const Ref<TournamentData>& tournament)
     if (wasCurrent)
     {
         const auto* type = catalogs.TournamentsCatalog->GetEntry(tournament->Parameters->TournamentTypeId);
-        if (!type || type->clearArtifacts) // An update may have removed it.
+        if (!type || type->clearArtifacts) // An update of the game may have removed the type.
             player.Army->Artifacts.Clear();
         std::erase_if(player.HubRewardQueue,
             [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });

@@ -26,7 +26,8 @@ class TournamentConfig;
 class TournamentConfigurationProvider;
 class UserContext;
 
-// Owns the life of the player's tournaments. One that begins during another pauses it; the newest is the current one.
+// Starts, continues and ends the player's tournaments. A tournament that starts during another one pauses it. The
+// newest one is the current one.
 class TournamentHandler
 {
 public:
@@ -40,20 +41,20 @@ public:
         List<Ref<Data::TournamentOpponentData>> opponents, Ref<Data::TournamentParametersData> parameters);
     void StartTournament(const TournamentConfig& config); // All heroes are healed, and the first opponent is found.
 
-    // Where the player will go on after a restart. Saves the player.
+    // Sets the step at which the player continues after a restart. Saves the player.
     void SetTournamentStep(Data::TournamentStep step, const TournamentConfig& config);
 
-    // After a battle, in this order.
+    // After a battle, call these three in this order.
     void AddBattleStatisticsData(Ref<Data::BattleStatisticsData> battle);
     void FindNextOpponent(const TournamentConfig& config);
     void AdvanceTournamentRound(const TournamentConfig& config);
 
     void TakeOpponentFormationIfNeeded(const TournamentConfig& config);
 
-    void AddObtainedReward(Ref<Data::ObtainedRewardData> reward); // Outside a tournament it is not noted.
+    void AddObtainedReward(Ref<Data::ObtainedRewardData> reward); // does nothing outside a tournament
 
-    void FinishTournament(const Ref<Data::TournamentData>& tournament);  // The one before becomes current again.
-    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // Also takes it back out of most statistics.
+    void FinishTournament(const Ref<Data::TournamentData>& tournament);  // The previous one becomes current again.
+    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // also removes it from most statistics
     void FinishAllTournaments();
 
 private:

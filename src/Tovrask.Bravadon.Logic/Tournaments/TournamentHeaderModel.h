@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The opponent at the top of the board. It also tells when the time to place champions is over.
+// The opponent at the top of the board, and an event for the end of the time to place champions.
 class TournamentHeaderModel
 {
 public:
@@ -34,7 +34,7 @@ public:
     const bool HideHeroLevels;
     const bool ShowOptionsButton;
 
-    bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; } // Else only the name, if there is one.
+    bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; } // Otherwise only the name is shown.
     bool IsCampaignStage() const;
     const Config::HeroCatalogEntry& GetHeroCatalogEntryForPlayer(const Data::TournamentPlayerData& player) const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
@@ -44,7 +44,7 @@ private:
     const Ref<Data::PlayerUserData> currentPlayer;
 };
 
-// As this player may see it. The style is a TmpStyle.
+// Returns the name with its flag, if the current player may see the flag. The style is a TmpStyle.
 std::string GetNameWithFlag(const ApplicationContext& application, const Data::PlayerUserData& currentPlayer,
     const Data::UserData& user, std::string_view style);
 

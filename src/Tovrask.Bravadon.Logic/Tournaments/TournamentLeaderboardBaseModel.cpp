@@ -46,7 +46,7 @@ NextState TournamentLeaderboardBaseModel::Continue()
         {NextState::NextBattle, TournamentStep::PreBattle},
     };
     const NextState next = GetNextState();
-    if (next == NextState::TournamentEnd) // The step moves on when the backend has heard of it.
+    if (next == NextState::TournamentEnd) // The step changes later, after the result was sent to the backend.
         return next;
 
     application.Tournament.Handler.SetTournamentStep(

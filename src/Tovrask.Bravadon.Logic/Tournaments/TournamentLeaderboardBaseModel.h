@@ -31,8 +31,9 @@ public:
 
     bool IsTournamentFinished() const;
     TournamentLeaderboardNextState GetNextState() const;
-    TournamentLeaderboardNextState Continue(); // Saves it as the tournament's step, except for the end.
-    void CompleteChestRewardStep();            // Its contents are saved with this step.
+    // returns the next state, and saves it as the tournament's step, except for TournamentEnd
+    TournamentLeaderboardNextState Continue();
+    void CompleteChestRewardStep(); // The chest's contents are saved together with this step.
 
 private:
     ApplicationContext& application;

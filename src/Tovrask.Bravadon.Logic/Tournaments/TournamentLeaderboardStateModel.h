@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// What stands around the list of a tournament's players.
+// What the screen shows around the list of a tournament's players.
 class TournamentLeaderboardStateModel
 {
 public:
@@ -19,7 +19,7 @@ public:
     const Logic::TournamentAndLeagueHeaderModel TournamentAndLeagueHeaderModel;
     const bool IsPopup;
     const bool AllowForfeit;
-    const bool ShouldHideForfeitButton; // The first tournament is played to its end.
+    const bool ShouldHideForfeitButton; // The first tournament cannot be forfeited.
     const bool CanShowInfoButton;
 
     static bool IsOnline();

@@ -25,7 +25,7 @@ NotImplementedException UnknownKind(std::string_view modifierId)
         "Tournament modifier generator for type " + std::string(modifierId) + " is not implemented.");
 }
 
-// Of a limit or a ban.
+// Returns a type only for a limit or a ban.
 std::optional<ClassOriginType> GetClassOriginType(const Config::TournamentModifierConfig* config)
 {
     if (const auto* limit = dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(config))
@@ -35,7 +35,7 @@ std::optional<ClassOriginType> GetClassOriginType(const Config::TournamentModifi
     return std::nullopt;
 }
 
-// Of the champions that the player has, each once.
+// Returns the classes or origins of the champions that the player has, without duplicates.
 std::vector<std::string> GetObtainedIds(
     const PlayerUserData& player, const Config::ChampionsCatalog& champions, ClassOriginType type)
 {

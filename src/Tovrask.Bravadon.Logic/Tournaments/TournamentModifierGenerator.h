@@ -19,7 +19,7 @@ struct PlayerUserData;
 struct TournamentModifierData;
 }
 
-// The backend describes the rules that events and guild weeks add; the catalog says what kind each one is.
+// Events and guild weeks add rules to tournaments. The backend describes them, and the catalog defines their kinds.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -29,8 +29,8 @@ Ref<Data::TournamentModifierData> GenerateTournamentModifier(
     const BackendConfigs::TournamentModifierConfig& config, const Config::TournamentModifiersCatalog& catalog);
 bool IsValidModifier(const BackendConfigs::TournamentModifierConfig& modifier, const Config::Catalogs& catalogs);
 
-// A template without its class or origin stands for one modifier for each that the player's champions have. Those on
-// cooldown are left out.
+// A template without a class or origin gives one modifier for each class or origin of the player's champions. Modifiers
+// on cooldown are left out.
 ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
     const std::vector<std::string>& modifiersOnCooldown, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);

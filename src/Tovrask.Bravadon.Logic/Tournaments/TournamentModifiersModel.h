@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IChampionPositioner;
 
-// The rules that a tournament adds to its own: who may fight, how many, and what makes them stronger.
+// The extra rules of a tournament: which champions may fight, how many, and what makes them stronger.
 class TournamentModifiersModel
 {
 public:
@@ -36,7 +36,7 @@ public:
 
     int ModifyArmyLimit(int currentLimit) const;
     void RefreshFormationConstraints(IChampionPositioner& championPositioner) const;
-    // Both sides fight under the same ones, and only these.
+    // Gives both armies the same battle modifiers, and removes all others.
     void CreateBattleModifiers(Data::ArmyData* opponentArmy) const;
 
 private:

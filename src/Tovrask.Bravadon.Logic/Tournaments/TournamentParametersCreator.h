@@ -20,12 +20,12 @@ namespace Tovrask::Bravadon::Logic
 struct TournamentParametersCreatorSettings
 {
     std::string TournamentTypeId;
-    std::string ArenaId; // Empty: that of the player's league.
+    std::string ArenaId; // empty: the arena of the player's league
     std::string CustomArmyDeckId;
     List<Ref<Data::TournamentModifierData>> Modifiers;
-    int ArmySizeLimit = 0; // 0: none.
+    int ArmySizeLimit = 0; // 0 for no limit
 
-    // Lends the player's own characters, at other levels where these are set.
+    // Lends the player's own characters. The overrides give them another level.
     bool UseCustomCollection = false;
     std::optional<int> HeroLevelOverride;
     std::optional<int> ChampionLevelOverride;

@@ -8,18 +8,18 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The order of a tournament's players. Who is eliminated comes last, the latest first.
+// Sorts players by their places. Eliminated players come last, and the last one to be eliminated is the first of them.
 struct TournamentPlayerPositionComparer
 {
-    bool SortByPreviousHealth = false;  // As they stood before the last battle.
-    bool SortCurrentPlayerOnTop = true; // Of those with equal health.
-    bool SortOpponentsByRound = false;  // In place of their health.
+    bool SortByPreviousHealth = false;  // by the health before the last battle
+    bool SortCurrentPlayerOnTop = true; // among players with equal health
+    bool SortOpponentsByRound = false;  // instead of by health
 
     int Compare(const Data::TournamentPlayerPositionData& player1,
-        const Data::TournamentPlayerPositionData& player2) const; // Negative when the first stands higher.
+        const Data::TournamentPlayerPositionData& player2) const; // negative if player1 has the better place
 
-    // Equal opponents keep their order. The player is put among them when they are sorted: the two kinds of comparison
-    // may have no common order.
+    // Equal opponents keep their order. The opponents are sorted first, then the player is inserted. A single sort
+    // might fail, because the player is compared by another rule.
     template<class Row>
     void Sort(std::vector<Row>& players) const
     {

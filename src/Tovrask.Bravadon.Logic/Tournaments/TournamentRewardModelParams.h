@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Logic
 struct TournamentRewardModelParams
 {
     std::optional<Data::FriendlyBattleStandingsData> FriendlyBattleStandings;
-    bool SkipTournamentPlacement = false;           // Only the reward is shown. There need not be a tournament then.
-    std::optional<TournamentReward> OverrideReward; // In place of the current tournament's.
+    bool SkipTournamentPlacement = false;           // shows only the reward, and needs no current tournament
+    std::optional<TournamentReward> OverrideReward; // instead of the current tournament's reward
 };
 
 }

@@ -94,7 +94,7 @@ void TournamentRewardStateModel::FinishTournament() { SetTournamentFinished(appl
 
 void SetTournamentFinished(ApplicationContext& application, const Ref<Data::PlayerUserData>& player)
 {
-    if (!player->IsInTournament()) // An event was left before its reward.
+    if (!player->IsInTournament()) // The reward is from an event that the player left earlier.
     {
         if (player->Events)
             player->Events->UnpaidPrestige.reset();
@@ -102,7 +102,8 @@ void SetTournamentFinished(ApplicationContext& application, const Ref<Data::Play
         return;
     }
 
-    // Noted already now: the game may end before the player has seen the last reward.
+    // The first tournament counts as done already now, because the game may be closed before the player has seen the
+    // last reward.
     if (!player->CurrentTournament()->IsOfPrologue() && !application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
 

@@ -18,7 +18,7 @@ struct RankChangeData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// How the player did in a tournament, and what that is worth.
+// The player's place in a tournament, and the reward for it.
 class TournamentRewardStateModel
 {
 public:
@@ -26,22 +26,23 @@ public:
         const Config::TournamentRewardStateConfig& config, const TournamentRewardModelParams& parameters = {});
 
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
-    const int PlayerPlacement; // From 1. 0 when it is skipped.
+    const int PlayerPlacement; // from 1; 0 if the place is skipped
     const TournamentReward Reward;
-    std::optional<int> TrophiesAmount; // Won or lost. Only in ranked play.
-    std::optional<Logic::TournamentAndLeagueHeaderModel> TournamentAndLeagueHeaderModel; // Unless the place is skipped.
+    std::optional<int> TrophiesAmount; // negative if trophies were lost; empty outside ranked tournaments
+    // empty if the place is skipped
+    std::optional<Logic::TournamentAndLeagueHeaderModel> TournamentAndLeagueHeaderModel;
 
     bool PlayerWon() const { return PlayerPlacement == 1; }
     bool IsRewardAvailable() const { return Reward.IsRewardAvailable(); }
     bool ShouldUseStandardRewardFlow() const { return IsRewardAvailable() || TrophiesAmount; }
     Data::TournamentRewardStateViewData GetViewData() const;
-    Ref<Data::RankChangeData> TryGetRankChangeData() const;   // Null for none.
-    Ref<Data::RankChangeData> TryGetRankChangeToShow() const; // On the highest rank there is nothing to show.
+    Ref<Data::RankChangeData> TryGetRankChangeData() const;   // null without a rank change
+    Ref<Data::RankChangeData> TryGetRankChangeToShow() const; // also null on the highest rank
 
     void FinishTournament();
 
 private:
-    std::string GetPlacementText() const; // "#3", or who won a duel.
+    std::string GetPlacementText() const; // "#3", or victory or defeat in a duel
 
     ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;
@@ -49,7 +50,7 @@ private:
     const std::optional<Data::FriendlyBattleStandingsData> standings;
 };
 
-// Takes the current tournament to its last step, if there is one. Saves the player.
+// Sets the current tournament to its last step, if the player is in a tournament. Saves the player.
 void SetTournamentFinished(ApplicationContext& application, const Ref<Data::PlayerUserData>& player);
 
 }

@@ -35,7 +35,8 @@ using BackendConfigs::TournamentRewardConfig;
 namespace
 {
 
-// A dungeon ends on its map, outside of any tournament. On the way through it a friend or another guild may be fought.
+// A dungeon ends on its map, outside of any tournament. Tournaments against friends or guilds may take place during the
+// dungeon, but do not belong to it.
 bool IsForDungeon(const PlayerUserData& player)
 {
     return IsDungeonEventInProgress(player.Events) && (!player.IsInTournament() || IsInDungeonEventTournament(player));
@@ -81,7 +82,7 @@ int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& 
         "Tournament reward config does not include any reward configs for id: " + config.TournamentRewardId);
 }
 
-// The premium battle pass lends some.
+// Leaves out the artifacts that the premium battle pass lends.
 List<Ref<ArtifactData>> GetOwnArtifacts(const PlayerUserData& player, const Config::ArtifactsCatalog& artifacts)
 {
     const bool hasPremium = player.BattlePass && player.BattlePass->HasPremium;

@@ -23,29 +23,30 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Prestige points, when a tournament is over.
+// The prestige points for a finished tournament.
 struct TournamentReward
 {
     std::optional<int> TournamentResultRewardAmount;
     std::optional<int> ArtifactMeltdownRewardAmount;
-    std::optional<int> RewardAmount; // All together.
+    std::optional<int> RewardAmount; // the sum of both amounts
     List<Ref<Data::ArtifactData>> ArtifactsAvailableForReward;
 
     bool IsRewardAvailable() const { return RewardAmount.value_or(0) > 0; }
 };
 
-// Which table holds for a tournament.
+// Decides which reward table a tournament uses.
 struct TournamentRewardsParameters
 {
     std::string TournamentRewardId;
-    std::string DefaultTournamentRewardId; // Where the first one has no table.
+    std::string DefaultTournamentRewardId; // used if TournamentRewardId has no table
     bool IsRewardEnabled = true;
 };
 
 TournamentReward CalculateTournamentReward(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
     const TournamentRewardsParameters& parameters, const List<Ref<BackendConfigs::TournamentRewardConfig>>& configs);
 
-// As the current tournament stands now. The first one after the prologue gives a fixed amount.
+// Calculates the reward for the tournament's current state. The first tournament after the prologue gives a fixed
+// reward.
 TournamentReward CalculateCurrentTournamentReward(
     const Data::PlayerUserData& player, const ApplicationContext& application);
 

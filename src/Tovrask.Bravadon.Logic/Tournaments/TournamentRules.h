@@ -21,12 +21,12 @@ struct TournamentData;
 struct TournamentOpponentData;
 }
 
-// What follows from the records of a tournament.
+// Functions that answer questions about a tournament from its data.
 namespace Tovrask::Bravadon::Logic
 {
 
-// An opponent has one battle for each round, or one for all. Rounds behind the last one repeat it.
-// Null when the opponent's battles leave out the round; then it does not take part in it.
+// An opponent has one battle for each round, or a single one for all rounds. Rounds after the last battle repeat it.
+// Returns null if the opponent has no battle for the round. Then the opponent does not take part in it.
 Ref<Data::BattleData> GetBattleForRound(const Data::TournamentOpponentData& opponent, int roundNumber);
 Ref<Data::HeroData> GetHeroForRound(const Data::TournamentOpponentData& opponent, int roundNumber);
 bool IsAliveInRound(const Data::TournamentOpponentData& opponent, int roundNumber);
@@ -42,27 +42,27 @@ bool IsEventTournament(const Data::TournamentData& tournament);
 bool IsDungeonEventTournament(const Data::TournamentData& tournament, const Ref<Data::EventsData>& events);
 bool IsIncursionEventTournament(const Data::TournamentData& tournament, const Ref<Data::EventsData>& events);
 bool IsZombieSurvivalTournament(const Data::TournamentData& tournament, const Config::TournamentsCatalog& tournaments);
-// The same of the player's current tournament. False without one.
+// The same for the player's current tournament. False if there is none.
 bool IsInEventTournament(const Data::PlayerUserData& player);
 bool IsInDungeonEventTournament(const Data::PlayerUserData& player);
 bool IsInIncursionEventTournament(const Data::PlayerUserData& player);
 
-// Null in tournaments that tire nobody.
+// Returns null in tournaments without stamina.
 Ref<Data::CharacterStaminaData> GetChampionStaminaData(
     const Data::TournamentData& tournament, std::string_view championId);
 bool IsAnyChampionWithoutStamina(const Data::TournamentData& tournament);
 
-// Both sides as the screens show them. The army is shared, not copied.
+// Both functions return a participant as the screens show it. The army is shared, not copied.
 Data::TournamentPlayerData GetTournamentPlayerData(const Data::PlayerUserData& player);
 Data::TournamentPlayerData GetTournamentPlayerData(
     const Data::TournamentOpponentData& opponent, Ref<Data::ArmyData> army);
 Ref<Data::TournamentOpponentData> ToTournamentOpponentData(const Config::BattleStageConfig& stage);
 
-// The level that the champion fights with: that of the tournament's own army, if it lends one.
+// Returns the level that the champion fights with. If the tournament lends an army, this is the level in that army.
 int GetChampionLevelInTournament(const Data::PlayerUserData& player, std::string_view championId);
 
 const Config::TournamentCatalogEntry* GetRankedTournamentCatalogEntry(
-    const Config::TournamentsCatalog& tournaments); // The first; null for none.
+    const Config::TournamentsCatalog& tournaments); // the first ranked one, or null
 bool IsUserInRankedMode(const Data::PlayerUserData& player, const Config::TournamentsCatalog& tournaments);
 
 // A stage of the prologue that was lost twice shows where the champions should stand.

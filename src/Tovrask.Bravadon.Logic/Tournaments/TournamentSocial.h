@@ -16,7 +16,7 @@ struct GuildInfoBase;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What tournaments ask and tell friends and guilds. This one stands for a player who has neither.
+// Connects tournaments with friends and guilds. This base class is for players who have neither.
 class TournamentSocial
 {
 public:
@@ -31,9 +31,9 @@ public:
     virtual bool IsLocalMock() const { return false; }
     virtual bool IsRemoteServer() const { return false; }
     virtual std::string GetUserSocialId() const { return {}; }
-    virtual const Networking::GuildInfoBase* GetGuild() const { return nullptr; } // As last heard.
+    virtual const Networking::GuildInfoBase* GetGuild() const { return nullptr; } // in its last known state
     virtual GuildWeek GetGuildWeek() const { return {}; }
-    virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; } // The player's own.
+    virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; } // of the player, not of the guild
 
     virtual void StartGuildTournament() {}
     virtual void CountForfeit(Task<> report) { Spawn(std::move(report)); }

@@ -84,7 +84,7 @@ TournamentStateModel::TournamentStateModel(
     if (const Config::BattleStageConfig* stage = GetStageConfig())
         CurrentTournament().CurrentOpponent = ToTournamentOpponentData(*stage);
 
-    if (player->Army->Champions.empty()) // Earlier versions let the player exchange a borrowed army for nobody.
+    if (player->Army->Champions.empty()) // Earlier versions let the player replace a borrowed army with an empty one.
         application.Tournament.Handler.TakeOpponentFormationIfNeeded(*TournamentConfig);
 
     SynergyProvider = std::make_unique<Logic::SynergyProvider>(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
@@ -151,7 +151,7 @@ void TournamentStateModel::PrepareArmies()
 {
     AdjustArmyToArena();
     SetPlayerArmyIfNeeded();
-    if (!ShouldAutoStartBattle()) // That battle is fought as it was.
+    if (!ShouldAutoStartBattle()) // A resumed battle keeps its artifacts as they were.
     {
         TakeDungeonArtifacts();
         GrantFreeRerollArtifact();
@@ -245,7 +245,7 @@ void TournamentStateModel::AdjustArmiesToStage()
     if (!stage)
         return;
 
-    Player.Army = Clone(Player.Army); // The player keeps none of the boosts.
+    Player.Army = Clone(Player.Army); // Only this copy gets the boosts, so the player does not keep them.
     for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
         champion->StatisticAdjustments = ToFactors(stage->GetPlayerChampionAdjustments(champion->Id));
     for (const Ref<PlacedChampionData>& champion : Enemy.Army->Champions)
@@ -363,7 +363,7 @@ void TournamentStateModel::TakeDungeonArtifacts()
         return;
 
     ArmyData& army = *CurrentPlayer()->Army;
-    army.ClearHeroArtifacts(); // Else they would be taken from the dungeon's later.
+    army.ClearHeroArtifacts(); // Otherwise they would be subtracted from the dungeon's artifacts later.
     army.Artifacts.Clear();
     for (const Ref<ArtifactData>& artifact : CurrentPlayer()->Events->DungeonEvent->Artifacts)
         AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
@@ -375,10 +375,10 @@ void TournamentStateModel::UpdateDungeonArtifacts()
         return;
 
     CurrentPlayer()->Events->DungeonEvent->Artifacts = CurrentPlayer()->Army->GetRewardedArtifacts();
-    application.Players.SavePlayerSoon(CurrentPlayer()); // The board takes them from here when the game starts again.
+    application.Players.SavePlayerSoon(CurrentPlayer()); // After a restart, the board takes the artifacts from here.
 }
 
-// The premium pass gives one in each tournament.
+// With the premium pass, the player gets one reroll artifact in each tournament.
 void TournamentStateModel::GrantFreeRerollArtifact()
 {
     PlayerUserData& player = *CurrentPlayer();
@@ -401,7 +401,7 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, 1);
 
     ArmyData& army = *CurrentPlayer()->Army;
-    army.ClearHeroArtifacts(); // Else they would be taken from the selected ones later.
+    army.ClearHeroArtifacts(); // Otherwise they would be subtracted from the selected artifacts later.
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }
@@ -600,7 +600,7 @@ bool TournamentStateModel::ShouldHideChampionsLevel() const
     return IsStaminaTournament() || IsCustomArmyTournament() || TutorialModel->ShouldHideLevels();
 }
 
-// Of a borrowed army there is one formation, and no cards that could fill another.
+// A borrowed army has only one formation, and no cards for a second one.
 bool TournamentStateModel::ShouldShowArmyDecks() const
 {
     return CanChooseChampions() && application.OnboardingContext.WasQuestsIntroduced();
@@ -626,7 +626,7 @@ bool TournamentStateModel::CanInspectChampionDetails(std::string_view championId
     return champion && champion->championDetailsViewConfig.RuntimeKeyIsValid();
 }
 
-// The time is over; the player may just have been faster.
+// Called when the time is over. The player may have started the battle just before.
 void TournamentStateModel::FireOnEndFormationPlacement()
 {
     if (BattleStarted)

@@ -48,14 +48,14 @@ public:
         const UserContext& user, ApplicationContext& application, bool hasRewardsToGive, bool blockTouchOnEnter);
     ~TournamentStateModel();
 
-    Event<> OnForceStartBattle;    // The time to place champions is over. At most once.
-    Event<int> OnStartBattleTimer; // Seconds to place champions.
+    Event<> OnForceStartBattle;    // The time to place champions is over. Raised at most once.
+    Event<int> OnStartBattleTimer; // with the seconds to place champions
     Event<Artifacts> OnPlayerArtifactChanged;
-    Event<> OnOpponentArmyLoaded; // of a friend
+    Event<> OnOpponentArmyLoaded; // The friend's army has arrived.
 
     Data::TournamentPlayerData Player;
     Data::TournamentPlayerData Enemy;
-    std::optional<ArmyInfo> EnemyArmyInfo; // Of the screen: the opponent's army on the board.
+    std::optional<ArmyInfo> EnemyArmyInfo; // set by the screen: the opponent's army on the board
 
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
     std::unique_ptr<Logic::EnemyArmyProvider> EnemyArmyProvider;
@@ -70,7 +70,7 @@ public:
     std::unique_ptr<TournamentTutorialModel> TutorialModel;
     std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
 
-    // Of the screen.
+    // The state of the screen.
     bool HasRewardsToGive;
     bool BlockTouchOnEnter;
     bool StartBattleOnEnter = false;
@@ -83,13 +83,13 @@ public:
     const Config::ArenaCatalogEntry& CurrentArena() const { return currentArena; }
     const std::string& ArenaId() const;
     int NumberOfCurrentRound() const;
-    bool IsPaused() const; // Another tournament has come between.
+    bool IsPaused() const; // Another tournament has interrupted this one.
     void Resume();
 
-    // While the screen loads.
-    void PrepareArmies(); // The next two steps, all artifacts, and nobody on the board who is too tired.
+    // Called while the screen loads.
+    void PrepareArmies(); // calls the next two functions, adds all artifacts, and removes exhausted champions
     void AdjustArmyToArena();
-    void SetPlayerArmyIfNeeded(); // From the selected deck.
+    void SetPlayerArmyIfNeeded(); // takes the army from the selected deck
     void UpdateFormationConstraints();
 
     void UpdatePlayerInstance();
@@ -100,24 +100,24 @@ public:
     Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army) const;
     void ClearPlayerFormation();
 
-    // Developers fight their own army, and the real opponent again.
+    // For developers: the first function lets them fight their own army, the second one brings back the real opponent.
     void SavePlayerArmyForOpponent();
     void ClearOpponentFormation();
 
-    // A battle that was interrupted starts again with its seed.
+    // The start of the battle. An interrupted battle starts again with the same seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
-    void ScheduleSpeechDialogs(const std::string& stateId);  // what the stage has to say
-    bool ShouldShowPregamePopup() const;                     // Not again after a defeat.
-    void AdjustArmiesToStage();                              // It may make some champions stronger or weaker.
-    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies(); // Teams A and B, as they enter.
-    int GetSimulationRandomSeed() const;                                   // The same for as long as the board lives.
-    void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player, together with the seed.
+    void ScheduleSpeechDialogs(const std::string& stateId);  // queues the dialogs of the stage
+    bool ShouldShowPregamePopup() const;                     // false after a defeat
+    void AdjustArmiesToStage();                              // The stage may make some champions stronger or weaker.
+    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies(); // teams A and B, as they enter the battle
+    int GetSimulationRandomSeed() const;                                   // stays the same while the board exists
+    void SetTournamentStep(int randomSeed); // marks the start of the battle, and saves the player with the seed
     bool ShouldAutoStartBattle() const;
     bool CanGoToBattle() const;           // The army has its full size.
-    bool CanPlaceAnotherChampion() const; // Rules, weariness or a small collection may leave nobody for a free place.
+    bool CanPlaceAnotherChampion() const; // false if rules, stamina or a small collection leave no suitable champion
     void StartBattleTimer();
 
-    // Against a friend: first both are ready for the round, later they exchange their armies.
+    // Against a friend, each player first waits until the other one is ready. Later they exchange their armies.
     bool ShouldSynchronizeRound() const;
     bool ShouldSynchronizeArmies() const;
     Task<> SynchronizeRoundAsync();
@@ -126,12 +126,12 @@ public:
     bool ShouldDisableBattleTimeout() const;
     const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
 
-    void AddHeroArtifacts();       // Of both sides, in place of those that earlier heroes brought.
-    void UpdateDungeonArtifacts(); // What was won here stays with the player for the rest of the dungeon.
+    void AddHeroArtifacts();       // adds the artifacts of both heroes, and removes those of earlier heroes
+    void UpdateDungeonArtifacts(); // keeps the artifacts that were won here for the rest of the dungeon
     void ClearArtifacts() { SelectPlayerArtifacts({}); }
     void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
     Artifacts GetPlayerArtifacts() const;
-    Artifacts GetPlayerPreBattleArtifacts() const; // Those for a single champion.
+    Artifacts GetPlayerPreBattleArtifacts() const; // only artifacts for a single champion
     Artifacts GetOpponentArtifacts() const;
     std::vector<const Config::ArtifactsCatalogEntry*> GetUnlockedArtifacts() const;
 
@@ -139,7 +139,7 @@ public:
     bool CanChooseChampions() const { return !IsMirroringOpponentFormation(); }
     bool CanChooseHero() const;
     bool CanUpgradeCharacters() const { return !IsCustomArmyTournament() && !IsFocusMode(); }
-    bool CanUpgradeChampions() const; // During the prologue, too, once the player has learned how.
+    bool CanUpgradeChampions() const; // also true in the prologue, once the player has learned how to upgrade
     std::vector<Data::HeroDetailsLevelData> GetLentHeroes() const;
 
     bool IsStaminaTournament() const;
@@ -149,7 +149,7 @@ public:
     bool ShouldAutoOpenStaminaTooltip() const;
     void SetStaminaTutorialTooltipShown();
 
-    void UpdateBattlePass(); // The next one takes the place of an expired one that owes no rewards.
+    void UpdateBattlePass(); // replaces an expired pass that owes no rewards with the next pass
 
     bool MustPlayArmyDeckNotificationTooltip() const;
     void MarkDecksTooltipAsSeen();
@@ -167,7 +167,7 @@ public:
     bool IsMirroringOpponentFormation() const;
     bool IsSocial() const;
     bool IsGuildTournament() const;
-    bool IsEnemyPreviousFormation() const { return IsSocial(); } // A friend places the army at the same time.
+    bool IsEnemyPreviousFormation() const { return IsSocial(); } // A friend is still placing the new army.
     bool ShouldShowChampionLimitHints() const { return !IsSocial(); }
     bool IsDarkFactionEnemy() const;
     bool ShowPowerLevel() const;
@@ -205,7 +205,7 @@ private:
     const Config::ArenaCatalogEntry& currentArena;
     const int32_t drawnSeed = static_cast<int32_t>(DateTime::UtcNow().Ticks());
     Subscription timerEnded;
-    Subscription placementEnded; // by the server's clock
+    Subscription placementEnded; // the end according to the server's clock
 };
 
 }

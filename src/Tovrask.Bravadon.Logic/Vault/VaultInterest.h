@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// Notes in the vault's queue what earns the current player interest, once the vault is there for them.
+// Adds everything that earns interest to the vault's queue, once the current player has the vault.
 class VaultTransactionListener
 {
 public:
@@ -39,9 +39,10 @@ private:
 int ComputeInterest(
     const Data::VaultNotProcessedCurrencyEntryData& queued, const BackendConfigs::VaultCurrencyConfig& config);
 Ref<Data::VaultInterestData> ComputeQueuedInterest(
-    const Data::VaultData& vault, const BackendConfigs::VaultConfig& config); // Changes nothing.
+    const Data::VaultData& vault, const BackendConfigs::VaultConfig& config); // does not change the vault
 
-// Empties the queue into the stored interest. Answers what it earned, also where the vault had no room for it.
+// Empties the queue and adds its interest to the stored interest. Returns the whole interest, including the part for
+// which the vault had no room.
 Ref<Data::VaultInterestData> ComputeUnpaidInterest(Data::VaultData& vault, const BackendConfigs::VaultConfig& config);
 
 }

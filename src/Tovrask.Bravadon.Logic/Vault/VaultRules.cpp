@@ -72,7 +72,7 @@ float GetVaultProgress(
     const float ofReachable =
         GetVaultProgress(amounts, *reachable) * Kinds.size() / static_cast<float>(std::max<ptrdiff_t>(parts, 1));
 
-    // Cards that came before help even then.
+    // Cards that were stored earlier still count, even if the player needs no more of them.
     const auto limits = GetVaultLimits(*application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
     return std::max(ofReachable, GetVaultProgress(amounts, *limits));
 }

@@ -27,14 +27,14 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Only while the store sells both ways of opening it.
+// The vault is enabled only while the store sells both of its offers.
 bool IsVaultEnabled(
     const BackendConfigs::VaultConfig& config, const Data::StoreInfo& store, const Config::IapsCatalog& iaps);
 
 Ref<Data::VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config);
-float GetVaultProgress(const Data::VaultInterestData& amounts, const Data::VaultInterestData& limits); // 1: full.
+float GetVaultProgress(const Data::VaultInterestData& amounts, const Data::VaultInterestData& limits); // 1 if full
 
-// For one who may have everything: 0 for cards that no longer come, because nobody needs them. The vault gets full
+// If the player needs no more cards of champions or heroes, the limit for these cards is 0. The vault then gets full
 // without them.
 Ref<Data::VaultInterestData> GetReachableVaultLimits(
     const Data::PlayerUserData& player, const ApplicationContext& application);
@@ -47,7 +47,8 @@ bool HasNotProcessedCurrencies(const Data::VaultNotProcessedCurrenciesData& queu
 void EmptyVaultAndQueue(Data::VaultData& vault);
 
 int GetTotal(const Data::VaultInterestData& amounts); // All four kinds.
-Data::VaultInterestData GetLarger(const Data::VaultInterestData& one, const Data::VaultInterestData& other); // Of each.
+// Returns the larger amount of each kind.
+Data::VaultInterestData GetLarger(const Data::VaultInterestData& one, const Data::VaultInterestData& other);
 
 // The vault's screen and the currency bar each count up from what they showed last.
 void UpdateLastShown(Data::VaultData& vault);

@@ -20,7 +20,7 @@ TEST(VaultRules, TheVaultFillsUpToItsLimits)
     config.Champions = New<VaultCharacterCurrencyConfig>();
     config.Coins->MaxAmount = 10'000;
     config.Vizodiz->MaxAmount = 50;
-    config.Champions->MaxAmount = 100; // No gems: their quarter stays empty.
+    config.Champions->MaxAmount = 100; // The limit for gems is 0, so their quarter stays empty.
 
     VaultData vault;
     VaultInterestData interest;

@@ -20,20 +20,20 @@ struct ApplicationContext;
 class VaultStateModel
 {
 public:
-    // Pays the interest that is due. From then on the player has seen it.
+    // Pays the interest that is due, and marks it as seen by the player.
     VaultStateModel(
         const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks);
 
     Data::VaultInterestData Stored;
-    std::vector<Data::VaultMilestoneData> VaultMilestoneDatas; // Only chests and currencies are ever paid.
+    std::vector<Data::VaultMilestoneData> VaultMilestoneDatas; // only milestones that give chests or currencies
 
     float GetLastShownTotalCalculatedProgressPercentage() const { return lastShownProgress; }
     float GetNewTotalCalculatedProgressPercentage() const { return progress; }
     int PremiumIapValueMultiplier() const { return config->PremiumIapValueMultiplier; }
-    bool WasEmptied() const; // during the visit: a purchase that was pending has come through.
+    bool WasEmptied() const; // true if an earlier purchase was completed during this visit
 
     Data::VaultUnpaidInterestViewData GetCounters() const;
-    AssetReference GetGoldPile() const; // None up to the first milestone.
+    AssetReference GetGoldPile() const; // empty up to the first milestone
     std::string GetFillText(float fill) const;
     std::string GetFillExplanation() const;
     std::string GetDescription(const Data::VaultMilestoneData& milestone) const;

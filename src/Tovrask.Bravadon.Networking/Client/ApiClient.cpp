@@ -21,12 +21,12 @@ constexpr auto DefaultTimeout = TimeSpan::FromSeconds(30);
 constexpr double ShortestTimeoutSeconds = 1;
 constexpr std::array Verbs{"GET", "POST", "PUT", "CREATE", "DELETE"};
 
-// Servers and networks word it differently: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
+// The text depends on the server and the network: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
 bool IsTimeout(std::string_view error) { return ToLowerCase(error).find("timeout") != std::string::npos; }
 
 std::string Unpack(const std::string& body) { return IsGzip(body) ? Gunzip(body) : body; }
 
-// The explanation of a failure may be damaged too.
+// Returns an empty text for a damaged body. The body of a failed request may be damaged, too.
 std::string TryUnpack(const std::string& body)
 {
     try
@@ -39,15 +39,15 @@ std::string TryUnpack(const std::string& body)
     }
 }
 
-// Some networks answer everything with the page on which one logs in to them.
+// Some networks answer every request with their login page.
 bool IsWebPage(std::string_view text)
 {
-    const size_t start = text.find_first_not_of(" \t\r\n\xEF\xBB\xBF"); // nor the mark of UTF-8
+    const size_t start = text.find_first_not_of(" \t\r\n\xEF\xBB\xBF"); // also skips the byte order mark of UTF-8
     return start != text.npos && text[start] == '<';
 }
 
-// Not the whole address: the server's part may have a key of the player, and the query has the id and the signature.
-// Nor the body, which has all that the player owns.
+// Logs neither the whole URL nor the body. The server's part of the URL may contain a key of the player, and the query
+// contains the id and the signature. The body may contain everything that the player owns.
 void LogFailure(std::string_view method, const std::string& endpoint, const Host::HttpResponse& response)
 {
     Host::WriteLog(Host::LogKind::Warning,
@@ -84,7 +84,7 @@ Host::HttpRequest ApiClient::CreateRequest(
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", clientInfo.UserAgentName + " $gzip"}},
         .timeout = TimeSpan::FromSeconds(std::max(ShortestTimeoutSeconds, seconds)),
     };
-    if (!content || useGzipCompressionForRequests) // A server may expect it on requests without a body, too.
+    if (!content || useGzipCompressionForRequests) // A server may expect this header on requests without a body, too.
         request.headers.emplace_back("Content-Encoding", "gzip");
     if (content)
     {
@@ -100,7 +100,7 @@ Task<std::string> ApiClient::SendAsync(
     const Host::HttpRequest request = CreateRequest(method, parameters, content);
     const Host::HttpResponse response = co_await Host::Platform::Current().http->Send(request, token);
 
-    // An answer that broke off has a good status but is none.
+    // A response that was cut off may have a good status, but does not count as a response.
     const bool isWhole = response.error.empty() || response.status >= 400;
     responseStatusCode = isWhole ? response.status : 0;
     if (!response.error.empty())

@@ -23,8 +23,8 @@ enum class HttpMethod
     Delete,
 };
 
-// Talks to the game's servers. All calls throw an ApiTimeoutException or an ApiRequestException
-// when there is no good answer, and none tries again.
+// Sends requests to the game's servers. Without a good answer, all calls throw an ApiTimeoutException or an
+// ApiRequestException. They never try again.
 //   const Ref<PrepareSeasonResponse> response = co_await client.GetAsync<PrepareSeasonResponse>(parameters);
 class ApiClient : public TaskOwner
 {
@@ -33,9 +33,9 @@ public:
     ~ApiClient() { EndTasks(); }
 
     template<class T>
-    using Answer = typename Details::JsonResult<T>::Type; // A Ref for records, which may be null.
+    using Answer = typename Details::JsonResult<T>::Type; // For a record, this is a Ref that may be null.
 
-    // The text of the answer, unpacked.
+    // Returns the uncompressed text of the answer.
     Task<std::string> GetResponseAsync(ApiRequestParameters parameters)
     {
         return SendAsync(HttpMethod::Get, std::move(parameters), {}, {});
@@ -69,11 +69,11 @@ public:
             SendAsync(HttpMethod::Post, std::move(parameters), WriteJson(&content, format), std::move(token)), format);
     }
 
-    // Only success counts.
+    // These calls ignore the text of the answer.
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
     Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
-    // With any verb.
+    // For any HTTP method.
     template<class T>
     Task<Answer<T>> CreateRequestWithoutBody(HttpMethod method, ApiRequestParameters parameters,
         CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)
@@ -89,11 +89,11 @@ public:
             SendAsync(method, std::move(parameters), WriteJson(&content, format), std::move(token)), format);
     }
 
-    // Texts in both directions.
+    // Sends a text and returns the text of the answer.
     Task<std::string> SendAsync(HttpMethod method, ApiRequestParameters parameters, std::optional<std::string> content,
         CancellationToken token);
 
-    // Of the last answer, whichever call it belonged to.
+    // The status of the last answer to any call.
     int ResponseStatusCode() const { return responseStatusCode; }
 
 private:
@@ -109,7 +109,7 @@ private:
 
         try
         {
-            // A saved game is read as a whole or not at all.
+            // Only saved games have a type prefix. They are read completely or not at all.
             co_return format.typePrefix.empty() ? Gate::Read<T>(text, format) : ReadJson<T>(text, format);
         }
         catch (const FormatException&)
@@ -120,7 +120,7 @@ private:
 
     Task<> ReadNothingAsync(Task<std::string> response);
 
-    [[noreturn]] static void ThrowUnreadable(const std::string& text); // Inside of a catch block.
+    [[noreturn]] static void ThrowUnreadable(const std::string& text); // Call it in a catch block.
 
     const ApiClientInfo clientInfo;
     const bool useGzipCompressionForRequests;

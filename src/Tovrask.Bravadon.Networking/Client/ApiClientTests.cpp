@@ -176,7 +176,7 @@ TEST_F(ApiClientTest, TellsFailuresApart)
     }
 }
 
-// Some hotels answer whatever is sent over their Wi-Fi with it.
+// The Wi-Fi of some hotels answers every request with its login page.
 TEST_F(ApiClientTest, ALoginPageIsNoSuccess)
 {
     const auto task = client.PostAsync(parameters, "{}");

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// Who asks, and whom.
+// Identifies the client and the server.
 struct ApiClientInfo
 {
     std::string AppVersion;
@@ -21,14 +21,14 @@ struct ApiClientInfo
     std::string CommonQueryParams; // "p=1&q=2", added to the addresses.
 };
 
-// What differs between the calls.
+// The parameters of one request.
 struct ApiRequestParameters
 {
     std::string Endpoint;    // The path behind the server's address.
     std::string CompleteUrl; // The whole address, used as it is and not signed.
     std::optional<TimeSpan> Timeout;
 
-    // Whoever adds a value encodes it. "u", "t" and "s" replace what the client would add.
+    // Values must already be URL-encoded. "u", "t" and "s" replace the values that the client would add.
     std::vector<std::pair<std::string, std::string>> QueryParameters;
 };
 
@@ -37,7 +37,7 @@ struct ApiTimeoutException : Exception
     using Exception::Exception;
 };
 
-// The server refused, was not reached, or answered something that cannot be read.
+// Thrown if the server refuses, cannot be reached, or sends an answer that cannot be read.
 class ApiRequestException : public Exception
 {
 public:
@@ -48,7 +48,7 @@ public:
     }
 
     const std::string& ErrorBody() const { return errorBody; }
-    int ErrorCode() const { return errorCode; } // The status of the answer; 0 when it was none or cannot be read.
+    int ErrorCode() const { return errorCode; } // The answer's status, or 0 without a readable answer.
 
 private:
     std::string errorBody;

@@ -13,7 +13,7 @@ struct ApiRequestParameters;
 namespace UrlFactory
 {
 
-// The address with the player's id, the time and the signature of both. A complete one stays as it is.
+// Returns the URL with the player's id, the time and a signature of both. A CompleteUrl is returned unchanged.
 std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters);
 
 std::string GenerateSignature(std::string_view uid, int64_t unixMilliseconds);

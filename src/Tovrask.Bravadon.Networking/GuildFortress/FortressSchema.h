@@ -32,7 +32,7 @@ struct GuildFortressInfo : Record
     Ref<Networking::GuildInfoBase> GuildInfoBase = New<Networking::GuildInfoBase>();
     Ref<GuildFortressStashInfo> StashInfo = New<GuildFortressStashInfo>();
     int CurrentLevel = 0;
-    int CurrentUpgradeRunes = 0; // of all levels together
+    int CurrentUpgradeRunes = 0; // runes of all levels together
     std::optional<int> UserContributedAmount;
     float OverallDefenseWinRate = 0;
     List<Ref<GuildFortressDefenseShortInfo>> DefensesInfoList;
@@ -54,7 +54,7 @@ struct GuildFortressDefense : Record
     RECORD_TYPE
 };
 
-// Also the answer to a donation and to a quest's claim.
+// Also the answer to a donation and to the claim of a quest's reward.
 struct GuildFortressInfoResponse : Record
 {
     Ref<GuildFortressInfo> FortressInfo;
@@ -64,7 +64,7 @@ struct GuildFortressInfoResponse : Record
 using GuildFortressDonationResponse = GuildFortressInfoResponse;
 using GuildQuestsClaimResponseData = GuildFortressInfoResponse;
 
-// Also what the claim of a raid's stash gives.
+// Also the answer to the claim of a raid's stash.
 struct GuildFortressStashResponse : Record
 {
     Ref<GuildFortressStashInfo> StashInfo;
@@ -96,7 +96,7 @@ struct GuildFortressSetDefenseRequest : Record
 struct GuildArtifactInfo : Record
 {
     std::string ArtifactId;
-    std::optional<int> CurrentTier; // the highest that is crafted
+    std::optional<int> CurrentTier; // the highest tier that has been crafted
     std::optional<int> CurrentRunes;
     std::optional<int> UserContributedAmount;
     RECORD_TYPE
@@ -120,7 +120,7 @@ struct GuildArtifactContributionRequest : Record
 
 // ---- Raids ----
 
-// Another guild's, as scouts see it.
+// Another guild's fortress, as scouts see it.
 struct GuildFortressShortInfo : Record
 {
     Ref<Networking::GuildInfoBase> GuildInfoBase = New<Networking::GuildInfoBase>();

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// Three ids of the catalogs.
+// The catalog ids of a crest's three parts.
 struct GuildCrestData
 {
     std::string FrameId;
@@ -13,7 +13,7 @@ struct GuildCrestData
     std::string PatternId;
     STRUCT_TYPE
 
-    bool IsEmpty() const; // One of them is blank.
+    bool IsEmpty() const; // true if at least one id is blank
     bool operator==(const GuildCrestData&) const = default;
 };
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// The answer to a request that the server may refuse for a reason.
+// The answer to a request. If the server has refused the request, the answer contains the reason.
 struct RequestResult : Record
 {
     std::optional<std::string> Error;
@@ -15,7 +15,8 @@ struct RequestResult : Record
     bool IsSuccess() const { return !Error; }
 };
 
-// The enumeration has the reasons with their texts, Success, and UnknownError for all reasons that it lacks.
+// Type is an enumeration of the known reasons and their texts. It also has Success, and UnknownError for all other
+// reasons.
 template<class Type>
 struct RequestResultOf : RequestResult
 {
@@ -70,7 +71,7 @@ struct GuildCreateUpdateRequestResult : RequestResultOf<GuildCreateUpdateRequest
     FieldValidationStatus DescriptionValidationStatus() const
     {
         return FieldValidationStatus::Ok;
-    } // Guilds may share one.
+    } // Several guilds may have the same description.
 };
 
 enum class GuildJoinRequestResultType
@@ -221,7 +222,7 @@ struct GuildsLeaderboardResult : RequestResultOf<GuildsLeaderboardResultResultTy
     Ref<GuildsLeaderboard> Data;
     RECORD_TYPE
 
-    bool ShouldRetry() const; // when the running season or week was asked for
+    bool ShouldRetry() const; // only for requests about the running season or week
 };
 
 enum class GuildWeeklySplitConfigResultType

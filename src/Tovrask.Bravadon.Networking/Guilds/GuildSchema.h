@@ -13,7 +13,7 @@ enum class GuildApplicationType
 };
 ENUM_TYPE(GuildApplicationType)
 
-// A guild as lists show it.
+// The data that lists show for a guild.
 struct GuildInfoBase : Record
 {
     std::string GuildId;
@@ -44,7 +44,7 @@ struct GuildMemberData : Record
     int SeasonCrowns = 0;
     std::string RoleId;
     int64_t JoinedTimestamp = 0;
-    Ref<ActiveSocialUser> SocialActivity; // Kept up to date on the device.
+    Ref<ActiveSocialUser> SocialActivity; // Set on the device, from the latest status messages.
     RECORD_TYPE
 
     bool Online() const { return SocialActivity && SocialActivity->CurrentActivity == SocialActivityType::Online; }
@@ -82,18 +82,19 @@ struct PendingJoinGuildRequestData : Record
     RECORD_TYPE
 };
 
-// How the player stands with guilds.
+// The player's guild, join requests and invitations.
 struct GuildPlayerMembershipInfo : Record
 {
     Ref<GuildInfoFull> GuildInfo; // Null without a guild.
     bool IsBanned = false;
     List<Ref<PendingJoinGuildRequestData>> PendingJoinGuildRequests;
     List<Ref<PendingGuildInviteData>> IncomingGuildInvites;
-    Map<std::string, int64_t> GuildRequestsCooldown; // Until when a guild may not be asked again, in Unix milliseconds.
+    // The time when the player may apply to a guild again, in Unix milliseconds, by guild id.
+    Map<std::string, int64_t> GuildRequestsCooldown;
     RECORD_TYPE
 
     std::string GuildId() const { return GuildInfo ? GuildInfo->BaseInfo->GuildId : ""; }
-    Ref<PendingJoinGuildRequestData> PendingJoinGuildRequest() const; // The first; null without any.
+    Ref<PendingJoinGuildRequestData> PendingJoinGuildRequest() const; // the first request, or null
     bool HasInvitationFrom(const std::string& guildId) const;
     bool IsCoolingDown(const std::string& guildId) const;
 };
@@ -133,17 +134,17 @@ struct SearchGuildParams
     bool OnlyCanJoin = false;
 
     bool operator==(const SearchGuildParams&) const = default;
-    std::vector<std::pair<std::string, std::string>> ToList() const; // The pairs of a query, not yet encoded.
+    std::vector<std::pair<std::string, std::string>> ToList() const; // the parameters of a URL's query, not encoded yet
 };
 
 struct GuildsLeaderboard : Record
 {
-    List<Ref<GuildInfoBase>> TopGuilds; // The first place first.
+    List<Ref<GuildInfoBase>> TopGuilds; // sorted by place, the best guild first
     RECORD_TYPE
 
     int LeaderboardSize() const { return static_cast<int>(TopGuilds.size()); }
 
-    // For null and for a guild that is not on it, the place is -1 and the scores are 0.
+    // If the guild is null or not on the leaderboard, the place is -1 and the scores are 0.
     int ComputePlace(const GuildInfoBase* userGuildInfo) const;
     int ComputeSeasonScore(const GuildInfoBase* userGuildInfo) const;
     int ComputeWeeklySplitScore(const GuildInfoBase* userGuildInfo) const;

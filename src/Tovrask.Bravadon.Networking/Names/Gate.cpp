@@ -12,7 +12,7 @@ namespace
 
 Gate* current = nullptr; // Null without a game, as in tests of the server.
 
-// Walks through a value and takes out what is unknown.
+// Goes through a value and removes all unknown parts.
 class Walk
 {
 public:
@@ -20,7 +20,8 @@ public:
 
     std::vector<std::string> unknown;
 
-    // Whether the value, which stands in this member, still makes sense.
+    // Removes the unknown parts of a value and returns whether the rest can be used. `naming` describes the member that
+    // holds the value.
     bool Check(const ValueType& type, void* value, const Naming* naming, const Record* owner)
     {
         switch (type.kind)
@@ -143,7 +144,8 @@ private:
 
         list.removeIf(value, [&, i = 0](void* element) mutable
             { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
-        if (size > 0 && list.size(value) == 0) // It is none then: for a table, the authored one counts.
+        // An emptied list becomes null. If it is a table, the authored table is used instead.
+        if (size > 0 && list.size(value) == 0)
             list.clear(value);
         return true;
     }

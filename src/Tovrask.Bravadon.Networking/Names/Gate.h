@@ -13,22 +13,22 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Networking
 {
 
-// Leaves out what makes no sense in this version: a reward of an unknown currency, an offer for an unknown league. What
-// names what, and how much goes with it, stands in Naming.cpp. Answers what it was, such as "Offers[2].MinimumLeagueId:
-// 'MoonLeague'".
+// Removes everything from the record that this version cannot use, such as a reward in an unknown currency or an offer
+// for an unknown league. Naming.cpp defines which members hold names, and how much is removed with them. Returns the
+// removed values, such as "Offers[2].MinimumLeagueId: 'MoonLeague'".
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs);
 
-// What a server says comes through here, except saved games, news, gifts and the remote configuration. So nobody behind
-// it meets a name or a word that the game does not know.
-// What is left out is logged once.
+// Checks all data from a server, except saved games, news, gifts and the remote configuration. So the rest of the game
+// never gets an unknown name or enumeration value.
+// Each removed value is logged once.
 class Gate
 {
 public:
-    explicit Gate(const Config::Catalogs& catalogs); // Serves as the current one for as long as it lives.
+    explicit Gate(const Config::Catalogs& catalogs); // This gate is used until it is destroyed.
     ~Gate();
     Gate(const Gate&) = delete;
 
-    // Reads what a server says, such as an answer. Null or empty when it makes no sense.
+    // Reads JSON from a server, such as a response. The result is null or empty if the game cannot use it.
     template<class T>
     static typename Details::JsonResult<T>::Type Read(
         std::string_view text, const JsonFormat& format = BackendConfigs::BackendJson)
@@ -38,14 +38,14 @@ public:
         return result;
     }
 
-    // For what was read already: a Ref, or a list of them.
+    // Checks a value that was already read: a Ref, or a list of Refs.
     template<class T>
     static void Pass(T& value)
     {
         Pass(Details::TypeOf<T>::value, &value);
     }
 
-    // Tests make something unknown here.
+    // Tests set this to put unknown names into the data.
     static inline std::function<void(const ValueType& type, void* value)> onArrival;
 
 private:

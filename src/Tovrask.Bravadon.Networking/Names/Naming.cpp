@@ -87,7 +87,7 @@ using Config::Catalogs;
 namespace
 {
 
-// A catalog that is not there, as in tests of a few rules, knows everything.
+// Without a catalog, every name is valid. That happens in tests of single rules.
 template<class Entries, class Id>
 bool Has(const Entries* catalog, Id id, std::string_view name)
 {
@@ -109,7 +109,7 @@ bool ByBackendId(std::string_view name, const Catalogs& catalogs, const Record&)
         catalogs.*Catalog, [](const auto* entry) -> const std::string& { return entry->backendId; }, name);
 }
 
-// What the backend calls things.
+// These names are the backend's own ids.
 constexpr NameCheck Champion = ByBackendId<&Catalogs::ChampionsCatalog>;
 constexpr NameCheck Hero = ByBackendId<&Catalogs::HeroesCatalog>;
 constexpr NameCheck Chest = ByBackendId<&Catalogs::ChestsCatalog>;
@@ -119,7 +119,7 @@ constexpr NameCheck Rarity = ByBackendId<&Catalogs::RaritiesCatalog>;
 constexpr NameCheck Quest = ByBackendId<&Catalogs::GameTasksCatalog>;
 constexpr NameCheck Origin = ByBackendId<&Catalogs::OriginsCatalog>;
 
-// What it calls as the game itself does.
+// For these names, the backend uses the same ids as the game.
 constexpr NameCheck Arena = ById<&Catalogs::ArenasCatalog>;
 constexpr NameCheck Artifact = ById<&Catalogs::ArtifactsCatalog>;
 constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
@@ -170,7 +170,7 @@ bool ChoiceOfRound(std::string_view name, const Catalogs& catalogs, const Record
     return isChampion ? ById<&Catalogs::ChampionsCatalog>(name, catalogs, row) : Artifact(name, catalogs, row);
 }
 
-// The reward track has a "tutorial" chest: that of the army's hero.
+// In the reward track, "tutorial" stands for the chest of the army's hero.
 bool ChestReward(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     return name == "tutorial" || Chest(name, catalogs, owner);
@@ -252,19 +252,20 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
     return true;
 }
 
-// Each names the member as a text and lets the compiler check that it is there.
+// These macros store the member's name as a text. The compiler checks that the member exists.
 #define MEMBER(Type, Member, Role, ...)                                                                                \
     {                                                                                                                  \
         &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Role, __VA_ARGS__                 \
     }
 #define NAME(Type, Member, Check) MEMBER(Type, Member, Plain, Check)
-#define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check) // What the record is about: never empty.
+#define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check) // what the record is about; must not be empty
 #define HINT(Type, Member, Check) MEMBER(Type, Member, Hint, Check)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
 #define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
 #define AS_IS(Type, Member) MEMBER(Type, Member, AsIs, nullptr)
 #define AT_LEAST(Lowest, Type, Member) MEMBER(Type, Member, Plain, nullptr, Lowest)
-#define PRIZE(Type, Member) MEMBER(Type, Member, Hint, nullptr, 0) // Below 0 it counts as 0: nobody pays for it.
+// Negative amounts count as 0, because nobody pays for a prize.
+#define PRIZE(Type, Member) MEMBER(Type, Member, Hint, nullptr, 0)
 
 const Naming Namings[] = {
     // Rewards and prices
@@ -289,7 +290,7 @@ const Naming Namings[] = {
     NEEDED(VaultMilestoneConfig, Reward),
     PRIZE(VaultMilestoneConfig, Amount),
 
-    // Rounds. One that the table lacks gives none, so a row whose reward is unknown stays.
+    // Rounds. A round without a row gives no reward, so a row with an unknown reward is kept.
     HINT(BattleRewardRow, Reward, RoundReward),
     NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
     NAME(BattleRewardChampionAmountRow, LeagueId, League),
@@ -297,7 +298,7 @@ const Naming Namings[] = {
     PRIZE(BattleRewardChampionAmountRow, MinAmount),
     PRIZE(BattleRewardChampionAmountRow, MaxAmount),
 
-    // Champions, heroes and chests. A level whose price is unknown is not for sale, so its row stays.
+    // Champions, heroes and chests. A price row with an unknown currency is kept, and its level cannot be bought.
     HINT(CharacterUpgradePriceListRow, Currency, UpgradeCurrency),
     NAME(RewardRarityConfig, RarityId, Rarity),
     NAME(ChestRewardsRarityConfig, ChestId, Chest),
@@ -308,7 +309,7 @@ const Naming Namings[] = {
     NAME(ChestRewardsAmountConfig, ChestId, Chest),
     WHOLE(ChestRewardsAmountConfig, RewardAmountConfigs),
 
-    // Shops. Whoever pays gets everything, or is not asked to pay.
+    // Shops. An offer with an unknown part is removed, so that nobody pays for an incomplete one.
     NAME(DailyDealRow, MinimumLeagueBackendId, League),
     NAME(DailyDealRow, MaximumLeagueBackendId, League),
     NEEDED(DailyDealRow, Reward),
@@ -381,7 +382,7 @@ const Naming Namings[] = {
     HINT(DungeonNodeRewardsConfig, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
     PRIZE(DungeonNodeRewardsConfig, CurrencyAmount),
 
-    // Armies that are made up. Nobody meets half of one.
+    // Generated armies. An army with an unknown part is removed as a whole.
     WHOLE(TournamentEventConfig, OpponentsGenerationConfigs),
     WHOLE(OpponentsGenerationConfig, Opponents),
     WHOLE(OpponentGenerationConfig, Battles),
@@ -401,7 +402,7 @@ const Naming Namings[] = {
     NAME(HeroMovementModifierSpecification, TileModifierId, Hazard),
     NAME(ZombieHordeGameModeSpecification, ZombieId, Fighter),
 
-    // The prologue. Its lessons need every fighter, so one that lacks somebody is played as authors wrote it.
+    // The prologue. Its lessons need every fighter. If the server's version lacks one, the authored version is played.
     NAME(RiggedPlacedChampion, ChampionId, Fighter),
     NAME(RiggedPvpBackendBattle, HeroId, HeroId),
     WHOLE(RiggedPvpBackendBattle, ChampionsList),
@@ -434,7 +435,7 @@ const Naming Namings[] = {
     NEEDED(ChampionDailyDealData, Champion),
     NEEDED(HeroDailyDealData, Hero),
     NEEDED(RewardTrackItemData, CatalogEntry),
-    HINT(BattlePassData, FreeRewards, nullptr), // The place in the list says how many points a tier needs.
+    HINT(BattlePassData, FreeRewards, nullptr), // The index of a reward determines how many points its tier needs.
     HINT(BattlePassData, PremiumRewards, nullptr),
     NEEDED(ChestBattlePassRewardData, Chest),
     NEEDED(CurrencyBattlePassRewardData, Currency),
@@ -446,12 +447,13 @@ const Naming Namings[] = {
     NAME(FormationConditionGameTaskData, OriginCondition, ById<&Catalogs::OriginsCatalog>),
     NAME(FormationConditionGameTaskData, ClassCondition, ById<&Catalogs::ClassesCatalog>),
     NAME(ReachNextRankGameTaskData, RankToReach, Rank),
-    HINT(QualitySettingsData, QualitySettingsType, nullptr), // Nobody plays without these records.
+    // The game cannot run without these records, so they are kept.
+    HINT(QualitySettingsData, QualitySettingsType, nullptr),
     HINT(GuildsData, CurrentWeekState, nullptr),
     HINT(GuildsData, CurrentSeasonState, nullptr),
     HINT(SpecialOffersStateData, LastSecondaryPopupOfferTypeShown, nullptr),
 
-    // What the server switches
+    // Switches that the server sets
     HINT(ApplicationBackendConfig, SkipTutorialMode, nullptr),
     HINT(ServerStatusBackendConfig, ServerStatus, nullptr),
 
@@ -464,10 +466,10 @@ const Naming Namings[] = {
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
     HINT(ChatUserData, RoleId, GuildRole),
-    AS_IS(SocialMessage, Formation), // Both devices must fight the same battle.
+    AS_IS(SocialMessage, Formation), // Left as it is, because both devices must fight the same battle.
     AS_IS(SocialMessage, OpponentFormation),
 
-    // Opponents, who may have a newer version. Somebody must lead their armies.
+    // Opponents, who may play a newer version. Their armies need a leader, so an unknown hero does not remove the army.
     ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),
     ID(ArtifactSchema, Id, Artifact),
     HINT(HeroSchema, Id, HeroId),

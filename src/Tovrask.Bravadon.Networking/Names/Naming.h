@@ -10,15 +10,15 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Networking
 {
 
-// What becomes of a record when this member has something that the game does not know, such as a name that its catalog
-// lacks, an enumeration's word, or a price below nothing.
+// Defines what happens to a record if one of its members has an unknown value. Such a value is, for example, a name
+// that its catalog lacks, an enumeration value that the game does not have, or a negative price.
 enum class MemberRole : uint8_t
 {
-    Plain,  // The record is left out. Of a list or a record, only the unknown part is.
-    Hint,   // Only the value itself is gone, as if nobody had set it. Places in a list stay, but empty.
-    Needed, // The record is left out when nothing remains here, or nothing was here.
-    Whole,  // The record is left out when it is, or any element of the list. Goods that are paid for come together.
-    AsIs,   // Nothing in it is looked at. Half of it would be worse than none, and whoever takes it checks the whole.
+    Plain,  // The record is removed. If the member is a list or a record, only the unknown part is removed.
+    Hint,   // Only the value is cleared. In a list, an unknown element becomes empty, but keeps its place.
+    Needed, // The record is removed if the member is empty, or if nothing known remains in it.
+    Whole,  // The record is removed if any part of the member is unknown. Paid goods, for example, must be complete.
+    AsIs, // The member is not checked. Half of it would be worse than none, and the code that uses it checks the whole.
 };
 
 using NameCheck = bool (*)(std::string_view name, const Config::Catalogs& catalogs, const Record& owner);
@@ -28,11 +28,11 @@ struct Naming
     const RecordTable* record;
     std::string_view member;
     MemberRole role;
-    NameCheck isKnown;          // Of a text or of a list's texts. Null when they name nothing.
-    int64_t lowest = INT64_MIN; // Of a whole number.
+    NameCheck isKnown;          // checks a text, or each text of a list; null if the texts are not names
+    int64_t lowest = INT64_MIN; // the lowest valid value of an integer
 };
 
-// How the member is described; null: it is Plain and names nothing.
+// Returns the description of the member. Null means that its role is Plain and that it contains no names.
 const Naming* FindNaming(const RecordMember& member);
 
 }

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// Asks the backend for opponents.
+// The request for opponents, and the backend's answer.
 namespace Tovrask::Bravadon::Networking
 {
 
@@ -11,7 +11,7 @@ struct ChampionSchema;
 struct HeroSchema;
 struct ServerStatusInfo;
 
-// How a tournament of the past went.
+// The result of a past tournament.
 struct TournamentStatisticsSchema : Record
 {
     int TournamentNumber = 0;

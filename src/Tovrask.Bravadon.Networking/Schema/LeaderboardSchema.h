@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Networking
 struct LeaderboardBackendUserEntry : Record
 {
     std::string Id;
-    std::string CountryCode; // Of the local board.
+    std::string CountryCode; // the country of the player's local leaderboard
     std::string Name;
     std::string UserSelectedCountryCode;
     std::string SocialId;
@@ -26,7 +26,7 @@ struct SeasonLeaderboardBackendData : Record
 {
     std::string Id;
     List<Ref<LeaderboardBackendUserEntry>> GlobalLeaderboard;
-    List<Ref<LeaderboardBackendUserEntry>> LocalLeaderboard; // Of the player's country.
+    List<Ref<LeaderboardBackendUserEntry>> LocalLeaderboard; // the leaderboard of the player's country
     RECORD_TYPE
 };
 

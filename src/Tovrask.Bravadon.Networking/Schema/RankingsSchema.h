@@ -9,13 +9,13 @@ namespace Tovrask::Bravadon::Networking
 struct RankingsUser : Record
 {
     std::string Id;
-    std::string CountryCode; // Of the local board.
+    std::string CountryCode; // the country of the player's local leaderboard
     std::string Name;
     std::string UserSelectedCountryCode;
     std::string SocialId;
     int64_t Points = 0; // Trophies.
     int Position = 0;
-    std::optional<std::string> RankId; // Empty: unranked.
+    std::optional<std::string> RankId; // null if unranked
     int WinStreak = 0;
     double WinRate = 0;
     std::string AvatarId;
@@ -37,17 +37,17 @@ inline constexpr const char* Debug_mode = "debug_mode";
 struct BravadonRankUpdate : Record
 {
     std::string RankUpdateType;
-    Ref<Networking::RankingsUser> RankingsUser; // After the update.
+    Ref<Networking::RankingsUser> RankingsUser; // the player after the update
     RECORD_TYPE
 };
 
 struct BravadonRankedResponseSchema : Record
 {
-    List<Ref<BravadonRankUpdate>> RankUpdates; // In the order of their happening.
+    List<Ref<BravadonRankUpdate>> RankUpdates; // in chronological order
     RECORD_TYPE
 };
 
-// Only its arrival counts.
+// An answer without content. Only its arrival matters.
 struct PrepareSeasonResponse : Record
 {
     RECORD_TYPE

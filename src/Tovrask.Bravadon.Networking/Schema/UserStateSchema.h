@@ -12,13 +12,13 @@ namespace Tovrask::Bravadon::Storage
 struct PlayerUserDocument;
 }
 
-// The backend's copy of the player. Written and read as Storage::BackendDocuments says.
+// The backend's copy of the player. Storage::BackendDocuments describes how it is written and read.
 namespace Tovrask::Bravadon::Networking
 {
 
 struct CurrencyValueSchema : Record
 {
-    std::string Id; // The backend's.
+    std::string Id; // the backend's id
     int64_t Balance = 0;
     int64_t CumulativeCredit = 0;
     int64_t CumulativeDebit = 0;
@@ -66,11 +66,11 @@ struct UserStateSchemaResponse : Record
     bool HasAdjustments() const { return AdjustmentResponse != nullptr; }
 };
 
-// Tells that a friend's invitation was accepted.
+// Reports that the player has accepted a friend's invitation.
 struct AcknowledgeInviteLinkSchema : Record
 {
     std::string InviterUserId;
-    bool FreshInstall = false; // The player is new.
+    bool FreshInstall = false; // true if the player is new
     RECORD_TYPE
 };
 

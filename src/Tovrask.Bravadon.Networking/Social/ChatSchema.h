@@ -31,7 +31,7 @@ struct ChatMessage : Record
     std::optional<Networking::ChatMessageType> ChatMessageType;
     std::string SocialId;
     Ref<ChatUserData> UserData;
-    std::string Data;      // A JSON text of its own: a TextMessage or a StatusUpdate.
+    std::string Data;      // a TextMessage or a StatusUpdate, as JSON
     int64_t TimeStamp = 0; // Unix milliseconds
     RECORD_TYPE
 };

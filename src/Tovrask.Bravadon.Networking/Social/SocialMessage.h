@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// Those with "Notif", "Status" or "Refresh", Pong and ServerError come from the server. ChatMessage goes both ways.
+// The server sends Pong, ServerError and all types with "Notif", "Status" or "Refresh" in their names. ChatMessage is
+// sent in both directions. The game sends the others.
 enum class MessageTypes
 {
     Ping,
@@ -83,15 +84,15 @@ ENUM_TYPE(ErrorMessageType)
 
 struct ClientMessageNotification : Record
 {
-    std::string Message; // The name of an ErrorMessageType, perhaps of one that only a newer server knows.
+    std::string Message; // the name of an ErrorMessageType, perhaps of a type that only newer versions have
     RECORD_TYPE
 };
 
-// One frame of the realtime channel, in either direction. Its type decides which other members it has.
+// A message on the realtime channel, from the server or from the game. The type decides which other members are set.
 struct SocialMessage : Record
 {
     std::optional<MessageTypes> Type;
-    std::string FromSocialId; // The sender, or whom the news is about. In answers to a challenge the challenger.
+    std::string FromSocialId; // the sender or the subject of the message; in answers to a challenge, the challenger
     std::string ToSocialId;
     Ref<SocialTournamentParams> TournamentParams;
     Ref<ArmySchema> Formation;
@@ -109,7 +110,7 @@ struct SocialMessage : Record
     {
     }
 
-    std::optional<ErrorMessageType> Error() const; // None also for an unknown one.
+    std::optional<ErrorMessageType> Error() const; // empty if there is no error, or an unknown one
 };
 
 }

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// Players as the social server knows them.
+// The data about players on the social server.
 
 struct SocialPlacedChampionData : Record
 {
@@ -29,7 +29,7 @@ struct SocialRankHistory : Record
     RECORD_TYPE
 };
 
-// Of one ranked season.
+// A player's results in one ranked season.
 struct SocialRanksAchievements : Record
 {
     std::string SeasonId;
@@ -71,7 +71,8 @@ struct SocialSeasonStatistics : Record
     RECORD_TYPE
 };
 
-// It has no uid, which stays with its player: whoever knows one could sign requests in that name.
+// A profile does not contain the player's uid. The uid must stay secret, because anyone who knows it can sign requests
+// in the player's name.
 struct SocialProfileData : Record
 {
     std::string UserName;
@@ -93,7 +94,7 @@ struct SocialProfileData : Record
 struct FriendData : Record
 {
     std::string SocialId;
-    int64_t DateCreated = 0; // Unix milliseconds; 0 is no date.
+    int64_t DateCreated = 0; // Unix milliseconds; 0 means no date
     RECORD_TYPE
 };
 
@@ -119,14 +120,14 @@ struct ShortGuildInfo : Record
     RECORD_TYPE
 };
 
-// A player's relations, by the social ids of the others.
+// A player's relations to other players. The keys are the social ids of the others.
 struct SocialData : Record
 {
     Map<std::string, Ref<FriendData>> Friends;
     Map<std::string, Ref<FriendData>> IncomingRequests;
     Map<std::string, Ref<FriendData>> OutgoingRequests;
     Map<std::string, Ref<FriendData>> BlockedUsers;
-    Map<std::string, Ref<FriendData>> InvitedUserIds; // to the game
+    Map<std::string, Ref<FriendData>> InvitedUserIds; // players who were invited to the game
     Map<std::string, Ref<Networking::FriendlyTournamentStatistics>>
         FriendlyTournamentStatistics; // by the kind of challenge
     Ref<ShortGuildInfo> GuildInfo;    // Null without a guild.
@@ -204,17 +205,17 @@ struct SocialActivityData : Record
     RECORD_TYPE
 };
 
-// Whether a friend or a member of the guild is there.
+// The online status of a friend or a guild member.
 struct ActiveSocialUser : Record
 {
     std::string SocialId;
     SocialActivityType CurrentActivity = SocialActivityType::Online;
-    std::optional<DateTime> LastOnline; // None for who is there, or while it is unknown.
+    std::optional<DateTime> LastOnline; // empty if the user is online, or if the time is unknown
     Ref<Networking::SocialActivityData> SocialActivityData;
     RECORD_TYPE
 };
 
-// What a row shows of a player.
+// The data that a row in a list shows about a player.
 struct SocialUserProfileEntryData
 {
     Ref<ActiveSocialUser> SocialActivity;
@@ -228,7 +229,7 @@ struct SocialUserProfileEntryData
     bool Online = false;
 };
 
-// Made on the device, from the list of friends and the news of who is online.
+// Created on the device, from the list of friends and from the messages about their online status.
 struct FriendsListEntryData : Record
 {
     Ref<SocialUserData> User;
@@ -252,7 +253,7 @@ struct SocialTournamentParams : Record
     std::string FriendlyChallengeId;
     int NumberOfRounds = 0;
     int NumberOfChampions = 0;
-    int64_t Timestamp = 0; // This and the timers are the server's.
+    int64_t Timestamp = 0; // set by the server, like the two timers below
     int64_t ArmyDraftTimerInMiliseconds = 0;
     int64_t RoundPlacementTimerDuration = 0;
     RECORD_TYPE

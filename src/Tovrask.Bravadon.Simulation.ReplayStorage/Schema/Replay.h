@@ -3,7 +3,8 @@
 #include "Base/Record.h"
 #include "Tovrask.FixedPoint/Fix.h"
 
-// A stored battle: everything that is needed to run it again. Its course is not stored, the simulation repeats it.
+// A stored battle, with everything that is needed to run it again. The events of the battle are not stored, because the
+// simulation repeats them.
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
 
@@ -15,7 +16,7 @@ struct BoardPosition
     STRUCT_TYPE
 };
 
-// Percent of the level's value.
+// In percent of the values that the champion has at its level.
 struct ChampionStatsAdjustments : Record
 {
     int32_t AttackPercentage = 100;
@@ -31,7 +32,7 @@ struct Champion : Record
     std::string ChampionId;
     int32_t Level = 0;
     ReplayStorage::BoardPosition BoardPosition;
-    Ref<ChampionStatsAdjustments> StatsAdjustments; // Or null.
+    Ref<ChampionStatsAdjustments> StatsAdjustments; // may be null
 
     RECORD_TYPE
 };
@@ -40,7 +41,7 @@ struct Hero : Record
 {
     std::string HeroId;
     int32_t Level = 0;
-    float Health = 0; // Only carried along.
+    float Health = 0; // stored, but not used by the battle
 
     RECORD_TYPE
 };
@@ -48,7 +49,7 @@ struct Hero : Record
 struct Artifact : Record
 {
     std::string ArtifactId;
-    int32_t Count = 0; // Copies: they select the tier.
+    int32_t Count = 0; // number of copies, which decides the tier
 
     RECORD_TYPE
 };
@@ -81,7 +82,7 @@ struct SimulationInfo : Record
     RECORD_TYPE
 };
 
-// A fixed-point number in a replay. Readers take the raw value; the rest is for people and other programs.
+// A fixed-point number in a replay. Only the raw value is read. The other fields are for people and other programs.
 struct StoredFix
 {
     int64_t Raw = 0;
@@ -98,7 +99,7 @@ struct StoredFix
     STRUCT_TYPE
 };
 
-// What is set replaces the game mode's own value.
+// Each value that is set replaces the game mode's own value.
 struct GameModeSpecificationOverride : Record
 {
     std::optional<StoredFix> SpawnTimerInSeconds;
@@ -115,7 +116,7 @@ struct GameModeSpecificationOverride : Record
 
 struct Replay : Record
 {
-    std::string AuthorUid; // Who made it.
+    std::string AuthorUid;
     DateTime Created;
     Ref<Army> TeamA = New<Army>(); // Starts on the bottom side.
     Ref<Army> TeamB = New<Army>(); // Starts on the top side.

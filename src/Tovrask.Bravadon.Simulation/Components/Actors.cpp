@@ -306,7 +306,7 @@ int32_t AttackComponent::GetVerificationHash() const
 
 bool ActiveAbilityComponent::CanTriggerAbility() const
 {
-    // Half a point short counts as full.
+    // Mana that is up to half a point short counts as full.
     return Instigator->Status.MaxMana - Instigator->Mana <= Fix::_0_5 && Cooldown <= Fix::Zero &&
            Lifetime <= Fix::Zero && Instigator->HasValidEnemy();
 }

@@ -20,7 +20,7 @@ struct SynergyBase;
 struct SynergySpecification;
 struct SynergyTier;
 
-// One for each side of the board. The game-mode system counts it anew at every tick, hit and death.
+// One side of the board. The game-mode system recalculates its health and counters at every tick, hit and death.
 struct TeamComponent final : DataComponent
 {
     std::string TeamId;
@@ -59,7 +59,7 @@ struct TransformComponent final : DataComponent
 
 struct MovementComponent final : DataComponent
 {
-    Fix InitialDelay; // Seconds until it may move.
+    Fix InitialDelay; // seconds until the entity may move
     Fix Speed;
 
     bool Enabled() const { return InitialDelay <= Fix::Zero && Speed > Fix::_0_01; }
@@ -67,7 +67,7 @@ struct MovementComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-// Whole health points since the battle began.
+// Damage and healing since the battle began, in whole health points.
 struct ChampionStatisticsComponent final : ComponentOf<ChampionStatisticsComponent>
 {
     int64_t TotalDamageDealt = 0;
@@ -92,27 +92,27 @@ struct HeroStatisticsComponent final : ComponentOf<HeroStatisticsComponent>
     auto Members() { return std::tie(TotalDamageDealt, HealingDone); }
 };
 
-// Whoever can give or receive a modifier: champions, heroes, artifacts, synergies and battle modifiers.
-// Which of them one is, Is<ChampionComponent>(actor) answers; As<ChampionComponent>(actor) gives it.
+// An actor can give or receive modifiers. It is a champion, a hero, an artifact, a synergy or a battle modifier.
+// Is<ChampionComponent>(actor) checks the kind, As<ChampionComponent>(actor) returns the champion.
 struct ModifierActorDataComponent : DataComponent
 {
     std::string Id;
     ChampionComponent* TargetEnemy = nullptr;
-    BoardTile* Tile = nullptr; // Of champions, heroes and artifacts.
+    BoardTile* Tile = nullptr; // only for champions, heroes and artifacts
     TeamComponent* Team = nullptr;
-    std::vector<const LogicalModifierSpecification*> PassiveModifiers; // Each passive rule reaches an actor only once.
+    std::vector<const LogicalModifierSpecification*> PassiveModifiers; // applied passive rules; each applies only once
 
-    Fix Level() const; // Heroes may have gained a part of one.
+    Fix Level() const; // Heroes may have fractions of a level.
     void SetLevel(Fix newLevel) { level = newLevel; }
 
     bool IsDead() const;
     bool AreEnemies(const ModifierActorDataComponent& other) const { return Team != other.Team; }
-    // On the other side, alive, and neither in stealth nor in stasis.
+    // A valid enemy is on the other side, alive, and neither in stealth nor in stasis.
     bool HasValidEnemy() const;
     virtual void AssignEnemy(ChampionComponent* newEnemy) { TargetEnemy = newEnemy; }
     void ClearEnemy() { AssignEnemy(nullptr); }
 
-    // Champions, heroes and artifacts attack and stand somewhere; for the others the last three throw.
+    // True for champions, heroes and artifacts. For other actors, the three functions below throw.
     bool IsAttackActor() const;
     virtual FixVec2 Position() const;
     virtual Fix AttackDamage() const;
@@ -129,16 +129,16 @@ protected:
 
 struct ChampionComponent final : ModifierActorDataComponent
 {
-    // First what the systems ask at every tick, close together.
+    // The members that systems read at every tick come first, so that they are close together in memory.
     Fix Health;
-    bool Replaced = false;       // Another champion took its place; it counts as dead.
+    bool Replaced = false;       // Another champion took its place, so this one counts as dead.
     bool WasKilled = false;      // Its death has been handled.
-    bool MayOwnRules = false;    // Not hashed: whether rules must go when it dies.
+    bool MayOwnRules = false;    // true if rules may have to be removed when it dies; not hashed
     bool IsTargetLocked = false; // It keeps its current enemy.
     bool CanReachEnemy = false;
     bool HasChampionArtifact = false;
     Fix RemainingAttackCooldownInSeconds;
-    TeamComponent* BaseTeam = nullptr; // Whom it was created for. Mind control changes Team, for a tick at a time.
+    TeamComponent* BaseTeam = nullptr; // the team it was created for; mind control changes Team, one tick at a time
     const ChampionSpecification* Specification = nullptr;
     TransformComponent* Transform = nullptr;
     PathComponent* Pathfinding = nullptr;
@@ -178,7 +178,8 @@ struct ChampionComponent final : ModifierActorDataComponent
         using enum StatusEffects;
         return !Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear) && !IsHoldingAttack();
     }
-    // Effects may lower its rate to nothing. Next to nothing is the same: the rest after a strike would outlast them.
+    // Effects may lower the attack rate to zero. A tenth of the base rate or less counts as zero, too: the cooldown
+    // after a strike would last longer than those effects.
     bool HasAttackRate() const { return Status.AttackRatePerSecond > BaseStatus.AttackRatePerSecond * Fix::_0_1; }
     bool CanTakeDamage() const;
     bool CanGainMana() const;
@@ -202,13 +203,13 @@ struct ChampionComponent final : ModifierActorDataComponent
     int32_t GetVerificationHash() const override;
 
 private:
-    // By an effect, though without health. Who is in the air dies when it lands.
+    // True if an effect keeps the champion alive without health. A champion in the air dies when it lands.
     bool IsHeldAlive() const
     {
         return Status.HasOneOf(StatusEffects::Undying | StatusEffects::Resurrect | StatusEffects::Knockup);
     }
-    bool IsHoldingAttack() const;                           // While its ability begins.
-    const ActiveAbilityComponent* GetActiveAbility() const; // Null when its special ability is of another kind.
+    bool IsHoldingAttack() const;                           // true while its ability begins
+    const ActiveAbilityComponent* GetActiveAbility() const; // Null if its special ability is not an active one.
 };
 
 struct HeroStatus
@@ -250,13 +251,13 @@ struct ArtifactComponent final : ModifierActorDataComponent
 {
     const Simulation::ArtifactTier* ArtifactTier = nullptr;
     const Simulation::ArtifactSpecification* ArtifactSpecification = nullptr;
-    bool IsActive = false;       // Something that it created is still alive.
-    bool WillStayActive = false; // Not hashed: found out anew at every tick.
+    bool IsActive = false;       // true while something that it created is alive
+    bool WillStayActive = false; // recalculated at every tick, therefore not hashed
 
-    // Minions are no receivers, and nobody gets a second champion artifact.
+    // Minions cannot receive artifacts, and no champion receives a second champion artifact.
     bool IsReceiverValid(const ModifierActorDataComponent* candidate) const;
 
-    // It only stands in for an attacker: without damage, in the corner of the board.
+    // As an attacker, an artifact has no damage and stands in the corner of the board.
     FixVec2 Position() const override { return FixVec2::Zero; }
     Fix AttackDamage() const override { return Fix::Zero; }
     Fix AttackDamageBase() const override { return Fix::Zero; }
@@ -275,7 +276,7 @@ struct SynergyComponent final : ModifierActorDataComponent
 
 struct BattleModifierComponent final : ModifierActorDataComponent
 {
-    const SynergyBase* TargetOrigin = nullptr; // The class or origin that it is about, or none.
+    const SynergyBase* TargetOrigin = nullptr; // the class or origin whose champions it affects, or null
     Fix Amount;
     const BattleModifierSpecification* Specification = nullptr;
 
@@ -283,26 +284,26 @@ struct BattleModifierComponent final : ModifierActorDataComponent
     int32_t GetVerificationHash() const override;
 };
 
-// An attack of a champion, or one that happens once, on an entity of its own.
+// The attack of a champion, or a single attack that has its own entity.
 struct AttackComponent final : DataComponent
 {
     const AttackSpecification* Specification = nullptr;
     ModifierActorDataComponent* Instigator = nullptr;
-    Simulation::Entity InstigatorEntity; // Not hashed: tells whether the instigator is still the same actor.
-    Fix TimerInSeconds = -1;             // Below zero it waits.
+    Simulation::Entity InstigatorEntity; // not hashed; used to check that the instigator is still the same actor
+    Fix TimerInSeconds = -1;             // seconds until the strike or shot; below zero if there is no attack
     bool OneTimeOnly = false;
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;
 };
 
-// On champions with an active ability.
+// Added to champions with an active ability.
 struct ActiveAbilityComponent final : ComponentOf<ActiveAbilityComponent>
 {
     const ActiveAbilitySpecification* AbilitySpecification = nullptr;
     Fix Cooldown;
     ChampionComponent* Instigator = nullptr;
-    Fix Lifetime; // Of the running activation.
+    Fix Lifetime; // seconds until the running activation ends
     Fix HoldAttackTimer;
 
     bool CanTriggerAbility() const;

@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// The free tile around `center` with the highest score, or `from`. The row decides between equal scores; in one row the
-// first tile stays.
+// Returns the free tile around `center` with the highest score, or `from` if there is none. Between equal scores, the
+// row decides. Within a row, the first tile wins.
 template<class Score>
 BoardTile& GetBestFreeTile(
     BoardComponent& board, BoardTile& from, const BoardTile& center, int radius, bool useBottomPriority, Score score)
@@ -93,7 +93,7 @@ void BoardComponent::Initialize(const BoardSpecification& specification)
 
 BoardTile* BoardComponent::GetNearestTile(FixVec2 worldPosition)
 {
-    // The usual board needs no division.
+    // A shortcut without division, for the usual tile size.
     if (TileSize == Fix::One && worldPosition.X >= Fix::Zero && worldPosition.Y >= Fix::Zero)
         return GetTile(worldPosition.X.AsLong(), worldPosition.Y.AsLong());
 
@@ -112,7 +112,7 @@ BoardTile* BoardComponent::GetNearestTileWithOffset(FixVec2 worldPosition, bool 
 
         const Fix distance = FixMath::Distance(worldPosition, tile.WorldPosition);
         if (distance <= TileSize)
-            return &tile; // The first one so near, though another may be nearer.
+            return &tile; // Returns the first tile within this distance, although another one may be nearer.
         if (distance >= bestDistance)
             continue;
 
@@ -264,7 +264,7 @@ BoardTile* BoardComponent::GetRandomCorner(IRandomProvider& random)
     return GetTile(x, y);
 }
 
-// Counts tiles as if each were one unit wide.
+// Counts each tile as one unit wide, whatever TileSize is.
 FixVec2 BoardComponent::GetUpperRightPosition() const { return FixVec2(Width, Height) + TileSize / 2; }
 
 FixVec2 BoardComponent::GetHeroPosition(TileSide tileSide) const

@@ -18,11 +18,11 @@ public:
 
     int X;
     int Y;
-    FixVec2 WorldPosition; // Its centre.
-    Entity EntityInside;   // Who occupies or has reserved it.
+    FixVec2 WorldPosition; // the tile's centre
+    Entity EntityInside;   // the entity that occupies or has reserved the tile
     bool IsObstacle = false;
 
-    // Also when its occupant is gone from the world without leaving it.
+    // Also true if the entity inside was destroyed without leaving the tile.
     bool IsEmpty() const { return !IsObstacle && !EntityInside.IsValidAndAlive(); }
     void Clear() { EntityInside = {}; }
 
@@ -40,7 +40,7 @@ inline Fix TileDistanceProvider::Chebyshev(const BoardTile& fromTile, const Boar
     return std::max(std::abs(fromTile.X - toTile.X), std::abs(fromTile.Y - toTile.Y));
 }
 
-// Directed links between tiles: where a champion may step.
+// Directed links between tiles: the steps that champions may take.
 class Graph
 {
 public:
@@ -55,7 +55,7 @@ public:
         return links[fromNodeIndex * numberOfNodes + toNodeIndex];
     }
 
-    std::string ToText() const; // A line for each node's links.
+    std::string ToText() const; // one line for each node, with its links
 
 private:
     int numberOfNodes = 0;
@@ -79,8 +79,8 @@ struct BoardComponent final : DataComponent
     // Null outside the board.
     BoardTile* GetTile(int64_t x, int64_t y) { return IsOutsideBoard(x, y) ? nullptr : &tiles[x + y * Width]; }
     std::span<BoardTile> Tiles() { return tiles; }
-    // The square of tiles up to so many columns and rows away, the middle one too, as far as it lies on the board.
-    // Column by column, each upward: the ties of queries depend on it.
+    // Visits the tiles that are at most `radius` columns and rows away, including `center`. The order is column by
+    // column, each from bottom to top. It decides between equal results of queries.
     template<class Visit>
     void ForEachTileAround(const BoardTile& center, int radius, Visit&& visit)
     {
@@ -104,13 +104,13 @@ struct BoardComponent final : DataComponent
         boardGraph.RemoveLink(IndexOf(tile1), IndexOf(tile2));
     }
 
-    // From the middle of one tile to that of another, with length one.
+    // Returns the direction from the center of one tile to the center of the other, with length 1.
     FixVec2 GetDirection(const BoardTile& from, const BoardTile& to) const
     {
         return directions[IndexOfStep(to.X - from.X, to.Y - from.Y)];
     }
 
-    // These find null when there is no such tile.
+    // These return null if there is no such tile.
     BoardTile* GetNearestTile(FixVec2 worldPosition);
     BoardTile* GetNearestTileWithOffset(FixVec2 worldPosition, bool shouldBeEmpty);
     BoardTile* GetNearestEmptyTileBehind(
@@ -118,11 +118,11 @@ struct BoardComponent final : DataComponent
     BoardTile* GetEmptyBackLineTile(const BoardTile& referenceTile);
     BoardTile* GetEnemyCentroid(
         const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
-    // The centroid itself, though taken, when no tile near it is free.
+    // If no tile near the centroid is free, the centroid itself is returned, although it is taken.
     BoardTile* GetEmptyTileNearToEnemyCentroid(
         const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
 
-    // These find `from` itself when there is no such tile.
+    // These return `from` if there is no such tile.
     BoardTile& GetEmptyNeighborNearestTo(
         BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
     BoardTile& GetNearestEmptyNeighbor(BoardTile& from, int radius, ITileDistance distance, bool useBottomPriority);
@@ -144,7 +144,7 @@ struct BoardComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 
 private:
-    // Of a number of columns and rows between two tiles.
+    // Returns the index in `directions` for a distance of x columns and y rows.
     int IndexOfStep(int x, int y) const { return x + Width - 1 + (y + Height - 1) * (2 * Width - 1); }
 
     std::vector<BoardTile> tiles;
@@ -153,14 +153,14 @@ private:
     const BoardSpecification* boardSpecification = nullptr;
 };
 
-// The first step of a path, and what the whole path costs.
+// The first step of a path, with the length and the cost of the whole path.
 struct WaypointPath
 {
-    static const WaypointPath Null; // No path: any real one beats it.
+    static const WaypointPath Null; // no path; any real path is better
 
     BoardTile* Tile = nullptr;
     int PathLength = 0;
-    bool IsPartialPath = false; // It ends short of its target.
+    bool IsPartialPath = false; // The path ends before its target.
     Fix PathCost;
 
     bool IsNull() const { return !Tile; }
@@ -168,8 +168,7 @@ struct WaypointPath
 
 inline const WaypointPath WaypointPath::Null{nullptr, 9999, true, 9999};
 
-// The step that a champion is taking. While it steps diagonally, nobody may cross the other diagonal of the same
-// square.
+// The step that a champion is taking. During a diagonal step, no other champion may take the diagonal that crosses it.
 struct PathComponent final : DataComponent
 {
     BoardTile* NextPathTile = nullptr;
@@ -180,14 +179,14 @@ struct PathComponent final : DataComponent
     bool WaitBeforeChangingPath = false;
     bool OverrideTargetTile = false; // An effect chose the target tile, so the champion must stand on it exactly.
     bool IsEnabled = true;
-    bool HasEnemy = false; // In this tick. Not hashed.
+    bool HasEnemy = false; // for the current tick; not hashed
     Fix SleepTimer;
     Simulation::Entity Carrier; // The modifier that carries the champion. Not hashed.
 
     void Initialize(BoardComponent& board, BoardTile& currentTile);
     // For effects that place or carry a champion.
     void SetOriginTargetTiles(BoardTile* originTile, BoardTile* targetTile);
-    // Between two steps it keeps its own tile reserved.
+    // Keeps the champion's own tile reserved between two steps.
     void StayOn(BoardTile& tile)
     {
         if (cutCorners[0])
@@ -195,9 +194,9 @@ struct PathComponent final : DataComponent
         tile.EntityInside = Entity;
         NextPathTile = OriginTile = &tile;
     }
-    // Starts a step and reserves its tile. Where the way is cut, the champion stays.
+    // Starts a step and reserves the next tile. If the link to that tile is cut, the champion stays where it is.
     void SetNextPathTile(BoardTile& originTile, BoardTile& nextPathTile);
-    // For whoever does not finish its step.
+    // Call it if a champion does not finish its step.
     void RestoreDiagonalLinks();
 
     void OnReset() override;
@@ -206,7 +205,7 @@ struct PathComponent final : DataComponent
 private:
     void CutDiagonalLinks(const BoardTile& originTile, const BoardTile& nextPathTile);
 
-    BoardComponent* board = nullptr;        // Not hashed, like the next.
+    BoardComponent* board = nullptr;        // not hashed, like cutCorners
     std::array<BoardTile*, 2> cutCorners{}; // The two tiles whose links this champion removed.
 };
 

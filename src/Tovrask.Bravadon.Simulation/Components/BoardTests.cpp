@@ -33,7 +33,7 @@ struct BoardTest : testing::Test
     BoardTile& At(int x, int y) { return *board.GetTile(x, y); }
     void Take(int x, int y) { At(x, y).EntityInside = board.Entity; }
 
-    // A board from its top row to its bottom row, with '#' on taken tiles.
+    // Builds a board from its rows, the top row first. A '#' is a taken tile.
     void Draw(const std::vector<std::string>& rows)
     {
         Build(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
@@ -107,7 +107,7 @@ TEST_F(BoardTest, FindsTheWayAroundOthers)
     struct Case
     {
         const char* name;
-        std::vector<std::string> rows; // From `a` to `z`, first over `1`.
+        std::vector<std::string> rows; // The path leads from `a` to `z`; `1` is its first step.
         int length;
         bool isPartial;
         Fix cost;
@@ -154,7 +154,7 @@ TEST_F(BoardTest, NobodyCrossesADiagonalStep)
     EXPECT_EQ(second.NextPathTile, &At(1, 0));
     EXPECT_EQ(At(1, 0).EntityInside, second.Entity);
 
-    first.SetOriginTargetTiles(&At(0, 0), &At(4, 4)); // Thrown away in the middle of its step.
+    first.SetOriginTargetTiles(&At(0, 0), &At(4, 4)); // An effect throws the champion away in the middle of its step.
     second.SetNextPathTile(At(1, 0), At(0, 1));
     EXPECT_EQ(second.NextPathTile, &At(0, 1));
 }

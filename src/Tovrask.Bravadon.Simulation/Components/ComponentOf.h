@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The base of components that clear and hash what their Members() name. What is cleared but not hashed stands in an
-// OnReset of their own.
+// The base of components that reset and hash the members that Members() returns. Members that are reset but not hashed
+// are reset in the component's own OnReset.
 template<class T>
 struct ComponentOf : DataComponent
 {

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <string_view>
 
-// The names of all components, for headers that only point to them, and their fixed numbers.
+// Declares all components, for headers that only use pointers to them, and gives them fixed numbers.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -26,8 +26,9 @@ struct ComponentList
     }
 };
 
-// Declares a battle's component types and numbers them. The order is part of every battle: frame hashes visit the
-// components in it, and one-frame components go in it, which decides the next entities' ids.
+// Declares a battle's component types and numbers them. The order affects every battle: frame hashes visit the
+// components in this order. One-frame components are also removed in this order, which decides the ids of the next
+// entities.
 using ComponentTypes = ComponentList<
     // Board and actors
     struct BoardComponent, struct TeamComponent, struct TransformComponent, struct MovementComponent,
@@ -48,7 +49,7 @@ using ComponentTypes = ComponentList<
     struct RotateComponent, struct TileCollisionComponent, struct LerpMovementComponent, struct HookComponent,
     struct HeroMovementCustomData, struct TileModifierUnitComponent, struct TileModifierMovementComponent,
     struct TileModifierUnitSpawnerComponent,
-    // On what an artifact has made
+    // Marks what an artifact has created
     struct ArtifactEntityComponent,
     // Events: they last for one frame.
     struct AbilityActivatedEventComponent, struct AbilityDeactivatedEventComponent,

@@ -3,12 +3,12 @@
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AbilityAndEventModifiers.h"
 
-// What happened during a tick, for those who show or count it. Made by the Create...Event operations of the
-// EntityFactory; all but ArtifactEntityComponent go when the frame ends.
+// The events of a tick, for views and statistics. The Create...Event functions of EntityFactory create them. At the end
+// of the frame, all are removed except ArtifactEntityComponent.
 namespace Tovrask::Bravadon::Simulation
 {
 
-// On an entity that exists because of an artifact.
+// Marks an entity that was created by an artifact.
 struct ArtifactEntityComponent final : ComponentOf<ArtifactEntityComponent>
 {
     ArtifactComponent* InstigatorArtifact = nullptr;
@@ -89,7 +89,7 @@ struct ChainAttackEventComponent final : ComponentOf<ChainAttackEventComponent>
     auto Members() { return std::tie(Instigator, EnemyTarget, ChainAttackReceiver); }
 };
 
-// A champion begins its own attack.
+// A champion starts its regular attack.
 struct ChampionAttackEventComponent final : ComponentOf<ChampionAttackEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
@@ -98,7 +98,7 @@ struct ChampionAttackEventComponent final : ComponentOf<ChampionAttackEventCompo
     auto Members() { return std::tie(Instigator, Target); }
 };
 
-// A knock-back that found no room.
+// A champion should be knocked back, but there was no room.
 struct ChampionBounceEventComponent final : ComponentOf<ChampionBounceEventComponent>
 {
     ChampionComponent* Instigator = nullptr;
@@ -221,7 +221,7 @@ struct ChargeEndEventComponent final : ComponentOf<ChargeEndEventComponent>
     auto Members() { return std::tie(Instigator); }
 };
 
-// By defense.
+// The champion's defense has blocked this amount of damage.
 struct DamageBlockedEventComponent final : ComponentOf<DamageBlockedEventComponent>
 {
     Fix Amount;
@@ -231,7 +231,7 @@ struct DamageBlockedEventComponent final : ComponentOf<DamageBlockedEventCompone
     auto Members() { return std::tie(Amount, Champion, Instigator); }
 };
 
-// Names the attack event on the same entity.
+// Points to the attack event on the same entity.
 struct EventComponent final : ComponentOf<EventComponent>
 {
     DataComponent* EventData = nullptr;

@@ -159,13 +159,14 @@ void LogicalModifierComponent::OnReset()
 
 int32_t LogicalModifierComponent::GetVerificationHash() const
 {
-    const int32_t hash = HashWith(DataComponent::GetVerificationHash(), Instigator, Instigator); // As receiver too.
+    // The instigator is hashed twice, because it is also the receiver.
+    const int32_t hash = HashWith(DataComponent::GetVerificationHash(), Instigator, Instigator);
     return HashWith(HashWithCustomData(hash, CustomData), ActivationCounter);
 }
 
 void StackModifierComponent::ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
-    // The end of a modifier can push new ones or clear the stack again.
+    // Destroying a modifier can push new ones or clear the stack again.
     std::vector<ComponentHandle<ModifierComponent>> oldStack;
     oldStack.swap(stackedModifiers);
     for (const ComponentHandle<ModifierComponent>& handle : oldStack)
@@ -176,7 +177,7 @@ void StackModifierComponent::ClearStack(SimulationSystemData& systemData, Entity
         return;
 
     oldStack.clear();
-    oldStack.swap(stackedModifiers); // It keeps its memory.
+    oldStack.swap(stackedModifiers); // keeps the allocated memory
 }
 
 void StackModifierComponent::CleanObsoleteModifiers()

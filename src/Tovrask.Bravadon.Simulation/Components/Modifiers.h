@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/ModifierTriggers/ModifierTriggerSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 
-// Rules and modifiers at run time. A pass for a hook or trigger visits only those that matter, in the filter's order:
+// Rules and modifiers at run time. For a hook or trigger, visit only the marked ones, in the filter's order:
 //
 //     for (ModifierComponent& modifier : modifiers.Marked(AskedFor(ModifierHook::BeforeAttack)))
 //         if (modifier.IsValid(data) && modifier.Receiver == attacker && modifier.HasHook(ModifierHook::BeforeAttack))
@@ -18,20 +18,21 @@ namespace Tovrask::Bravadon::Simulation
 struct IConfigurableAsset;
 
 inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierHook::Count);
-// Modifiers that may do something else to statuses than in the last tick, though nothing around them has changed.
+// Modifiers whose effect on statuses may differ from the last tick, although nothing around them has changed.
 inline constexpr uint32_t UnsteadyMark = RandomConditionMark << 1;
-// Modifiers that act at every tick, but do the same to statuses or nothing.
+// Modifiers that act at every tick, but always change statuses in the same way or not at all.
 inline constexpr uint32_t ApartMark = UnsteadyMark << 1;
 inline constexpr uint32_t RestingMark = ApartMark << 1;
 inline constexpr uint32_t FirstMark = RestingMark << 1;
 
-// The modifiers to ask in a pass for a hook. Those with a random condition are among them even without the hook:
-// IsValid draws for them, and every later draw of the battle depends on it. So ask IsValid first, then all the rest.
+// The marks of the modifiers to visit for a hook. Modifiers with a random condition are visited even without the hook:
+// their IsValid draws random numbers, and all later random numbers of the battle depend on that. So call IsValid before
+// any other check.
 constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(hook) | RandomConditionMark; }
 
 constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
 
-// A modifier's last gain, when it follows from the armies alone.
+// A modifier's last gain. Only kept if the gain depends on nothing but the armies.
 struct KnownGain
 {
     const PercentageModifierValue* Gain = nullptr;
@@ -44,41 +45,42 @@ struct ModifierComponent final : DataComponent
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;                   // Set by SetReceiver.
     const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
-    Fix RemainingLifetime;               // In a lull it falls behind, until Lull::UpdateLifetimes.
+    Fix RemainingLifetime;               // not updated in a lull, until Lull::UpdateLifetimes
     Fix Cooldown;                        // Seconds until it may act again.
-    DataComponent* CustomData = nullptr; // The state of its kind, mostly on the same entity.
-    bool Initialized = false;            // It has been through an update pass; until then it is not obsolete.
+    DataComponent* CustomData = nullptr; // the state of its kind of modifier, mostly on the same entity
+    bool Initialized = false;            // true after the first update pass; before that, it is never obsolete
     bool MarkedToDestroy = false;
     bool HasTimeStopped = false; // Its lifetime is renewed whenever it acts. Not hashed, like the next two.
     mutable Simulation::KnownGain KnownGain;
-    BoardTile* AimedTile = nullptr; // Where a tile attack strikes in the end.
+    BoardTile* AimedTile = nullptr; // the tile that a tile attack finally strikes
 
     void SetSpecification(const ModifierSpecificationBase& specification);
-    void UpdateMarks(); // When its rest begins or ends, or its state decides anew what it does at every tick.
+    void UpdateMarks(); // Call it when a cooldown begins or ends, or when custom state changes the modifier's effect.
     void SetReceiver(ModifierActorDataComponent* receiver);
     bool HasHook(ModifierHook hook) const { return ModifierSpecification->HasHook(hook); }
-    // For effects on champions alone: throws when the receiver is another actor.
+    // For effects that only champions receive. Throws if the receiver is another actor.
     ChampionComponent& ChampionReceiver() const { return Base::Need(As<ChampionComponent>(Receiver)); }
-    // The same for effects of champions alone.
+    // For effects that only champions cause. Throws if the instigator is another actor.
     ChampionComponent& ChampionInstigator() const { return Base::Need(As<ChampionComponent>(Instigator)); }
 
-    // Once only: runs the destroy hook. The entity goes at the end of the modifier system's run.
+    // Runs the destroy hook, but only once. The modifier system removes the entity at the end of its run.
     void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);
     bool IsAlive() const
     {
         return DataComponent::IsValid() && !MarkedToDestroy && !HasLostReceiver() && !IsReceiverDead();
     }
-    // Whether it may act now. Asks the conditions, which may draw random numbers.
+    // Returns whether the modifier may act now. Checks the conditions, which may draw random numbers.
     bool IsValid(SimulationSystemData& systemData) const
     {
-        // Also while it rests the conditions are asked: they may draw.
+        // Conditions are also checked during the cooldown, because they may draw random numbers.
         return IsAlive() && MeetConditions(systemData) && Cooldown <= Fix::Zero;
     }
     bool MeetConditions(SimulationSystemData& simulationSystemData) const
     {
         return ModifierSpecification->Conditions.empty() || EvaluateConditions(simulationSystemData);
     }
-    // Its time or its receiver's is over. It outlives a receiver that dies before its first update pass.
+    // True if its lifetime is over or its receiver is dead. If the receiver dies before the modifier's first update
+    // pass, the modifier stays.
     bool IsObsolete() const
     {
         return Initialized && !MarkedToDestroy &&
@@ -86,9 +88,9 @@ struct ModifierComponent final : DataComponent
                    (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless));
     }
     bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
-    // Its receiver is gone from the world, and another actor may have its place: nobody is left to undo anything for.
+    // True if the receiver's entity was deleted. Another actor may use its component now, so there is nothing to undo.
     bool HasLostReceiver() const { return Receiver->EntityId != receiverEntityId; }
-    // The body of its instigator has been cleared away: it has neither a place nor a side.
+    // True if the instigator's entity was deleted. Then the instigator has neither a position nor a team.
     bool HasLostInstigator() const { return Instigator && !Instigator->IsValid(); }
 
     void OnReset() override;
@@ -99,9 +101,9 @@ private:
     bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
 
     // Not hashed.
-    const ChampionComponent* championReceiver = nullptr; // The receiver, unless it is immortal.
+    const ChampionComponent* championReceiver = nullptr; // the receiver if it is a champion; others cannot die
     int32_t receiverEntityId = -1;
-    bool isBeingDestroyed = false; // A destroy hook can lead back to this modifier.
+    bool isBeingDestroyed = false; // A destroy hook may try to destroy this modifier again.
 };
 
 // One rule of an ability, artifact, synergy or battle modifier. Its start trigger decides when it acts.
@@ -114,7 +116,7 @@ struct LogicalModifierComponent final : DataComponent
     int ActivationCounter = 0;
 
     void SetSpecification(const LogicalModifierSpecification& specification);
-    // Notes the owner's entity, too: later its component may belong to another one.
+    // Also remembers the owner's entity, because the owner's component may later belong to another entity.
     void SetInstigator(ModifierActorDataComponent* instigator);
     bool HasLostInstigator() const
     {
@@ -131,12 +133,12 @@ private:
     Simulation::Entity instigatorEntity; // Not hashed.
 };
 
-// Whom an effect is about, whatever carries it: a modifier, a rule or a hit.
+// The instigator and the receiver of an effect, which may come from a modifier, a rule or a hit.
 struct IInstigatorReceiver
 {
     ModifierActorDataComponent* Instigator;
     ModifierActorDataComponent* Receiver;
-    const ModifierComponent* Modifier = nullptr; // Only when a modifier carries it.
+    const ModifierComponent* Modifier = nullptr; // null unless the effect comes from a modifier
     const char* ClassName;
 
     IInstigatorReceiver(const ModifierComponent& modifier)
@@ -156,7 +158,7 @@ struct IInstigatorReceiver
     }
 };
 
-// A modifier that waits for its delay, next to a DelayComponent.
+// A modifier that starts after a delay. Its entity also has a DelayComponent.
 struct DelayedModifierComponent final : ComponentOf<DelayedModifierComponent>
 {
     ModifierActorDataComponent* Target = nullptr;
@@ -180,7 +182,7 @@ struct StackModifierComponent final : DataComponent
 
     int StackCount() const { return static_cast<int>(stackedModifiers.size()); }
     void Push(ModifierComponent& modifier) { stackedModifiers.emplace_back(&modifier); }
-    // Destroys them, oldest first.
+    // Destroys the stacked modifiers, oldest first.
     void ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory);
     void CleanObsoleteModifiers();
     void ResetModifierDurations();
@@ -200,7 +202,7 @@ struct MindControlModifierComponent final : ComponentOf<MindControlModifierCompo
     auto Members() { return std::tie(TargetChampion, InstigatorTeam); }
 };
 
-// What a buff projectile brings.
+// The health and mana that a buff projectile gives to its target.
 struct BuffComponent final : DataComponent
 {
     Fix HealthGain;

@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/HookModifier.h"
 
-// Things that fly, wait, roam or are carried.
+// Components of things that fly, wait, move around or are carried.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -16,7 +16,7 @@ struct ProjectileComponent final : DataComponent
 {
     const ProjectileSpecification* Specification = nullptr;
     Simulation::DamageHit DamageHit;
-    Fix TrajectoryProgression; // From 0 at the launch to 1 at the target, when it follows one.
+    Fix TrajectoryProgression; // from 0 at the launch to 1 at the target; 0 if the projectile follows no target
     Fix TrajectoryDistance;
     FixVec2 TargetPosition;
     BoardTile* CurrentTile = nullptr;
@@ -24,7 +24,7 @@ struct ProjectileComponent final : DataComponent
     int RicochetCounter = 0;
     int EnemyHitCounter = 0;
     bool HasFixedTargetPosition = false;
-    std::vector<ComponentHandle<ChampionComponent>> PastTargets; // A ricochet does not choose them again.
+    std::vector<ComponentHandle<ChampionComponent>> PastTargets; // champions that a ricochet does not choose again
 
     ProjectileComponent() { PastTargets.reserve(4); }
 
@@ -59,7 +59,7 @@ struct ShootExplosiveProjectilesComponent final : DataComponent
     void OnReset() override;
 };
 
-// A hit that waits for its delay, next to a DelayComponent.
+// A hit that happens after a delay. Its entity also has a DelayComponent.
 struct DelayedDamageComponent final : DataComponent
 {
     Simulation::DamageHit DamageHit;
@@ -74,7 +74,7 @@ struct DelayComponent final : ComponentOf<DelayComponent>
     auto Members() { return std::tie(Delay); }
 };
 
-// Champions go when the delay has run out, modifiers do not wait for it.
+// Marks an entity for deletion. Champions are deleted after the delay, modifiers without waiting for it.
 struct DestroyEntityComponent final : ComponentOf<DestroyEntityComponent>
 {
     Fix Delay;
@@ -128,7 +128,7 @@ private:
     std::vector<ComponentHandle<ModifierComponent>> onCollisionStayModifiers; // They last while the champion stays.
 };
 
-// Carries a champion in a straight line. It does nothing once its time is over.
+// Moves a champion in a straight line. Once the time is over, it does nothing.
 struct LerpMovementComponent final : ComponentOf<LerpMovementComponent>
 {
     Fix Duration;
@@ -146,17 +146,17 @@ struct LerpMovementComponent final : ComponentOf<LerpMovementComponent>
     }
 };
 
-// On the champion that throws the hook.
+// Added to the champion that throws a hook.
 struct HookComponent final : DataComponent
 {
-    Fix Duration; // Of the current state.
+    Fix Duration; // how long the current state lasts
     Fix ElapsedTime;
     ChampionComponent* Instigator = nullptr;
     ChampionComponent* Target = nullptr;
     ActiveAbilityComponent* TargetAbility = nullptr;
     HookState State = HookState::Delay;
     BoardTile* TargetTile = nullptr;
-    Simulation::Entity ModifierEntity; // Not hashed: of the modifier that it belongs to.
+    Simulation::Entity ModifierEntity; // the modifier that started the hook; not hashed
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;
@@ -165,7 +165,7 @@ struct HookComponent final : DataComponent
 struct HeroMovementCustomData final : ComponentOf<HeroMovementCustomData>
 {
     bool DispatchedAbilityEndedEvent = false;
-    std::vector<BoardTile*> VisitedTiles; // Each gets one tile modifier for each run.
+    std::vector<BoardTile*> VisitedTiles; // tiles that already got a tile modifier in this run
 
     HeroMovementCustomData() { VisitedTiles.reserve(64); }
     auto Members() { return std::tie(DispatchedAbilityEndedEvent); }
@@ -192,11 +192,11 @@ struct TileModifierUnitComponent final : ComponentOf<TileModifierUnitComponent>
     }
 };
 
-// On hazards that roam.
+// Added to hazards that move around.
 struct TileModifierMovementComponent final : DataComponent
 {
     BoardTile* CurrentTile = nullptr;
-    Fix RemainingCooldown; // Seconds until it aims again.
+    Fix RemainingCooldown; // seconds until it turns towards the enemies again
     const EnemyCentroidTileModifierMovementSpecification* Specification = nullptr;
     TeamComponent* Team = nullptr;
 

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 
-// What a rule's start trigger remembers, on the rule's entity.
+// The state of a rule's start trigger. These components are on the rule's entity.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -20,7 +20,7 @@ struct TimerTriggerComponent final : DataComponent
 
 struct HealthTriggerComponent final : ComponentOf<HealthTriggerComponent>
 {
-    std::vector<ComponentHandle<ChampionComponent>> TriggeredChampions; // Each fires the trigger once.
+    std::vector<ComponentHandle<ChampionComponent>> TriggeredChampions; // Each of them fires the trigger only once.
     const ChampionHealthTriggerSpecification* Specification = nullptr;
     LogicalModifierComponent* LogicalModifier = nullptr;
 
@@ -38,7 +38,7 @@ struct HealthTriggerComponent final : ComponentOf<HealthTriggerComponent>
     }
 };
 
-// Also the state of some modifier kinds.
+// Some kinds of modifiers also keep their state here.
 struct CounterComponent final : ComponentOf<CounterComponent>
 {
     int Count = 0;

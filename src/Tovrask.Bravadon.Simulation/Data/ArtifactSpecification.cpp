@@ -57,7 +57,7 @@ bool ClassOriginArtifactType::IsActive(const std::vector<const IConfigurableAsse
         if (!dynamic_cast<const ChampionSpecification*>(specification))
             continue;
 
-        // Champions beyond the required number may stand for the others.
+        // Affected champions beyond the required number may count as others.
         const bool isAffected = IsAffected(specification);
         affected += isAffected;
         others += !isAffected || (affected > RequiredChampions && !OtherChampionsNeedToHaveDifferentClass);

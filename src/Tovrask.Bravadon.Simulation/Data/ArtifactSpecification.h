@@ -10,7 +10,7 @@ struct SynergyBase;
 
 struct ArtifactTier : IConfigurableAsset
 {
-    int32_t CountRequirement = 0; // Copies of the artifact.
+    int32_t CountRequirement = 0; // the required number of copies of the artifact
     std::vector<const LogicalModifierSpecification*> LogicalModifier;
 
     RECORD_TYPE
@@ -26,7 +26,7 @@ enum class ArtifactKind
     Curse
 };
 
-// Tells screens and rewards which champions or heroes an artifact concerns. Battles ask only for its kind.
+// Describes which champions or heroes an artifact affects, for screens and rewards. Battles only use its kind.
 struct ArtifactType : IConfigurableAsset
 {
     RECORD_TYPE
@@ -34,7 +34,7 @@ struct ArtifactType : IConfigurableAsset
     ArtifactKind Kind() const { return kind; }
 
     virtual bool IsAffected(const IConfigurableAsset* specification) const;
-    // With these specifications on the board.
+    // Returns whether the artifact is active if these champions and heroes are on the board.
     virtual bool IsActive(const std::vector<const IConfigurableAsset*>& specifications) const;
 
 protected:
@@ -85,12 +85,12 @@ struct CurseArtifactType : OfKind<ArtifactType, ArtifactKind::Curse>
 struct ArtifactSpecification : IConfigurableAsset
 {
     const Simulation::ArtifactType* ArtifactType = nullptr;
-    std::vector<const ArtifactTier*> Tiers; // Ascending by requirement.
+    std::vector<const ArtifactTier*> Tiers; // sorted by requirement in ascending order
     std::vector<const LogicalModifierSpecification*> LogicalModifiers;
 
     RECORD_TYPE
 
-    // Counted from 1; 0 is none.
+    // Returns the tier, counted from 1, or 0 without enough artifacts.
     int32_t GetArtifactTier(int32_t artifactCount) const;
     const ArtifactTier* GetTierSpecification(int32_t artifactCount) const;
     bool IsAffected(const IConfigurableAsset* specification) const;

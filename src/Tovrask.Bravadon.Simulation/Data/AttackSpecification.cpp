@@ -167,7 +167,7 @@ void ConicRangeAttackSpecification::OnAttack(ModifierActorDataComponent* instiga
         return;
     }
 
-    // The first flies along one edge of the cone, the last stays a step short of the other.
+    // The first projectile flies along one edge of the cone. The last one stays one step away from the other edge.
     FixVec2 direction =
         FixMath::Rotate((receiver->Transform->Position - position).Normalize(), -(ConeAngleInDegrees / 2));
     for (int i = 0; i < NumberOfProjectiles; ++i)

@@ -20,15 +20,15 @@ enum class AttackKind
 
 struct AttackSpecification : IConfigurableAsset
 {
-    SingleFix Delay; // The wind-up in seconds.
+    SingleFix Delay; // seconds from the start of the attack to its strike or shot
     bool IsAutoAttack = false;
-    bool ShouldUseBaseAttack = false; // The attacker's attack before modifiers.
+    bool ShouldUseBaseAttack = false; // uses the attacker's attack value without modifiers
     SingleFix DamageOfAttackMultiplier;
-    SingleFix DamageOfMaxHealthMultiplier; // Of the target's health.
+    SingleFix DamageOfMaxHealthMultiplier; // multiplies the target's maximum health
     std::vector<const ModifierSpecificationBase*> HitModifiers;
     std::vector<const ModifierSpecificationBase*> OnKillModifiers;
     std::vector<const AfterDamageModifier*> AfterDamageModifiers;
-    const ReceiverSpecification* Receiver; // Authors must name one; in code it is the attacker's enemy, unless set.
+    const ReceiverSpecification* Receiver; // Authors must set it. In code, the default is the attacker's enemy.
 
     RECORD_TYPE
 
@@ -50,7 +50,7 @@ struct AttackSpecification : IConfigurableAsset
         EntityFactory& entityFactory, SimulationSystemData& systemsData) const = 0;
 
 protected:
-    // The damage with all that rides on a hit of this attack.
+    // Returns the damage together with the modifiers of this attack.
     DamageHit MakeHit(const Damage& damage) const;
 
     AttackKind kind{};

@@ -14,12 +14,13 @@ struct BoardSpecification : IConfigurableAsset
     int32_t Height = 0;
     SingleFix TileSize;
     FixVec2 HeroBottomOffset;
-    FixVec2 HeroTopOffset; // From the point (Width, Height).
+    FixVec2 HeroTopOffset; // relative to the point (Width, Height)
 
     RECORD_TYPE
 };
 
-// Rules of the whole battle. Zero or less mana for a point of damage switches that gain off.
+// The rules of the whole battle. ManaOnReceiveDamage and ManaOnDealDamage are the mana for each point of damage. A
+// value of 0 or less switches that gain off.
 struct BattleSpecification : IConfigurableAsset
 {
     SingleFix ManaOnReceiveDamage;
@@ -50,7 +51,7 @@ struct BattleParams
     const Simulation::GameModeSpecification* GameModeSpecification = nullptr;
 };
 
-// A champion's base stats, in percent of the usual.
+// A champion's base stats, in percent of their usual values.
 struct StatsAdjustments
 {
     int32_t AttackPercentage = 100;

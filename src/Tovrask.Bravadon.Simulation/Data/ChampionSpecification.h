@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 struct AbilitySpecification;
 struct AttackSpecification;
 
-// The first entry applies at level 1.
+// The multipliers for each level. The first entry is for level 1.
 struct ChampionLevelMultipliersSpecification : IConfigurableAsset
 {
     std::vector<SingleFix> AttackMultiplier;
@@ -43,7 +43,7 @@ struct ChampionSpecification : IConfigurableAsset
 
     RECORD_TYPE
 
-    // The level must be one of the tables'.
+    // `level` must be in the tables of LevelMultipliers.
     SingleFix GetLeveledAttack(int32_t level) const;
     SingleFix GetLeveledHealth(int32_t level) const;
     int32_t GetMaxLevel() const;

@@ -38,8 +38,8 @@ struct ZombieHordeGameModeSpecification : OfKind<GameModeSpecification, GameMode
     int32_t NumberOfZombiesToSpawn = 0;
     std::string ZombieId;
     const ChampionSpecification* ZombieSpecification = nullptr;
-    int32_t MinimumZombiesAlive = 0; // Fewer call the next wave at once.
-    int32_t MaximumZombiesAlive = 0; // While so many live, the next wave waits.
+    int32_t MinimumZombiesAlive = 0; // With fewer zombies than this, the next wave starts at once.
+    int32_t MaximumZombiesAlive = 0; // With this many zombies or more, the next wave waits.
 
     RECORD_TYPE
 };

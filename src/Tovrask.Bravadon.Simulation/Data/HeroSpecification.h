@@ -26,9 +26,9 @@ struct HeroSpecification : IConfigurableAsset
 
     RECORD_TYPE
 
-    // Levels beyond the table have the health of its nearest one.
+    // A level outside of the table has the health of the nearest level in it.
     int32_t GetMaxHealth(int32_t level) const;
-    // A battle may raise the level by a fraction.
+    // In a battle, the level may have a fraction.
     Fix GetLeveledAttack(Fix level) const;
 };
 

@@ -9,25 +9,25 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// What authors describe and battles only read. Whoever loads these objects owns them; they refer to each other by plain
-// pointer, and an absent object is a null pointer.
+// The base of all objects that authors describe and battles only read. The code that loads these objects owns them.
+// They refer to each other by plain pointers, which are null if there is no object.
 struct IConfigurableAsset : Record
 {
     std::string Guid;
 
-    // What an author leaves out is absent, whatever the constructor says.
+    // A member that an author leaves out is null or zero, even if the constructor sets another value.
     static constexpr bool missingIsZero = true;
 
     RECORD_TYPE
 };
 
-// Both null, or assets with the same Guid.
+// True if both are null, or if both have the same Guid.
 inline bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2)
 {
     return config1 == config2 || (config1 && config2 && config1->Guid == config2->Guid);
 }
 
-// A class of a family, with the number by which battles recognise it.
+// The base of each class in a family. It has a kind, by which battles recognize the class.
 template<class Family, auto OwnKind>
 struct OfKind : Family
 {
@@ -36,14 +36,14 @@ struct OfKind : Family
     OfKind() { this->kind = OwnKind; }
 };
 
-// Whether an object is of this class; an absent one is of none.
+// Returns whether the object is of this kind. False for null.
 template<class Family, class Kind>
 bool IsKind(const Family* object, Kind kind)
 {
     return object && object->Kind() == kind;
 }
 
-// The object as what it is, or null.
+// Returns the object as a T, or null if it is of another kind.
 template<class T, class Family>
     requires requires { T::ownKind; }
 const T* TryAs(const Family* object)

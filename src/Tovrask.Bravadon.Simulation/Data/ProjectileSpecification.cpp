@@ -43,9 +43,9 @@ void ExplosiveProjectileSpecification::OnDestroy(
     const FixVec2 position = projectile.Entity.GetComponent<TransformComponent>().Position;
     const BoardTile* center = simulationData.Board->GetNearestTile(position);
     if (!center)
-        return; // Beside the board it harms nobody.
+        return; // An explosion outside the board harms nobody.
 
-    // Only the damage itself: the modifiers of the attack do not ride on an explosion.
+    // An explosion deals only the damage of the attack. It does not apply the attack's modifiers.
     const Damage damage = projectile.DamageHit.Damage;
     for (ChampionComponent& champion : GetAllChampions(simulationData.EcsWorld))
     {

@@ -18,7 +18,7 @@ struct ProjectileSpecification : IConfigurableAsset
     bool DestroyOnHit = false;
     bool FollowTarget = false;
     int32_t RicochetAmount = 0;
-    bool RicochetToNearest = false; // Nearest to the shooter, else random. Nobody twice.
+    bool RicochetToNearest = false; // If false, the next target is random. Nobody is hit twice.
     SingleFix DamageDelay;
     SingleFix DestructionDelay;
 
@@ -30,7 +30,7 @@ struct ProjectileSpecification : IConfigurableAsset
     virtual void OnDestroy(ProjectileComponent& projectile, SimulationSystemData& simulationData) const;
 };
 
-// Does its damage where it is destroyed.
+// Deals its damage when and where it is destroyed.
 struct ExplosiveProjectileSpecification : ProjectileSpecification
 {
     SingleFix ExplosionRange; // In tiles.

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// An identity that champions share. Equal means: the same Guid.
+// A class or an origin that champions share. Two objects mean the same one if their Guids are equal.
 struct SynergyBase : IConfigurableAsset
 {
     RECORD_TYPE

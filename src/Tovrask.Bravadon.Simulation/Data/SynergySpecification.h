@@ -11,7 +11,7 @@ struct SynergyBase;
 
 struct SynergyTier : IConfigurableAsset
 {
-    int32_t Requirement = 0; // Qualifying champions.
+    int32_t Requirement = 0; // number of champions with this synergy
     std::vector<const LogicalModifierSpecification*> SynergyModifiers;
 
     RECORD_TYPE
@@ -25,9 +25,9 @@ struct SynergySpecification : IConfigurableAsset
 
     RECORD_TYPE
 
-    // The last tier stands for all beyond it.
+    // For a tier beyond the last one, returns the last one.
     const SynergyTier* GetSynergyForTier(int32_t tier) const;
-    // Counted from 0; -1 is none.
+    // Counted from 0, or -1 if no tier is active.
     int32_t GetActiveTier(int32_t synergyCount) const;
     bool IsAffectByChampion(const ChampionSpecification* championSpecification) const;
 };

@@ -28,8 +28,9 @@ struct TileModifierMovementSpecification : IConfigurableAsset
 struct EnemyCentroidTileModifierMovementSpecification : TileModifierMovementSpecification
 {
     SingleFix Speed;
-    SingleFix RandomizeDirectionCooldown; // Seconds between two aims.
-    SingleFix TargetCentroidDistance;     // Nearer than so many tiles it keeps its way.
+    SingleFix RandomizeDirectionCooldown; // Seconds between two turns towards the enemies.
+    // In tiles. If the unit is closer than this to the enemies' center, it does not turn.
+    SingleFix TargetCentroidDistance;
 
     RECORD_TYPE
 

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Only the score is kept; the tests decide who lives.
+// No unit fights here. Only the game mode runs, and the tests decide which units die.
 struct GameModeTest : BattleTest
 {
     LifetimeSystem lifetimes{data, signals, factory};
@@ -112,7 +112,8 @@ TEST_F(GameModeTest, TellsWhenHalfOfATeamHasFallen)
     Tick();
     Kill(*team[0]);
     EXPECT_EQ(halfTeams, 0);
-    team[1]->Team = &bottom; // Under mind control it fights for the others, and is none of their own either.
+    // Under mind control, the champion fights for the other team. Neither team counts it as one of its own champions.
+    team[1]->Team = &bottom;
     Tick();
     EXPECT_EQ(halfTeams, 0) << "two of three are left";
     EXPECT_EQ(bottom.AliveChampionsCounter, 3);

@@ -61,7 +61,7 @@ void ZombieHordeGameModeSystem::SpawnZombie()
     if (!tile->IsEmpty())
         tile = &board.GetNearestEmptyNeighbor(*tile, SearchRadius, TileDistanceProvider::Chebyshev, true);
     if (!tile->IsEmpty())
-        return; // No room for this one.
+        return; // There is no room for this zombie.
 
     ChampionComponent& zombie =
         entityFactory.CreateChampion(tile->X, tile->Y, tile->WorldPosition - board.CenterPosition, zombieTeam,

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Wave after wave attacks the player until nobody of his is left.
+// Waves of zombies attack until the player has no units left.
 class ZombieHordeGameModeSystem final : public SimulationSystemBase, public IGameModeSystem
 {
 public:
@@ -34,7 +34,7 @@ private:
     TeamComponent* zombieTeam = nullptr;
     Fix timerToSpawn;
     int waveNumber = 0;
-    StatsAdjustments statsAdjustments; // Of the current wave.
+    StatsAdjustments statsAdjustments; // for the zombies of the current wave
 };
 
 }

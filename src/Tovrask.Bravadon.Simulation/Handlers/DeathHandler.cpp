@@ -19,7 +19,7 @@ void DeathHandler::UpdateDeathStatusEffects(ChampionComponent& targetChampion)
 void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
 {
     if (targetChampion.Replaced)
-        return; // It counts as dead, but whoever took its place lives on.
+        return; // The replaced champion counts as dead, but its replacement lives on.
 
     UpdateDeathStatusEffects(targetChampion);
     if (!targetChampion.IsReadyToDie())
@@ -28,7 +28,7 @@ void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
     targetChampion.Status.RemoveEffect(StatusEffects::Stun);
     targetChampion.Status.RemoveEffect(StatusEffects::Stasis);
     targetChampion.Kill();
-    // Where the body lies: in flight, its tile was the one where it would have landed.
+    // The tile of the body. In flight, the champion's tile was the one where it would have landed.
     targetChampion.Tile = &Need(board.GetNearestTile(targetChampion.Position()));
     (targetChampion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(targetChampion);
     entityFactory.CreateChampionDieEvent(targetChampion);

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct BattleSpecification;
 
-// Attacks and damage received fill the mana.
+// Champions gain mana when they attack, and when they receive damage.
 class DynamicManaHandler final : public IManaHandler
 {
 public:

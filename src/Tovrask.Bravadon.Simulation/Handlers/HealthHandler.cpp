@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Undying holds a champion at the last bit of its health; from there only a resurrection brings it back.
+// Undying keeps a champion at the smallest health above zero. Healing has no effect there, only a resurrection has.
 bool IsBeyondHealing(const ChampionComponent& champion)
 {
     return champion.Health <= Fix::Epsilon && champion.Status.HasEffect(StatusEffects::Undying) &&

@@ -37,7 +37,7 @@ WaypointPath AStarPathfinding::GetNextWaypointToTarget(
     return PathTo(*closest, fromTile, true);
 }
 
-// The first of the cheapest ones. The others keep their order.
+// Removes the first of the cheapest tiles and returns it. The other tiles keep their order.
 BoardTile& AStarPathfinding::TakeCheapest()
 {
     size_t cheapest = 0;

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Searches a way over free tiles. Ties follow the order in which tiles were found, and every battle depends on it.
+// Searches for a path over free tiles. If several tiles are equally good, the one that was found first is used. All
+// battles depend on this order.
 class AStarPathfinding final : public IBoardPathfinding
 {
 public:
@@ -13,7 +14,7 @@ public:
 
     int SearchCount = 0; // For measurements.
 
-    // The path ends at the nearest tile that can be reached, if not at `toTile` itself.
+    // If `toTile` cannot be reached, the path ends at the nearest tile that can be reached.
     WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile) override;
 
 private:
@@ -39,7 +40,7 @@ private:
     WaypointPath PathTo(BoardTile& end, const BoardTile& fromTile, bool isPartialPath);
 
     ITileDistance distanceHeuristic;
-    BoardComponent* board = nullptr; // Of the current search.
+    BoardComponent* board = nullptr; // the board of the current search
     std::vector<Node> nodes;         // By tile index.
     std::vector<BoardTile*> openNodes;
 };

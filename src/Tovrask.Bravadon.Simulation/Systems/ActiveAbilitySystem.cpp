@@ -29,7 +29,8 @@ void ActiveAbilitySystem::Run()
         if (activeAbility.Lifetime > Fix::Zero)
             DeactivateAbility(activeAbility, champion);
 
-        // Conditions are the dearest question, but those that draw must be asked before the mana.
+        // Conditions are slow to check, so the mana is checked first. Random conditions are always checked, because
+        // later random numbers depend on them.
         if (!activeAbility.CanTriggerAbility() && !HasRandomCondition(activeAbility))
             continue;
 
@@ -62,7 +63,7 @@ void ActiveAbilitySystem::ActivateAbility(ActiveAbilityComponent& activeAbility)
     entityFactory.CreateAbilityActivatedEvent(champion, champion.TargetEnemy);
 }
 
-// Once per tick while the ability runs. The cooldown waits for its end.
+// Called in every tick while the ability runs. The cooldown starts when the ability ends.
 void ActiveAbilitySystem::DeactivateAbility(ActiveAbilityComponent& activeAbility, ChampionComponent& champion)
 {
     activeAbility.Lifetime -= simulationData.FixedDeltaTime;

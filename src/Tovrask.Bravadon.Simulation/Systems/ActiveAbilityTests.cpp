@@ -93,7 +93,7 @@ TEST_F(ActiveAbilityTest, WaitsForItsMoment)
     EXPECT_TRUE(isCast());
 }
 
-// Later draws of the battle depend on it.
+// The later random numbers of the battle depend on these draws.
 TEST_F(ActiveAbilityTest, RandomConditionsDrawWithoutMana)
 {
     ChanceChampionConditionSpecification chance;

@@ -18,7 +18,7 @@ void ActiveArtifactSystem::Run()
     }
 }
 
-// Those with a living minion, a hazard or a battle-start modifier.
+// An artifact is active if it has a living minion, a hazard or a battle-start modifier.
 void ActiveArtifactSystem::FindActiveArtifacts()
 {
     for (auto [origin, champion] : artifactChampions)

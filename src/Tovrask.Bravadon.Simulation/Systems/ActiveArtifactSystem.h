@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Knows which artifacts still have something alive in the battle.
+// Finds out which artifacts still have an effect in the battle.
 class ActiveArtifactSystem final : public SimulationSystemBase
 {
 public:

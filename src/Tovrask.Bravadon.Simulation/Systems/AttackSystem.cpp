@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Some damage comes from a champion whose body has been cleared away.
+// Damage can come from a champion that has already been removed from the battle.
 bool HasInstigator(const Damage& damage) { return damage.Instigator && damage.Instigator->IsValid(); }
 
 }
@@ -27,7 +27,7 @@ void AttackSystem::UpdateChampionsAttack()
         if (champion.IsDead() || !champion.CanAttack())
             continue;
 
-        // Runs on below zero: whoever waits for an enemy strikes as soon as one is in reach.
+        // The cooldown continues below zero, so that a waiting champion attacks as soon as an enemy is in reach.
         champion.RemainingAttackCooldownInSeconds -= simulationData.FixedDeltaTime;
         if (champion.RemainingAttackCooldownInSeconds <= Fix::Zero && champion.CanReachEnemy &&
             champion.HasValidEnemy() && champion.HasAttackRate())
@@ -68,7 +68,7 @@ void AttackSystem::UpdateAttackTimer()
             continue;
 
         if (attack.TimerInSeconds == Fix::Zero)
-            attack.TimerInSeconds = -Fix::Epsilon; // Or it would strike again in the next tick.
+            attack.TimerInSeconds = -Fix::Epsilon; // Otherwise, it would attack again in the next tick.
         attack.Specification->RunAttack(attack.Instigator, entityFactory, simulationData);
         if (attack.OneTimeOnly)
             attack.Entity.Destroy();
@@ -81,7 +81,7 @@ void AttackSystem::ApplyDamage(DamageHit damageHit)
     if (!hit.Target)
         throw Base::ArgumentException("Cant apply damage to a null target");
 
-    // Drawn first, also when the hit turns out to be in vain.
+    // The random number is drawn first, even if the hit has no effect.
     const auto* attacker = TryAs<ChampionComponent>(hit.Instigator);
     if (attacker && !simulationData.Random.IsLucky(attacker->Status.AccuracyChancePercentage))
         return;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Times attacks, and takes every hit through the rules of damage.
+// Decides when champions attack, and applies the rules of damage to every hit.
 class AttackSystem final : public SimulationSystemBase, public IDamageSystem
 {
 public:

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Champions stand; projectiles fly, and hits land.
+// A battle in which champions do not walk, but projectiles fly and hits take effect.
 struct AttackTest : BattleTest
 {
     MovementSystem movement{data, signals, factory};
@@ -72,7 +72,7 @@ TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
         << "the wind-up is no longer than the cooldown";
 
     champion.RemainingAttackCooldownInSeconds = 0;
-    champion.Status.AttackRatePerSecond = Fix::_0_1; // A twentieth.
+    champion.Status.AttackRatePerSecond = Fix::_0_1; // a twentieth of the champion's own rate
     attackSystem.Run();
     EXPECT_EQ(champion.AttackCount, 1) << "no rate, no attack";
 

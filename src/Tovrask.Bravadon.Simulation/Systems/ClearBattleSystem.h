@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Removes rules without an owner at every tick, and the remains of the fight when it ends.
+// Removes rules without an owner in every tick. When the battle ends, removes its projectiles, modifiers and hazards.
 class ClearBattleSystem final : public SimulationSystemBase
 {
 public:
@@ -16,7 +16,7 @@ public:
     void Run() override;
 
     void DestroyBoardEntities();
-    void DestroyPlayerChampionEntities(); // Of whoever fights for the bottom side now.
+    void DestroyPlayerChampionEntities(); // all champions that fight for the bottom side now
 
 private:
     void ClearLogicalModifiers();
@@ -29,11 +29,11 @@ private:
     Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
     Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
     Filter<TileModifierUnitComponent> tileModifiers = world.GetFilter<TileModifierUnitComponent>();
-    // Whoever may own rules, besides champions and heroes.
+    // The other owners of rules, besides champions and heroes.
     Filter<ArtifactComponent> artifactsFilter = world.GetFilter<ArtifactComponent>();
     Filter<SynergyComponent> synergiesFilter = world.GetFilter<SynergyComponent>();
     Filter<BattleModifierComponent> battleModifiersFilter = world.GetFilter<BattleModifierComponent>();
-    int knownChanges = 0; // Of rules and owners, when rules without an owner were last looked for.
+    int knownChanges = 0; // changes of rules and owners until the last search for rules without an owner
 };
 
 }

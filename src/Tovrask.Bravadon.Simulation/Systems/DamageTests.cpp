@@ -82,7 +82,7 @@ TEST_F(DamageTest, DefenseTakesItsShare)
     }
 }
 
-// Every later draw of the battle depends on how many a hit takes.
+// All later random numbers of the battle depend on how many a hit draws.
 TEST_F(DamageTest, EachHitTakesItsDraws)
 {
     const std::tuple<const char*, int, int, int, bool, int> cases[] = {
@@ -289,7 +289,7 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     statistics.Run();
     EXPECT_EQ(target.Statistics->TotalDamageDealt, 0) << "is no merit";
 
-    attacker.Entity.Destroy(); // Its last wounds count for nobody, whoever gets its place.
+    attacker.Entity.Destroy(); // Its last damage must not count for the next champion in the same memory.
     statistics.Run();
     EXPECT_EQ(Add(0, 0, top).Statistics->TotalDamageDealt, 0);
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Lands hits and starts modifiers that were put off.
+// Applies delayed hits and starts delayed modifiers.
 class DelaySystem final : public SimulationSystemBase
 {
 public:

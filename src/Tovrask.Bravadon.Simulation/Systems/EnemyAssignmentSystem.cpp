@@ -44,7 +44,7 @@ void EnemyAssignmentSystem::FindCandidates()
             candidates.push_back({champion.Tile->X, champion.Tile->Y, champion.Team, &champion});
 }
 
-// Of equally near ones, the first in the filter.
+// If several enemies are equally near, returns the first one in the filter.
 ChampionComponent* EnemyAssignmentSystem::GetClosestEnemy(const ChampionComponent& toChampion) const
 {
     const BoardTile& from = *toChampion.Tile;
@@ -52,7 +52,7 @@ ChampionComponent* EnemyAssignmentSystem::GetClosestEnemy(const ChampionComponen
     int closestSquare = std::numeric_limits<int>::max();
     for (const auto& [x, y, team, champion] : candidates)
     {
-        // Squares put them in the same order as distances.
+        // Squared distances have the same order as distances.
         const int square = (from.X - x) * (from.X - x) + (from.Y - y) * (from.Y - y);
         if (team == toChampion.Team || square >= closestSquare)
             continue;

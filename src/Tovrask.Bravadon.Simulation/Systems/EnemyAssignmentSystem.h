@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Gives every champion and hero somebody to fight.
+// Assigns an enemy to every champion and hero.
 class EnemyAssignmentSystem final : public SimulationSystemBase
 {
 public:
@@ -15,7 +15,8 @@ public:
     void Run() override;
 
 private:
-    // A champion who may be chosen. In a horde many ask at every tick, so what they compare lies close together.
+    // A champion that can be chosen as an enemy. In battles with many champions, this data is compared very often, so
+    // it is stored close together.
     struct Candidate
     {
         int x;
@@ -31,7 +32,7 @@ private:
 
     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
     Filter<HeroComponent> heroEntitiesFilter = world.GetFilter<HeroComponent>();
-    std::vector<Candidate> candidates; // In this tick; empty until somebody asks.
+    std::vector<Candidate> candidates; // for the current tick; empty until a champion needs an enemy
 };
 
 }

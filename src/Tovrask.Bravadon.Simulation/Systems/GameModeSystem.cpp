@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Simulation
 
 void GameModeSystem::PreInit()
 {
-    // Before the initialisation of all others: whoever answers a death or a hit finds the teams counted.
+    // Subscribes before all other systems. So when they handle a death or a hit, the teams have already been counted.
     Listen(signals.OnChampionDied, &GameModeSystem::OnChampionDied);
     Listen(signals.OnChampionReceivedDamage, &GameModeSystem::OnChampionDamage);
     Listen(signals.OnSimulationStateChanged, &GameModeSystem::OnSimulationStateChanged);
@@ -27,7 +27,7 @@ void GameModeSystem::UpdateTeamsStatus()
     }
     for (TeamComponent& team : teamsFilter)
         if (UpdateTeamChampionsAliveCount(team, counts[static_cast<int>(team.TileSide)]))
-            counts = CountTeams(); // Whoever was told may have changed the other team.
+            counts = CountTeams(); // A listener may have changed the other team.
 }
 
 std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
@@ -61,7 +61,7 @@ std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
     return counts;
 }
 
-// Enough while nothing else has changed since the last count, and nobody has fallen.
+// Returns false if a full count is needed, because a champion has died or something other than health has changed.
 bool GameModeSystem::RecountHealth()
 {
     if (!simulationData.Lull.AreStatusesSettled || countedVersion != simulationData.Lull.Version())
@@ -80,7 +80,7 @@ bool GameModeSystem::RecountHealth()
     return true;
 }
 
-// Whether half of the team has fallen just now.
+// Returns true if half of the team has just died.
 bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count)
 {
     const Fix previousRatio = team.BaseTeamChampionAlivePercentage();

@@ -15,19 +15,19 @@ public:
     void Run() override;
 
 private:
-    // Of the members of a team, without those that were replaced.
+    // The totals of a team, without champions that were replaced.
     struct TeamCount
     {
         Fix Health;
         Fix MaxHealth;
         int Champions = 0;
         int AliveChampions = 0;
-        int AliveBaseTeamChampions = 0; // Without those under mind control.
+        int AliveBaseTeamChampions = 0; // without champions under mind control
         int AliveMinions = 0;
     };
 
     void UpdateTeamsStatus();
-    std::array<TeamCount, 2> CountTeams(); // By side.
+    std::array<TeamCount, 2> CountTeams(); // The index is the TileSide.
     bool RecountHealth();
     bool UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count);
     void UpdateGameModeStatus();
@@ -41,7 +41,7 @@ private:
     Filter<TeamComponent> teamsFilter = world.GetFilter<TeamComponent>();
     Fix battleEndTimer;
     std::array<TeamCount, 2> knownCounts;
-    int countedVersion = -1; // Of armies without losses.
+    int countedVersion = -1; // Lull::Version() of the last count; -1 if not all champions were alive
 };
 
 }

@@ -14,7 +14,7 @@ void LifetimeSystem::Run()
 
 void LifetimeSystem::UpdateLifetimeComponents()
 {
-    // Whoever owns the lifetime acts when it has run out.
+    // Other systems react when a lifetime has run out.
     for (LifetimeComponent& lifetime : lifetimeComponents)
         lifetime.RemainingLifetime -= simulationData.FixedDeltaTime;
 }

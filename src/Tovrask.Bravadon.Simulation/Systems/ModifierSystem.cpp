@@ -19,7 +19,7 @@ void ModifierSystem::Run()
     lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
 }
 
-// Whether all modifiers would write into the statuses what is there already.
+// Returns true if the modifiers would not change any status.
 bool ModifierSystem::AreStatusesSettled()
 {
     const uint64_t state = simulationData.Lull.Version() + simulationData.Lull.HashOfTheFallen();
@@ -31,7 +31,7 @@ bool ModifierSystem::AgeModifiers()
 {
     bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
     for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
-        if (modifier.Initialized && !modifier.HasMark(ApartMark)) // Those have their turn below.
+        if (modifier.Initialized && !modifier.HasMark(ApartMark)) // Modifiers with ApartMark are updated below.
             Rest(modifier);
     if (!modifiersFilter.HasMarked(ApartMark))
         return mayHaveEnded;
@@ -89,7 +89,7 @@ void ModifierSystem::PreUpdateModifier(ModifierComponent& modifier)
         modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
-// Whether other champions are dead than when this was last asked.
+// Returns true if other champions are dead than at the last call.
 bool ModifierSystem::HaveOthersDied()
 {
     uint64_t hash = 0;
@@ -124,7 +124,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (modifier.Cooldown > Fix::Zero)
         return Rest(modifier);
 
-    // The conditions first: they may draw random numbers.
+    // Conditions are checked in any case, because they may draw random numbers.
     if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
         return;
 
@@ -133,7 +133,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
     {
         modifier.Cooldown = specification.Cooldown;
-        modifier.HasTimeStopped = false; // Nothing renews its lifetime while it rests.
+        modifier.HasTimeStopped = false; // During the cooldown, its lifetime is not renewed.
         modifier.UpdateMarks();
         simulationData.Lull.NoteChange();
     }

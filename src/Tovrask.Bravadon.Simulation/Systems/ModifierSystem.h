@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Rebuilds every status and lets each modifier act on it again, unless that would change nothing. Then removes what has
-// run out.
+// Resets every status and applies all modifiers again, unless that would change nothing. Then removes the modifiers
+// that have ended.
 class ModifierSystem final : public SimulationSystemBase
 {
 public:
@@ -18,7 +18,7 @@ public:
 
 private:
     bool AreStatusesSettled();
-    // These tell whether the time of some modifiers may be over, or their receiver gone.
+    // Both functions return true if modifiers may have ended or lost their receiver.
     bool AgeModifiers();
     bool RebuildStatuses();
     void ResetChampionsBaseStatus();
@@ -41,7 +41,7 @@ private:
         world.GetFilter<ModifierComponent, DestroyEntityComponent>();
     Filter<StackModifierComponent> stackModifiers = world.GetFilter<StackModifierComponent>();
     uint64_t hashOfTheDead = 0;
-    uint64_t knownState = 0; // Of modifiers and armies.
+    uint64_t knownState = 0; // state of modifiers and armies in the last tick
 };
 
 }

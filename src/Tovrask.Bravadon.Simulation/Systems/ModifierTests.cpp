@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Adds to the attack, and counts what happens to it.
+// A modifier that increases the attack and counts its own updates and ends.
 struct Boost : ModifierOf<Boost>
 {
     mutable int updates = 0;
@@ -25,7 +25,7 @@ struct Boost : ModifierOf<Boost>
     void OnDestroy(ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& factory) const override
     {
         ++ends;
-        modifier.Destroy(systemData, factory); // An effect of its end can lead back to it.
+        modifier.Destroy(systemData, factory); // The effects of an end can end the same modifier again.
     }
 };
 
@@ -89,7 +89,7 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     AddBoost();
     Tick(1);
     champion.Health = 0;
-    AddBoost().Instigator = nullptr; // Or nobody would get the champion's place.
+    AddBoost().Instigator = nullptr; // Otherwise, the champion's memory would not be reused below.
     Tick(1);
     EXPECT_EQ(boost.ends, 1);
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "it came too late and never starts";
@@ -102,7 +102,7 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
-// In a horde, bodies go while others die.
+// In battles with many champions, one may be removed while another one dies.
 TEST_F(ModifierTest, EndWithAReceiverThatAnotherModifierKills)
 {
     struct Kill : ModifierOf<Kill>
@@ -187,7 +187,7 @@ TEST_F(ModifierTest, DoNotPassToTheNextChampionWhenTheirInstigatorIsClearedAway)
     const Entity effect = factory.CreateModifier(&zombie, &champion, &boost);
     zombie.Entity.Destroy();
 
-    for (int x = 0; x < 20; ++x) // more than the pool has
+    for (int x = 0; x < 20; ++x) // more champions than the pool has room for
         Add(x % 7, 7 + x / 7, top);
     EXPECT_TRUE(effect.GetComponent<ModifierComponent>().HasLostInstigator());
 

@@ -29,7 +29,7 @@ bool MovementSystem::HasReachedDestination(
     return FixMath::Distance(transformComponent.Position, pathComponent.NextPathTile->WorldPosition) <= Fix::_0_1;
 }
 
-// The order of the products is part of the result.
+// The order of the multiplications must not change, because it affects the rounding.
 FixVec2 MovementSystem::CalculateNextPosition(
     const TransformComponent& transform, const MovementComponent& movement, Fix deltaTime)
 {
@@ -50,14 +50,14 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
         {
             if (path.IsEnabled)
             {
-                // Who must not turn to its next tile would walk past it.
+                // A champion that cannot turn to its next tile would walk past it.
                 movement.Speed =
                     path.HasReachedDestination || !champion.CanRotate() ? Fix::Zero : champion.Status.Speed;
                 UpdateChampionPath(board, transform, path, champion);
             }
             else
             {
-                champion.Tile->EntityInside = champion.Entity; // Whoever is held here still needs its place.
+                champion.Tile->EntityInside = champion.Entity; // The champion cannot walk, but still needs its tile.
             }
             path.NextPathTile->EntityInside = champion.Entity;
         }
@@ -72,7 +72,7 @@ void MovementSystem::UpdateChampionPath(
 {
     if (transform.Position == path.NextPathTile->WorldPosition)
     {
-        // As below, without its roots and divisions: most champions stand.
+        // Does the same as the code below, but without its square roots and divisions. Most champions do not move.
         champion.Tile = path.NextPathTile;
         path.HasReachedDestination = true;
         if (champion.CanRotate())
@@ -140,7 +140,7 @@ void MovementSystem::UpdateHeroesTiles()
             continue;
 
         hero.Tile->EntityInside = hero.Entity;
-        simulationData.Lull.HaveAllStood = false; // The champion there has to take its tile back.
+        simulationData.Lull.HaveAllStood = false; // The champion on this tile must take it back.
     }
 }
 
@@ -163,7 +163,7 @@ void MovementSystem::UpdateChampionsLerpMovements()
 
         const Fix time = Fix::One - lerpMovement.RemainingTime / lerpMovement.Duration;
         if (time > Fix::One)
-            continue; // Over. The modifier that started it puts the champion on its tile.
+            continue; // The movement is over. The modifier that started it moves the champion to its tile.
 
         simulationData.Lull.HaveAllStood = false;
         transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, time);
@@ -172,7 +172,8 @@ void MovementSystem::UpdateChampionsLerpMovements()
             const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
             transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, time).Normalize();
         }
-        // Where it lands. A hook that waits for it has reserved its next tile somewhere else.
+        // The tile where the movement ends. The champion's next tile may be a different one, if a hook is waiting to
+        // pull the champion there.
         champion.Tile = simulationData.Board->GetNearestTile(lerpMovement.TargetPosition);
         champion.Tile->EntityInside = champion.Entity;
     }
@@ -190,7 +191,7 @@ void MovementSystem::OnSimulationStateChanged(SimulationState newState)
         SetTeamChampionsInitialDelay(team);
 }
 
-// Champions of a team set off one after the other, and all may strike as soon as they reach an enemy.
+// The champions of a team start to walk one after the other. All of them may attack as soon as they reach an enemy.
 void MovementSystem::SetTeamChampionsInitialDelay(const TeamComponent& team)
 {
     Fix delay = Fix::_0_01;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Moves champions, projectiles and hazards, and notes who stands on which tile.
+// Moves champions, projectiles and hazards, and records which champion is on which tile.
 class MovementSystem final : public SimulationSystemBase
 {
 public:

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// How near a champion must come to its target tile.
+// Returns how near a champion must come to its target tile, in tiles.
 int ReachOf(const ChampionComponent& champion, const PathComponent& path)
 {
     return path.OverrideTargetTile ? 0 : champion.Status.AttackRange;
@@ -33,7 +33,7 @@ void PathfindingSystem::UpdateTargetTiles()
     }
 }
 
-// One after the other: each sees the tiles that those before it have just chosen.
+// The champions choose their next tiles one after the other, and each one knows the tiles that are already taken.
 void PathfindingSystem::UpdatePaths()
 {
     for (auto [transform, path, champion] : championsEntitiesFilter)
@@ -71,7 +71,7 @@ void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champ
     const bool isLonger = path.NextPathWaypoint && newPath.PathCost > path.NextPathWaypoint->PathCost;
     if (isLonger && !path.WaitBeforeChangingPath)
     {
-        // Who stands in its way may be gone in a moment.
+        // The champion that blocks the way may soon be gone.
         path.WaitBeforeChangingPath = true;
         path.SleepTimer = Fix::One;
         RotateChampionToEnemyDirection(champion, enemyTile);
@@ -88,7 +88,7 @@ void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champ
 
     path.SleepTimer = Fix::_0_5;
     if (!path.OverrideTargetTile)
-        champion.IsTargetLocked = false; // No way leads there: whoever is nearest may be its next enemy.
+        champion.IsTargetLocked = false; // There is no path to this enemy, so the nearest enemy may be chosen next.
     RotateChampionToEnemyDirection(champion, enemyTile);
 }
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Decides for every champion between two steps whether it can attack from its tile, or where it steps next.
+// After each step of a champion, decides whether it can attack from its tile or where it steps next.
 class PathfindingSystem final : public SimulationSystemBase
 {
 public:

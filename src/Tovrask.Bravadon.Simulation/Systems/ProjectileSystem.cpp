@@ -10,7 +10,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// A body may be cleared away while its last projectile is flying. Then nobody tells friend from foe any more.
+// A dead champion may be removed while its last projectile is flying. After that, friends and enemies can no longer be
+// distinguished.
 bool HasLostShooter(const ProjectileComponent& projectile) { return !Base::Need(projectile.Instigator()).IsValid(); }
 
 }
@@ -38,7 +39,7 @@ void ProjectileSystem::UpdateProjectiles()
             RicochetProjectile(projectile);
         else if (projectile.Specification->FollowTarget)
             StartProjectileDestruction(projectile);
-        // Otherwise it flies on until it leaves the board.
+        // Otherwise, the projectile flies on until it leaves the board.
     }
 }
 
@@ -55,7 +56,7 @@ void ProjectileSystem::HitWhenArrived(ProjectileComponent& projectile, const Tra
         StartProjectileDestruction(projectile);
 }
 
-// Once for each tile that it enters.
+// The projectile collides once in each tile that it enters.
 void ProjectileSystem::UpdateProjectileCollision(
     ProjectileComponent& projectile, const TransformComponent& projectileTransform)
 {

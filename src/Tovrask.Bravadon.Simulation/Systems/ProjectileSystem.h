@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Lets projectiles collide, hit, ricochet and end.
+// Handles collisions, hits, ricochets and the end of projectiles.
 class ProjectileSystem final : public SimulationSystemBase
 {
 public:

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Null when the one who caused the event has been cleared away: its statistics may have another owner by now.
+// Returns null if the instigator has been removed, because its statistics may already belong to another champion.
 template<class Event>
 const ModifierActorDataComponent* GetInstigator(const Event& event)
 {
@@ -23,7 +23,7 @@ void CountDamage(const ChampionDamageEventComponent& event)
 
     const ModifierActorDataComponent* instigator = GetInstigator(event);
     if (instigator == event.Target)
-        return; // Nobody is praised for the damage they do to themselves.
+        return; // Damage to oneself does not count as damage dealt.
 
     if (const auto* champion = TryAs<ChampionComponent>(instigator))
     {

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Forgets a summoner's dead minions.
+// Removes dead minions from the lists of their summoners.
 class SummonerSystem final : public SimulationSystemBase
 {
 public:

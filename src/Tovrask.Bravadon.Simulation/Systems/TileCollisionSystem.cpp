@@ -15,7 +15,7 @@ void TileCollisionSystem::Run()
         const bool isFirstPass = collision.State == ColliderState::OnCreate;
         collision.State = ColliderState::Update;
         BoardTile* tile = collision.CurrentTile;
-        if (!tile || transform.Position != tile->WorldPosition) // Most hazards lie still.
+        if (!tile || transform.Position != tile->WorldPosition) // Most hazards do not move.
             tile = simulationData.Board->GetNearestTile(transform.Position);
         if (tile)
         {
@@ -25,7 +25,7 @@ void TileCollisionSystem::Run()
     }
 }
 
-// Then whoever stands on a hazard has felt it already.
+// If this returns true, the champions on hazards have already been affected.
 bool TileCollisionSystem::IsEveryoneInPlace()
 {
     const int hazards = tileCollisionComponents.Changes();
@@ -47,7 +47,7 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
     }
 
     const CollisionSpecification& specification = *collision.Specification;
-    // Once the body of its owner has been cleared away, nobody tells friend from foe any more.
+    // If the owner of the hazard has been removed, friends and enemies can no longer be distinguished.
     const bool isEnemy = collision.Instigator->IsValid() && inside->AreEnemies(*collision.Instigator);
     if (specification.OnlyEnemies && !isEnemy)
         return;
@@ -59,7 +59,7 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
         entityFactory.CreateModifiers(collision.Instigator, inside, specification.OnCreateCollisionModifiers);
 }
 
-// Who has only reserved the tile, or has just left it, does not count.
+// Ignores a champion that has only reserved the tile or has just left it.
 ChampionComponent* TileCollisionSystem::GetChampionInsideCurrentTile(
     const TileCollisionComponent& tileCollision, BoardComponent& board)
 {

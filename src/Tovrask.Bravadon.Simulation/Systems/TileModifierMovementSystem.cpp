@@ -16,8 +16,8 @@ struct Box
     FixVec2 Upper;
 };
 
-// Half a tile inside the half of the board where the team's enemies started. Counts tiles as if each were one unit
-// wide.
+// Returns the half of the board where the team's enemies started, without half a tile at each edge. Treats tiles as if
+// they were one unit wide.
 Box GetEnemySide(const BoardComponent& board, const TeamComponent& team)
 {
     const Fix halfTile = board.TileSize / 2;
@@ -27,7 +27,7 @@ Box GetEnemySide(const BoardComponent& board, const TeamComponent& team)
         {board.Width - halfTile, (isTop ? board.Height : middle) - halfTile}};
 }
 
-// Back from the bound that the next step would touch.
+// If the next step would touch a bound, returns the direction away from it.
 Fix Reflected(Fix direction, Fix next, Fix lower, Fix upper)
 {
     if (next <= lower)
@@ -39,7 +39,7 @@ Fix Reflected(Fix direction, Fix next, Fix lower, Fix upper)
 
 void TileModifierMovementSystem::Run()
 {
-    // Later in this tick a hazard may reach somebody, and move them or give them another enemy.
+    // Later in this tick, a hazard may reach a champion, and move it or give it another enemy.
     if (randomMovementFilter.Count() > 0)
         simulationData.Lull.IsStandoff = false;
 

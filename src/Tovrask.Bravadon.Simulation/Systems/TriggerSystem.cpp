@@ -58,7 +58,7 @@ void TriggerSystem::Activate(LogicalModifierComponent& logicalModifier, Champion
     logicalModifier.Activate(simulationData, entityFactory, triggerActor);
 }
 
-// One walk for all these triggers: the order of the rules is part of the battle.
+// All these triggers are checked in one loop, because the order of the rules affects the battle.
 template<class... Triggers, class... Event>
 void TriggerSystem::ActivateRules(ChampionComponent* triggerActor, const Event&... event)
 {
@@ -117,7 +117,7 @@ void TriggerSystem::OnPreStartBattleTriggered()
 
 void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
 {
-    // Who is there before the battle gets its passives when it starts.
+    // Champions that exist before the battle get their passive rules when it starts.
     if (simulationData.SimulationState() != SimulationState::Battle)
         return;
 
@@ -127,7 +127,7 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
         if (ChampionSpawnedTriggerSpecification::EvaluateTrigger(logicalModifier, champion))
         {
             Activate(logicalModifier, &champion);
-            return; // No rule after the first answer gets its turn.
+            return; // After the first rule for spawned champions was activated, all later rules are skipped.
         }
 
         const ModifierActorDataComponent* owner = logicalModifier.Instigator;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Lets rules act when their start triggers fire.
+// Activates rules when their start triggers fire.
 class TriggerSystem final : public SimulationSystemBase
 {
 public:

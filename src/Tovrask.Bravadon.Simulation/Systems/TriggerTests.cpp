@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Writes down whom a rule has reached.
+// Records the receivers of a rule.
 struct Note : ModifierOf<Note>
 {
     std::string* heard = nullptr;
@@ -131,7 +131,7 @@ TEST_F(TriggerTest, DeathsAreCounted)
 
     const std::pair<const char*, const char*> cases[] = {
         {"1", "once>1 first of few>4 "}, {"2", "half>4 second>enemy "}, {"3", "own>3 one left>4 "},
-        {"4", ""}, // Nobody is left to answer.
+        {"4", ""}, // The whole team is dead, so no rule reacts.
     };
     for (size_t i = 0; i < team.size(); ++i)
     {
@@ -247,7 +247,8 @@ TEST_F(TriggerTest, NewChampionsGetWhatTheOthersGotAtTheStart)
     EXPECT_EQ(TakeHeard(), "team>c spawned>c ") << "the first rule for new champions ends the walk";
 }
 
-// Each summoned champion makes the passive rules fire again; one that summons must not cause itself.
+// Each summoned champion activates the passive rules again. A rule that summons champions must not activate itself in
+// this way.
 TEST_F(TriggerTest, HeroesGetPassivesOnce)
 {
     struct Summon : ModifierOf<Summon>

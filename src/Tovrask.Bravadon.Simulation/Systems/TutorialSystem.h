@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Bends a battle for tutorials and scripted stages. What it makes for that lives as long as the battle.
+// Changes a battle for tutorials and scripted stages. The specifications that it creates exist as long as the battle.
 class TutorialSystem final : public SimulationSystemBase
 {
 public:

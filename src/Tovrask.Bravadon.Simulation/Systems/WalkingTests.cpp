@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Notes whom it reached and whom it left.
+// Records on which champions it starts and ends.
 struct NotingModifier : ModifierOf<NotingModifier>
 {
     std::string name;
@@ -37,7 +37,7 @@ struct NotingModifier : ModifierOf<NotingModifier>
     }
 };
 
-// Champions that only look for enemies and walk to them, and hazards on their way.
+// A battle in which champions only choose enemies and walk to them, and hazards affect them on the way.
 struct WalkingTest : BattleTest
 {
     TileModifierMovementSystem hazards{data, signals, factory};
@@ -169,7 +169,7 @@ TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
         }
         ASSERT_EQ(CountCutLinks(), 2 * diagonalSteps) << "tick " << tick;
 
-        if (tick % 50 == 49) // Often in the middle of a step.
+        if (tick % 50 == 49) // Champions often die in the middle of a step.
             champions[tick / 50 % champions.size()]->Health = 0;
     }
     EXPECT_EQ(CountCutLinks(), 0);

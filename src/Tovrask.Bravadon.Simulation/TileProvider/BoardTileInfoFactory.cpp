@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// So many rows of a side, from its lowest or its highest one.
+// Returns the `count` highest or lowest rows of a side.
 std::vector<TileInfo> GetRows(int boardWidth, int boardHeight, TileSide tileSide, int count, bool fromHighest)
 {
     const int middle = boardHeight / 2;

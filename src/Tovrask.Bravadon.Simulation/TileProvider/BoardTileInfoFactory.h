@@ -6,10 +6,11 @@
 namespace Tovrask::Bravadon::Simulation::BoardTileInfoFactory
 {
 
-// Those of the lower side come first.
+// The tiles of the lower side come first.
 std::vector<TileInfo> GetAllTiles(int boardWidth, int boardHeight);
 std::vector<TileInfo> GetAllTilesFromSide(int boardWidth, int boardHeight, TileSide tileSide);
-// So many rows next to the middle of the board, or next to the side's own edge.
+// `radius` is the number of rows. Front tiles are next to the middle of the board, back tiles next to the side's own
+// edge.
 std::vector<TileInfo> GetFrontTiles(int boardWidth, int boardHeight, TileSide tileSide, int radius);
 std::vector<TileInfo> GetBackTiles(int boardWidth, int boardHeight, TileSide tileSide, int radius);
 

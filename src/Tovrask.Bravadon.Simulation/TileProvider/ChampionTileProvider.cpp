@@ -22,7 +22,8 @@ std::optional<TileInfo> ChampionTileProvider::GetAvailableTile(
     if (allTiles.empty())
         throw Base::ArgumentOutOfRangeException("allTiles", "Should not be empty");
 
-    // Between tiles at the same distance to the whole position, its fractions decide.
+    // The distance is computed with whole numbers. If two tiles have the same distance, the position's fractions
+    // decide.
     const auto distanceOf = [&](const TileInfo& tile)
     {
         const int64_t columns = std::abs(tile.BoardPositionX - preferredPosition.X.AsLong());

@@ -8,10 +8,10 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A place on a board, and who stands there.
+// A tile of a board, and the champion who stands there.
 struct TileInfo
 {
-    std::string ChampionId; // Empty when nobody stands there.
+    std::string ChampionId; // empty if nobody stands there
     int32_t BoardPositionX = 0;
     int32_t BoardPositionY = 0;
     Simulation::TileSide TileSide = Simulation::TileSide::Bottom;

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation
 template<class T>
 class ListPool;
 
-// A list of a pool, which gets it back at the end of the block.
+// A list from a pool. It goes back to the pool at the end of the block.
 template<class T>
 class PooledList
 {
@@ -34,7 +34,7 @@ private:
     std::vector<T> items;
 };
 
-// Lists that keep their memory between uses.
+// A pool of lists that keep their memory between uses.
 template<class T>
 class ListPool
 {
@@ -47,7 +47,7 @@ public:
 
     PooledList<T> GetList()
     {
-        // So many open at once means that effects cause each other without end.
+        // If so many lists are in use at once, effects trigger each other endlessly.
         if (unusedInstances.empty())
             throw Base::InvalidOperationException(
                 "Couldn't get an instance from the list pool " + Base::NameOf(typeid(T)) + ". Increase the pool size.");
@@ -63,7 +63,7 @@ private:
     void ReleaseList(std::vector<T>&& list)
     {
         list.clear();
-        unusedInstances.push_back(std::move(list)); // Its place is still there.
+        unusedInstances.push_back(std::move(list)); // needs no new memory, because GetList has left a free place
     }
 
     std::vector<std::vector<T>> unusedInstances;

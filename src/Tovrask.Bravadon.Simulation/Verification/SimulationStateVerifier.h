@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The hashes of a battle's frames. Equal battles have equal ones, on every machine.
+// The hashes of a battle's frames. Equal battles have equal hashes on every machine.
 class VerificationSession
 {
 public:
@@ -19,8 +19,8 @@ public:
 
     const std::vector<int32_t>& VerificationHashes() const { return verificationHashes; }
     void AddVerificationHash(int32_t hash) { verificationHashes.push_back(hash); }
-    int32_t GetVerificationHash() const; // Of all frames together.
-    std::string ToString() const;        // One a line.
+    int32_t GetVerificationHash() const; // one hash for all frames together
+    std::string ToString() const;        // one hash per line
 
 private:
     std::vector<int32_t> verificationHashes;

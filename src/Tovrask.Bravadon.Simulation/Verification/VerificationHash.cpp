@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Takes the next character off the text. One cut off counts as its first byte.
+// Removes the next character from the text and returns it. If a character is incomplete, only its first byte is used.
 uint32_t NextCharacter(std::string_view& text)
 {
     const auto first = static_cast<unsigned char>(text.front());
@@ -28,7 +28,7 @@ uint32_t NextCharacter(std::string_view& text)
 
 int32_t HashOf(std::string_view text)
 {
-    uint32_t hashes[] = {352654597, 352654597}; // Of the units at even and at odd places.
+    uint32_t hashes[] = {352654597, 352654597}; // for the UTF-16 units at even and at odd places
     int place = 0;
     const auto add = [&](uint32_t unit) { hashes[place] = (hashes[place] * 33) ^ unit, place ^= 1; };
     while (!text.empty())

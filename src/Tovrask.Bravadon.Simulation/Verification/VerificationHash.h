@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Simulation/Ecs.h"
 #include "Tovrask.Bravadon.Simulation/Forward.h"
 
-// Numbers by which two runs of a battle are compared. All arithmetic is 32 bits wide and wraps.
+// Hashes for comparing two runs of a battle. All calculations use 32 bits and wrap around.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -16,7 +16,7 @@ constexpr int32_t HashOf(int32_t value) { return value; }
 constexpr int32_t HashOf(int64_t value) { return static_cast<int32_t>(value ^ (value >> 32)); }
 constexpr int32_t HashOf(Fix value) { return HashOf(value.Raw); }
 constexpr int32_t HashOf(FixVec2 value) { return Fold(HashOf(value.X), HashOf(value.Y)); }
-int32_t HashOf(std::string_view text); // Over its UTF-16 units.
+int32_t HashOf(std::string_view text); // calculated from the text's UTF-16 units
 inline int32_t HashOf(const DataComponent& component) { return component.ComponentId; }
 int32_t HashOf(const BoardTile& tile);
 
@@ -27,8 +27,8 @@ constexpr int32_t HashOf(T value)
     return static_cast<int32_t>(value);
 }
 
-// Folds values in their order into a hash that was begun: HashWith(DataComponent::GetVerificationHash(), Health, Tile).
-// Of another component only the ComponentId counts. An absent component, tile or text is left out.
+// Adds values to an existing hash, in their order: HashWith(DataComponent::GetVerificationHash(), Health, Tile).
+// If a value is a component, only its ComponentId counts. Null pointers and empty texts are left out.
 template<class... Values>
 int32_t HashWith(int32_t hash, const Values&... values)
 {

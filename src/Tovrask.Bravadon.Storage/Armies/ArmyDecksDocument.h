@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Storage
 struct ArmyDocument;
 struct CharacterStaminaDocument;
 
-// Armies to switch between.
+// Saved armies between which the player can switch.
 struct ArmyDeckDocument : Record
 {
     List<Ref<ArmyDocument>> Decks;
@@ -32,7 +32,7 @@ struct ArmyCharacterDocument : Record
     RECORD_TYPE
 };
 
-// Characters and levels that a tournament lends in place of the player's collection.
+// The characters, with their levels, that replace the player's collection in a tournament.
 struct ArmyCollectionDocument : Record
 {
     List<Ref<ArmyCharacterDocument>> Champions;

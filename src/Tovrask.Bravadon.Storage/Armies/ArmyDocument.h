@@ -28,7 +28,7 @@ struct PlacedChampionDocument : Record
     int Level = 0;
     Ref<ChampionStatisticAdjustmentsDocument> StatisticAdjustments;
 
-    // Until 1.1.20; the upgrade reads them.
+    // Used until version 1.1.20. The upgrade reads them.
     int X = 0;
     int Y = 0;
     RECORD_TYPE

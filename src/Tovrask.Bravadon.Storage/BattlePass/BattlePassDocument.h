@@ -22,7 +22,7 @@ struct ChestBattlePassRewardDocument : BattlePassRewardDocument
 
 struct CurrencyBattlePassRewardDocument : BattlePassRewardDocument
 {
-    Ref<CurrencyDocument> Currency; // Of a champion or hero, its cards.
+    Ref<CurrencyDocument> Currency; // for champions and heroes, their cards
     RECORD_TYPE
 };
 

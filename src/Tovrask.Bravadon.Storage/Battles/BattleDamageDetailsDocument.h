@@ -44,7 +44,7 @@ struct BattleDamageDetailsDocument : Record
     bool WasLoserEliminated = false;
     float RoundDamage = 0;
     float ChampionsDamage = 0;
-    float ZuzadavUduvav = 0; // The hero's share.
+    float ZuzadavUduvav = 0; // the hero's part of the damage
     float RoundMultiplier = 0;
     Ref<HeroBattleStatsDocument> AllyHeroStats;
     List<Ref<ChampionBattleStatsDocument>> AllyTeamStats;

@@ -27,12 +27,12 @@ struct BattleStatisticsDocument : BattleDocument
     Data::BattleResult Result{};
     std::string OpponentId;
 
-    // Until 1.1.50; the upgrade reads them.
+    // Saved until version 1.1.50. The upgrade of old players still reads it.
     std::string HeroUsedId;
     RECORD_TYPE
 };
 
-// What a round gives: the rarities' weights, or the items.
+// The reward of a round: either a weight for each rarity, or the ids of the items.
 struct BattleRewardDocument : Record
 {
     int Round = 0;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Storage
 {
 
-// What is noted about a champion or hero besides its level.
+// The data that is saved about a champion or hero, apart from its level.
 struct CharacterDocument : Record
 {
     std::optional<DateTime> DetailsCheckedOn;
@@ -16,7 +16,7 @@ struct CharacterDocument : Record
     RECORD_TYPE
 };
 
-// A character that has one is unlocked.
+// The level of an unlocked character. Locked characters have none.
 struct CharacterLevelDocument : Record
 {
     int Level = 0;
@@ -24,7 +24,7 @@ struct CharacterLevelDocument : Record
     RECORD_TYPE
 };
 
-// Of champions and heroes alike.
+// Used for champions and for heroes.
 struct ChampionStatisticsDocument : Record
 {
     int NumberOfBattles = 0;

@@ -68,7 +68,7 @@ struct EventsDocument : Record
     bool DidShowIncursionEventTooltip = false;
     std::optional<int> UnpaidPrestige;
 
-    // Until 1.3.0; the upgrade reads it.
+    // Saved only by versions before 1.3.0. The upgrade to 1.3.0 reads it.
     Ref<ArmyDeckDocument> BenchedArmyDeck;
     RECORD_TYPE
 };

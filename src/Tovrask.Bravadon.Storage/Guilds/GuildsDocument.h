@@ -56,11 +56,11 @@ struct GuildWeekInfoDocument : Record
     RECORD_TYPE
 };
 
-// The price of a guild that the server has been asked to found or to change. Nobody knows yet whether it has.
+// The price of a request to found or change a guild. The result of the request is not known yet.
 struct GuildBillDocument : Record
 {
     bool IsForFounding = false;
-    std::string Guild; // what it looks like then
+    std::string Guild; // the guild's name and crest if the request succeeds
     std::string CurrencyId;
     int Amount = 0;
     RECORD_TYPE
@@ -74,7 +74,7 @@ struct GuildsDocument : Record
     bool ShowGuildLegalCompliance = false;
     bool HasBeenShownGuildLegalComplianceFirstTime = false;
     bool HasClickedGuildInfoOnHub = false;
-    std::string GuildId; // Empty outside any guild.
+    std::string GuildId; // empty if the player has no guild
     int LastSeenWeeklySplitLeaderboardPosition = 0;
     std::optional<DateTime> LastWeeklySplitRewardsTooltipShow;
     int TournamentsPlayedThisSeason = 0;

@@ -14,7 +14,7 @@ struct TournamentStatisticsDocument : Record
     RECORD_TYPE
 };
 
-// By the number of tournaments played in the game mode.
+// The keys are the numbers of the tournaments in their game mode.
 struct MatchmakingTournamentStatisticsDocument : Record
 {
     Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;
@@ -26,7 +26,7 @@ struct MatchmakingDocument : Record
     Map<std::string, Ref<MatchmakingTournamentStatisticsDocument>> MatchmakingTournamentStatistics;
     std::optional<int> LastIapBoughtTournamentNumber;
 
-    // Until 1.1.50; the upgrade reads them.
+    // Used until version 1.1.50. The upgrade still reads them.
     Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;
     RECORD_TYPE
 };

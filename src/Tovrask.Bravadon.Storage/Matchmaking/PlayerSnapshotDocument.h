@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct BattleDocument;
 
-// Until 1.1.50.
+// Used until version 1.1.50. The upgrade still reads it.
 struct PlayerSnapshotDocument : Record
 {
     std::string PlayerName;

@@ -23,7 +23,7 @@ struct TutorialDocument : Record
 {
     std::string StartingHero;
 
-    // Until 2.0.0; the upgrade reads them.
+    // Used until version 2.0.0. The upgrade of older saved games still reads this member.
     int64_t DoneTutorialSteps = 0;
     RECORD_TYPE
 };

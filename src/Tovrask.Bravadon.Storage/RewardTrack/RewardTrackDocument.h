@@ -7,11 +7,11 @@ namespace Tovrask::Bravadon::Storage
 
 struct RewardTrackItemDocument : Record
 {
-    std::string RewardId; // In the catalog that the item's class names.
+    std::string RewardId; // an id in the catalog that belongs to the item's class
     int CumulativePoints = 0;
     int Tier = 0;
     int Amount = 0;
-    std::string BackendId; // Until 1.1.20; nothing reads it any more.
+    std::string BackendId; // written until version 1.1.20, but not read any more
     RECORD_TYPE
 };
 

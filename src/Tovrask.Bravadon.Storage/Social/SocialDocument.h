@@ -18,7 +18,7 @@ struct SocialNotificationsDocument : Record
     RECORD_TYPE
 };
 
-// Of versions before 1.3; nothing reads it any more.
+// Saved by versions before 1.3. No code reads it any more.
 struct SocialAcceptedInviteDocument : Record
 {
     std::string Name;

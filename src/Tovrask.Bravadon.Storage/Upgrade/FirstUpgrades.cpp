@@ -109,7 +109,7 @@ void MoveNumberOfTournaments(PlayerUserDocument& document, const UpgradeSources&
     GetOrCreate(statistics.GlobalStatistics).TournamentsPlayed = document.NumberOfTournamentsPlayed;
 }
 
-// The player wears the first one.
+// The player wears the first avatar in the list.
 template<class Document, class Entry>
 void Unlock(List<Ref<Document>>& unlocked, const std::vector<const Entry*>& entries)
 {
@@ -290,14 +290,14 @@ void RewardEventsWithTokens(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.1.71 ----
 
-// Tournaments that ended with the hero's death stood one battle too far.
+// If a tournament had ended with the hero's death, the saved battle number was one too high.
 void CorrectLastBattle(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<TournamentDocument>& tournament = document.CurrentTournament;
     if (!tournament || tournament->Step != Data::TournamentStep::PostBattle || !document.Army || !document.Army->Hero)
         return;
 
-    const bool isEliminated = document.Army->Hero->HealthRatio <= 0; // Not when it is no number.
+    const bool isEliminated = document.Army->Hero->HealthRatio <= 0; // false if the ratio is not a number
     const int nextBattle = static_cast<int>(tournament->Battles.size()) + 1;
     if (!isEliminated || tournament->NumberOfCurrentBattle == nextBattle)
         return;

@@ -46,7 +46,7 @@ Ref<ArmyDeckDocument> FindDeck(const PlayerUserDocument& document, std::string_v
     return deck ? *deck : nullptr;
 }
 
-// Of the main deck's selected army.
+// Returns the hero of the main deck's selected army.
 Ref<HeroDocument> FindOwnHero(const PlayerUserDocument& document)
 {
     const Ref<ArmyDeckDocument> deck = FindDeck(document, "main");
@@ -138,7 +138,8 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
 
 static_assert(static_cast<int>(Data::PrologueTutorialStep::FinishTutorial) == 90, "Saved players hold the number.");
 
-// Who never played begins anew, with the prologue: a document without a user counts as none.
+// Players who never played start again with the prologue. Removing the user has this effect, because a document without
+// a user counts as no player.
 void SkipTutorialOrBeginAnew(PlayerUserDocument& document, const UpgradeSources&)
 {
     const GeneralStatisticsDocument* statistics =

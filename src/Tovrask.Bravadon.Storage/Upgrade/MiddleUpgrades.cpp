@@ -27,7 +27,7 @@ void MoveCurrentTournament(PlayerUserDocument& document, const UpgradeSources&)
     document.Tournaments = {tournament};
 }
 
-// What "events" unlocked is three unlockables now. Their league rewards count as taken.
+// The unlockable "events" was split into three. Their league rewards count as already taken.
 void SplitEventsUnlockable(PlayerUserDocument& document, const UpgradeSources&)
 {
     constexpr std::pair<const char*, const char*> UnlockablesWithRewardHash[] = {
@@ -89,7 +89,7 @@ void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
             [](const auto& event) { return event && event->State == Data::EventState::Upcoming; });
 }
 
-// While an event was in progress, its decks stood in the place of the player's own.
+// During an event, its decks were stored in the place of the player's own decks.
 void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<ArmyDeckDocument> benched = document.Events ? document.Events->BenchedArmyDeck : nullptr;
@@ -121,7 +121,8 @@ void GiveArmyAHero(PlayerUserDocument& document, const UpgradeSources&)
         return;
 
     for (const auto [id, hero] : document.UnlockedHeroLevels)
-        if (hero && (!document.Army->Hero || hero->Level > document.Army->Hero->Level)) // The first of the highest.
+        // Takes the first hero with the highest level.
+        if (hero && (!document.Army->Hero || hero->Level > document.Army->Hero->Level))
         {
             document.Army->Hero = New<HeroDocument>();
             document.Army->Hero->Id = id;

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-// What each version changed about saved players. Documents of any version may lack any member.
+// The changes to saved players, version by version. In documents of any version, any member may be missing.
 namespace Tovrask::Bravadon::Storage
 {
 
@@ -22,15 +22,15 @@ using PlayerDocumentUpgrader = void (*)(PlayerUserDocument& document, const Upgr
 struct StorageUpgradeEntry
 {
     std::string_view ToVersion;
-    std::vector<PlayerDocumentUpgrader> PlayerDocumentUpgraders; // In this order.
+    std::vector<PlayerDocumentUpgrader> PlayerDocumentUpgraders; // They run in this order.
 };
 
-// In ascending order, up to 1.1.75, 1.4.3 and 2.0.0.
+// Each function returns its upgrades in ascending order. The three lists end with 1.1.75, 1.4.3 and 2.0.0.
 std::vector<StorageUpgradeEntry> GetFirstUpgrades();
 std::vector<StorageUpgradeEntry> GetMiddleUpgrades();
 std::vector<StorageUpgradeEntry> GetLastUpgrades();
 
-// The records of a list, without absent ones.
+// Returns the records of a list that are not null.
 template<class T>
 std::vector<Ref<T>> Present(const List<Ref<T>>& records)
 {

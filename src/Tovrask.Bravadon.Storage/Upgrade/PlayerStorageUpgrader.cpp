@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Storage
 namespace
 {
 
-constexpr std::string_view OldestVersion = "1.1.10"; // Did not write itself into the document.
+constexpr std::string_view OldestVersion = "1.1.10"; // This version did not save its number in the document.
 
 const std::vector<StorageUpgradeEntry>& AllUpgrades()
 {
@@ -42,7 +42,7 @@ void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
     for (const StorageUpgradeEntry& upgrade : AllUpgrades())
     {
         const Version toVersion = Version::FromText(upgrade.ToVersion);
-        if (currentAppVersion < toVersion) // The rest belongs to a newer app.
+        if (currentAppVersion < toVersion) // The remaining upgrades belong to a newer version of the game.
             break;
         if (version >= toVersion)
             continue;
@@ -64,7 +64,7 @@ void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
     if (!encodedPlayers.HasKey("Player1"))
         encodedPlayers.Set("Player1", *plainPlayers.Get<PlayerUserDocument>("player1"));
 
-    encodedPlayers.Get<PlayerUserDocument>("Player1"); // The old one goes only when the new one can be read.
+    encodedPlayers.Get<PlayerUserDocument>("Player1"); // The old document is removed only if the new one can be read.
     plainPlayers.Unset("player1");
 }
 

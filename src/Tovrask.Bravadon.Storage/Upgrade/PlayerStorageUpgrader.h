@@ -8,14 +8,14 @@ namespace Tovrask::Bravadon::Storage
 
 class StorageCollection;
 
-// Brings players that older versions saved into today's form, one version after the other.
+// Converts players that were saved by older versions to the current format, one version after the other.
 class PlayerStorageUpgrader
 {
 public:
     PlayerStorageUpgrader(
         std::string_view currentAppVersion, const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences);
 
-    // Refuses players of a newer version. When a step fails, the document is half changed and must not be used.
+    // Throws if a newer version saved the player. If a step fails, the document is half changed and must not be used.
     void Upgrade(PlayerUserDocument& document) const;
 
 private:
@@ -23,7 +23,7 @@ private:
     const UpgradeSources sources;
 };
 
-// Old versions kept the player as a plain text, "player1". This moves it to the encrypted "Player1".
+// Old versions saved the player as plain text under "player1". This function moves it to the encrypted "Player1".
 void UpgradeToEncodedCollection(StorageCollection& encodedPlayers);
 
 }

@@ -23,7 +23,7 @@ Entry MakeEntry(const char* id)
     return entry;
 }
 
-// Two leagues with two avatars each, and all else that old players may name.
+// Two leagues with two avatars each, and all other entries that old players may refer to.
 struct SmallCatalogs : Config::Catalogs
 {
     Config::ArenaCatalogEntry plain = MakeEntry<Config::ArenaCatalogEntry>("Plain");
@@ -94,7 +94,7 @@ protected:
 
 }
 
-// A player as the first version saved one, with something for every step to do.
+// A player as saved by the first version. Every upgrade step has something to change.
 TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
 {
     const auto player = Upgraded(R"(
@@ -144,15 +144,15 @@ TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
     EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "decks share nothing";
     EXPECT_EQ(player->Army->Hero->Level, 10);
 
-    // 900 are more than the league can hold.
+    // The league cannot hold 900 prestige points.
     EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->Balance, 248);
     EXPECT_EQ(WriteJson(player->UnlockedUnlockablesIdList), R"(["ranked-mode","rotational-slot-1","guilds"])");
     EXPECT_EQ(WriteJson(player->Onboarding, LocalDocuments),
         R"({"pS":7,"dOS":["first","second"],"cPs":90,"currOS":null,"uAS":4,"hSUP":true,"pSA":0,"nV":0,"nL":0})");
 }
 
-// Each row is upgraded by one version. What stands behind is in the document then; what it does not name may be
-// anything.
+// Each row is upgraded to one newer version. Then the document must have the values in the last column. Other members
+// may have any value.
 TEST_F(PlayerStorageUpgraderTest, ChangesWhatEachVersionChanged)
 {
     const std::tuple<const char*, const char*, const char*, const char*, const char*> cases[] = {
@@ -275,7 +275,7 @@ TEST_F(PlayerStorageUpgraderTest, GoesAsFarAsTheAppAndNeverBack)
     Upgrade(*player, "2.0.0");
     EXPECT_EQ(player->Onboarding->CurrentPrologueStep, 90);
 
-    // Once upgraded, nothing changes any more.
+    // A second upgrade changes nothing.
     const auto again = Clone(player);
     Upgrade(*again, "2.0.0");
     EXPECT_TRUE(AreEqual(again.Get(), player.Get()));

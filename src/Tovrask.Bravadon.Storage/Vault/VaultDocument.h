@@ -19,7 +19,7 @@ struct VaultInterestDocument : Record
     RECORD_TYPE
 };
 
-// What the next interest is paid for.
+// The amounts for which the next interest will be paid.
 struct VaultNotProcessedCurrencyEntryDocument : Record
 {
     int SpentAmount = 0;
@@ -36,7 +36,7 @@ struct VaultNotProcessedCurrenciesDocument : Record
     RECORD_TYPE
 };
 
-// Summed up by the upgrade.
+// Only in old documents. The upgrade adds up these amounts.
 struct VaultTransactionDocument : Record
 {
     std::string CurrencyId;
@@ -53,7 +53,7 @@ struct VaultDocument : Record
     Ref<VaultNotProcessedCurrenciesDocument> NotProcessedCurrenciesData;
     bool HasRedirectedUserToVault = false;
 
-    // Until 1.4.0; the upgrade reads them.
+    // Used before 1.4.0. Now only the upgrade reads this list.
     List<Ref<VaultTransactionDocument>> TransactionQueue;
     RECORD_TYPE
 };

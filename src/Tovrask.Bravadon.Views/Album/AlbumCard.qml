@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Shows a card of 108 x 124 a little larger.
+// A card of 108 x 124, shown a little larger.
 AlbumCardUiView {
     default property alias card: picture.data
 

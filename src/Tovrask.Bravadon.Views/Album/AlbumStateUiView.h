@@ -27,7 +27,7 @@ struct AlbumHeroEntryData
     std::string Name;
     Data::HeroViewData Card;
     bool IsLocked = false;
-    bool IsChosen = false; // leads the army
+    bool IsChosen = false; // true if the hero leads the army
 };
 
 struct AlbumChampionsSectionViewData
@@ -58,7 +58,7 @@ private:
     HOST_PART(TextComponent, nameText)
     HOST_PART(SceneObject, lock)
     HOST_PART(SceneObject, chosenMark)
-    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championUiView) // one of these two
+    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championUiView) // Either this or heroUiView is set.
     OPTIONAL_VIEW_PART(HeroUiView, heroUiView)
 };
 
@@ -85,7 +85,7 @@ private:
     QColor color;
 };
 
-// The heroes, and below them the champions in sections, which appear one in each frame.
+// Shows the heroes, and below them the champions in sections. One section is created in each frame.
 class AlbumStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// What all arenas share. A theme gives it colours and puts things around the board.
+// The base of all arenas. Each arena sets its own colours and puts things around the board.
 ArenaWorldView {
     id: arena
 
@@ -17,15 +17,15 @@ ArenaWorldView {
 
     readonly property color horizon: isAtHome ? Qt.tint(farGround, "#60c4d0ff") : farGround
 
-    property string drifting // A picture of which many float through the air.
+    property string drifting // a picture; many copies of it float through the air
     property real driftDirection: -90
     property real driftSpeed: 25
 
-    property size usualBoard: Qt.size(7, 10) // in tiles. All is made for it before the game names the board.
+    property size usualBoard: Qt.size(7, 10) // in tiles; used until the game sets the board's size
     readonly property size board: boardSize.width > 0 ? Qt.size(boardSize.width, boardSize.height) : usualBoard
     readonly property real heroSize: 0.08 + board.width * 0.12 // Large boards are seen from farther away.
     readonly property vector3d playerPlace: Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
-    // Between the bars of the back row and the battle's header.
+    // The enemy's hero stands between the health bars of the back row and the battle's header.
     readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.4 * heroSize, 0, board.height / 2 + 0.65 + 0.38 * heroSize)
 
     // The camera sees the whole width of the board.
@@ -39,7 +39,7 @@ ArenaWorldView {
     readonly property vector3d preparationPlace: Qt.vector3d(-board.width / 2 - 0.42 - 0.75 * heroSize, 0, board.height / 2 - 1.5)
     readonly property vector3d enemyAside: Qt.vector3d(-preparationPlace.x, 0, preparationPlace.z).minus(enemyPlace)
 
-    // At home the player's hero stands in the middle, seen from near.
+    // On the home screen, the player's hero stands in the middle, and the camera is close.
     readonly property real homePitch: 24
     readonly property real homeDistance: 13
     readonly property vector3d homeView: Qt.vector3d(board.width / 2, 0.65 + homeDistance * Math.sin(homePitch * Math.PI / 180),
@@ -49,7 +49,7 @@ ArenaWorldView {
     readonly property var spots: [{across: -2.4, behind: 1.3}, {across: 0.8, behind: 2}, {across: 3.4, behind: 0.9},
         {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7}, {across: 4.2, before: 1.4}]
 
-    // On a phone the buttons of stored armies fill the room to the left of the near half.
+    // On phones, the buttons of saved armies cover the area to the left of the near half.
     function liesUnderArmies(thing: var): bool {
         return StageSize.width < 820 && thing.beside < 0 && thing.beside > -2 && thing.along <= -1
     }
@@ -73,7 +73,7 @@ ArenaWorldView {
     }
 
     arenaMusicAudioData: "audio/music/Battle"
-    sortingOffset: 1000 // below everybody who stands on it
+    sortingOffset: 1000 // drawn below everything that stands on the arena
     bottomTilesSide: nearHalf
     upperTilesSide: farHalf
     playerHeroTransform: playerHero
@@ -104,7 +104,7 @@ ArenaWorldView {
 
         Rectangle {
             x: -3000
-            y: -9000 // At home one can see far.
+            y: -9000 // On the home screen, the player can see far.
             width: 6000
             height: 10800
             gradient: Gradient {
@@ -114,7 +114,7 @@ ArenaWorldView {
             }
         }
     }
-    // Tall screens show the sky above home, very tall ones where the ground ends.
+    // On the home screen, tall screens also show the sky, and very tall ones the end of the ground.
     Sky { active: arena.isAtHome; sortingOffset: 490; color: arena.horizon }
     Scenery {
         active: arena.isAtHome
@@ -157,7 +157,7 @@ ArenaWorldView {
         id: darkness
         active: false
         isFlat: true
-        sortingOffset: 10 // It lies on the ground: whoever stands there can be seen well.
+        sortingOffset: 10 // The darkness lies on the ground, so that the figures there stay clearly visible.
         localPosition: Qt.vector3d(0, 0, -0.35)
 
         Rectangle {
@@ -173,7 +173,7 @@ ArenaWorldView {
         }
     }
 
-    // Night falls at home, between torches, while ranked play is chosen.
+    // While ranked play is selected, the home screen shows a night with torches.
     WorldObject {
         id: night
         isFlat: true

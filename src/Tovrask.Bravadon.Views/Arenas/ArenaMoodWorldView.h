@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Views
 
 struct ArenaMoodParams
 {
-    bool Vignette = false;  // Around the board. At home it asks for the mood of ranked play.
+    bool Vignette = false;  // in a tournament: dark edges around the board; on the home screen: the mood of ranked play
     bool DarkSplit = false; // The opponent's half lies in darkness.
     Views::ArenaState ArenaState = Views::ArenaState::Tournament;
     bool Instant = true;
@@ -40,7 +40,7 @@ private:
     void SetRankedMood(bool isRanked, bool instant);
     void StopRainSfx();
 
-    HOST_PART(SceneObject, sky) // It is in front of everybody: no part of the arena below.
+    HOST_PART(SceneObject, sky) // The sky is drawn in front of all figures, so it cannot be a child of the arena.
     HOST_PART(SceneObject, arenaVignette)
     HOST_PART(SceneObject, arenaDarkSplit)
     HOST_PART(SceneObject, arenaOrnaments)

@@ -9,7 +9,7 @@ enum class ArenaState
     Tournament,
     TournamentTeamB, // seen from the other side
     GuildArenaHub,
-    Custom, // Whoever sets it says how the camera looks.
+    Custom, // The caller must provide a camera config.
 };
 
 }

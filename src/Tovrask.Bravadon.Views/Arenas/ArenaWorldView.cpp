@@ -30,7 +30,7 @@ bool ArenaWorldView::IsSomebodyComingOrGoing() const
 void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
 {
     cameraWorldView = &view;
-    view.WorldCamera().SetLocalPosition({}); // Another arena's timelines may have left it anywhere.
+    view.WorldCamera().SetLocalPosition({}); // Another arena's timelines may have moved the camera.
     for (Host::Director* timeline : CameraTimelines())
         timeline->SetBinding(CameraTrackName, &view.WorldCamera());
 }

@@ -12,8 +12,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The stage around a board: two halves that carry its tiles, a stand for each hero, and the view on all of it.
-// Its template is drawn around the point (0, 0); the middle of the board lies a little in front of that.
+// The stage around a board: two halves with its tiles, a stand for each hero, and the camera's view.
+// The template is drawn around the point (0, 0). The middle of the board lies a little in front of this point.
 class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
 {
     Q_OBJECT
@@ -23,9 +23,10 @@ class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
     Q_PROPERTY(QString arenaMusicAudioData MEMBER arenaMusicAudioData)
 
 public:
-    static constexpr const char* CameraTrackName = "CameraTrack"; // of all timelines
-    static constexpr const char* AudioTrackName = "AudioTrack";   // of those that open the arena
-    static constexpr float HeightArtOffset = 0.35f;               // from the middle of the board to that of the drawing
+    static constexpr const char* CameraTrackName = "CameraTrack"; // moves the camera; all timelines have this track
+    // plays sounds; the timelines that open the arena have this track
+    static constexpr const char* AudioTrackName = "AudioTrack";
+    static constexpr float HeightArtOffset = 0.35f; // from the middle of the board to the middle of the drawing
 
     using WorldObject::WorldObject;
 
@@ -37,14 +38,14 @@ public:
     bool ZoomOut = false;
 
     void SetCameraWorldView(CameraWorldView& view);
-    void SetOffset(int width, int height); // of the board, in tiles
+    void SetOffset(int width, int height); // the board's size in tiles
     void SetMirroredArenaOffset(int width, int height);
     QSize BoardSize() const { return boardSize; }
 
     ArenaState State() const { return state; }
     bool IsAtHome() const { return state == ArenaState::Home || state == ArenaState::GuildArenaHub; }
     void SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera = nullptr);
-    void SetBattlePodiumConfig(); // The battle begins: its podium counts from now on.
+    void SetBattlePodiumConfig(); // From now on, the battle's podium is used.
     void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }
     void SetEnemyStandEnable(bool isEnabled) { enemyStandMesh->SetActive(isEnabled); }
 
@@ -58,22 +59,24 @@ public:
     Host::Vector3 BottomTilesOffset() const { return bottomTilesSide->Position() - arenaSizeOffset; }
     Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
 
-    // Before a battle the arena opens (reset), or only the opponent's half comes in. The battle starts when both halves
-    // have met. `playSfx` mutes the opening: something else is heard then.
+    // Before a battle, PlayResetBattleTimeline opens the arena, and PlayBattleOpponentInTimeline only brings in the
+    // opponent's half. If `playSfx` is true, both are silent, because another sound is played then. The battle starts
+    // when both halves have met.
     void PlayResetBattleTimeline(bool playSfx);
     void PlayBattleOpponentInTimeline(bool playSfx);
     void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); } // The opponent will not fight.
     void PlayTutorialHeroSelectionTimeline() { tutorialHeroSelectionTimeline->PlayFromStart(); } // A hero joins.
     void PlayStartBattleTimeline();
-    void SetLightOverlayActive(bool isActive) { lightOverlay->SetActive(isActive); } // behind the hero at home
+    void SetLightOverlayActive(bool isActive) { lightOverlay->SetActive(isActive); } // the rays behind the hero at home
     void ForceArenaOpen() { resetBattleTimeline->PlayInstant(); }
     void ForceBattleOpponentInTimeline() { battleOpponentInTimeline->PlayInstant(); }
 
-    // Only one half, with a guild's defence: the player's own, or somebody else's that is looked at.
+    // These timelines show only one half, with an army that defends a guild. The first one is for the player's own
+    // army, the second one for looking at another member's army.
     void PlayHalfArenaTimeline() { halfArenaShowTimeline->PlayFromStart(); }
     void PlayHalfArenaInspectTimeline() { halfArenaInspectTimeline->PlayFromStart(); }
 
-    // The start timeline calls them.
+    // Called by startBattleTimeline.
     Q_INVOKABLE void DispatchStartTransitionCompletedEvent() { OnStartTransitionCompleted.Raise(); }
     Q_INVOKABLE void DispatchChampionsReadyTransitionCompletedEvent() { OnChampionsReadyTransitionCompleted.Raise(); }
 
@@ -90,7 +93,7 @@ protected:
 private:
     std::vector<Host::Director*> CameraTimelines() const;
     bool IsSomebodyComingOrGoing() const;
-    void CalmDown(); // No weather is left.
+    void CalmDown(); // resets the mood and stops the rain
     void SetArenaPositionOffset(int width, int height, float heightArtOffset);
     void UpdateArenaPodiumState();
     const CameraAspectRatioConfig& TournamentCamera() const;

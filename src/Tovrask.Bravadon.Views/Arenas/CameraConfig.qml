@@ -1,7 +1,8 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Fits the width of the screen. Taller ones show more in front and behind, tablets more on both sides.
+// The view fits the width of the screen. Taller screens show more in front of the board and behind it. Tablets show
+// more on both sides.
 CameraAspectRatioConfig {
     referenceAspectRatio: Qt.size(720, 1280)
     referenceFieldOfView: 32

@@ -3,7 +3,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Half of the board with its frame. It lies in front of the middle or, as the far half, behind it.
+// One half of the board with its frame. The near half lies in front of the middle, the far half behind it.
 Slide {
     id: half
 
@@ -15,9 +15,10 @@ Slide {
     readonly property int columns: board.width
     readonly property int rows: board.height / 2
     readonly property real border: 40
-    readonly property real fringe: 3 // Tiles and sides have a clear margin, which makes their slanted edges smooth.
+    // Pictures of tiles and sides have a transparent margin, which makes their slanted edges smooth.
+    readonly property real fringe: 3
 
-    // The drawings lie in front of the point where the half is held.
+    // The pictures lie a little in front of the half's own position.
     WorldObject {
         isFlat: true
         sortingOffset: 20

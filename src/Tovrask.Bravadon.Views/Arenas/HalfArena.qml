@@ -2,14 +2,14 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// The opponent's half is out of sight for as long as it plays, and the view comes down to the other.
+// While this timeline plays, the opponent's half is out of sight. The camera moves down to the other half.
 Director {
     id: half
 
-    required property vector3d lastView // of the camera
+    required property vector3d lastView // last position of the camera
     required property Slide farHalf
     required property WorldObject enemySide
-    required property SceneObject separator // the edge of the lone half
+    required property SceneObject separator // the edge of the half that is visible
 
     endMode: Director.Hold
     asset: Timeline {

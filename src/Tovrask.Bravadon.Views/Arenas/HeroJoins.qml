@@ -6,7 +6,7 @@ import Tovrask.Bravadon.Timeline
 Director {
     id: joining
 
-    required property vector3d view // of the camera
+    required property vector3d view // position of the camera
     required property WorldObject hero
 
     asset: Timeline {

@@ -7,7 +7,8 @@ Arena {
     nearGround: "#a8d4f0"
     farGround: "#78b0dc"
     frame: ({main: "#8fb4dc", light: "#c4e0f6", dark: "#6288ba"})
-    playerTiles: ({main: "#b4d2ea", light: "#cfe6f6", dark: "#9fc2de"}) // Lighter ones would flicker behind dark champions that run.
+    // Lighter tiles would flicker behind dark champions that run.
+    playerTiles: ({main: "#b4d2ea", light: "#cfe6f6", dark: "#9fc2de"})
     enemyTiles: ({main: "#a9b6e0", light: "#c2ccf0", dark: "#96a5d4"})
     drifting: "sprites/scenery/Snow.svg"
     driftDirection: 95

@@ -7,16 +7,16 @@ import Tovrask.Bravadon.Views
 Director {
     id: opening
 
-    required property vector3d lastView // of the camera
+    required property vector3d lastView // last position of the camera
     required property WorldObject enemySide // the opponent's hero with its stand
-    required property vector3d aside // where it waits before a battle
+    required property vector3d aside // position of enemySide before a battle
     required property Slide nearHalf
     required property Slide farHalf
-    required property WorldObject opponent // carries its hero
+    required property WorldObject opponent // contains the opponent's hero
     required property Item separator
     property bool onlyOpponent: false // The player's half is there already.
 
-    readonly property real gap: 0.11 // from each half to the middle until the battle starts
+    readonly property real gap: 0.11 // distance from each half to the middle before the battle starts
 
     asset: Timeline {
         PropertyTrack {

@@ -7,10 +7,10 @@ import Tovrask.Bravadon.Views
 Director {
     id: leaving
 
-    required property vector3d view // of the camera
+    required property vector3d view // position of the camera
     required property Slide farHalf
     required property WorldObject enemySide // the opponent's hero with its stand
-    required property vector3d aside // where it waits before a battle
+    required property vector3d aside // position of enemySide before a battle
     required property Item separator
 
     asset: Timeline {

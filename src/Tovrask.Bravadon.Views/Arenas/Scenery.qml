@@ -1,12 +1,12 @@
 import Host.Qt
 import QtQuick
 
-// What stands around a board. Each thing has a source, and if needed colors, a size, isMirrored, isFlat (it
+// The things that stand around a board. Each thing has a source and, if needed, colors, a size, isMirrored, isFlat (it
 // lies on the ground) or floats (it casts no shadow).
 //
-// Its place keeps its distance from the board, whatever size that has, in tiles. From left to right: `beside` the right
-// edge, or the left one when it is below 0; else `across` from the middle. In depth: `behind` the far edge or `before`
-// the near one; else `along` from the middle.
+// Positions are distances in tiles, so they fit boards of any size. From left to right, `beside` counts from the right
+// edge, or from the left edge if it is negative, and `across` counts from the middle. In depth, `behind` counts from
+// the far edge, `before` from the near edge, and `along` from the middle.
 WorldObject {
     id: scenery
 
@@ -21,7 +21,7 @@ WorldObject {
     }
 
     Repeater {
-        // Nothing is made before the board has its size.
+        // Creates nothing until the board's size is known.
         model: (scenery.board.width > 0 ? scenery.things : []).map(thing => Object.assign({place: scenery.placeOf(thing)}, thing))
 
         WorldObject {

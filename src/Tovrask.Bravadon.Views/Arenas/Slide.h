@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Carries what moves forwards and back: half an arena, a champion that leaps at its enemy.
+// Moves its content forwards and back, for example half an arena or a champion that leaps at its enemy.
 class Slide : public Host::WorldObject
 {
     Q_OBJECT

@@ -8,9 +8,9 @@ Director {
     id: start
 
     required property ArenaWorldView arena
-    required property vector3d firstView // of the camera
+    required property vector3d firstView // first position of the camera
     required property WorldObject enemySide // the opponent's hero with its stand
-    required property vector3d aside // where it waits before a battle
+    required property vector3d aside // position of enemySide before a battle
     required property Slide nearHalf
     required property Slide farHalf
     required property Item separator

@@ -15,7 +15,7 @@ struct ArmyDeckCellData
     bool IsLocked = false;
 };
 
-// The button of a place for an army.
+// The button of one saved army.
 class ArmyDeckCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ private:
     ArmyDeckCellData currentData;
 };
 
-// Places for armies to switch between. Some may be locked.
+// The buttons of the saved armies between which the player can switch. Some may be locked.
 class ArmyDeckUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -57,10 +57,10 @@ class ArmyDeckUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<int> OnCellClicked; // with the place in the list
+    Event<int> OnCellClicked; // with the index of the cell
 
     void Reload(const std::vector<ArmyDeckCellData>& data);
-    void PlayLockedTooltip(int index); // and no other
+    void PlayLockedTooltip(int index); // hides the tooltips of other cells
 
 private:
     PART(QQmlComponent, cellPrefab) // an ArmyDeckCellUiView

@@ -23,7 +23,7 @@ ArmyDeckUiView {
             x: -8
             y: -4
             width: 72
-            height: 54 // Also the gaps around its picture feel a finger.
+            height: 54 // higher than the picture, so that touches in the gaps count, too
             pressedAudio: cell.isLocked ? "audio/interface/Refused" : "audio/interface/Button"
 
             ImageComponent {

@@ -12,7 +12,7 @@ ArmyDraftStateUiView {
     component Hand: DraftedCardsUiView {
         id: hand
 
-        property real zoom: 1 // as far as the width allows it
+        property real zoom: 1 // largest scale; a narrow screen makes it smaller
         readonly property alias sequence: sequence
 
         cardPrefab: Component { DraftedCard {} }
@@ -42,7 +42,7 @@ ArmyDraftStateUiView {
     PhoneColumn {
         id: safe
 
-        readonly property real zoom: 1 + Math.min(0.12, spare / 2500) // of the cards
+        readonly property real zoom: 1 + Math.min(0.12, spare / 2500) // scale of the cards
 
         Ribbon { id: ribbon; x: (Theme.phoneWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
         Countdown { id: timer; x: Theme.gapTiny; y: ribbon.y + 30; width: 132; size: Theme.fontSmall; colors: Theme.red }
@@ -100,7 +100,8 @@ ArmyDraftStateUiView {
         id: dealChampions
         asset: Timeline {
             SequenceListTrack { target: champions.sequence; useDynamicDelay: true; SequenceListClip { duration: 1.2; holdsAfter: true } }
-            PropertyTrack { target: again; property: "opacity"; keys: [1.2, 0, 1.4, 1] } // It lights up after the new cards have been seen.
+            // The button appears after the new cards.
+            PropertyTrack { target: again; property: "opacity"; keys: [1.2, 0, 1.4, 1] }
         }
     }
 }

@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion or a hero. Heroes have no class, no origin and no heart.
+// The card of a champion or a hero. Heroes have no class, no origin and no favourite mark.
 struct DraftedCardViewData
 {
     std::string Id;
@@ -64,7 +64,7 @@ private:
     QColor color;
 };
 
-// Cards that are dealt one after the other.
+// A group of cards that appear one after the other.
 class DraftedCardsUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -75,7 +75,7 @@ public:
 
     Event<std::string> OnCardClicked; // with the id
 
-    void SetCards(const std::vector<DraftedCardViewData>& data); // The cards of the last draw are used again.
+    void SetCards(const std::vector<DraftedCardViewData>& data); // reuses the existing card views
 
 private:
     PART(QQmlComponent, cardPrefab) // a DraftedCardUiView

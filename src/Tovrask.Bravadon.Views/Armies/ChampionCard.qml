@@ -3,14 +3,14 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A card in the panel. While its champion stands on the board, a smaller one with a mark keeps its place.
+// A champion's card in the panel. While the champion is on the board, a smaller card with a mark is shown instead.
 ChampionCardUiView {
     id: card
 
     tapButton: tap
     draggableImage: image
     cardGroup: group
-    dragOffset: Qt.point(0, -46) // The finger does not hide it.
+    dragOffset: Qt.point(0, -46) // The finger must not hide the dragged image.
     effectsPlayer: wobbles
     wobbleDirector: struck
     emptyFrame: empty

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How a card moves while its champion is dragged and placed. Its timeline has a group of tracks for each.
+// Plays the animations of a card while its champion is dragged and placed. The timeline has a group of tracks for each
+// animation.
 class ChampionCardFxPlayer : public Host::SceneObject
 {
     Q_OBJECT

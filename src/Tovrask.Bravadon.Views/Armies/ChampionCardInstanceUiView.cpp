@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion that tires shows its stamina in place of all that concerns the collection.
+// If the champion has stamina data, the card shows it instead of the data about the player's collection.
 void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card)
 {
     const Data::ChampionPanelData& champion = card.ChampionPanelData;

@@ -13,7 +13,7 @@ struct CharacterStaminaData;
 namespace Tovrask::Bravadon::Views
 {
 
-// One picture of a champion's card. Other screens show it, too.
+// A picture of a champion's card. It is used in the champion panel and on other screens.
 class ChampionCardInstanceUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -29,9 +29,10 @@ public:
 
     void SetOriginSprite(const AssetReference& spriteOrigin) const;
     void SetClassSprite(const AssetReference& spriteClass) const;
-    void SetStaminaData(const Data::CharacterStaminaData* championStaminaData) const; // Null: it never tires.
+    // null if the champion never gets tired
+    void SetStaminaData(const Data::CharacterStaminaData* championStaminaData) const;
     void SetPotentialStamina(const Data::CharacterStaminaData& stamina, int potentialAmount) const;
-    void SetLocked(bool isLocked) const; // The player does not own it.
+    void SetLocked(bool isLocked) const; // true if the player does not own the champion
     void SetLevelBadgeVisible(bool isVisible) const { characterLevelComponent->SetActive(isVisible); }
     void SetUpgradeIndicatorVisible(bool isVisible) const { upgradeIcon->SetActive(isVisible); }
     void SetNewBadgeVisible(bool isVisible) const { newLabel->SetActive(isVisible); }

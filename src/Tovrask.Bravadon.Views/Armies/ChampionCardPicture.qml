@@ -3,11 +3,11 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A champion's card in the colour of its origin, framed in that of its rarity.
+// A champion's card. It has the colour of the champion's origin, and its frame has the colour of the rarity.
 ChampionCardInstanceUiView {
     id: picture
 
-    property bool isPlaced: false // on the board, or exhausted
+    property bool isPlaced: false // true if the champion is on the board or exhausted
     readonly property alias classPicture: championClass
     readonly property alias originPicture: origin
     property alias levelScale: level.scale

@@ -66,7 +66,7 @@ void ChampionCardUiView::ResetPosition()
     draggableImage->setScale(1);
 }
 
-// The panel follows a finger that goes sideways, until that pulls the card out.
+// Sideways movements scroll the panel, until the finger pulls the card out of it.
 void ChampionCardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
 {
     scrollArea = FindAbove<Host::ScrollArea>();
@@ -78,7 +78,7 @@ void ChampionCardUiView::HandleDrag(const Host::PointerDrag& drag)
 {
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
         ChooseDirection(drag);
-    if (scrollArea && directionRecognizer.DraggingMode == DragMode::Horizontal) // A lifted card is in none.
+    if (scrollArea && directionRecognizer.DraggingMode == DragMode::Horizontal) // null outside of a panel
         scrollArea->HandleDrag(drag);
     else if (isDragged)
         OnDrag.Raise(drag);
@@ -90,7 +90,7 @@ void ChampionCardUiView::ChooseDirection(const Host::PointerDrag& drag)
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
         return;
 
-    // The panel stays held, and still: no other finger can scroll this card away.
+    // The scroll area keeps its drag, but does not move. So no other finger can scroll this card away.
     isDragged = data.ChampionViewData.DragEnabled;
     if (isDragged)
         OnBeginDragged.Raise(*this, drag);

@@ -10,12 +10,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A card in a panel that scrolls. Pulled upwards it is dragged out.
+// A card in a scrolling panel. The player drags it out by pulling it upwards.
 class ChampionCardUiView : public Host::SceneObject, public Host::IDragHandler
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset) // from the finger
+    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset) // offset from the finger
 
 public:
     explicit ChampionCardUiView(QQuickItem* parent = nullptr);
@@ -37,14 +37,15 @@ public:
     bool IsVisible() const { return cardGroup->opacity() >= 1; }
     void SetVisible(bool isVisible) { cardGroup->setOpacity(isVisible ? 1 : 0); }
 
-    // Until cards that were won have landed on it, it has no arrow, and in the place of a new one is an empty frame.
+    // While the card waits for a reward's animation, it has no upgrade arrow. If the card is new, an empty frame is
+    // shown in its place.
     void SetWaitingForReward(bool isWaiting);
     void PlayWobbleAnimation() { wobbleDirector->PlayFromStart(); }
 
     bool ClickEnabled() const { return tapButton->IsActive(); }
     void SetClickEnabled(bool isEnabled) { tapButton->SetActive(isEnabled); }
 
-    // The image leaves its card for a canvas above all others, and returns.
+    // DragTo moves the image from its card to a canvas above all others. ResetPosition moves it back.
     void DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale);
     void ResetPosition();
 
@@ -64,11 +65,11 @@ private:
 
     DragDirectionRecognizer directionRecognizer{&GetDragModeForSwipe};
     Host::ScenePointer<Host::ScrollArea> scrollArea; // Null outside of a panel.
-    bool isDragged = false;                          // out of the panel
+    bool isDragged = false;                          // true while it is dragged out of the panel
 
     Data::ChampionPanelCardData data;
     HOST_PART(SceneObject, draggableImage) // follows the finger
-    HOST_PART(SceneObject, cardGroup)      // where it lies at rest
+    HOST_PART(SceneObject, cardGroup)      // contains the image while it is not dragged
     QPointF dragOffset;
     VIEW_PART(DoubleClickButtonComponent, tapButton)
     VIEW_PART(ChampionCardFxPlayer, effectsPlayer)

@@ -61,7 +61,8 @@ void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
     worldView.StartDrag(currentDragInfo, screenPosition);
 }
 
-// Some move a champion as far as it should go, others put the finger on the tile. Half-way, both mean the same one.
+// Some players move the champion's feet to a tile, others move the finger there. The point half-way between both lies
+// on the right tile in both cases.
 Host::Vector2 ChampionDragHandlerComponent::Aim(Host::Vector2 screenPosition) const
 {
     return currentDragInfo ? screenPosition + currentDragInfo->Grip * 0.5f : screenPosition;

@@ -22,17 +22,17 @@ enum class ChampionDragSource
     World, // over the board, as a figure
 };
 
-// One drag, from its begin to its end.
+// One drag, from its start to its end.
 struct ChampionDragInfo
 {
     std::string ChampionId;
     const Config::ChampionViewConfig* ViewConfig = nullptr;
     ChampionDragSource DragSource{};
-    ChampionDragSource State{}; // where it is now
-    Host::Vector2 Grip;         // from the finger to its feet; none for a card
+    ChampionDragSource State{}; // where the champion is now
+    Host::Vector2 Grip;         // offset from the finger to the champion's feet; 0 for a card
     bool DragActive = true;
-    Host::ScenePointer<ChampionWorldViewBase> WorldView; // Null until it reaches the board.
-    Host::ScenePointer<ChampionCardUiView> UiView;       // Null when its card is not in sight.
+    Host::ScenePointer<ChampionWorldViewBase> WorldView; // null until the champion reaches the board
+    Host::ScenePointer<ChampionCardUiView> UiView;       // null if the card is not visible
 };
 
 enum class ChampionDragSwitch
@@ -42,7 +42,7 @@ enum class ChampionDragSwitch
     FromWorldToUi,
 };
 
-// The panel's or the board's side of a drag. All points are those of the screen.
+// Shows a drag in the panel or on the board. All points are in screen coordinates.
 class IChampionPositionerView
 {
 public:
@@ -50,7 +50,8 @@ public:
 
     virtual ~IChampionPositionerView() = default;
 
-    // Of the player's finger. The id is empty on the board: whoever listens finds out who stands there.
+    // Events of the player's finger. On the board, the id is empty, and the listener must find out which champion
+    // stands there.
     Event<Host::PointerDrag, std::string, int> OnBeginDragged; // with the id and level of the card
     Event<Host::PointerDrag> OnDragged;
     Event<Host::PointerDrag> OnEndDragged;
@@ -62,30 +63,30 @@ public:
     virtual void EndDrag(const DragInfo& dragInfo) = 0;
 };
 
-// The panel's side also says where the panel ends.
+// The view in the panel also decides when a drag leaves the panel or returns to it.
 class IChampionPositionerUiView : public IChampionPositionerView
 {
 public:
     virtual ChampionDragSwitch GetSwitchAction(const DragInfo& dragInfo, Host::Vector2 screenPosition) const = 0;
 };
 
-// Lets the panel and the board show one drag together: a card that leaves the panel becomes a figure.
+// Connects the panel and the board during a drag. A card that leaves the panel becomes a figure.
 class ChampionDragHandlerComponent
 {
 public:
-    // Both must outlive it.
+    // Both parameters must outlive this object.
     ChampionDragHandlerComponent(IChampionPositionerUiView& uiView, IChampionPositionerView& worldView);
 
-    // Nothing is shown before the listener calls StartDrag. The id is empty on the board.
+    // Nothing is shown until the listener calls StartDrag. On the board, the id is empty.
     Event<std::string, int, Host::Vector2, ChampionDragSource> OnBeginDrag;
-    Event<Host::Vector2> OnDrag; // with the point that counts, as for the end
+    Event<Host::Vector2> OnDrag; // with the point that the player aims at, like OnEndDrag
     Event<Host::Vector2> OnEndDrag;
-    Event<ChampionDragSource> OnDragStateChanged; // with the one before
+    Event<ChampionDragSource> OnDragStateChanged; // with the previous state
 
-    const ChampionDragInfo* CurrentDragInfo() const { return currentDragInfo.get(); } // Null: nothing is shown.
+    const ChampionDragInfo* CurrentDragInfo() const { return currentDragInfo.get(); } // null if nothing is dragged
     bool IsDraggingChampionWithState(std::string_view championId, ChampionDragSource state) const;
 
-    void SetEnabled(bool isEnabled) { canDrag = isEnabled; } // Else fingers can only let go.
+    void SetEnabled(bool isEnabled) { canDrag = isEnabled; } // if false, drags can only be ended
 
     void StartDrag(const std::string& championId, const Config::ChampionViewConfig& viewConfig,
         Host::Vector2 screenPosition, ChampionDragSource source, Host::Vector2 grip);
@@ -101,7 +102,7 @@ private:
     IChampionPositionerView& worldView;
     IChampionPositionerView::DragInfo currentDragInfo;
     bool canDrag = true;
-    std::optional<int> finger; // that drags; others are ignored meanwhile
+    std::optional<int> finger; // the finger that drags; others are ignored
     Subscriptions subscriptions;
 };
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A button near the cards, and a drawer above them.
+// The filter of the champion cards: a button near the cards, and a drawer above them.
 ChampionFilterUiView {
     id: filter
 

@@ -40,7 +40,7 @@ void ChampionFilterUiView::SetFilteringMark(bool isFilteringNow)
     Q_EMIT stateChanged();
 }
 
-// A row only grows.
+// Adds cells when needed and never removes any.
 void ChampionFilterUiView::Show(const std::vector<ChampionFilterCellData>& data, Cells& cells, QQuickItem& row)
 {
     while (cells.size() < data.size())

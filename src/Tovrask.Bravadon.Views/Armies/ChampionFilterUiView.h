@@ -8,13 +8,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An origin or a class of champions in the panel.
+// An origin or a class that champions can be filtered by.
 struct ChampionFilterCellData
 {
     AssetReference CellSprite;
     std::string FilterSpecificationGuid;
-    std::string FilterTargetId;   // in the catalog
-    std::optional<bool> Selected; // None: nothing is chosen, so all count.
+    std::string FilterTargetId;   // the id of the origin or class in its catalog
+    std::optional<bool> Selected; // null if no filter is active
 };
 
 class ChampionFilterCellUiView : public Host::SceneObject
@@ -34,7 +34,7 @@ private:
     HOST_PART(SceneObject, selectedBackground)
 };
 
-// A drawer above the champion cards: what is tapped there decides which cards are shown.
+// A drawer above the champion cards. The player taps an origin or a class in it to filter the cards.
 class ChampionFilterUiView : public Host::SceneObject
 {
     Q_OBJECT

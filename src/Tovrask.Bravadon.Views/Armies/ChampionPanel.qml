@@ -4,16 +4,17 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The strip of cards below a board, and what feels fingers on the board. It fills its parent; other controls lie above.
+// The strip of champion cards below a board, and the touch area on the board. It fills its parent; other controls lie
+// in front of it.
 ChampionPanelUiView {
     id: panel
 
     property real bottomMargin: 0 // for a bar below the cards
-    property real topMargin: 78 // for a row above them, which the filter leaves free
-    property alias isShaded: shelf.visible // behind the cards
-    property alias hasBoard: boardSide.active // Without one, fingers reach what lies above the cards.
-    property alias hasCards: cards.visible // Without them it only feels fingers on the board.
-    property bool hasFilterBelow: false // Else its button stands beside the cards.
+    property real topMargin: 78 // for a row above the cards, which the open filter does not cover
+    property alias isShaded: shelf.visible // shows a dark background behind the cards
+    property alias hasBoard: boardSide.active // If false, touches above the cards reach the items behind this panel.
+    property alias hasCards: cards.visible // If false, the panel only takes touches on the board.
+    property bool hasFilterBelow: false // If false, the filter button is beside the cards.
     readonly property bool isFilterOpen: filter.isOpen
     readonly property real cardsTop: cards.y
 

@@ -80,7 +80,7 @@ void ChampionPanelPositionerUiView::UpdatePosition(const DragInfo& dragInfo, Hos
 {
     if (dragInfo->UiView && dragInfo->UiView->ChampionId() != dragInfo->ChampionId)
     {
-        // Another finger has scrolled its card away.
+        // Another finger has scrolled the panel, and this view now shows another champion's card.
         EndDrag(dragInfo);
         dragInfo->UiView = nullptr;
         StartDrag(dragInfo, screenPosition);

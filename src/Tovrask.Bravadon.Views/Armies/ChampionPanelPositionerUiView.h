@@ -6,12 +6,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Tells where the panel ends for a finger, and how small a card has become on its way there.
+// Calculates how far a dragged card is on its way from the panel to the board, and how small it is there.
 class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double bottomOffset MEMBER bottomOffset) // Below this share of transformationPoint, a card stays large.
+    // Cards keep their size over this lower share of transformationPoint.
+    Q_PROPERTY(double bottomOffset MEMBER bottomOffset)
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 
 public:
@@ -21,12 +22,13 @@ public:
     double GetCardScale(double normalizedPosition) const;
 
 private:
-    PART(QQuickItem, transformationPoint) // The card changes on its way over this item.
+    PART(QQuickItem, transformationPoint) // A dragged card shrinks on its way over this item.
     double bottomOffset = 0.5;
     double smallestScale = 0.5;
 };
 
-// The panel's side of a champion's drag: moves its card, and shows where it belongs while it is over the board.
+// The panel's side of a champion's drag. Moves the champion's card. While the champion is over the board, the card
+// wobbles at its place in the panel.
 class ChampionPanelPositionerUiView : public Host::SceneObject, public IChampionPositionerUiView
 {
     Q_OBJECT
@@ -35,7 +37,7 @@ class ChampionPanelPositionerUiView : public Host::SceneObject, public IChampion
 public:
     using SceneObject::SceneObject;
 
-    bool DragOnlyWorldViewChampions = false; // Nobody leaves the panel or returns to it.
+    bool DragOnlyWorldViewChampions = false; // If true, champions neither leave the panel nor return to it.
 
     void StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
     ChampionDragSwitch GetSwitchAction(const DragInfo& dragInfo, Host::Vector2 screenPosition) const override;
@@ -52,7 +54,7 @@ private:
 
     VIEW_PART(ChampionCardTransformerComponent, cardTransformer)
     VIEW_PART(ChampionPanelScrollerUiView, scroller)
-    PART(QQuickItem, canvas) // on which the card moves
+    PART(QQuickItem, canvas) // Dragged cards move on this item.
 };
 
 }

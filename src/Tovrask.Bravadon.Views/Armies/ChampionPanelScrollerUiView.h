@@ -49,9 +49,9 @@ public:
     Event<Host::PointerDrag> OnChampionEndDrag;
 
     void ReloadData(std::vector<Data::ChampionPanelCardData> newCards);
-    void UpdateChampionData(const Data::ChampionPanelCardData& changed); // Ignores one that it does not show.
+    void UpdateChampionData(const Data::ChampionPanelCardData& changed); // Ignores champions that are not in the panel.
 
-    ChampionCardUiView* GetChampionCard(std::string_view championId); // Null when it is not in sight.
+    ChampionCardUiView* GetChampionCard(std::string_view championId); // null if the card is not visible
     void ScrollToChampion(std::string_view championId, std::function<void()> onScrolled);
     void ScrollBack(double position) { GlideTo(position, championScrollTweenTime); }
 
@@ -60,7 +60,7 @@ public:
     Host::SceneObject& GetCellView(ScrollList& list, int dataIndex) override;
 
 private:
-    size_t IndexOf(std::string_view championId) const; // the number of cards when it is none of them
+    size_t IndexOf(std::string_view championId) const; // the number of cards if there is no such card
     void ListenTo(ChampionCardUiView& card);
 
     PART(QQmlComponent, cellPrefab) // a ChampionPanelCellUiView

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The strip of champion cards with its filter, and what feels fingers on a board above it.
+// The strip of champion cards with its filter, and the touch area on the board above it.
 class ChampionPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,9 +20,9 @@ public:
     ChampionPanelPositionerUiView& PositionerUiView() const { return *positionerUiView; }
     ChampionPositionerWorldView& PositionerWorldView() const { return *positionerWorldView; }
     ChampionFilterUiView& Filter() const { return *filter; }
-    Host::SceneObject& SideIndicator() const { return *sideIndicator; } // stands for cards that are not in sight
+    Host::SceneObject& SideIndicator() const { return *sideIndicator; } // the position of cards that are not visible
 
-    // The board still feels fingers.
+    // The board still reacts to touches.
     void HideCards()
     {
         setProperty("hasCards", false);

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// "3/5" beside the board, and a word about it.
+// Shows beside the board how many champions are placed, such as "3/5", with notes about it.
 ChampionPlaceLimitUiView {
     id: limit
 
@@ -23,18 +23,19 @@ ChampionPlaceLimitUiView {
     width: 120
     height: 52
 
-    readonly property Item counterPlate: plate // It may grow without the notes, which would leave the window.
+    // Timelines may enlarge the plate. If they enlarged the notes, too, these would leave the window.
+    readonly property Item counterPlate: plate
     readonly property real notesTop: more.active || tooMany.active || marked.active ? -52 : -12
 
     component Note: Label {
         id: note
-        x: 92 // The tutorial's light on the board begins here.
+        x: 92 // In the tutorial, only the player's half of the board stays bright. It begins here.
         y: -46
-        width: Math.min(implicitWidth, 590) // ends in a narrow window, too
+        width: Math.min(implicitWidth, 590) // so that the note fits into a narrow window
         size: Theme.fontSmall
         alignment: Qt.AlignHCenter
 
-        // It may lie in front of the board.
+        // A dark background, because the note may lie in front of the board.
         Rectangle {
             x: -Theme.gapSmall
             y: -5

@@ -30,7 +30,8 @@ ChampionPlaceLimitUiView::AnimationState ChampionPlaceLimitUiView::GetAnimationS
     return placed == limit ? AnimationState::LimitReached : AnimationState::LimitExceededWithExcessUnits;
 }
 
-// An army that is complete already does not see the old limit: nobody is too many.
+// Shows the old limit. If the army already fills the new limit, the new limit is shown, so that no champion seems to be
+// too many.
 void ChampionPlaceLimitUiView::ShowBeforeIncrease(int placed, int newLimit)
 {
     SetNewChampionLimitStatus(placed, std::clamp(placed, newLimit - 1, newLimit));
@@ -71,7 +72,7 @@ void ChampionPlaceLimitUiView::ShowDescriptions()
     limitNotReachedDescriptionText->SetActive(descriptionTextsAllowed && isRoomLeft && !someMarked);
 }
 
-// What loops goes on when nothing has changed.
+// If the state has not changed, a looping timeline continues.
 void ChampionPlaceLimitUiView::TryChangeAnimationState(AnimationState state)
 {
     if (std::exchange(currentAnimationState, state) == state)

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How many champions stand on the board, and how many may.
+// Shows how many champions are on the board, and how many are allowed.
 class ChampionPlaceLimitUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -24,11 +24,11 @@ public:
     using SceneObject::SceneObject;
 
     void SetNewChampionLimitStatus(int placed, int limit);
-    void SetSomeMarked(bool areSomeMarked); // The rules forbid them to fight.
+    void SetSomeMarked(bool areSomeMarked); // Marked champions may not fight, because a rule forbids it.
     static AnimationState GetAnimationState(int placed, int limit);
 
-    void ShowBeforeIncrease(int placed, int newLimit);         // by one
-    void PlayChampionLimitIncreased(int placed, int newLimit); // the same, and then how it grows
+    void ShowBeforeIncrease(int placed, int newLimit);         // shows the limit before it grows by one
+    void PlayChampionLimitIncreased(int placed, int newLimit); // Shows the old limit, then animates how it grows.
     void PlayZeroChampionsPlaced() { PlayWarning("champion_limit.nobody"); }
     void PlayRoomLeft() { PlayWarning("champion_limit.room_left"); }
     void PlayChampionLimitExceeded() { limitExceededDirector->PlayFromStart(); }
@@ -48,7 +48,7 @@ private:
     HOST_PART(SceneObject, limitNotReachedDescriptionText)
     HOST_PART(SceneObject, limitExceededDescriptionText)
     HOST_PART(SceneObject, markedDescriptionText)
-    VIEW_PART(LocalizedText, warningText) // why no battle begins
+    VIEW_PART(LocalizedText, warningText) // explains why no battle begins
     HOST_PART(Director, limitNotReachedDirector)
     HOST_PART(Director, limitReachedDirector)
     HOST_PART(Director, limitExceededWithExcessUnitsDirector)
@@ -57,10 +57,10 @@ private:
     HOST_PART(Director, championPlaceLimitIncreasedDirector)
     HOST_PART(TextComponent, newArmySizeAnimatedText)
 
-    std::optional<AnimationState> currentAnimationState; // None: the next status plays its timeline in any case.
+    std::optional<AnimationState> currentAnimationState; // If null, the next status always starts its timeline.
     bool descriptionTextsAllowed = true;
     bool someMarked = false;
-    std::optional<std::pair<int, int>> statusAfterIncrease; // while the increase is shown
+    std::optional<std::pair<int, int>> statusAfterIncrease; // null unless the increase is being animated
 };
 
 }

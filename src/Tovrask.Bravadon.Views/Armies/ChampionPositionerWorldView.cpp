@@ -64,7 +64,7 @@ void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vec
         auto* figure =
             Need(instanceProvider).GetInstance<ChampionWorldViewBase>(Need(dragInfo->ViewConfig).championWorldViewRef);
         if (!figure)
-            return; // The pool has none left: the tiles still tell where it goes.
+            return; // The pool has no figure left. The tiles still show where the champion goes.
 
         figure->SetCharacter(dragInfo->ChampionId);
         figure->SetParent(hand, Host::Placement::KeepLocal);

@@ -15,24 +15,24 @@ class InstanceProvider;
 namespace Tovrask::Bravadon::Views
 {
 
-// The board's side of a champion's drag: feels fingers on the board and shows the figure that follows one.
+// The board's side of a champion's drag. Takes touches on the board and shows the figure that follows the finger.
 class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDragHandler, public IChampionPositionerView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // from the ground where its feet would be, in tiles
+    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // offset from the figure's place on the ground, in tiles
 
 public:
     using SceneObject::SceneObject;
 
     Event<Host::Vector2> OnSingleClick; // with the screen point
     Event<Host::Vector2> OnDoubleClick;
-    Event<bool> OnChampionVisibilityChanged; // The figure is over the board, or has left it.
+    Event<bool> OnChampionVisibilityChanged; // true when the figure appears over the board, false when it disappears
 
     void SetInstanceProvider(Pooling::InstanceProvider& provider) { instanceProvider = &provider; }
     void SetDoubleClickDetectorEnabled(bool isEnabled) { doubleClickDetector->SetActive(isEnabled); }
 
-    void AddSynergyLine(Host::WorldObject& end, QColor color); // from the figure, until it is hidden
+    void AddSynergyLine(Host::WorldObject& end, QColor color); // from the dragged figure, as long as it is visible
 
     void StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
     void SwitchFromUiToWorld(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
@@ -52,7 +52,7 @@ private:
     void HideFigure(const DragInfo& dragInfo);
 
     HOST_PART(PointerArea, area)
-    HOST_PART(WorldObject, hand) // carries the figure
+    HOST_PART(WorldObject, hand) // the parent of the dragged figure
     QVector3D dragOffset;
     PART(QQmlComponent, synergyLinePrefab) // a BezierLineComponent
     VIEW_PART(DoubleClickDetectorComponent, doubleClickDetector)

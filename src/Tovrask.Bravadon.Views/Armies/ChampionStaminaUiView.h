@@ -5,15 +5,15 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How many more battles a champion can fight: a row of pips.
+// A row of icons that shows how many more battles a champion can fight.
 class ChampionStaminaUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int current READ Current NOTIFY staminaChanged)
-    Q_PROPERTY(int potential READ Potential NOTIFY staminaChanged) // about to be gained
+    Q_PROPERTY(int potential READ Potential NOTIFY staminaChanged) // stamina that is about to be gained
     Q_PROPERTY(int maximum READ Maximum NOTIFY staminaChanged)
-    Q_PROPERTY(QQuickItem* lastStaminaUnit MEMBER lastStaminaUnit) // the last full pip, if there is one
+    Q_PROPERTY(QQuickItem* lastStaminaUnit MEMBER lastStaminaUnit) // the last full icon, or null
 
 public:
     using SceneObject::SceneObject;
@@ -55,7 +55,7 @@ private:
     int potential = 0;
     int maximum = 0;
     QPointer<QQuickItem> lastStaminaUnit;
-    HOST_PART(Director, depleteTimeline) // Its track "lastStaminaUnit" moves it.
+    HOST_PART(Director, depleteTimeline) // Its track "lastStaminaUnit" animates the last full icon.
 };
 
 }

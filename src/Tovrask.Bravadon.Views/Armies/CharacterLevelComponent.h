@@ -11,7 +11,7 @@ class CharacterLevelComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor) // of a badge that stays in the background
+    Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor) // for champions in the background that cannot be upgraded
 
 public:
     using SceneObject::SceneObject;

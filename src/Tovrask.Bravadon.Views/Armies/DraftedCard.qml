@@ -4,13 +4,13 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// It flies face down from the deck to its place, and turns over there.
+// A card that flies face down from the deck to its place and turns over there.
 DraftedCardUiView {
     id: card
 
     readonly property point deck: Qt.point(180, 1000) // below the cards
     property real way: 0
-    property real turn: -1 // The back shows below 0.
+    property real turn: -1 // Below 0, the card shows its back.
 
     portrait: picture
     frame: rim

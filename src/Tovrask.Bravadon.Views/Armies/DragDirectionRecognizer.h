@@ -15,18 +15,18 @@ enum class DragMode
     Vertical,
 };
 
-// Tells whether a finger wants to scroll the panel or to pull a card out of it.
+// Recognizes whether a finger scrolls the panel or pulls a card out of it.
 class DragDirectionRecognizer
 {
 public:
-    // Units of the stage; y grows upwards.
+    // The differences are in units of the stage, and y grows upwards.
     using DragModeResolver = std::function<DragMode(float xDifference, float yDifference)>;
     using Range = std::pair<float, float>;
 
     static constexpr Range HorizontalThreshold{-15, 15};
     static constexpr Range VerticalThreshold{-3, 3};
 
-    // The resolver decides about slanting movements.
+    // The resolver is called for diagonal movements.
     explicit DragDirectionRecognizer(DragModeResolver conflictResolver) : conflictResolver(std::move(conflictResolver))
     {
     }

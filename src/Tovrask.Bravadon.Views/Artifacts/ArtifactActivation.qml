@@ -3,7 +3,8 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Light falls on the champion, and its artifact rises above it. It is quick: champions soon leave their tiles.
+// Light falls on the champion, and its artifact rises above it. The effect is short, because champions soon leave their
+// tiles.
 ArtifactActivationView {
     artifactIcon: icon
     uiView: place

@@ -10,13 +10,14 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionWorldViewBase;
 
-// What an artifact does in the world: it stays with the champion that carries it, or plays once at a place.
+// An artifact's effect in the world. It appears on the champion that carries the artifact, or plays once at a place.
 class ArtifactAppliedView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone parentBone MEMBER parentBone) // where a champion carries it
-    Q_PROPERTY(bool autoDestroy MEMBER autoDestroy)                                       // when it has played
+    // the effect's place on the champion
+    Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone parentBone MEMBER parentBone)
+    Q_PROPERTY(bool autoDestroy MEMBER autoDestroy) // when its timeline ends
 
 public:
     using WorldObject::WorldObject;

@@ -11,8 +11,9 @@ class ArtifactUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int tier READ Tier NOTIFY tierChanged)                     // in marks that are shown
-    Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged) // in marks that are shown
+    Q_PROPERTY(int tier READ Tier NOTIFY tierChanged) // the number of marks for reached tiers
+    // the number of marks for tiers that are offered
+    Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged)
     Q_PROPERTY(double deactivationDelay MEMBER deactivationDelay)
     Q_PROPERTY(QColor lockedColor MEMBER lockedColor)
 
@@ -30,7 +31,7 @@ public:
     void ToggleSelectedState(bool isSelected) const;
     void PlayActivationTimeline() const;
     void PlayDeactivationTimeline() const;
-    void SetLocked() const; // The player gets it later.
+    void SetLocked() const; // for an artifact that the player gets later
 
     Host::SceneObject& IconTransform() const { return *icon; }
 
@@ -54,7 +55,7 @@ private:
     OPTIONAL_HOST_PART(SceneObject, backgroundSelected)
     OPTIONAL_HOST_PART(SceneObject, lockedView)
     QColor lockedColor = Qt::gray;
-    OPTIONAL_VIEW_PART(ButtonComponent, button) // Without one it cannot be tapped.
+    OPTIONAL_VIEW_PART(ButtonComponent, button) // Without a button, the artifact cannot be tapped.
 };
 
 }

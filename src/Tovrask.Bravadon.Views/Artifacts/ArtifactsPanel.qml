@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Artifacts in a row, which scrolls when they are many.
+// A row of artifacts that scrolls if there are many.
 ArtifactsPanelUiView {
     id: panel
 

@@ -20,7 +20,7 @@ class ArtifactsPanelUiView : public Host::SceneObject, public IArtifactPanelUiVi
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string, Host::SceneObject*> OnArtifactClicked; // with its picture
+    Event<std::string, Host::SceneObject*> OnArtifactClicked; // with the artifact's id and picture
 
     bool ShouldDisablePanelIfEmpty() const override { return shouldDisablePanelIfEmpty; }
     void SetPanelEnabled(bool isEnabled) override { SetActive(isEnabled); }
@@ -47,7 +47,7 @@ protected:
     void OnCreated() override;
 
 private:
-    ArtifactUiView* FindView(const std::string& artifactId) const; // Null for none.
+    ArtifactUiView* FindView(const std::string& artifactId) const; // null if the artifact is not in the panel
 
     bool shouldDisablePanelIfEmpty = false;
     PART(QQmlComponent, artifactUiViewPrefab) // an ArtifactUiView

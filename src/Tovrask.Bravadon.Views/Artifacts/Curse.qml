@@ -18,7 +18,7 @@ ArtifactAppliedView {
         ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: curse.colors }
     }
     WorldObject {
-        sortingOffset: -20 // before them
+        sortingOffset: -20 // in front of all figures
         SceneObject {
             id: flight
             ImageComponent { id: pillar; x: -70; y: -150; width: 140; height: 240; source: "sprites/effects/Pillar.svg"; colors: curse.colors }

@@ -22,10 +22,11 @@ struct ArtifactViewData
 {
     std::string Id;
     const Config::ArtifactViewConfig* ViewConfig = nullptr;
-    int Tier = 0; // from 1; 0: none is reached yet
+    int Tier = 0; // from 1; 0 if no tier is reached yet
 };
 
-// A list of an army's artifacts. Ids are those of the catalog. Only ShowPotentialTier throws when one is not in it.
+// A list of an army's artifacts, by their catalog ids. If an artifact is not in the list, only ShowPotentialTier
+// throws.
 class IArtifactPanelUiView
 {
 public:
@@ -34,7 +35,7 @@ public:
     virtual bool ShouldDisablePanelIfEmpty() const = 0;
     virtual void SetPanelEnabled(bool isEnabled) = 0;
 
-    virtual void AddArtifact(const ArtifactViewData& data) = 0; // or updates it; it becomes the last one
+    virtual void AddArtifact(const ArtifactViewData& data) = 0; // Adds or updates the artifact and moves it to the end.
     virtual void RemoveArtifact(const std::string& artifactId) = 0;
     virtual void RemoveAll() = 0;
     virtual std::vector<std::string> GetShownArtifacts() const = 0;
@@ -42,19 +43,20 @@ public:
     virtual void BringToTop(const std::string& artifactId) = 0;
     virtual void ScrollToTop() = 0;
     virtual Host::SceneObject& GetArtifactTransform(
-        const std::string& artifactId) const = 0; // its picture, or the list
-    virtual void ShowPotentialTier(const std::string& artifactId, int tier, int potentialTier) = 0; // that is offered
+        const std::string& artifactId) const = 0; // the artifact's picture, or the list if the artifact is not shown
+    // Shows the tier that an offered artifact would reach.
+    virtual void ShowPotentialTier(const std::string& artifactId, int tier, int potentialTier) = 0;
     virtual void ShowArtifactActivation(const std::string& artifactId) = 0;
     virtual void ShowArtifactDeactivation(const std::string& artifactId) = 0; // after a moment
 };
 
-// A list whose artifacts can all turn into others at once.
+// A list that can replace all its artifacts at once.
 class ITransformAllArtifactsView
 {
 public:
     virtual ~ITransformAllArtifactsView() = default;
 
-    Base::Event<> OnTransformAllSignal; // None can be seen: now they are exchanged.
+    Base::Event<> OnTransformAllSignal; // Raised while no artifact is visible, so that they can be replaced.
 
     virtual void PlayTransformAllArtifacts() = 0;
 };

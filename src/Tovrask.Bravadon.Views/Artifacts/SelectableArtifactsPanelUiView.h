@@ -10,7 +10,7 @@ class SelectableArtifactsPanelUiView : public Tovrask::Bravadon::Views::Artifact
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isEditing MEMBER isEditing NOTIFY isEditingChanged) // Else the button shows a plus.
+    Q_PROPERTY(bool isEditing MEMBER isEditing NOTIFY isEditingChanged) // If false, the button shows a plus.
 
 public:
     using ArtifactsPanelUiView::ArtifactsPanelUiView;

@@ -10,7 +10,7 @@ class AudioObject;
 namespace Tovrask::Bravadon::Views
 {
 
-// A sound that plays while its object is switched on: AudioEventBehaviour { audioEventData: "audio/interface/Intro" }
+// Plays a sound while this object is active: AudioEventBehaviour { audioEventData: "audio/interface/Intro" }
 class AudioEventBehaviour : public Host::SceneObject
 {
     Q_OBJECT
@@ -30,7 +30,7 @@ private:
     QString audioEventData;
     float volume = 1;
     float pitch = 1;
-    std::shared_ptr<Audio::AudioObject> audioObject; // Null while it is off.
+    std::shared_ptr<Audio::AudioObject> audioObject; // null while the object is inactive
 };
 
 }

@@ -20,9 +20,9 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
         if (!asset.guid.starts_with("audio/"))
             continue;
         const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
-        Random::SetSeed(1); // Most sounds are louder one time than another.
+        Random::SetSeed(1); // Most sounds have a random volume.
         const auto object = Audio::AudioManager::AcquireInstance(&data);
-        object->SetVolume(1); // Else the event's own would count twice.
+        object->SetVolume(1); // Otherwise, the event's own volume would be applied twice.
         object->Play();
         float loudest = 0;
         for (int i = 0; i < LongestEffect; ++i)

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Part of a screen's view: the music that begins when the screen enters, and when it stops as the screen is left.
+// A part of a screen's view. Sets which music begins when the screen enters, and when it stops on the way to another
+// screen.
 //   ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm"; stopsAtEndFor: ["HomeStateController"] }
 class ScreenTransitionMusicDataComponent : public Host::SceneObject
 {
@@ -16,7 +17,7 @@ class ScreenTransitionMusicDataComponent : public Host::SceneObject
     Q_PROPERTY(QString musicEventData MEMBER musicEventData) // Empty: silence.
     Q_PROPERTY(int playMode MEMBER playMode)                 // a MusicPlayMode
     Q_PROPERTY(float delayToPlay MEMBER delayToPlay)
-    Q_PROPERTY(QStringList stopsAtStartFor MEMBER stopsAtStartFor) // the classes of next screens
+    Q_PROPERTY(QStringList stopsAtStartFor MEMBER stopsAtStartFor) // class names of the next screens
     Q_PROPERTY(QStringList stopsAtEndFor MEMBER stopsAtEndFor)
 
 public:

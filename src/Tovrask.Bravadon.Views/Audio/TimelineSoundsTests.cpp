@@ -12,7 +12,7 @@ namespace
 
 struct TimelineSoundsTest : ViewTest
 {
-    // The loudest sample of so many frames.
+    // Returns the loudest sample of the next frames.
     float Listen(int frames)
     {
         float loudest = 0;

@@ -16,7 +16,7 @@ class AvatarSelectionClickableAvatarUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<>& OnAvatarButtonClicked() { return avatarButton->OnClicked; } // Never while it is locked.
+    Event<>& OnAvatarButtonClicked() { return avatarButton->OnClicked; } // not raised while the avatar is locked
 
     void SetUp(const Data::ClickableAvatarViewData& data);
     void SetActiveMark(bool isShown) { checkMark->SetActive(isShown); }

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A player's portrait in its frame, with the badge of the rank. PlayerAvatar.qml gives it its look.
+// A player's portrait in its frame, with the badge of the rank. PlayerAvatar.qml defines how it looks.
 class PlayerAvatarBaseUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -27,7 +27,7 @@ private:
     HOST_PART(SceneObject, notificationBadge)
 };
 
-// The same as a button: ClickableAvatar.qml.
+// A player's portrait that is also a button, as in ClickableAvatar.qml.
 class PlayerAvatarClickableUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ private:
     HOST_PART(Director, wobbleDirector)
 };
 
-// The same with a name.
+// A player's portrait with the player's name.
 class PlayerAvatarNameUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@ import "../Rewards"
 BattlePassProgressBarButtonUiView {
     id: view
 
-    readonly property real indent: height * 1.05 // behind the ticket
+    readonly property real indent: height * 1.05 // for the texts beside the ticket
 
     battlePassButton: button
     questProgressBarUiView: bar

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What the popups of the battle pass share. The question before a late purchase needs no more.
+// The base class of all battle pass popups. The warning before a late purchase needs nothing else.
 class BattlePassPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
@@ -116,12 +116,12 @@ class BattlePassCatchUpBoosterPopupStateUiView : public Tovrask::Bravadon::Views
     QML_ELEMENT
 
 public:
-    // Without the pass the bonus is only an offer, and no tier is ticked off.
+    // Without the pass, the bonus is only an offer, and the current tier is not marked.
     void Init(const std::vector<Data::BattlePassCatchUpTierViewData>& tiers, bool hasPass);
 
 private:
     PART(QQuickItem, tiersPanel)
-    PART(QQmlComponent, tierTextPrefab) // Each has one text in it.
+    PART(QQmlComponent, tierTextPrefab) // Both prefabs contain one text.
     PART(QQmlComponent, currentTierTextPrefab)
 };
 

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A tier's number on its shield. The last tier repeats, and shows the sign for infinity.
+// A shield with the number of a tier. The last tier repeats, so it shows the infinity symbol.
 class BattlePassMilestoneIconUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -35,10 +35,10 @@ public:
     Host::SceneObject& BattlePointsImage() const { return *battlePointsImage; }
 
     void UpdateView(const Data::BattlePassProgressViewData& progress);
-    void PlayProgressBarUpdateAnimation(int gain); // from what it shows, up to a full bar
+    void PlayProgressBarUpdateAnimation(int gain); // adds the gain to the shown points until the bar is full
     void PlayWobbleTimeline() { wobbleTimeline->PlayFromStart(); }
 
-public Q_SLOTS: // for its timeline
+public Q_SLOTS: // called by the timeline
     void FireProgressBarAnimationFinished() { OnProgressBarAnimationFinished.Raise(); }
 
 protected:
@@ -58,7 +58,7 @@ private:
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> progressBarTrack;
 };
 
-// Leads to the battle pass. It shows the progress, or calls the player while rewards wait.
+// A button that opens the battle pass. It shows the progress, or asks the player to claim rewards.
 class BattlePassProgressBarButtonUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -69,8 +69,9 @@ public:
 
     Views::QuestProgressBarUiView& QuestProgressBarUiView() const { return *questProgressBarUiView; }
 
-    void Show(const Data::BattlePassProgressViewData& progress); // Without a pass it is hidden.
-    void ShowProgressBar() { SetClaimLook(false); }              // also while rewards wait, for points that fly into it
+    void Show(const Data::BattlePassProgressViewData& progress); // Hides the button if there is no pass.
+    // Shows the bar even if there are rewards to claim, so that points can fly into it.
+    void ShowProgressBar() { SetClaimLook(false); }
 
 private:
     void SetClaimLook(bool hasRewardsToClaim);

@@ -62,7 +62,7 @@ BattlePassStateUiView {
         Tag { x: Theme.columnWidth - premiumHeading.x - width; y: premiumHeading.y; key: "battle_pass.free"; colors: Theme.blue }
         Pressable {
             id: premiumHeading
-            x: Theme.columnWidth * 0.75 - 82 // above the middle of its cells
+            x: Theme.columnWidth * 0.75 - 82 // centered above the premium rewards
             y: header.y + header.height - 26
             width: 200
             height: 56

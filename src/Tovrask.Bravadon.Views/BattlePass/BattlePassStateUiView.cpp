@@ -8,7 +8,7 @@ namespace
 
 constexpr double RowHeight = 216;
 constexpr double BonusRowHeight = 130;
-constexpr double ScrollerOffset = 0.4; // where a row comes to rest in the list's window
+constexpr double ScrollerOffset = 0.4; // where a row stops, as a share of the list's height
 
 }
 

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The tiers stand one above the other, the first at the bottom; above the last one a row tells that it repeats.
+// Shows the tiers one above the other, with the first at the bottom. A row above the last tier says that it repeats.
 class BattlePassStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, private Host::ScrollList::IDataSource
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     Event<>& OnShowBattlePassBoughtButtonClicked() { return showBattlePassBoughtButton->OnClicked; }
     Event<>& OnBuyNextTierButtonClicked() { return buyNextTierButton->OnClicked; }
     Event<>& OnBackButtonClicked() { return backButton->OnClicked; }
-    Event<int, bool> OnClaimReward; // the milestone, and whether its premium reward is meant
+    Event<int, bool> OnClaimReward; // the milestone, and true for its premium reward
 
     Views::BattlePassCatchUpBannerUiView& BattlePassCatchUpBannerUiView() const
     {
@@ -31,7 +31,7 @@ public:
 
     void UpdateUiView(const Data::BattlePassProgressViewData& progress);
     void SetNextTierButtonPrice(const std::string& price) { nextTierButtonPriceText->SetText(price); }
-    void SetMilestoneData(std::vector<Data::BattlePassMilestoneCellData> data); // the first tier first
+    void SetMilestoneData(std::vector<Data::BattlePassMilestoneCellData> data); // in ascending order of tiers
     void ScrollToMilestone(int milestone, double seconds, std::function<void()> onArrived = {});
 
     void PlayFlyingText(const std::string& text);

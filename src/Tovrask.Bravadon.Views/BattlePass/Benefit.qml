@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A picture and a line of text in a hollow.
+// A sunken panel with a picture and a line of text.
 Well {
     id: row
 

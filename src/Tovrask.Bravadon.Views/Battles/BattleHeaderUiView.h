@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Who fights, and how much health both teams have left.
+// The header of a battle. It shows both players, and how much health their teams have left.
 class BattleHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
     void SetOpponentName(const std::string& name) { opponentNameText->SetText(name); }
 
-    // From 0 to 1.
+    // The share is from 0 to 1.
     void SetPlayerTeamHpPercentage(float share) { ShowHealth(*playerSkewedRectangleComponent, share); }
     void SetOpponentTeamHpPercentage(float share) { ShowHealth(*opponentSkewedRectangleComponent, share); }
     void ResetCumulativeHpBars()
@@ -30,7 +30,7 @@ public:
         SetOpponentTeamHpPercentage(1);
     }
 
-    // None shows nothing.
+    // An empty reference shows nothing.
     void SetGameModeSprite(const AssetReference& sprite) { ShowSprite(*gameModeImage, sprite); }
     void SetRankImages(const AssetReference& player, const AssetReference& enemy)
     {
@@ -62,7 +62,7 @@ private:
     HOST_PART(ImageComponent, gameModeImage)
     HOST_PART(ImageComponent, playerRankImage)
     HOST_PART(ImageComponent, enemyRankImage)
-    HOST_PART(Director, firstBlowDirector) // From now on the bars tell who wins, and no estimate.
+    HOST_PART(Director, firstBlowDirector) // at the first damage, fades out the power levels, which estimate who wins
     bool hasBegun = false;
 };
 

@@ -27,7 +27,7 @@ private:
     HOST_PART(Director, deactivationTimeline)
 };
 
-// A side's artifacts or synergies in little room: the first five, and "+2" for the rest.
+// A short list of a team's artifacts or synergies: the first five as icons, and "+2" if there are two more.
 class BattleIconListUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -37,7 +37,7 @@ class BattleIconListUiView : public Host::SceneObject
 public:
     Event<std::string> OnIconClicked;
 
-    int GetPositionInPanel(const std::string& id) const; // from 1; 0 for one without an icon
+    int GetPositionInPanel(const std::string& id) const; // starts at 1; 0 if the id has no icon
     size_t GetNumberOfUiViews() const { return icons.size(); }
 
     void Add(const std::string& id, const AssetReference& icon);
@@ -45,7 +45,7 @@ public:
     void ShowActivation(const std::string& id) const;
     void ShowDeactivation(const std::string& id) const;
 
-    // The counter never goes down.
+    // These functions remove only icons. The number of the counter never goes down.
     void Remove(const std::string& id);
     void RemoveAll();
 

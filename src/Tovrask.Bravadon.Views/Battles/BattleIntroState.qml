@@ -66,7 +66,8 @@ BattleIntroStateUiView {
         SceneObject { id: header; x: (Theme.phoneWidth - width) / 2; y: -400; width: childrenRect.width }
     }
 
-    // First the arena closes behind it; a hurried one does not wait for that. The battle follows when it is over.
+    // The intro appears after the arena has closed, or earlier if it is hurried. The battle follows when the intro is
+    // over.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
     }

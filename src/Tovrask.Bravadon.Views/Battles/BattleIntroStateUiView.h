@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One side of the intro: somebody's hero, large, and the place for that player's panel.
+// One half of the intro: a player's hero, shown large, and the place for that player's panel.
 class HeroBattleIntroUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -34,7 +34,7 @@ private:
     QStringList background;
 };
 
-// Who meets whom, while the arena makes ready. It ends by itself.
+// Introduces both players of a battle, while the arena gets ready. The screen ends by itself.
 class BattleIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -48,9 +48,9 @@ public:
     HeroBattleIntroUiView& EnemySide() const { return *enemySide; }
     Host::SceneObject& HeaderPlace() const { return *tournamentAndLeagueHeaderParent; }
 
-    void SetHurried(bool hurries) { setProperty("isHurried", hurries); } // Before it begins.
+    void SetHurried(bool hurries) { setProperty("isHurried", hurries); } // Must be called before the intro begins.
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
-    void SetBattleNumberSprite(const AssetReference& sprite); // of the way of playing; may be none
+    void SetBattleNumberSprite(const AssetReference& sprite); // the icon of the game mode; may be empty
     void SetMatchPointTextActive(bool isActive) { matchPointText->SetActive(isActive); }
 
     Q_INVOKABLE void OnPrepareHeroesForIntroAnimationSignal() { OnPrepareHeroesForIntroAnimation.Raise(); }

@@ -16,7 +16,7 @@ public:
 
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
 
-    // The round's multiplier flies from here to the damage. Null where no battle is fought.
+    // The round's multiplier, which flies from here to the damage. Null on screens without a battle.
     Views::RoundDamageUnitWorldView* RoundDamageUnitView() const { return roundDamageUnitView; }
 
 private:

@@ -11,7 +11,7 @@ BattleOverBannerUiView {
     property alias colors: ribbon.colors
     property alias sound: call.eventData
     property bool isCrowned: false
-    property real tilt: 0 // how it hangs in the end
+    property real tilt: 0 // rotation at the end of the entrance, in degrees
 
     roundNumberText: round
     shieldTimelineDirector: enter

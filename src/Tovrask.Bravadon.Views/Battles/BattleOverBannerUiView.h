@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// "Victory", and of which round.
+// A banner with the result of a battle, such as "Victory", and the number of the round.
 class BattleOverBannerUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -19,8 +19,8 @@ public:
 
 private:
     VIEW_PART(BattleNumberUiView, roundNumberText)
-    HOST_PART(Director, shieldTimelineDirector)        // It comes in.
-    HOST_PART(Director, shieldDetailsTimelineDirector) // The details appear below it.
+    HOST_PART(Director, shieldTimelineDirector)        // Plays when the banner appears.
+    HOST_PART(Director, shieldDetailsTimelineDirector) // Plays when the details appear below the banner.
 };
 
 }

@@ -44,7 +44,7 @@ BattleOverStateUiView {
     PhoneColumn {
         id: safe
 
-        // ---- The winner stands in the light ----
+        // ---- Heroes and banner ----
 
         SceneObject {
             id: heroes
@@ -135,14 +135,14 @@ BattleOverStateUiView {
         }
     }
 
-    // ---- Who they are, and what health is left ----
+    // ---- Panels of both players, with their health ----
 
     SafeArea {
         SceneObject { id: playerInfo; x: 14; y: 14 }
         SceneObject { id: enemyInfo; x: parent.width - childrenRect.width - 14; y: 14 }
     }
 
-    // ---- What comes when ----
+    // ---- Animations ----
 
     component Entrance: GroupTrack {
         id: entrance

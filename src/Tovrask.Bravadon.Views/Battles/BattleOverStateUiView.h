@@ -15,7 +15,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How a battle ended: first a banner, then what it cost or brought.
+// The screen after a battle. First it shows a banner with the result, then the damage or the rewards.
 class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -26,15 +26,16 @@ public:
     Base::Event<> OnBattleResultTimelineFinished;
     Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
-    // A way of playing may bring its own banners and panels.
+    // A game mode may bring its own banners and panels.
     Host::SceneObject& BannerPlace() const { return *shieldTransformParent; }
     Host::SceneObject& PlayerPanelPlace() const { return *playerInfoPanelTransform; }
     Host::SceneObject& EnemyPanelPlace() const { return *enemyInfoPanelTransform; }
     void SetBanner(BattleOverBannerUiView& banner) { shieldUiView = &banner; }
 
     void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
-    void ShowDecorativeBackground();                                                 // in their place
-    void AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero);  // while the result is shown
+    void ShowDecorativeBackground();                                                 // replaces the heroes
+    // plays together with the animation of the result
+    void AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero);
 
     StageRewardsUiView& StageRewards() const { return *stageRewards; }
     Views::DailyChestUiView& DailyChestUiView() const { return *dailyChestUiView; }
@@ -42,7 +43,7 @@ public:
     void ShowSimulationVerificationHash(const std::string& text) { simulationVerificationHashText->SetText(text); }
 
     void ShowBattleResult(Data::BattleResult battleResult);
-    void SkipBattleResult(); // to its end
+    void SkipBattleResult(); // Jumps to the end of the result's animation.
     void ShowDamageDetails(const Data::BattleOverViewData& data);
     std::string BriefStatistics() const { return damageDetails->BriefStatistics(); }
 
@@ -72,8 +73,8 @@ private:
     VIEW_PART(ButtonComponent, advanceButton)
 
     BattleOverBannerUiView* shieldUiView = nullptr;
-    HeroDetailsUiView* loserStats = nullptr; // Null when nobody is seen losing health.
-    Host::Director* result = nullptr;        // Null when it has ended.
+    HeroDetailsUiView* loserStats = nullptr; // null if no health change is shown
+    Host::Director* result = nullptr;        // null unless the result is playing
     Subscription resultEnd;
 };
 

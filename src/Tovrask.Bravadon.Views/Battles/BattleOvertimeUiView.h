@@ -16,7 +16,7 @@ public:
     using SceneObject::SceneObject;
 
     void SetCountdownValue(int seconds);
-    void Show(); // Does nothing while it is shown.
+    void Show(); // Does nothing if the countdown is already shown.
     void Hide() { SetActive(false); }
 
 private:

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The three speeds of battles.
+// The buttons for the three speeds of a battle.
 class BattlePassSpeedUpPanelUiView : public Host::SceneObject
 {
     Q_OBJECT

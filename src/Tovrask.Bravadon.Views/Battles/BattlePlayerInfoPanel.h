@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One of the two who meet, before and after their battle.
+// The panel of one of the two players, shown before and after their battle.
 class BattlePlayerInfoPanel : public Host::SceneObject
 {
     Q_OBJECT
@@ -19,10 +19,10 @@ public:
 
     void SetData(const Data::TournamentPlayerViewData& player, bool isOpponent);
     HeroDetailsUiView& HeroStats() const { return *heroStats; }
-    BattleIconListUiView& ArtifactList() const { return *artifactList; } // It is hidden.
-    BattleIconListUiView& SynergyList() const { return *synergyList; }   // It is hidden.
+    BattleIconListUiView& ArtifactList() const { return *artifactList; } // This list is hidden.
+    BattleIconListUiView& SynergyList() const { return *synergyList; }   // This list is hidden.
 
-    void SwitchAddFriendButton(bool canBeAsked); // Else it says that the request is on its way.
+    void SwitchAddFriendButton(bool canBeAsked); // False shows that the request was sent.
     void DisableAddFriendButtons();
 
 Q_SIGNALS:

@@ -48,7 +48,7 @@ BattleStateUiView {
         SceneObject { id: header; width: safe.width; height: 82 }
         ZombieHeader { id: horde; active: false; y: header.y }
 
-        // The player's, in little room. They stay hidden.
+        // The player's artifacts and synergies. Both lists stay hidden.
         BattleIconList { id: artifacts; active: false; x: Theme.gapSmall; y: header.height + 60 }
         BattleIconList { id: synergies; active: false; x: safe.width - width - Theme.margin; y: safe.height - 172 }
 
@@ -123,7 +123,7 @@ BattleStateUiView {
         normalSpeedButtonComponent: normal
         speedUpButtonComponent: faster
         speedUp2ButtonComponent: fastest
-        x: safe.x + safe.width - width - Theme.margin // The hero has the left corner.
+        x: safe.x + safe.width - width - Theme.margin // The left corner belongs to the hero.
         y: safe.y + safe.height - 100
         width: row.width
         height: 84
@@ -148,10 +148,10 @@ BattleStateUiView {
         }
     }
 
-    // They fight when it is over.
+    // The champions start to fight after this transition.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
-        transitionsIn: [ // The battle only goes on.
+        transitionsIn: [ // After these screens, the battle only continues.
             TransitionEntry { stateName: "MessageBoxStateController" },
             TransitionEntry { stateName: "SpeechDialogStateController" }
         ]

@@ -13,21 +13,21 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What lies over a battle while it runs.
+// The screen above a running battle.
 class BattleStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    // A way of playing may bring its own header.
+    // A game mode may bring its own header.
     Host::SceneObject& HeaderPlace() const { return *battleHeaderParent; }
     void SetHeader(Views::BattleHeaderUiView& header) { battleHeaderUiView = &header; }
     Views::BattleHeaderUiView& BattleHeaderUiView() const { return Need(battleHeaderUiView); }
 
     BattleIconListUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
     BattleIconListUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
-    ZombieApocalypseBattleUiView& ShowZombieApocalypseHeader() // in place of the usual one
+    ZombieApocalypseBattleUiView& ShowZombieApocalypseHeader() // replaces the usual header
     {
         zombieApocalypseBattleUiView->SetActive(true);
         return *zombieApocalypseBattleUiView;

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// A character's name, number and bar beside its picture, which is placed inside:
+// Shows a character's name, number and bar beside its picture. The picture is placed inside:
 //   BattleStatsCell { ChampionCardPicture { ... } }
 BattleStatsCellUiView {
     id: cell
@@ -54,7 +54,7 @@ BattleStatsCellUiView {
             y: 4
             width: 242
             alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
-            size: Theme.fontSmall - 4 // Long ones fit as well. If the others were larger, they would look like winners.
+            size: Theme.fontSmall - 4 // fits long names; if short ones were larger, they would look like winners
         }
         Label {
             id: total

@@ -53,7 +53,7 @@ void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion,
     }
 }
 
-// Heroes only use abilities.
+// Heroes only use abilities, so their damage has no breakdown.
 void BattleStatsCellUiView::SetData(const Data::HeroStatsViewData& hero, DetailedDamageTab tab)
 {
     heroUiView->Initialize(hero.HeroViewData);

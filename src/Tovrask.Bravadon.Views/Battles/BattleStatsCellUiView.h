@@ -14,12 +14,12 @@ struct HeroStatsViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// What one champion or hero did in a battle, as a number and a bar that compares it with the others.
+// Shows what a champion or hero did in a battle, as a number and as a bar for the comparison with others.
 class BattleStatsCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged) // with the picture at the right, for the enemies
+    Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged) // true for enemies: the picture is on the right
     Q_PROPERTY(QVariantMap barColors MEMBER barColors NOTIFY lookChanged)
 
 public:
@@ -48,15 +48,15 @@ private:
     HOST_PART(SceneObject, damageBreakdown)
     HOST_PART(TextComponent, autoAttackDamageText)
     HOST_PART(TextComponent, abilityDamageText)
-    HOST_PART(ImageComponent, autoAttackBar) // covers its part of the total
+    HOST_PART(ImageComponent, autoAttackBar) // covers a part of totalBar
     HOST_PART(Director, introDirector)
-    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championCard) // of a champion
+    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championCard) // null for a hero
     OPTIONAL_HOST_PART(SceneObject, deathMark)
-    OPTIONAL_VIEW_PART(HeroUiView, heroUiView) // of a hero
+    OPTIONAL_VIEW_PART(HeroUiView, heroUiView) // null for a champion
     bool isMirrored = false;
     QVariantMap barColors;
 
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> total; // The bars grow.
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> total; // These tracks let the bars grow.
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> autoAttack;
 };
 

@@ -9,7 +9,7 @@ BattleStatsTabUiView {
     id: tab
 
     property var barColors
-    property int firstCells: 0 // of each side
+    property int firstCells: 0 // number of cells that are created in advance, for each side
 
     allyTeam: allies
     enemyTeam: enemies

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Both sides of a battle, compared in one respect.
+// Compares both teams of a battle in one value, such as the damage they dealt.
 class BattleStatsTabUiView : public Host::ScrollArea
 {
     Q_OBJECT

@@ -22,7 +22,7 @@ void BattleStatsTeamUiView::AddCell(const Data::ChampionStatsViewData& champion,
 
 void BattleStatsTeamUiView::AddIntro(const BattleStatsCellUiView& cell)
 {
-    cell.IntroDirector().StopAndReset(); // It is out of sight until the list appears.
+    cell.IntroDirector().StopAndReset(); // Hides the cell until the intro of the list plays.
     introTimelineSequenceList->Directors.emplace_back(&cell.IntroDirector());
 }
 

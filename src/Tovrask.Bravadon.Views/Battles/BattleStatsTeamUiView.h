@@ -24,8 +24,8 @@ private:
     void AddIntro(const BattleStatsCellUiView& cell);
 
     PART(QQmlComponent, championCell)          // a BattleStatsCellUiView
-    PART(QQuickItem, teamRoot)                 // lays the cells out
-    VIEW_PART(BattleStatsCellUiView, heroCell) // until it has data, inactive
+    PART(QQuickItem, teamRoot)                 // contains the cells and arranges them
+    VIEW_PART(BattleStatsCellUiView, heroCell) // inactive until it has data
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, introTimelineSequenceList)
 };
 

@@ -8,9 +8,9 @@ import "../Controls"
 ChampionBattleUiView {
     id: view
 
-    readonly property string badges: "sprites/rarities/" // The rarity decides which.
-    readonly property real boardBadge: Math.max(42, 35 / scale) // The level can also be read on large boards.
-    property real fight: 0 // In a fight, which is 1, nobody reads levels. The badge makes room for the bars.
+    readonly property string badges: "sprites/rarities/" // keeps this bundle open; the rarity decides the badge
+    readonly property real boardBadge: Math.max(42, 35 / scale) // The level stays readable on large boards.
+    property real fight: 0 // 1 during the battle: the level is hidden, and the badge makes room for the bars
 
     healthBarView: health
     delayedHealthBarView: lostHealth
@@ -62,7 +62,7 @@ ChampionBattleUiView {
             ImageComponent { id: manaFlash; opacity: 0; source: "sprites/battle/ManaFlash.svg" }
             Director {
                 id: manaUsed
-                clock: Director.Unscaled // It must not stay over the full bar while a lesson stops the battle.
+                clock: Director.Unscaled // The flash must also fade out while a tutorial pauses the battle.
                 asset: Timeline { PropertyTrack { target: manaFlash; property: "opacity"; keys: [0, 1, 0.35, 0] } }
             }
         }
@@ -90,7 +90,7 @@ ChampionBattleUiView {
     Director {
         id: appear
         asset: Timeline {
-            PropertyTrack { target: bars; property: "opacity"; keys: [0, 1] } // At once: a screen may cover the board.
+            PropertyTrack { target: bars; property: "opacity"; keys: [0, 1] } // no fade-in: a screen may cover the bars
             PropertyTrack { target: view; property: "fight"; keys: [0, 0] }
         }
     }

@@ -17,7 +17,7 @@ float Share(FixedPoint::Fix value, FixedPoint::Fix maximum)
 
 }
 
-// All battles share these views: nothing of the last champion may stay.
+// These views are used again in later battles, so nothing of the last champion may remain.
 void ChampionBattleUiView::OnRecycle()
 {
     PointOutFullMana(false);

@@ -24,27 +24,28 @@ enum class ChampionUiViewState
     BattleEnded,
 };
 
-// What floats above a champion's head: health, mana, and the level or, before a battle that costs it, the stamina.
+// The display above a champion's head: health, mana and level. Before a battle that costs stamina, the stamina is shown
+// instead of the level.
 class ChampionBattleUiView : public Host::SceneObject, public Pooling::IPoolable
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isLevelHidden MEMBER isLevelHidden) // The badge stays.
+    Q_PROPERTY(bool isLevelHidden MEMBER isLevelHidden) // True hides only the number, not the badge.
     Q_PROPERTY(QString enemyBackgroundSprite MEMBER enemyBackgroundSprite)
     Q_PROPERTY(QString playerBackgroundSprite MEMBER playerBackgroundSprite)
 
 public:
     using SceneObject::SceneObject;
 
-    Host::Vector2 UiOffset; // from the head, in its own units
+    Host::Vector2 UiOffset; // distance from the head, in units of this view
     bool HideLevel = false;
 
     const QQuickItem& HealthBar() const { return *healthBarView; }
 
-    void OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam); // once a frame
-    void SetState(ChampionUiViewState newState, bool isPlayerTeam); // An inactive one does not take it over.
+    void OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam); // called once a frame
+    void SetState(ChampionUiViewState newState, bool isPlayerTeam); // An inactive view ignores the new state.
     void SetVisibility(bool visible);
-    void FitToTile(float pixelsPerTile); // Champions on large boards are small.
+    void FitToTile(float pixelsPerTile); // Shrinks the bars on large boards, where the champions are small.
 
     void SetLevelBadge(AssetReference levelBadgeSprite);
     void SetUnknownLevel();
@@ -52,7 +53,8 @@ public:
     void PlayDepleteStaminaAnimation();
     void SetTeamStatus(bool isPlayerTeam);
     void ShowManaUsed() { manaBarView->ShowManaUsed(); }
-    void PointOutFullMana(bool isPointedOut); // In the moment in which it is used: the bar is large and stays full.
+    // Enlarges the bars and keeps the mana bar full, to point out the moment in which mana is used.
+    void PointOutFullMana(bool isPointedOut);
 
     void OnRecycle() override;
 
@@ -65,7 +67,7 @@ private:
     VIEW_PART(HealthBarUiView, healthBarView)
     VIEW_PART(HealthBarUiView, delayedHealthBarView)
     VIEW_PART(ManaBarUiView, manaBarView)
-    HOST_PART(ImageComponent, championlevelComponent) // the badge
+    HOST_PART(ImageComponent, championlevelComponent) // the badge with the level
     HOST_PART(TextComponent, championLevelText)
     bool isLevelHidden = false;
     VIEW_PART(ChampionStaminaUiView, staminaUiView)
@@ -76,7 +78,7 @@ private:
     HOST_PART(Director, hubDirector)
 
     ChampionUiViewState currentState = ChampionUiViewState::None;
-    std::optional<bool> isPlayerTeamCache; // None: not shown yet.
+    std::optional<bool> isPlayerTeamCache; // empty until the team is known
     bool isVisible = true;
     bool isManaPointedOut = false;
     bool hasStamina = false;

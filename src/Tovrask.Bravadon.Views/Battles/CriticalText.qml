@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Bursts out of whoever takes a critical hit. (0, 0) is the left end of its health bar.
+// A text that appears when a champion takes a critical hit. The point (0, 0) is the left end of its health bar.
 PoolableTimelineComponent {
     z: 5000 // above all bars
     playableDirector: burst

@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// A spark jumps from a winner, and its number goes into the orb.
+// A spark that flies from a champion or hero of the winning team into the damage orb. It carries a damage number.
 RoundDamageUnitWorldView {
     id: unit
 

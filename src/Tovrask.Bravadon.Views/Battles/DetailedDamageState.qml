@@ -36,7 +36,7 @@ DetailedDamageStateUiView {
     PhoneColumn {
         id: safe
 
-        // ---- How it ended ----
+        // ---- Result ----
 
         ResultBanner { id: victory; y: -22; key: "tournament.victory"; colors: Theme.red }
         ResultBanner { id: defeat; y: -22; key: "tournament.defeat"; colors: Theme.grey }
@@ -83,7 +83,7 @@ DetailedDamageStateUiView {
             }
         }
 
-        // ---- Who did what ----
+        // ---- Statistics ----
 
         Well {
             x: 10
@@ -107,7 +107,7 @@ DetailedDamageStateUiView {
     }
     SafeArea { CloseButton { id: close; x: parent.width - width - Theme.gapTiny; y: Theme.gapTiny } }
 
-    // ---- What comes when ----
+    // ---- Animations ----
 
     component Entrance: GroupTrack {
         id: entrance

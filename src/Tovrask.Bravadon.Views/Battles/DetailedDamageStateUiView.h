@@ -14,7 +14,7 @@ enum class BattleResult;
 namespace Tovrask::Bravadon::Views
 {
 
-// Who did what in a battle: a summary that opens and closes, and three lists.
+// The screen with the statistics of a battle: a summary that opens and closes, and three lists.
 class DetailedDamageStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

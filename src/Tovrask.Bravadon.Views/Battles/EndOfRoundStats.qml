@@ -4,8 +4,8 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// Who loses health, how much, and why: "12 = (5 + 1) × 2" with a word under each term. What artifacts
-// add or take off stands under the sum.
+// Shows who loses health, how much, and how the damage adds up: "12 = (5 + 1) × 2", with a word under each term. The
+// damage that artifacts add or subtract is shown below.
 EndOfRoundStatsUiView {
     id: details
     whoLosesText: loser

@@ -10,7 +10,7 @@ struct BattleOverViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// What a round did to the loser's hero, and how that adds up. Or a few words in its place.
+// Shows how much damage the loser's hero took in a round, and how it adds up. A short text can replace these numbers.
 class EndOfRoundStatsUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
     void SetBreakdownVisibility(bool visible) { damageBreakdownContainer->SetActive(visible); }
     void SetTotalDamageVisibility(bool visible) { totalDamage->SetActive(visible); }
     void SetBriefStatistics(const std::string& briefStatistics, bool visible);
-    void ShowBriefStatisticsText(const std::string& briefStatistics); // and nothing else
+    void ShowBriefStatisticsText(const std::string& briefStatistics); // Hides everything else.
 
     std::string BriefStatistics() const { return briefStatisticsText->Text(); }
 

@@ -7,15 +7,15 @@ import "../Controls"
 Item {
     id: side
 
-    readonly property string portraits: "sprites/portraits/" // The hero decides which.
+    readonly property string portraits: "sprites/portraits/" // keeps this bundle open; the hero decides the portrait
 
-    property bool isMirrored: false // The portrait stands on the right.
+    property bool isMirrored: false // true: the portrait is on the right
     property bool hasPortrait: true
     property alias name: name
     property alias portrait: portrait
     property alias health: health
     property alias bar: bar
-    required property var colors // of the team: ({main: ..., light: ..., dark: ...})
+    required property var colors // the team's colors: ({main: ..., light: ..., dark: ...})
 
     readonly property real indent: hasPortrait ? 112 : 0
 
@@ -50,7 +50,7 @@ Item {
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
         size: Theme.fontSmall
         lineSpacing: 0.85
-        wraps: true // So both names keep their size beside the portrait, and the longest fit beside a rank.
+        wraps: true // Wrapped names keep their size beside the portrait, and the longest ones fit beside a rank.
     }
     ImageComponent {
         id: bar

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Rises from whoever is healed. (0, 0) is the left end of its health bar.
+// A text that rises from a healed champion. The point (0, 0) is the left end of its health bar.
 PoolableTimelineComponent {
     z: 4000 // above all bars
     playableDirector: rise

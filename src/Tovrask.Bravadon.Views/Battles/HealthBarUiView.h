@@ -5,23 +5,23 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A bar of health. One with a delay stands behind another and shows for a moment what was just lost.
+// A health bar. A second bar with a delay can be placed behind it, to show for a moment how much health was lost.
 class HealthBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString allyHpBarImage MEMBER allyHpBarImage)
     Q_PROPERTY(QString enemyHpBarImage MEMBER enemyHpBarImage)
-    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the least that is filled
+    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the part that is always filled, from 0 to 1
     Q_PROPERTY(float delay MEMBER delay)                           // seconds after each change
-    Q_PROPERTY(float speed MEMBER speed)                           // the part of the way in a second; 0: at once
+    Q_PROPERTY(float speed MEMBER speed)                           // share of the change per second; 0: all at once
 
 public:
     using SceneObject::SceneObject;
 
     void SetTeamStatus(bool isAlly);
-    void SetValue(float percentageValue); // once a frame, from 0 to 1
-    void Reset();                         // full
+    void SetValue(float percentageValue); // Must be called once a frame, with a value from 0 to 1.
+    void Reset();                         // shows a full bar
 
 private:
     HOST_PART(ImageComponent, fillBarImage)

@@ -21,7 +21,7 @@ HeroBattleIntroUiView {
     height: 420
 
     ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.tone; source: "sprites/battle/IntroBand.svg" }
-    // Where the hero comes from: outlines that stand along the band.
+    // Outlines of the place that the hero comes from. They stand along the band.
     Row {
         x: side.isMirrored ? 30 : 330
         y: 36

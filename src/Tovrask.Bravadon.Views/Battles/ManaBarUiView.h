@@ -10,7 +10,7 @@ class ManaBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the least that is filled
+    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the part that is always filled, from 0 to 1
 
 public:
     using SceneObject::SceneObject;

@@ -1,4 +1,4 @@
 import Tovrask.Bravadon.Views
 
-// The world stays to be seen behind the screen.
+// The world stays visible behind the screen.
 StateWorldView {}

@@ -18,12 +18,13 @@ BattlePlayerInfoPanel {
 
     readonly property real below: height + Theme.gapSmall
 
-    // Under the bar of the health, or beside the button that takes that place.
+    // The badge is below the health bar. If a button takes that place, the badge is beside the button.
     RankBadge {
         id: badge
 
         readonly property bool isBesideButton: befriend.active || asked.active
-        readonly property real fromHero: isBesideButton ? befriend.width + Theme.gapTiny : 112 // from the outer edge of the hero's picture
+        // The distance from the outer edge of the hero's picture.
+        readonly property real fromHero: isBesideButton ? befriend.width + Theme.gapTiny : 112
 
         active: false
         x: panel.isEnemy ? panel.width - fromHero - width : fromHero
@@ -37,7 +38,7 @@ BattlePlayerInfoPanel {
     Button {
         id: befriend
         active: false
-        x: panel.isEnemy ? panel.width - width : 0 // The winner's crown has the middle.
+        x: panel.isEnemy ? panel.width - width : 0 // The middle belongs to the winner's crown.
         y: panel.height + Theme.gapTiny
         width: 190
         height: 60

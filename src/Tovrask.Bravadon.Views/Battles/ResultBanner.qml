@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// How a battle ended, in a word on a ribbon. It stays invisible until a timeline brings it in.
+// A ribbon with the result of a battle. It is invisible until a timeline shows it.
 Ribbon {
     width: 680
     anchors.horizontalCenter: parent.horizontalCenter

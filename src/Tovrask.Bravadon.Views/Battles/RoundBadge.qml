@@ -5,7 +5,8 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// "Round 3". After the battle its multiplier flies from here to the damage.
+// Shows the number of the round, such as "Round 3". After the battle, the round's multiplier flies from here to the
+// damage.
 BattleNumberUiView {
     battleNumberText: number
     roundDamageUnitView: unit
@@ -33,7 +34,7 @@ BattleNumberUiView {
         SceneObject { id: goal }
         SceneObject {
             id: flyer
-            y: 50 // Until it flies it waits inside the window.
+            y: 50 // The text waits inside the window until it flies.
 
             Label {
                 id: multiplier

@@ -33,17 +33,17 @@ RoundDamageWorldView {
     TimelineSequenceListComponent { id: flights }
     DamageUnit { id: boost }
 
-    // ---- The loser, and what happens there ----
+    // ---- The losing hero, and the effects there ----
 
     WorldObject {
         id: loser
 
-        // From here the camera sees it in the middle, as steeply as always.
+        // From this point, the camera shows the loser in the middle, at its usual angle.
         WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.85 + 1.4, -14 * 0.53) }
         WorldObject {
             id: defense
 
-            // On the side of the winner: the opponent's hero stands on the right.
+            // The shield is on the winner's side. The opponent's hero stands on the right.
             WorldObject {
                 localPosition: Qt.vector3d(-0.45, 0, 0)
 
@@ -127,7 +127,7 @@ RoundDamageWorldView {
         }
     }
 
-    // ---- Step by step ----
+    // ---- Timelines of the steps ----
 
     Director {
         id: count
@@ -193,7 +193,7 @@ RoundDamageWorldView {
         id: strike
         asset: Timeline {
             duration: 2.1
-            // The view follows the orb.
+            // The camera follows the orb.
             TweenPositionTrack {
                 name: "WorldCameraTrack"
                 PositionTweenClip { duration: 2.1; end: lookout; interpolation: [0, 0, 0.05, 0, 0.2, 0.92, 0.23, 0.86, 0.3, 0.89, 0.82, 0.92, 1, 0] }

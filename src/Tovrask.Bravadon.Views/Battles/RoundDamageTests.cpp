@@ -55,7 +55,7 @@ TEST_F(RoundDamageTest, ThePanelTellsWhatArtifactsChanged)
 TEST_F(RoundDamageTest, TheDefenseTurnsToTheWinner)
 {
     const std::tuple<bool, bool, float> cases[] = {
-        // As team B, the loser is the player, where the defense looks
+        // The columns: PlayAsTeamB, whether the player lost, and the direction of the defense.
         {true, true, 1},
         {true, false, -1},
         {false, true, -1},
@@ -89,7 +89,7 @@ TEST_F(RoundDamageTest, TheBlowIsSeenInTheMiddleOfTheScreen)
     world.PlayRoundDamageSequence(data, [] {});
     test.Step(60 * 4);
 
-    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // of the loser
+    constexpr Host::Vector3 Chest{0, 1.4f, 0}; // the loser's chest
     const float height = test.stage.Screen().Size().y;
     EXPECT_NEAR(camera.WorldCamera().WorldToScreen(Chest).point.y, height / 2, height * 0.07);
 }

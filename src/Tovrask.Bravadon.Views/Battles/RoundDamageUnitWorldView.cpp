@@ -10,7 +10,8 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// Figures stand upright, but a point above them leans outwards: at the edge even out of the window.
+// Figures are drawn upright, but in perspective a point above them leans outwards. At the edge, it may even lie outside
+// the window.
 constexpr float PerspectiveAllowance = 0.15f;
 
 void Place(Host::SceneObject* locator, Host::Vector3 point)

@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A share of the round's damage, or its multiplier, on its way to the orb: in the world or in front of the screen.
+// A number that flies to the damage orb: a part of the round's damage, or its multiplier. It flies in the world or on
+// the screen.
 class RoundDamageUnitWorldView : public Host::SceneObject
 {
     Q_OBJECT
@@ -16,11 +17,12 @@ class RoundDamageUnitWorldView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // The flight, for somebody else to play. Points of the world in tiles, those of the screen in units of the stage.
+    // Prepares the flight. The caller plays it. Points in the world are in tiles, points on the screen in units of the
+    // stage.
     Host::Director& GetSequence(Host::Vector3 startPoint, Host::Vector3 endPoint, const std::string& damageText);
 
 private:
-    HOST_PART(Director, roundDamageTimeline) // moves it to the locator
+    HOST_PART(Director, roundDamageTimeline) // the flight from the start to the target
     HOST_PART(SceneObject, startPositionLocator)
     HOST_PART(SceneObject, targetPositionLocator)
     HOST_PART(TextComponent, damageAmountText)

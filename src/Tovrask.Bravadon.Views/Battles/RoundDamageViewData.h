@@ -28,7 +28,7 @@ struct HeroRoundDamageViewData
 struct ChampionRoundDamageViewData
 {
     ChampionWorldViewBase* View = nullptr;
-    int DamageAmount = 0; // that this survivor adds
+    int DamageAmount = 0; // the damage that this survivor adds
 };
 
 struct RoundNumberDamageViewData
@@ -37,7 +37,7 @@ struct RoundNumberDamageViewData
     int RoundNumber = 0;
 };
 
-// Who deals how much damage to the loser's hero. A draw has none.
+// The damage that the loser's hero takes after a round, and who deals it. A draw has no such data.
 struct RoundDamageViewData
 {
     HeroRoundDamageViewData WinnerHero;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// For whoever works on the end of a round: makes up its damage, so that it can be watched without a battle.
+// For developers: invents the damage of a round, so that the effects at its end can be watched without a battle.
 struct RoundDamageViewMocker
 {
     int championsDamageRange = 4;
@@ -18,7 +18,7 @@ struct RoundDamageViewMocker
     bool ShowDefense = false;
     bool Victory = false;
 
-    // The camera and the place of the orb are left to the caller.
+    // The caller must still set the camera and the position of the orb.
     RoundDamageViewData Invent(HeroWorldView& playerHero, HeroWorldView& enemyHero,
         const std::vector<ChampionWorldViewBase*>& champions, BattleNumberUiView& battleNumber) const;
 };

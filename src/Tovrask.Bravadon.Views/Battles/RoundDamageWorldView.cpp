@@ -22,9 +22,10 @@ namespace
 constexpr const char* DamageTweenTrackName = "DamageTweenTrack";
 constexpr const char* RoundDamageTrackName = "RoundDamageSequence";
 constexpr const char* WorldCameraTrackName = "WorldCameraTrack";
-constexpr float CelebrationSeconds = 2; // whatever the battle's speed
+constexpr float CelebrationSeconds = 2; // in real time, whatever the battle's speed
 
-// Whatever else is shown, and however improbable it is. One broken effect must not stop the sequence.
+// Plays all matching effects, without regard to their priority and probability. A broken effect must not stop the
+// sequence.
 void ForcePlay(const std::shared_ptr<FxData>& fxData)
 {
     Guard(
@@ -62,7 +63,7 @@ Host::Vector3 FootOf(const HeroWorldView* hero)
 
 QVector3D TurnedIf(bool isTurned) { return {0, isTurned ? 180.f : 0.f, 0}; }
 
-// The point in front of which the camera sees something, in units of the stage.
+// Returns the point on the stage where the camera shows this point of the world, in units of the stage.
 Host::Vector3 OnStage(const Host::Camera& camera, Host::Vector3 point)
 {
     const Host::Stage& stage = Host::Stage::Current();
@@ -129,7 +130,7 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
     simplifiedEnd->Start();
 }
 
-// ---- Step by step ----
+// ---- Steps of the sequence ----
 
 void RoundDamageWorldView::UpdateSequenceState()
 {
@@ -148,7 +149,7 @@ void RoundDamageWorldView::UpdateSequenceState()
     }
 }
 
-// Each ends with the start of its timeline, whose last signal asks for the next one.
+// Each step starts a timeline. The last signal of that timeline starts the next step.
 void RoundDamageWorldView::PlayNextStep()
 {
     using enum HeroDamageViewSequenceState;
@@ -268,7 +269,7 @@ void RoundDamageWorldView::OnPlayAttackAnimationSignal()
 
 void RoundDamageWorldView::OnRoundDamageHit() { Applaud(); }
 
-// ---- Who takes part ----
+// ---- Heroes and champions ----
 
 void RoundDamageWorldView::PlaceHeroLocators()
 {
@@ -310,7 +311,7 @@ void RoundDamageWorldView::UpdateDamageValue(float value)
     damageText->SetText(std::to_string(static_cast<int>(RoundEven(value))));
 }
 
-// ---- The battle's world ----
+// ---- BattleStateWorldView ----
 
 void BattleStateWorldView::PlayRoundDamageSequence(
     const RoundDamageViewData& roundDamageViewData, std::function<void()> onComplete)

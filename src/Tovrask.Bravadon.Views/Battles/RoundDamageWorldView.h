@@ -20,8 +20,8 @@ class Timer;
 namespace Tovrask::Bravadon::Views
 {
 
-// After the last blow: the winners' damage gathers in an orb, the round multiplies it, and it strikes the losing hero.
-// Each step is a timeline; its signals say when something happens and when the next step follows.
+// The sequence after a battle. The damage of the winners gathers in an orb, is multiplied by the round, and strikes the
+// losing hero. Each step is a timeline. Its signals trigger what happens in the step, and then the next step.
 class RoundDamageWorldView : public Host::SceneObject
 {
     Q_OBJECT
@@ -39,9 +39,9 @@ public:
     void PlaySequence(const RoundDamageViewData& viewData);
     void PlaySimplifiedSequence(const RoundDamageViewData& viewData); // The winners only celebrate.
 
-    // The timelines call them.
+    // The timelines call these functions.
     Q_INVOKABLE void OnShowDamageOrbSignal() { damageOrb->SetActive(true); }
-    Q_INVOKABLE void OnAccumulateDamageSignal(); // The orb grows and counts.
+    Q_INVOKABLE void OnAccumulateDamageSignal(); // Updates the size and the number of the orb.
     Q_INVOKABLE void OnPlayAttackAnimationSignal();
     Q_INVOKABLE void OnRoundDamageHit();
     Q_INVOKABLE void OnContinueHeroDamageSignal() { UpdateSequenceState(); }
@@ -72,27 +72,27 @@ private:
     void AddFlight(Host::Vector3 start, int damage);
     void PlaceHeroLocators();
     void StopWinners() const;
-    void Celebrate(Host::Vector3 spectacle) const; // The winning champions turn to it.
+    void Celebrate(Host::Vector3 spectacle) const; // The winning champions turn to this point.
     void Applaud() const;
     void UpdateDamageValue(float value);
 
     PART(QQmlComponent, orbDamageFxPrefab)     // a RoundDamageUnitWorldView
     HOST_PART(WorldObject, damageOrb)          // shown from the first signal on
-    HOST_PART(WorldObject, damageOrbTransform) // grows in it
+    HOST_PART(WorldObject, damageOrbTransform) // the part of damageOrb that grows
     HOST_PART(TextComponent, damageText)
     HOST_PART(TextComponent, finalDamageText)
     VIEW_PART(RoundDamageUnitWorldView, boostDamageView)
     HOST_PART(WorldObject, defeatedHeroLocator)
     HOST_PART(WorldObject, winnerHeroLocator)
-    HOST_PART(WorldObject, defenseFxTransform) // turns to whoever strikes
+    HOST_PART(WorldObject, defenseFxTransform) // turned towards the winner
     float minScale = 1;
     float maxScale = 1;
     float scalePerDamage = 0;
     QString victoryApplauseAudio;
-    HOST_PART(Director, tweenDamageValueDirector) // counts up
+    HOST_PART(Director, tweenDamageValueDirector) // animates the damage number
     HOST_PART(Director, championsHeroTimeline)
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent,
-        championsHeroSequenceList) // the flights that the timeline before plays
+        championsHeroSequenceList) // the flights that championsHeroTimeline plays
     HOST_PART(Director, roundDamageTimeline)
     HOST_PART(Director, boostDamageTimeline)
     HOST_PART(Director, defendDamageTimeline)
@@ -100,11 +100,11 @@ private:
 
     RoundDamageViewData roundDamageViewData;
     HeroDamageViewSequenceState state = HeroDamageViewSequenceState::HeroAndChampions;
-    int previousDamage = 0; // that the orb has counted to
+    int previousDamage = 0; // the number that the orb has reached
     int currentDamage = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> floatTweenTrack;
     std::shared_ptr<Timers::Timer> simplifiedEnd;
-    Host::TimeScaleOverride realTime; // also in a battle that has been sped up
+    Host::TimeScaleOverride realTime; // keeps the celebration in real time after a battle with a higher speed
 };
 
 class BattleStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
@@ -121,7 +121,7 @@ protected:
 
 private:
     VIEW_PART(RoundDamageWorldView, roundDamageWorldView)
-    std::function<void()> onCompleteRoundDamage; // Once.
+    std::function<void()> onCompleteRoundDamage; // called once
     Subscription completed;
 };
 

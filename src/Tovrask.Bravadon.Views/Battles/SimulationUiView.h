@@ -8,16 +8,16 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The canvas between the battle and the screens: bars above heads, texts that float.
+// The layer between the battle and the screens. It contains the bars above heads, and floating texts.
 class SimulationUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString criticalTextVfxPrefabRef MEMBER criticalTextVfxPrefabRef)
     Q_PROPERTY(QString healTextVfxPrefabRef MEMBER healTextVfxPrefabRef)
-    Q_PROPERTY(QPointF championUiOffset MEMBER championUiOffset) // of the bars from the heads, upwards
-    Q_PROPERTY(qreal nearUiOffset MEMBER nearUiOffset)           // added to it in the first row of the board
-    Q_PROPERTY(qreal farUiOffset MEMBER farUiOffset)             // added to it at the far edge
+    Q_PROPERTY(QPointF championUiOffset MEMBER championUiOffset) // distance from the heads to the bars, upwards
+    Q_PROPERTY(qreal nearUiOffset MEMBER nearUiOffset)           // added to the distance in the first row of the board
+    Q_PROPERTY(qreal farUiOffset MEMBER farUiOffset)             // added to the distance at the far edge
 
 public:
     using CanvasComponent::CanvasComponent;
@@ -25,7 +25,7 @@ public:
     AssetReference CriticalTextVfxPrefabRef() const { return AssetReference(criticalTextVfxPrefabRef.toStdString()); }
     AssetReference HealTextVfxPrefabRef() const { return AssetReference(healTextVfxPrefabRef.toStdString()); }
 
-    // At this distance on the board, from 0 to 1.
+    // The distance on the board is from 0 (the first row) to 1 (the far edge).
     Host::Vector2 ChampionUiOffset(float distance) const
     {
         const double more = std::lerp(nearUiOffset, farUiOffset, distance);

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Drives the battle, once a frame and in game time, while it is active.
+// Updates the battle while this object is active, once a frame and in game time.
 class SimulationUpdaterComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ private:
     Subscription frames;
 };
 
-// Drives a battle, and names the special looks of its figures.
+// Contains the updater of a battle, and names the special looks of its figures.
 class SimulationWorldView : public Host::SceneObject
 {
     Q_OBJECT

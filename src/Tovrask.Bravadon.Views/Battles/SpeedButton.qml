@@ -6,7 +6,7 @@ import "../Controls"
 SpeedupButtonUiView {
     id: speed
 
-    property alias lockedKey: reason.key // unless the screen knows better
+    property alias lockedKey: reason.key // default text; SetLockedText replaces it
 
     button: face
     lockedTimeline: refusal

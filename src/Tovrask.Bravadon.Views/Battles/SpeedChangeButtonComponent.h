@@ -22,7 +22,7 @@ public:
     };
     Q_ENUM(SpeedChangeType)
 
-    static inline bool IsSpeedChangeEnabled = false; // Those that are made from now on can be seen.
+    static inline bool IsSpeedChangeEnabled = false; // true shows all buttons that are created from now on
 
 protected:
     void OnCreated() override;

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One of the speeds of a battle. A locked one tells how to get it.
+// The button for one of the speeds of a battle. A locked button shows how to unlock the speed.
 class SpeedupButtonUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ private:
     double factor = 1;
     VIEW_PART(ButtonComponent, button)
     HOST_PART(Director, lockedTimeline)
-    HOST_PART(SceneObject, lockedState) // One of the three is active.
+    HOST_PART(SceneObject, lockedState) // Only one of these three objects is active.
     HOST_PART(SceneObject, availableState)
     HOST_PART(SceneObject, activatedState)
     HOST_PART(TextComponent, lockedText)

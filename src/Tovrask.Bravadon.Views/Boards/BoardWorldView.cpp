@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr float FigureMiddle = 0.33f; // tiles above the one on which it stands; there a finger takes hold of it
+constexpr float FigureMiddle = 0.33f; // height of a figure's middle, in tiles; players touch figures there
 
 }
 
@@ -54,7 +54,7 @@ Host::Vector3 BoardWorldView::UpperCenterPosition() const
     return BottomCenterPosition() + Host::Vector3{0, 0, static_cast<float>(Height())};
 }
 
-// A board that is used again keeps its tiles, but nothing of what they showed.
+// If the board is used again, its tiles are kept, but their color and offset are reset.
 void BoardWorldView::InstantiateTiles()
 {
     const auto count = static_cast<size_t>(Width() * Height());
@@ -149,7 +149,7 @@ TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPositi
         });
 }
 
-// The depth counts, too. Of equally near ones the last wins.
+// The distance includes the depth. If several tiles are equally near, the last one is returned.
 template<class Condition>
 TileWorldView* BoardWorldView::FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& counts) const
 {

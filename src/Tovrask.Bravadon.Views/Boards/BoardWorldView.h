@@ -28,7 +28,7 @@ public:
     QSize BoardSize() const { return boardData ? QSize(Width(), Height()) : QSize(); }
     void SetBoardGuidelinesVisible(bool isVisible) { boardGuidelines->SetActive(isVisible); }
 
-    // Points of the board, in its own units.
+    // Positions on the board, in tiles.
     Host::Vector3 CenterPosition() const;
     Host::Vector3 BottomCenterPosition() const;
     Host::Vector3 UpperCenterPosition() const;
@@ -38,17 +38,18 @@ public:
     TileWorldView* GetTile(const Simulation::BoardTile& tile) const;
     Host::Vector3 GetTileOffset(int x, int y) const { return Need(GetTile(x, y)).WorldPositionOffset; }
     bool IsBottomTile(int x, int y) const;
-    void SetTilesOffset(Host::Vector3 offset, Simulation::TileSide tileSide); // Shows with the next UpdateState.
+    void SetTilesOffset(Host::Vector3 offset, Simulation::TileSide tileSide); // Takes effect with the next UpdateState.
 
     void SetTileColor(int x, int y, TileColorType colorType);
     void SetTileColor(int centerX, int centerY, int radius, TileColorType colorType);
 
-    // Both see only the tiles, and only where these were, at the last UpdateTilesScreenPosition.
+    // GetTileAtScreenPosition and GetNearestNonEmptyTile use only the tiles and positions of the last
+    // UpdateTilesScreenPosition.
     void UpdateTilesScreenPosition(bool skipNonPlayerTiles);
-    TileWorldView* GetTileAtScreenPosition(Host::Vector2 screenPosition) const; // Null where none is near.
+    TileWorldView* GetTileAtScreenPosition(Host::Vector2 screenPosition) const; // null if no tile is near
     TileWorldView* GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const;
 
-    Host::Vector3 GetTileScreenPosition(const TileWorldView& tile) const; // with its depth
+    Host::Vector3 GetTileScreenPosition(const TileWorldView& tile) const; // z is the depth
 
 Q_SIGNALS:
     void boardSizeChanged();

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What a tile tells the player before a battle.
+// What the color of a tile means before a battle.
 enum class TileColorType
 {
     Normal,
@@ -42,11 +42,11 @@ public:
         int y = 0;
     };
     Cell BoardPosition;
-    Host::Vector3 WorldPositionOffset; // counts from the next SetPosition on
+    Host::Vector3 WorldPositionOffset; // takes effect with the next SetPosition
 
     TileColorType ColorType() const { return colorType; }
     void SetColorType(TileColorType type);
-    void SetColor(QColor color); // one that no type has; the type stays
+    void SetColor(QColor color); // for a color that belongs to no type; ColorType stays the same
 
     void SetPosition(Host::Vector3 tilePosition) { SetLocalPosition(tilePosition + WorldPositionOffset); }
     void SetSize(float tileSize) { SetWorldScale(tileSize); }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Scales what lies in it by the shape that the screen has when it is created. See GetAspectRatioScale.
+// Scales its children to the aspect ratio that the screen has at creation. See GetAspectRatioScale.
 class AspectRatioScaleComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -14,8 +14,8 @@ class AspectRatioScaleComponent : public Host::SceneObject
     Q_PROPERTY(float scaleMultiplier MEMBER scaleMultiplier)
     Q_PROPERTY(QSizeF aspectRatioReference MEMBER aspectRatioReference)
     Q_PROPERTY(bool matchWidth MEMBER matchWidth)
-    Q_PROPERTY(float scaleRatio MEMBER scaleRatio) // how much the shape counts, from 0 to 1
-    Q_PROPERTY(bool clampScale MEMBER clampScale)  // The shape never enlarges it.
+    Q_PROPERTY(float scaleRatio MEMBER scaleRatio) // how much the aspect ratio counts, from 0 to 1
+    Q_PROPERTY(bool clampScale MEMBER clampScale)  // The aspect ratio never enlarges the children.
 
 public:
     using SceneObject::SceneObject;
@@ -33,7 +33,8 @@ private:
     bool clampScale = false;
 };
 
-// Scales what lies in it by a curve over the shape of the device's safe area, whenever its own size changes.
+// Scales its children by a curve over the aspect ratio of the device's safe area. The scale is updated whenever the
+// size of this object changes.
 class DynamicAspectRatioFitterComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -44,8 +45,8 @@ class DynamicAspectRatioFitterComponent : public Host::SceneObject
 public:
     enum Orientation
     {
-        Portrait, // The shape is the width by the height.
-        Landscape // The shape is the height by the width.
+        Portrait, // The aspect ratio is width / height.
+        Landscape // The aspect ratio is height / width.
     };
     Q_ENUM(Orientation)
 

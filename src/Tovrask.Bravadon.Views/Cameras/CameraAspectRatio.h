@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How a camera shows a place on screens of any shape.
+// Adapts the view of a camera to screens of any aspect ratio.
 class CameraAspectRatioConfig : public QObject
 {
     Q_OBJECT
@@ -29,21 +29,22 @@ class CameraAspectRatioConfig : public QObject
     Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
 
 public:
-    // All curves are over the scale.
-    QSizeF ReferenceAspectRatio{0, 0};                  // the screen it was made for
-    float ReferenceFieldOfView = 1;                     // on that screen, in degrees
+    // All curves depend on the result of GetAspectRatioScale.
+    QSizeF ReferenceAspectRatio{0, 0};                  // the screen that these values are made for
+    float ReferenceFieldOfView = 1;                     // on the reference screen, in degrees
     bool MatchWidth = false;                            // See GetAspectRatioScale.
-    bool AdaptFov = false;                              // The field of view follows the screen's shape.
-    Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // how much it follows
+    bool AdaptFov = false;                              // The field of view depends on the aspect ratio.
+    Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // how much the field of view depends on the aspect ratio
     Host::Curve CameraYOffsetCurve{{{0.5f, 0}, {1, 0}, {1.5f, 1}}};
     Host::Curve CameraZOffsetCurve{{{0.5f, 1}, {1, 1}, {1.5f, 1}}};
     QVector3D Position;
     QVector3D Rotation;                   // degrees
-    bool ClampScale = false;              // Never less than 1.
-    bool UsePositionOffsetCurves = false; // Else the camera stays where it is.
+    bool ClampScale = false;              // The scale is at least 1.
+    bool UsePositionOffsetCurves = false; // False leaves the camera where it is.
 };
 
-// How much narrower than the reference the screen is; without `matchWidth` how much wider.
+// Returns how many times narrower than the reference the screen is. Without `matchWidth`, returns how many times wider
+// it is.
 float GetAspectRatioScale(Host::Vector2 aspectRatioReference, bool matchWidth);
 
 // Part of a camera: Camera { CameraAspectRatio { id: fitter } }
@@ -55,7 +56,8 @@ class CameraAspectRatio : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void UpdateToAspectRatio(const CameraAspectRatioConfig& config); // now, and whenever the window changes its shape
+    // Updates the camera now, and whenever the window is resized.
+    void UpdateToAspectRatio(const CameraAspectRatioConfig& config);
 
 private:
     void Update();

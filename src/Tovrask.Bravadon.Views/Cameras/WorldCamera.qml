@@ -1,7 +1,7 @@
 import Host.Qt
 import Tovrask.Bravadon.Views
 
-// An arena places it.
+// The arena sets the position of this camera.
 CameraWorldView {
     worldCamera: camera
     cameraAspectRatio: fitter

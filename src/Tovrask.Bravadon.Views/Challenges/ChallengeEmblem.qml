@@ -3,13 +3,13 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The picture of a kind of challenge, afloat in its light.
+// The picture of a kind of challenge. It floats in front of rays of light.
 Item {
     id: emblem
 
     property real size: 240
     readonly property alias picture: picture
-    readonly property var pictureFolders: ["sprites/challenges/"] // The kind decides which.
+    readonly property var pictureFolders: ["sprites/challenges/"] // keeps this bundle open; the kind sets the picture
 
     width: size
     height: size

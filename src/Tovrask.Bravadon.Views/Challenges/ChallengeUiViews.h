@@ -19,7 +19,7 @@ struct FriendlyChallengeSelectionViewData
     std::string DescriptionText;
     std::string WinRatioText;
     AssetReference MainGameModeSprite;
-    bool IsSelected = false; // "Continue" leads to it.
+    bool IsSelected = false; // The button "Continue" opens this challenge.
 };
 
 // The card of one kind of challenge.
@@ -53,7 +53,7 @@ public:
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
 
     void SetTitle(const std::string& text) { battleWithUserTitle->SetText(text); }
-    FriendlyChallengeCreativeUiView& AddCard(const FriendlyChallengeSelectionViewData& data); // above the others
+    FriendlyChallengeCreativeUiView& AddCard(const FriendlyChallengeSelectionViewData& data); // above the other cards
 
 private:
     VIEW_PART(ButtonComponent, continueButton)
@@ -62,7 +62,7 @@ private:
     PART(QQmlComponent, creativeUiViewPrefab)
 };
 
-// Some numbers, of which one is chosen: at first the first.
+// A row of numbers from which the player chooses one. At first, the first number is chosen.
 class FriendlyChallengeSettingsRowUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -71,7 +71,7 @@ class FriendlyChallengeSettingsRowUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void SetUp(const Data::FriendlyChallengeSettingsSelectionRowData& data); // Rounds show as the wins that it takes.
+    void SetUp(const Data::FriendlyChallengeSettingsSelectionRowData& data); // Rounds are shown as the wins needed.
     int SequenceNumber() const { return chosen; }
 
 private:
@@ -140,7 +140,7 @@ struct FriendlyChallengeRequestViewData
     std::string ChallengeTitleText;
     std::string ChallengeSettingsText;
     AssetReference ChallengeSprite;
-    bool ShowTournamentTexts = false; // The player's tournament will wait.
+    bool ShowTournamentTexts = false; // true if the player's own tournament will be paused
 };
 
 class FriendlyChallengeRequestStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

@@ -3,7 +3,8 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// At whom an ability is aimed: the light of the caster's origin strikes the enemy while a mark closes around it.
+// Shows the enemy at which an ability is aimed. Light in the colour of the caster's origin strikes the enemy, while a
+// mark closes around it.
 ChampionAbilityAimFxComponent {
     id: aim
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It steps out of the shadows beside its victim.
+// The champion steps out of the shadows beside its victim.
 ChampionTeleportFxComponent {
     id: appearance
 

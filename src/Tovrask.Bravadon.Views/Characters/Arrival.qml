@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It comes out of the ground.
+// The champion comes out of the ground.
 ChampionSpawnFxComponent {
     id: arrival
 

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// What drifts around a hero on its card. The templates in Auras/ say what.
+// Particles that float around a hero on its card. The templates in Auras/ choose their pictures.
 SceneObject {
     property alias sources: drift.sources
     property alias direction: drift.direction

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Where effects and artifacts hold on to a champion. Templates write Bone.Head.
+// The parts of a champion to which effects and artifacts are attached. Templates name them like this: Bone.Head.
 class Bone : public QObject
 {
     Q_OBJECT

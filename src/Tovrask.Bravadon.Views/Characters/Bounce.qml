@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It cannot be pushed back, and turns over.
+// The champion turns over, because it cannot be pushed back.
 ChampionBounceFxComponent {
     id: bounce
 

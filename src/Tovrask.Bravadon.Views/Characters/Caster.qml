@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Raises the staff and sends a spell after 0.4 seconds.
+// A champion that raises its staff and casts a spell after 0.4 seconds.
 Champion {
     id: champion
 
@@ -28,7 +28,7 @@ Champion {
         ImageComponent { id: flare; x: 6; y: -162; active: false; source: "sprites/effects/Flare.svg" }
     }
 
-    // What its ability sends leaves at once.
+    // The projectiles of its ability start at once.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 

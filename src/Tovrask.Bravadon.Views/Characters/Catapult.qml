@@ -4,7 +4,8 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The hero points at a tile, and a boulder falls on it: just when the blow strikes, 1.5 seconds after its start.
+// The hero points at a tile, and a boulder falls on it. It lands 1.5 seconds after the start, at the moment of the
+// damage.
 HeroBashAbilityFxComponent {
     id: catapult
 

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Animators
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// What all champions and minions share. Those who strike, shoot or cast add how they attack.
+// The common parts of all champions and minions. Templates such as Striker, Shooter and Caster add the attack.
 ChampionWorldView {
     id: view
 
@@ -28,7 +28,7 @@ ChampionWorldView {
     data: [
         Slide {
             id: lunge
-            worldScale: 0.72 // As high as a row is deep: in a full column every face can be seen.
+            worldScale: 0.72 // A figure is as high as a row is deep. So every face in a full column is visible.
 
             ImageComponent {
                 id: shadow
@@ -67,7 +67,7 @@ ChampionWorldView {
             Status { statusEffect: "Reflect"; source: "sprites/effects/Reflect.svg"; y: 6 }
             Status { statusEffect: "Resurrect"; source: "sprites/text/Blessing.svg"; parentBone: Bone.Head; y: 46; scale: 1.35 }
 
-            // Signs around the face, each of a shape and a colour of its own. The texts of abilities explain them.
+            // Signs around the face, each with its own shape and colour. The texts of abilities explain them.
             Status { statusEffect: "Poison"; source: "sprites/text/Poison.svg"; parentBone: Bone.Head; x: -42; y: 56 }
             Status { statusEffect: "Fear"; source: "sprites/text/Fear.svg"; parentBone: Bone.Head; x: -42; y: 84 }
             Status { statusEffect: "BlockHealing"; source: "sprites/text/BlockHealing.svg"; parentBone: Bone.Head; x: -42; y: 112 }
@@ -123,7 +123,7 @@ ChampionWorldView {
         },
         ChampionAnimatorController {
             id: animator
-            speed: 0.9 + Math.random() * 0.2 // An army does not breathe as one.
+            speed: 0.9 + Math.random() * 0.2 // Different speeds keep an army from moving in step.
             states: ChampionStates { rig: rig }
         },
         PoolableComponent { numberOfInstances: 1; growsOnDemand: true }

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
 
-// The champion in full, above its numbers and its ability.
+// A card with a large picture of a champion, above its stats and its ability.
 ChampionDetailsCardView {
     id: card
 

@@ -14,9 +14,9 @@ namespace
 {
 
 constexpr const char* HiddenStatText = "???";
-constexpr float RateTolerance = 0.01f; // Fixed point makes 0.800003 of 0.8: that is no reason to round up.
+constexpr float RateTolerance = 0.01f; // Fixed-point numbers turn 0.8 into 0.800003. This must not be rounded up.
 
-// Those that grow with the level.
+// The stats that grow with the level.
 struct LeveledStats
 {
     LeveledStats(const Simulation::ChampionSpecification& champion, int level)

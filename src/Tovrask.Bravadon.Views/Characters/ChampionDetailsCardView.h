@@ -13,7 +13,7 @@ struct ChampionDetailsViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// What a champion can do in numbers, and what the next level adds.
+// The stats and the ability of a champion, and what the next level adds.
 class ChampionDetailsAbilityInfoUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -76,7 +76,7 @@ public:
     ButtonComponent& OriginButton() const { return *championOriginButton; }
     ChampionDetailsAbilityInfoUiView& AbilityInfo() const { return *abilityInfo; }
     CharacterProgressBarUiView& ProgressBar() const { return *progressBar; }
-    FavoriteButtonComponent& FavoriteButton() const { return *favoriteButton; } // switched off at first
+    FavoriteButtonComponent& FavoriteButton() const { return *favoriteButton; } // hidden at first
 
     void SetCardData(const Data::ChampionDetailsViewData& champion, const ChampionDetailsPictures& pictures);
 

@@ -8,7 +8,7 @@ import "../Controls"
 ChampionDetailsStateUiView {
     id: view
 
-    property real away: 0 // of the card: 1 is beyond the right edge
+    property real away: 0 // position of the card: 0 is the middle, 1 is beyond the right edge
 
     card: card
     swipeGestureRecognizerComponent: pages
@@ -64,7 +64,7 @@ ChampionDetailsStateUiView {
         }
         Label { id: count; anchors.horizontalCenter: parent.horizontalCenter; y: buttons.y + 112; color: Theme.soft }
 
-        // A frame so wide that it darkens all but the ability.
+        // The border of this rectangle is so wide that it darkens everything except the ability.
         Rectangle {
             id: darkness
 

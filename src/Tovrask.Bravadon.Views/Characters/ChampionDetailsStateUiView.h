@@ -17,8 +17,8 @@ class ChampionDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
     Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY lookChanged)
 
 public:
-    Event<bool> OnPageRequested;        // True for the next one.
-    Event<> OnUpdateViewSignalReceived; // The card is out of sight or flashes: now it may change.
+    Event<bool> OnPageRequested;        // true for the next page, false for the previous one
+    Event<> OnUpdateViewSignalReceived; // The card may change now, because it is hidden or flashes.
     Event<> OnUseButtonClicked;
     Event<>& OnCloseButtonClicked() { return closeScreenButton->OnClicked; }
     Event<>& OnPurchaseButtonClicked() { return purchaseButton->OnClicked; }
@@ -33,13 +33,13 @@ public:
     void ShowPurchaseButton(const std::string& price) const;
     void SetLockedDetailsStatus(bool isLockedNow);
 
-    // Both send the signal.
+    // Both animations raise OnUpdateViewSignalReceived.
     void PlayChampionSwipe(bool toNext);
     void PlayUpgradeChampionEffects() { PlayUpgrade(*upgradeDirector); }
     bool IsTransitionPlaying() const { return championCardSwipeDirector->IsPlaying(); }
     Q_INVOKABLE void SignalUpdateViewReceived() { OnUpdateViewSignalReceived.Raise(); }
 
-    // All but the ability lies in the dark meanwhile.
+    // Everything except the ability is dark until DefocusAbility is called.
     void FocusAbility() { abilityFocusDirector->PlayFromStart(); }
     void DefocusAbility();
     bool IsFocusingOnAbility() const { return abilityFocusDirector->IsPlaying(); }

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Figures"
 
-// Standing and walking.
+// The animations for standing and walking.
 AnimatorStates {
     id: states
 

@@ -70,7 +70,7 @@ void ChampionStatusEffectView::PlayOnDisableTimeline()
             "On Disable timeline can not have Wrap Mode set as Hold! : " + onDisableDirector->Name());
 }
 
-// At every start: the champion stands somewhere else by then.
+// Called at every start of the effect, because the champion may have moved since the last time.
 void ChampionStatusEffectView::DetachFxTransform()
 {
     if (!fxTransform)

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows one status of a champion for as long as it lasts. Its place in the template is the distance from the bone.
+// Shows a status of a champion as long as it lasts. The position in the template is the distance from the bone.
 //   ChampionStatusEffectView { statusEffect: "Stun"; parentBone: Bone.Head; y: -30; ... }
 class ChampionStatusEffectView : public Host::SceneObject
 {
@@ -48,7 +48,7 @@ private:
     OPTIONAL_HOST_PART(Director, onDisableDirector) // plays when the status ends
     ChampionBone parentBone = Bone::None;
     bool detachFromParent = false;
-    OPTIONAL_HOST_PART(WorldObject, fxTransform) // what stays behind when it is detached
+    OPTIONAL_HOST_PART(WorldObject, fxTransform) // stays in its place if detachFromParent is set
 
     QPointF offsetPosition;
     bool isViewActive = false;

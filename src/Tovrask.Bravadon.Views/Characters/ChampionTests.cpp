@@ -150,7 +150,7 @@ TEST_F(ChampionViewTest, EveryStatusIsShown)
 {
     using Simulation::StatusEffects;
     using enum StatusEffects;
-    StatusEffects shown = Knockup | Knockback | HoldMovements | Stasis; // By what the champion does.
+    StatusEffects shown = Knockup | Knockback | HoldMovements | Stasis; // shown by the champion's movements
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     for (const ChampionStatusEffectView* view : champion.FindAll<ChampionStatusEffectView>())
         shown |= view->VfxStatusEffect();

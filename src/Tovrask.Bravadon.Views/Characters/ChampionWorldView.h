@@ -8,12 +8,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion. Its template can give it a second body and a beast.
+// A champion. Its template may have a beast, and other pictures for a transfigured champion.
 class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase, public IProjectileOffset
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString transfiguredCharacter MEMBER transfiguredCharacter) // "Wolf"; empty: it keeps its pictures
+    Q_PROPERTY(QString transfiguredCharacter MEMBER transfiguredCharacter) // such as "Wolf"; empty for no change
     Q_PROPERTY(bool isTransfigured MEMBER isTransfigured NOTIFY isTransfiguredChanged)
 
 public:
@@ -44,9 +44,9 @@ private:
     void SetTransfigured(bool changed);
 
     VIEW_PART(FxPlayer, fxPlayer)
-    VIEW_PART(Figure, championRenderer) // its body
+    VIEW_PART(Figure, championRenderer) // the champion's body
     PART(Tovrask::Bravadon::Animators::ChampionAnimatorController, animatorController)
-    PART(QQuickItem, rigTransform) // where it stands
+    PART(QQuickItem, rigTransform) // the point on which it stands
     PART(QQuickItem, leftWristTransform)
     PART(QQuickItem, rightWristTransform)
     PART(QQuickItem, headTransform)

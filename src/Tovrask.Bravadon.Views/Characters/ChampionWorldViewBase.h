@@ -30,7 +30,7 @@ namespace Tovrask::Bravadon::Views
 class ArtifactAppliedView;
 class ChampionStatusEffectView;
 
-// A champion or minion in the world. The object above it says where it stands and where it looks.
+// A champion or minion in the world. The parent object sets its position and direction.
 class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldView, public Pooling::IPoolable
 {
     Q_OBJECT
@@ -41,18 +41,18 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
 public:
     using WorldObject::WorldObject;
 
-    // Many champions share a template: this gives it their pictures. It is the id of the catalogs.
+    // Sets the pictures, because many champions share a template. The id is the one of the catalogs.
     virtual void SetCharacter(const std::string& id) = 0;
 
     bool IsEnabled() const override { return IsActiveInHierarchy(); }
     virtual Animators::ChampionAnimatorController& AnimatorController() = 0;
 
-    // Parts of the drawing. WorldObject::PointOf tells where they are in the world.
+    // Parts of the drawing. WorldObject::PointOf returns their positions in the world.
     virtual QQuickItem& RigPosition() const = 0;
     virtual QQuickItem& LeftWristTransform() const = 0;
     virtual QQuickItem& RightWristTransform() const = 0;
     virtual QQuickItem& HeadTransform() const = 0;
-    QQuickItem* GetBone(ChampionBone championBone) const; // Null for none.
+    QQuickItem* GetBone(ChampionBone championBone) const; // null for Bone::None
 
     virtual void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig) = 0;
     virtual void ResetMaterial() = 0;
@@ -67,7 +67,7 @@ public:
     Views::RagdollFxPlayer& RagdollFxPlayer() const { return *ragdollFxPlayer; }
     void PlaySpawnEffect(const Config::RaritiesCatalogEntry& championRarity);
 
-    // It carries them until it goes back to its pool.
+    // The champion carries its artifacts until it returns to its pool.
     void EquipArtifact(const AssetBundles::ViewTemplate& artifactAppliedViewPrefab);
     void SetAttachArtifactsVisibility(bool isVisible);
 
@@ -81,7 +81,7 @@ protected:
     void OnCreated() override;
 
     virtual void Setup();
-    virtual void SetFrozen(bool isFrozen); // It stops in its pose.
+    virtual void SetFrozen(bool isFrozen); // A frozen champion keeps its pose.
     void HandleFxStopped(FxComponent* fx) { OnFxStopped.Raise(this, fx); }
 
 private:

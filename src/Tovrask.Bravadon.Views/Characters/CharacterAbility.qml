@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// What a character can do, below its name.
+// The name of an ability, and its description below.
 Pressable {
     id: ability
 

@@ -4,15 +4,15 @@ import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
 
-// What the cards of champions and heroes share: a name above a picture, the level, and the cards that the player has.
+// The common parts of champion and hero cards: a name above a picture, the level, and the cards that the player has.
 Item {
     id: card
 
-    property color color // of the ribbon and behind the picture
+    property color color // for the ribbon and the background of the picture
     property color rarityColor: Theme.grey.main
     property bool isLocked: false
-    property real flash: 0 // of an upgrade
-    property real shaking: 0 // of the cards, when they are too few
+    property real flash: 0 // strength of the flash during an upgrade
+    property real shaking: 0 // rotation of the progress bar, which shakes if cards are missing
     default property alias picture: picture.data
     readonly property alias name: ribbon.label
     readonly property alias rarity: rarity.label

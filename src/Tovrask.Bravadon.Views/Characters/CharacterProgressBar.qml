@@ -6,7 +6,7 @@ import "../Controls"
 CharacterProgressBarUiView {
     id: view
 
-    property real covered // by the badge at its beginning
+    property real covered // width that the level badge covers at the left
 
     characterCurrentProgressBar: fill
     characterPotentialProgressBar: offered

@@ -11,7 +11,7 @@ struct CharacterDetailsViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// How many cards of a character the player has, of those that the next level needs.
+// A bar that shows how many of the cards for the next level the player has.
 class CharacterProgressBarUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ Q_SIGNALS:
 
 private:
     HOST_PART(ImageComponent, characterCurrentProgressBar)
-    HOST_PART(ImageComponent, characterPotentialProgressBar) // with the cards of an offer
+    HOST_PART(ImageComponent, characterPotentialProgressBar) // includes the cards of an offer
     HOST_PART(TextComponent, cardDuplicatesToUpgrade)
     VIEW_PART(ButtonComponent, progressBarButton)
     HOST_PART(Director, upgradeTimeline)

@@ -6,7 +6,7 @@ import "../Controls"
 CharacterUpgradeButtonUiView {
     id: view
 
-    readonly property real shaking: button.isInteractable ? 0 : button.rotation // The bar of the missing cards shakes along.
+    readonly property real shaking: button.isInteractable ? 0 : button.rotation // also shakes the bar of missing cards
 
     upgradeButton: button
     width: 280

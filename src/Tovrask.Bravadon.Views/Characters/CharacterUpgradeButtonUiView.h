@@ -5,15 +5,16 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The timeline shows the new level after 0.34 seconds, in a flash. Levels that are bought until then join it: more than
-// three flashes a second hurt some people.
+// The timeline shows the new level after 0.34 seconds, in a flash. Levels that are bought before that share the flash,
+// because more than three flashes per second can harm some people.
 inline void PlayUpgrade(Host::Director& timeline)
 {
     if (!timeline.IsPlaying() || timeline.Time() >= 0.34)
         timeline.PlayFromStart();
 }
 
-// Raises a character's level for a price. It can also be tapped while only money is missing: the shop has some.
+// The button that raises a character's level for a price. It can also be tapped if only the second currency is missing,
+// because the shop sells it.
 class CharacterUpgradeButtonUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -26,7 +27,7 @@ public:
 
     ButtonComponent& UpgradeButton() const { return *upgradeButton; }
 
-    // Without a price there is no button.
+    // The button is hidden if there is no price.
     void SetUpgradeButton(const std::string& priceText, bool isUpgradeAvailable, bool onlyMissSecondCurrency)
     {
         price = QString::fromStdString(priceText);

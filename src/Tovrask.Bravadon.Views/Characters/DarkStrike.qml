@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// A blade comes out of the dark, from both sides.
+// A blade comes out of the dark and strikes from both sides.
 HeroTargetEventView {
     fxTransform: place
     fxDirector: strike
@@ -11,7 +11,7 @@ HeroTargetEventView {
     WorldObject {
         id: place
         active: false
-        sortingOffset: -0.3 // before the champion
+        sortingOffset: -0.3 // in front of the champion
 
         ImageComponent { id: dark; x: -55; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"; colors: ({main: "#5a2fb0", light: "#c070ff"}) }
         ImageComponent { id: first; x: -70; y: -130; width: 140; height: 140; source: "sprites/effects/Slash.svg" }

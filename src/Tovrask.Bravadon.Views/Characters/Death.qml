@@ -4,7 +4,8 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It is thrown back, falls, and leaves a cloud of dust. Nothing stays until it stands up again or is taken anew.
+// The champion is thrown back, falls, and leaves a cloud of dust. Then it is invisible, until it is resurrected or its
+// view is used again.
 ChampionDeathFxComponent {
     id: death
 

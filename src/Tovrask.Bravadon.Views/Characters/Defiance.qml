@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// A deadly blow did not fell it.
+// The champion has survived a deadly blow.
 UndyingFxComponent {
     id: defiance
 

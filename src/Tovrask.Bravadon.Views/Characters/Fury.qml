@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It begins to rage.
+// The champion becomes enraged.
 EnrageFxComponent {
     id: fury
 

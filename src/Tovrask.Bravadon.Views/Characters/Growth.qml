@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It is larger for as long as the status lasts.
+// While the status lasts, the champion is larger.
 ChampionStatusEffectView {
     id: growth
 

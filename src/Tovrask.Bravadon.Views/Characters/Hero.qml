@@ -77,19 +77,19 @@ HeroWorldView {
             id: idleAction
             priority: 50
 
-            Director { // It looks around.
+            Director { // The hero looks around.
                 asset: Timeline {
                     PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.25, -11, 0.9, -11, 1.2, 11, 1.9, 11, 2.2, 0]; resets: true }
                     PropertyTrack { target: rig.torso; property: "swing"; keys: [0, 0, 0.25, -2, 0.9, -2, 1.2, 2, 1.9, 2, 2.2, 0]; resets: true }
                 }
             }
-            Director { // It taps its weapon on the ground.
+            Director { // The hero taps its weapon on the ground.
                 asset: Timeline {
                     PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.16, -14, 0.26, 3, 0.5, -14, 0.6, 3, 0.84, -14, 0.94, 3, 1.1, 0]; resets: true }
                     PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.2, 5, 1, 5, 1.2, 0]; resets: true }
                 }
             }
-            Director { // It hops.
+            Director { // The hero hops.
                 asset: Timeline {
                     PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.12, 0.86, 0.24, 1.1, 0.42, 0.88, 0.52, 1.1, 0.7, 0.9, 0.8, 1]; resets: true }
                     PropertyTrack { target: rig.whole; property: "reachY"; keys: [0, 0, 0.12, 0, 0.27, -24, 0.42, 0, 0.56, -24, 0.7, 0]; resets: true }
@@ -153,7 +153,7 @@ HeroWorldView {
             PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -34, 0.7, -30, 0.9, 0]; resets: true }
         }
     }
-    Director { // On the board of a tournament, the player's own holds its weapon ready.
+    Director { // On a tournament's board, the player's hero holds its weapon ready.
         id: readiness
         endMode: Director.Loop
         asset: Timeline {

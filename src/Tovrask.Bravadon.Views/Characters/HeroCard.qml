@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
 
-// As large as a champion's card. Scale it for other sizes.
+// A hero's card, as large as a champion's card. Scale it for other sizes.
 HeroUiView {
     property alias levelScale: level.scale
 

@@ -11,7 +11,7 @@ import "../Rewards"
 HeroDetailsStateUiView {
     id: view
 
-    property real away: 0 // of the card: 1 is beyond the right edge
+    property real away: 0 // the card's horizontal offset, in screen widths
 
     heroInfo: info
     selectionPanel: selection

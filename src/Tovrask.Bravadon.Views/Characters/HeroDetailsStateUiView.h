@@ -11,7 +11,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One hero on a large card, above all whom the player may choose; or that card alone, as a popup.
+// Shows one hero on a large card, above a row of all heroes that the player may choose. As a popup, it shows only the
+// card.
 class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -21,18 +22,18 @@ class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY lookChanged)
 
 public:
-    Event<> OnSwitchHeroSignalReceived;     // The card is out of sight: now it shows the next hero.
-    Event<> OnUpgradeRequestSignalReceived; // It flashes: now it shows the new level.
+    Event<> OnSwitchHeroSignalReceived;     // Raised while the card is off the screen, to fill it with the next hero.
+    Event<> OnUpgradeRequestSignalReceived; // Raised while the card flashes, to fill it with the new level.
 
     ButtonComponent& ExitButton() const { return *exitButton; }
     ButtonComponent& SelectButton() const { return *selectButton; }
-    ButtonComponent& PurchaseButton() const { return *purchaseButton; } // switched off at first
+    ButtonComponent& PurchaseButton() const { return *purchaseButton; } // inactive by default
     CharacterUpgradeButtonUiView& UpgradeButtonUiView() const { return *upgradeButtonUiView; }
     HeroInfoUiView& HeroInfo() const { return *heroInfo; }
     HeroSelectionPanelUiView& SelectionPanel() const { return *selectionPanel; }
 
     void SetupHeroSingleView();
-    NewHeroCardPresentationUiView& PresentAsNew(); // A tap goes on from there.
+    NewHeroCardPresentationUiView& PresentAsNew(); // Hides the exit button: the player continues with a tap.
     void SetDetailsLockView(bool isLockedNow);
 
     void PlayIntroScalingTimeline() { introDirector->PlayFromStart(); }

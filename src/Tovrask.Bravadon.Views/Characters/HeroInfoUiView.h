@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Views
 
 struct HeroPictures
 {
-    std::string HeroId; // Its figure follows from that.
+    std::string HeroId; // also selects the hero's figure
     float Size = 1;
     AssetReference PassiveAbilityIcon;
     AssetReference TriggeredAbilityIcon;
@@ -43,12 +43,12 @@ public:
 
     ButtonComponent& PassiveAbilityButton() const { return *passiveAbilityButton; }
     ButtonComponent& TriggeredAbilityButton() const { return *triggeredAbilityButton; }
-    ButtonComponent& LockedHitpointsButton() const { return *lockedHitpointsButton; } // switched off at first
+    ButtonComponent& LockedHitpointsButton() const { return *lockedHitpointsButton; } // inactive by default
     CharacterProgressBarUiView& ProgressBar() const { return *progressBar; }
     ArtifactsPanelUiView& Artifacts() const { return *artifacts; }
 
     void SetHero(const Data::HeroInfoViewData& info, const HeroPictures& pictures);
-    void SetHeroVfx(const AssetBundles::ViewTemplate* effect); // around the hero; null for none
+    void SetHeroVfx(const AssetBundles::ViewTemplate* effect); // an effect around the hero, or null for no effect
     void SetUpInfo(const Data::HeroDetailsData& details, bool showsNextLevel) const;
     void ToggleCharacterLevelComponent(bool isActive) const { levelBadge->SetActive(isActive); }
 

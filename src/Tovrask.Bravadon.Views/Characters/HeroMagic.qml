@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The hero calls, and magic falls on half the board.
+// A hero uses its ability: it raises its hands, and a ring of light spreads over half of the board.
 HeroAbilityFxComponent {
     id: magic
 
@@ -39,7 +39,9 @@ HeroAbilityFxComponent {
         active: false
 
         WorldObject {
-            localPosition: Qt.vector3d(0, 0, 2.5) // The place lies at the edge and looks at the board.
+            // `place` lies at the edge of the board and faces the board's middle. So this position is the middle of one
+            // half.
+            localPosition: Qt.vector3d(0, 0, 2.5)
             sortingOffset: 20 // behind all figures
             ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: magic.light.colors }
         }

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Views
 struct HeroDetailsViewData
 {
     Data::HeroViewData HeroViewData;
-    bool IsHeroActive = false; // It is the one that is shown.
+    bool IsHeroActive = false; // true for the hero on the large card
     std::string HeroId;
     bool IsHeroUpgradable = false;
 };
@@ -29,7 +29,7 @@ public:
 
 private:
     VIEW_PART(HeroUiView, heroUiView)
-    HOST_PART(SceneObject, selectedGlow) // It has its own entrance.
+    HOST_PART(SceneObject, selectedGlow) // Plays its own animation when it is activated.
     HOST_PART(SceneObject, upgradableIndicator)
     VIEW_PART(ButtonComponent, button)
 };
@@ -45,7 +45,7 @@ public:
 
     Event<std::string> OnHeroChanged;
 
-    void SetHeroes(const std::vector<HeroDetailsViewData>& heroes); // The same ones as before keep their cells.
+    void SetHeroes(const std::vector<HeroDetailsViewData>& heroes); // Heroes that are already shown keep their cells.
     void ScrollToHero(const std::string& heroId);
 
 private:

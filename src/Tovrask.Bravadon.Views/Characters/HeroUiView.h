@@ -21,7 +21,7 @@ public:
 
     void Initialize(const Data::HeroViewData& hero) const;
     void SetLevelBadgeVisibility(bool isVisible) const { levelBadge->SetActive(isVisible); }
-    void SetDarkFaction() const; // Little more than its outline can be made out.
+    void SetDarkFaction() const; // Darkens the hero until little more than its outline is visible.
 
 private:
     HOST_PART(ImageComponent, icon)

@@ -104,7 +104,7 @@ void HeroWorldView::OnRelease()
     StopHeroSpecialIdleAnimation();
     SetIdleActionEnabled(false);
     SetLockStatus(false);
-    ResetMaterial(); // The next battle may give it to the other side.
+    ResetMaterial(); // The next battle may use this view for the other side.
     SetLocalPosition({});
     SetLocalRotation({});
     SetWorldScale(1);

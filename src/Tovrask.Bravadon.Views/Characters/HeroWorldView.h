@@ -26,7 +26,7 @@ class HeroWorldView : public Host::WorldObject,
 public:
     using WorldObject::WorldObject;
 
-    // All heroes share one template: this gives it their pictures. It is the id of the catalogs.
+    // All heroes share one template. This selects the pictures by the hero's catalog id.
     void SetCharacter(const std::string& id) { skinnedMeshRenderer->SetCharacter(QString::fromStdString(id)); }
 
     void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig)
@@ -41,10 +41,10 @@ public:
     Host::Director& GlowDirector() const { return *glowDirector; }
     QQuickItem& ShadowTransform() const { return *shadowTransform; }
     QQuickItem& RigTransform() const { return *skinnedMeshRenderer; }
-    QQuickItem& RigPosition() const { return *shadowTransform; } // where it stands
+    QQuickItem& RigPosition() const { return *shadowTransform; } // the point where the hero stands
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
-    void SetHeroAffectedByReward(bool isAffected); // by the one that the player is looking at
+    void SetHeroAffectedByReward(bool isAffected); // true while the player looks at a reward that affects the hero
     void TryEnableAlternativeIdleAnimation(bool isEnabled);
     void PlayTurnFx() { turnDirector->Play(); }
     void PlayHeroTargetEvent(const ChampionWorldViewBase& championTarget);
@@ -53,13 +53,13 @@ public:
     void SetBattleIdleActionEnabled(bool value) { battleIdleActionTrigger->Enabled = value; }
     void SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled);
 
-    // Outside of battles.
+    // Used outside of battles.
     void SetIdleActionEnabled(bool value) { idleActionTrigger->Enabled = value; }
-    void ForceHeroSpecialIdleAnimation(); // It does nothing else until that has ended.
+    void ForceHeroSpecialIdleAnimation(); // Until it ends, no other idle animation plays.
     void StopHeroSpecialIdleAnimation() { heroDetailsUpgradeAnimationDirector->Stop(); }
     void PlayHeroUpgradeDirector();
     void PlayArtifactActivatedFx() { artifactActivatedDirector->Play(); }
-    void SetLockStatus(bool isLocked); // Little more than its outline can be made out.
+    void SetLockStatus(bool isLocked); // Darkens a locked hero until little more than its outline is visible.
 
     void OnRelease() override;
 
@@ -72,7 +72,7 @@ private:
     VIEW_PART(FxPlayer, fxPlayer)
     PART(QQuickItem, shadowTransform)
     PART(Tovrask::Bravadon::Animators::HeroAnimatorController, animatorController)
-    VIEW_PART(Figure, skinnedMeshRenderer) // its body
+    VIEW_PART(Figure, skinnedMeshRenderer) // the hero's body
     PART(QQuickItem, projectileSpawnOffset)
     HOST_PART(Director, rewardSelectedDirector)
     HOST_PART(Director, rewardDeselectedDirector)
@@ -85,8 +85,8 @@ private:
     OPTIONAL_HOST_PART(Director, victoryDirector)
     OPTIONAL_HOST_PART(Director, defeatDirector)
     VIEW_PART(LoopFxTriggerComponent, idleActionTrigger)
-    HOST_PART(Director, heroDetailsUpgradeDirector)          // the light
-    HOST_PART(Director, heroDetailsUpgradeAnimationDirector) // the movement
+    HOST_PART(Director, heroDetailsUpgradeDirector)          // the light effect
+    HOST_PART(Director, heroDetailsUpgradeAnimationDirector) // the hero's movement
     HOST_PART(Director, artifactActivatedDirector)
     HOST_PART(Director, heroLockedDirector)
     Subscription specialIdleEnd;

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// A blow lands somewhere on the body: it flashes, shrinks back and stands again.
+// The champion takes damage: a blow lands somewhere on its body, and the champion flashes and shrinks for a moment.
 ChampionDamageFxComponent {
     id: hit
 

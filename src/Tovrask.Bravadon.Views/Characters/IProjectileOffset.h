@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Whose projectiles leave from a hand or a weapon, not from the feet.
+// A character whose projectiles start at a hand or a weapon, not at the feet.
 class IProjectileOffset
 {
 public:

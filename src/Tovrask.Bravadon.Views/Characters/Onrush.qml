@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A charge ends at its target: dust flies.
+// The dust that flies up when a charge reaches its target.
 ChargeEndFxComponent {
     blendType: FxComponent.Additive
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// What mind control, chained blows and healing from afar share: a ray that fades.
+// A ray that fades out. Mind control, chained attacks and healing from a distance use it.
 Director {
     id: ray
 

@@ -9,7 +9,7 @@ ChampionResurrectFxComponent {
 
     required property Rig rig
 
-    priority: -1 // It ends the death.
+    priority: -1 // overrides the death effect
 
     Director {
         asset: Timeline {

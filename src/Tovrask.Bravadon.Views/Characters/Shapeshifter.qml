@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Strikes like others, and becomes a wolf when it transfigures.
+// A striker that turns into a wolf when it is transfigured.
 Striker {
     id: champion
     transfiguredCharacter: "Wolf"

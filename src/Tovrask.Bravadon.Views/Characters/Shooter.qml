@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Draws the string and lets the arrow go after 0.35 seconds.
+// A champion with a bow. The arrow leaves 0.35 seconds after the attack begins.
 Champion {
     id: champion
 
@@ -24,7 +24,7 @@ Champion {
         }
     }
 
-    // What its ability shoots leaves at once.
+    // The projectiles of its ability leave immediately.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 

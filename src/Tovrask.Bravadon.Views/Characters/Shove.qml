@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It is pushed back and ploughs through the dust.
+// The champion is pushed back, and dust flies up.
 KnockbackFxComponent {
     id: shove
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Winds up, leaps at the enemy and strikes. The blow lands after 0.3 seconds.
+// A champion that leaps at the enemy and strikes. The blow lands after 0.3 seconds.
 Champion {
     id: champion
 
@@ -29,7 +29,7 @@ Champion {
         ImageComponent { id: slash; x: -42; y: -126; active: false; source: "sprites/effects/Slash.svg" }
     }
 
-    // Whirls around at each strike of its ability.
+    // The champion swings its weapon in a full circle at each strike of its ability.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 
@@ -46,7 +46,7 @@ Champion {
 
         Item {
             y: -56
-            transform: Scale { yScale: 0.6 } // It lies above the ground.
+            transform: Scale { yScale: 0.6 } // makes the circle look parallel to the ground
 
             SceneObject {
                 id: whirl

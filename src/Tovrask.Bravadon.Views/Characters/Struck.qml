@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Figures"
 
-// A hero sees the round's damage coming, is struck after 0.38 seconds, and stands it or falls.
+// A hero is hit by the damage of a round, after 0.38 seconds. It stays on its feet, or falls if `falls` is true.
 Director {
     id: struck
 

@@ -4,7 +4,8 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The champion's own ability works at once, so it rises at once, in the light of its origin.
+// The champion uses its ability: it rises in the light of its origin. There is no delay, because the ability works
+// immediately.
 ChampionAbilityFxComponent {
     id: surge
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It is thrown into the air and falls back.
+// The champion is thrown into the air and falls back.
 KnockupFxComponent {
     id: toss
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// As long as enemies lose sight of it, it can be seen through.
+// While enemies cannot see the champion, it is half transparent.
 ChampionStatusEffectView {
     id: vanishing
 

@@ -3,14 +3,14 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Stands on this point.
+// A chest whose bottom stands at the item's position.
 ChestWorldView {
     id: chest
 
     property real size: 420
-    property real openness: 0 // from 0 to 1; a little more lets the lid swing
+    property real openness: 0 // 0 is closed, 1 is open; slightly more than 1 lets the lid swing
     property real squash: 1
-    property real heat: 0 // It glows white.
+    property real heat: 0 // how much the chest glows white, from 0 to 1
     readonly property var paint: ({main: woodColor, dark: Qt.darker(woodColor, 1.45), accent: metalColor, light: glowColor})
     readonly property color glare: Qt.alpha(Theme.white, heat)
 

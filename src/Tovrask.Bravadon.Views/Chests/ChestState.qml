@@ -8,7 +8,7 @@ import "../Rewards"
 ChestStateUiView {
     id: view
 
-    property real lowered: 0 // The open chest makes room for the cards.
+    property real lowered: 0 // how far the open chest has moved down to make room for the cards, from 0 to 1
 
     chest: chest
     chestNameText: title.label
@@ -93,7 +93,7 @@ ChestStateUiView {
     }
     Rectangle { id: flash; anchors.fill: parent; color: Theme.glow; opacity: 0 }
 
-    // ---- What comes when ----
+    // ---- Timelines ----
     Director {
         id: fall
         asset: Timeline {
@@ -116,7 +116,7 @@ ChestStateUiView {
         asset: Timeline {
             duration: 2.2
 
-            // It rattles harder and harder, and light seeps out.
+            // The chest shakes harder and harder, and light comes out of it.
             PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.07, -2, 0.14, 3, 0.21, -3, 0.28, 4, 0.35, -5, 0.42, 6, 0.48, -6, 0.54, 7, 0.6, -6, 0.68, 0] }
             PropertyTrack { target: chest; property: "squash"; keys: [0, 1, 0.08, 0.9, 0.2, 1, 0.66, 0.76, 0.78, 1.22, 0.95, 1, 1.06, 0.88, 1.2, 1] }
             PropertyTrack { target: chest; property: "heat"; keys: [0.3, 0, 0.7, 0.75, 0.9, 0] }
@@ -124,7 +124,7 @@ ChestStateUiView {
             PropertyTrack { target: aura; property: "scale"; keys: [0, 0.8, 0.68, 0.45, 0.9, 1.4, 1.6, 1.5] }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/rewards/ChestRattle" } }
 
-            // It jumps open.
+            // The chest jumps and opens.
             PropertyTrack { target: chest; property: "y"; keys: [0.68, 0, 0.85, -90, 1.03, 0] }
             PropertyTrack { target: chest; property: "openness"; keys: [0.2, 0, 0.68, 0.04, 0.8, 1.25, 0.95, 0.92, 1.1, 1] }
             PropertyTrack { target: flash; property: "opacity"; keys: [0.68, 0, 0.73, 0.75, 0.98, 0] }
@@ -135,7 +135,7 @@ ChestStateUiView {
             ControlTrack { target: coins; ControlClip { start: 0.73; duration: 1.47 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/rewards/ChestOpen" } }
 
-            // It sinks back and deals its cards.
+            // The chest moves down, and its cards appear.
             PropertyTrack { target: view; property: "lowered"; keys: [1.15, 0, 1.55, 1] }
             SignalTrack { target: view; Signal { start: 1.5; method: "ShowRewards" } }
         }

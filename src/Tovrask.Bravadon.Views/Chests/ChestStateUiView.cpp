@@ -22,7 +22,8 @@ void ChestStateUiView::OnCreated()
     chestOpenTimeline->Expect().Signal(*this, "ShowRewards");
 }
 
-// Timelines stop while another screen covers this one. Its own are switched on only after it.
+// Timelines stop while another screen covers this one. Afterwards this view is enabled before its timelines, so the
+// last one is resumed a moment later.
 void ChestStateUiView::OnEnabled()
 {
     BaseStateUiView::OnEnabled();

@@ -50,7 +50,7 @@ public:
     void PlayChestFallAnimation(const Config::ChestViewConfig& config, const std::string& name);
     void PlayChestOpenAnimation();
 
-public Q_SLOTS: // for its timeline
+public Q_SLOTS: // called by the timeline
     void ShowRewards();
 
 protected:

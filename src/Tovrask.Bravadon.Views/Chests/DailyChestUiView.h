@@ -24,9 +24,9 @@ public:
     void SetUp(const AssetReference& chestSprite);
     void SetChestCharges(int charges, int total);
     void SetCooldownVisible(bool isOnCooldown);
-    void PlayBattleOverTimeline(int points); // Also switches it on. Without points it only shows itself.
+    void PlayBattleOverTimeline(int points); // Also activates the view. With 0 points, nothing flies into the chest.
 
-public Q_SLOTS: // for its timelines
+public Q_SLOTS: // called by the timelines
     void PointsFlyAnimDone(int pointNumber);
     void FireAddPointsAnimationFinished() { OnAddPointsAnimationFinished.Raise(); }
 

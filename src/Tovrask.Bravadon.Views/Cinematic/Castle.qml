@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Sunhold, from outside. Its gate stands at this point.
+// The castle Sunhold from outside. Its gate stands at the item's position.
 Effect {
     Prop { name: "Tower"; at: Qt.point(0, -130); scale: 1.5 }
     Prop { name: "Tower"; at: Qt.point(-130, -90); scale: 1.15 }

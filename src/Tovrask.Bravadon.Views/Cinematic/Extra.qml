@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Figures"
 
-// Somebody who stands at this point, and breathes or cheers.
+// A figure that stands at the item's position. It breathes, or cheers if `cheers` is true.
 Item {
     id: extra
 

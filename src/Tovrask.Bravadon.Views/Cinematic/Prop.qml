@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A piece of scenery whose foot stands at `at`.
+// A piece of scenery. `at` is the middle of its bottom edge.
 ImageComponent {
     required property string name
     required property point at

@@ -2,8 +2,8 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// One picture of the story with its sentence. What is placed in it is composed for 720 by 1280 units, and the camera
-// closes in on it slowly.
+// One picture of the story with its caption. Its content is designed for 720 by 1280 units. The camera slowly moves
+// closer.
 SceneObject {
     id: shot
 

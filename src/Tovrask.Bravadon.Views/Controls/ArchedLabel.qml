@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 
 import QtQuick
 
-// A few words on an arch as wide as this item: their middle stays, and the ends drop by ten times `curveScale`.
-// Each letter is an item, so it takes neither tags nor long texts.
+// A few words on an arch that is as wide as this item. The ends of the arch are lower than its middle, by ten times
+// `curveScale`. Each letter is an item, so do not use tags or long texts.
 Item {
     id: arch
 

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 
-// Fills the screen behind a page, and keeps touches from what lies below.
+// Fills the screen behind a page, and blocks touches on everything below.
 Rectangle {
     id: backdrop
 

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Calls the player to the upper right corner of what it lies in.
+// A red mark at the upper right corner of its parent. It draws the player's attention.
 SceneObject {
     id: badge
 

@@ -24,7 +24,7 @@ constexpr Block EastAsianBlocks[] = {
     {0x3040, 0x30FF}, // Hiragana, Katakana
     {0x4E00, 0x9FFF}, // Han
     {0x1100, 0x11FF}, // the letters of Hangul
-    {0x3130, 0x318F}, // the same on their own
+    {0x3130, 0x318F}, // Hangul letters that stand alone
     {0xAC00, 0xD7AF}, // the syllables of Hangul
 };
 
@@ -64,7 +64,7 @@ void BravadonInputFieldComponent::ClearInputField()
 
 void BravadonInputFieldComponent::OnCreated()
 {
-    // TextInput has no public class: its signals go by their names.
+    // TextInput has no public C++ class, so its signals are connected by name.
     connect(inputField, SIGNAL(textEdited()), this, SLOT(TakeEdit()));
     connect(inputField, SIGNAL(preeditTextChanged()), this, SLOT(TakeComposition()));
     connect(inputField, SIGNAL(accepted()), this, SLOT(Submit()));
@@ -75,7 +75,8 @@ void BravadonInputFieldComponent::OnCreated()
         searchButton->OnClicked.Add([this] { OnApplyInputField.Raise(); });
 }
 
-// What was typed or pasted ends at the caret. It is put in anew, one character after the other.
+// Typed or pasted text ends at the caret. It is inserted again, character by character, so that only allowed characters
+// remain.
 void BravadonInputFieldComponent::TakeEdit()
 {
     const QString edited = inputField->property("text").toString();
@@ -94,8 +95,8 @@ void BravadonInputFieldComponent::TakeEdit()
         Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
 }
 
-// Chinese and Japanese are composed, and may be read long before they are confirmed. The field itself does not have
-// them as its text yet.
+// An input method composes Chinese and Japanese texts. They are reported before the player confirms them, although they
+// are not part of the field's text yet.
 void BravadonInputFieldComponent::TakeComposition()
 {
     QString composed = text;
@@ -146,7 +147,7 @@ void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
 {
     text = changed;
     inputField->setProperty("text", text);
-    if (inputField->property("cursorPosition").toInt() != caret) // Setting it ends what an input method composes.
+    if (inputField->property("cursorPosition").toInt() != caret) // Setting it interrupts an input method.
         inputField->setProperty("cursorPosition", static_cast<int>(caret));
     Count(text);
 }

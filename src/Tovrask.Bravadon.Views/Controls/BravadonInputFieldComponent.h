@@ -16,8 +16,8 @@ struct BravadonInputFieldComponentArgs
     bool AllowMultipleWhiteSpaces = false;
 };
 
-// Wherever the player types. It takes letters and digits of the scripts that the game can show, and what its arguments
-// allow besides. Controls/InputField.qml gives it its look.
+// The field for every text that the player types. It accepts letters and digits of the scripts that the game can show,
+// and more characters if its arguments allow them. Controls/InputField.qml defines its look.
 class BravadonInputFieldComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -26,21 +26,21 @@ class BravadonInputFieldComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<> OnApplyInputField; // by the enter key or the search button
+    Event<> OnApplyInputField; // raised by the enter key or the search button
     Event<std::string> OnValueChanged;
     Event<> OnSelected;
     Event<> OnDeselected;
 
     void InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs);
     std::string GetInputFieldText() const { return shownText.toStdString(); }
-    void SetText(const std::string& changed); // whatever it holds
+    void SetText(const std::string& changed); // does not check the text
     void ClearInputField();                   // Does not raise OnValueChanged.
     void SelectInputField() { inputField->forceActiveFocus(); }
     int CharacterLimit() const { return LimitFor(shownText); }
 
 protected:
     void OnCreated() override;
-    void OnDisabled() override { inputField->setFocus(false); } // The keyboard goes.
+    void OnDisabled() override { inputField->setFocus(false); } // hides the keyboard
 
 private Q_SLOTS:
     void TakeEdit();
@@ -50,7 +50,7 @@ private Q_SLOTS:
 private:
     int LimitFor(const QString& content) const;
     bool IsCharacterAllowed(QChar character, const QString& content) const;
-    qsizetype Insert(QStringView typed, QString& content, qsizetype caret) const; // Answers where the caret is then.
+    qsizetype Insert(QStringView typed, QString& content, qsizetype caret) const; // Returns the new caret position.
     void Show(const QString& changed, qsizetype caret);
     void Count(const QString& changed);
 
@@ -61,7 +61,7 @@ private:
 
     BravadonInputFieldComponentArgs args{.AllowWhiteSpacePrefix = true, .AllowMultipleWhiteSpaces = true};
     QString text;      // as last accepted
-    QString shownText; // the same with what an input method is still composing
+    QString shownText; // `text` with what an input method is still composing
 };
 
 }

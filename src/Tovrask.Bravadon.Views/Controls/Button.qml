@@ -9,8 +9,8 @@ Pressable {
     property real iconSize: height * 0.56
     property alias key: label.key
     property alias text: label.text
-    property alias size: label.size // of the text
-    property bool isFlat: false // only its picture and text
+    property alias size: label.size // the text's size
+    property bool isFlat: false // shows only the icon and the text
 
     readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey] // by look
     readonly property real sunk: isPressed ? 5 : 0

@@ -18,7 +18,7 @@ constexpr const char* OwnTrack = "PressedTrack";
 
 void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReference(sound.toStdString())); }
 
-// Each click may open, close or turn what fills the screen, and more than three flashes a second hurt some people.
+// Each click may change the whole screen, and more than three flashes a second hurt some people.
 constexpr size_t MostClicksASecond = 3;
 
 constexpr double FaintOpacity = 0.5; // while a press does not count yet
@@ -34,7 +34,7 @@ void Restart(Host::Director* timeline)
 ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area(new Host::PointerArea(this))
 {
     area->SetAnchors({0, 0}, {1, 1});
-    area->setZ(1); // Above the look.
+    area->setZ(1); // above the button's pictures
     area->OnPressed.Add([this] { BeginPress(); });
     area->OnReleased.Add([this] { EndPress(); });
     area->OnCanceled.Add([this] { SetPressing(false); });
@@ -44,11 +44,11 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
             const Host::Platform& platform = Host::Platform::Current();
             if (clicks.Take(platform.frames.Current().realTime))
                 OnClick();
-            // The first may be the last that can be paid, or open a screen.
+            // Checked before each tap, because a tap may disable the button or open a screen.
             for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
                 OnTapped.Raise();
         });
-    // Too early, or twice: it gives way, but only what is disabled shakes.
+    // Refused presses come too early or twice. The button still moves, but it only shakes if it is disabled.
     area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });
     connect(area, &Host::PointerArea::readinessChanged, this,
         [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });
@@ -125,7 +125,7 @@ void ButtonComponent::OnClick()
     if (!isInteractable)
         return;
 
-    // What the click does may switch the button off or destroy it.
+    // The click's handlers may deactivate or destroy this button.
     const Host::ScenePointer<ButtonComponent> self = this;
     const Finally feedback(
         [self, sound = clickedAudio]
@@ -152,7 +152,7 @@ void ButtonComponent::OnCreated()
                 if (IsActiveInHierarchy())
                     return;
 
-                // Switched off in mid-motion, it would come back shrunk or tilted.
+                // A button that is deactivated during its animation would come back shrunk or tilted.
                 setScale(restingScale);
                 setRotation(restingRotation);
             });
@@ -185,7 +185,7 @@ void ButtonComponent::BeginPress()
         return;
 
     OnPressed.Raise();
-    SetPressing(IsActiveInHierarchy()); // The handler may have switched it off.
+    SetPressing(IsActiveInHierarchy()); // The handler may have deactivated the button.
 }
 
 void ButtonComponent::EndPress()

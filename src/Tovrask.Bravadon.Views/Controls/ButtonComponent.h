@@ -12,9 +12,9 @@ class TextComponent;
 namespace Tovrask::Bravadon::Views
 {
 
-// The one button of the whole game. Controls/Button.qml gives it its usual look.
+// The class of all buttons in the game. Controls/Button.qml defines their usual look.
 //   openButton->OnClicked.Add([this] { Open(); });
-// A timeline's tracks named "PressedTrack" move the button itself, so all buttons can share one.
+// A timeline's tracks named "PressedTrack" move the button itself, so all buttons can share one timeline.
 class ButtonComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(Look look MEMBER look NOTIFY lookChanged)
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
-    Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // A tap takes what does not come back. See TapGuard.
+    Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // true if a tap cannot be undone; see TapGuard
     Q_PROPERTY(QString pressedAudio MEMBER pressedAudio)    // "audio/interface/Button"
     Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
@@ -32,10 +32,10 @@ public:
     {
         Purple, // an ordinary choice
         Green,  // goes on, confirms, buys
-        Yellow, // the one thing that a screen is for
+        Yellow, // the main action of a screen
         Red,    // leaves or destroys
         Blue,   // leads to more
-        Grey    // not now
+        Grey    // currently not possible
     };
     Q_ENUM(Look)
 
@@ -43,20 +43,20 @@ public:
 
     Base::Event<> OnPressed;
     Base::Event<> OnReleased; // after a press that counted
-    Base::Event<> OnClicked;  // three times a second at most, as it may open or close what fills the screen
-    Base::Event<> OnTapped;   // each time, for what is tapped in a row and does not flash
+    Base::Event<> OnClicked;  // at most three times a second, because a click may change the whole screen
+    Base::Event<> OnTapped;   // every tap, for buttons that are tapped quickly and cause no flashes
 
-    // A disabled button only tells the player that it was touched. Button.qml makes it grey.
+    // A disabled button only shows that it was touched. Button.qml draws it grey.
     bool IsEnabled() const { return isInteractable; }
     void SetEnabled(bool enabled);
 
-    // Ends without OnReleased when the press is canceled or the app loses the focus.
+    // Becomes false if the press is canceled or the app loses the focus. OnReleased is not raised then.
     bool IsPressing() const { return isPressing; }
     void SetPressing(bool pressing);
 
     bool IsCostly() const;
     void SetCostly(bool isCostly);
-    void SetCostly(bool isCostly, double sight); // in seconds, in place of TapGuard::LeastSight
+    void SetCostly(bool isCostly, double sight); // `sight` is in seconds and replaces TapGuard::LeastSight
 
     std::string Text() const;
     void SetText(const std::string& text); // Throws when the button has no text.
@@ -65,7 +65,7 @@ public:
 
     QColor BackgroundColor() const;
     void SetBackgroundColor(QColor color);
-    void SetButtonRendered(bool isRendered); // An invisible one can still be tapped.
+    void SetButtonRendered(bool isRendered); // An invisible button can still be tapped.
 
     void OnClick(); // what a tap does
 

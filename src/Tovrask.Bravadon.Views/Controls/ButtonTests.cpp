@@ -171,7 +171,7 @@ TEST_F(ButtonTest, SpringsBackEvenWhenTheClickDestroysItsScreen)
     test.Step();
 }
 
-// On a slow phone a frame takes longer than both.
+// On a slow phone, one frame may take longer than both taps.
 TEST_F(ViewTest, TwoTapsInOneFrameAreADoubleTap)
 {
     auto& detector =

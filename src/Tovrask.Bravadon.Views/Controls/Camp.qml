@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A camp at night. It fills the foot of a page whose list may be short, and stays behind it.
+// A picture of a camp at night. It fills the bottom of a page, behind a list that may be short.
 Item {
     id: camp
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// One of some options between two arrows, and below it what it means. A controller gives the texts.
+// Shows one of several options between two arrows, with its description below. A controller sets the texts.
 CarouselComponent {
     id: carousel
 

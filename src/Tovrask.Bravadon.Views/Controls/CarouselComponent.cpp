@@ -20,7 +20,8 @@ void CarouselComponent::SetItemDescriptionList(std::vector<std::string> descript
 void CarouselComponent::SetSelectedIndex(int index)
 {
     selectedIndex = index;
-    const auto selected = [index](const std::vector<std::string>& texts) // The lists come one after the other.
+    // The two lists are set one after the other, so one of them may be too short for a moment.
+    const auto selected = [index](const std::vector<std::string>& texts)
     { return index >= 0 && index < std::ssize(texts) ? texts[index] : ""; };
     selectedItemNameText->SetText(selected(itemNamesList));
     selectedItemDescriptionText->SetText(selected(itemDescriptionsList));

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows one of some options. Its arrows go round them.
+// Shows one of several options. After the last option, the arrows continue with the first one.
 class CarouselComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ class CarouselComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<> OnChangeCarouselOption; // by an arrow
+    Event<> OnChangeCarouselOption; // raised when an arrow is tapped
 
     void SetItemNamesList(std::vector<std::string> names);
     void SetItemDescriptionList(std::vector<std::string> descriptions); // one for each name
@@ -41,7 +41,7 @@ private:
     int selectedIndex = 0;
 };
 
-// A dot for each page, of which one is lit.
+// A row with one dot for each page. The dot of the current page is lit.
 class StateCarouselVisualizerUiView : public Host::SceneObject
 {
     Q_OBJECT

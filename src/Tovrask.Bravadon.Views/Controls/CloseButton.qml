@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// It feels a finger a little beyond its picture.
+// The area for touches is a little larger than the picture.
 Pressable {
     width: 96
     height: 96

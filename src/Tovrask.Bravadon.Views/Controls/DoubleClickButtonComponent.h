@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A button that can also be tapped twice.
+// A button that distinguishes single clicks from double clicks.
 class DoubleClickButtonComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ public:
     Event<>& OnDoubleClicked() { return doubleClickDetector->OnDoubleClick; }
 
     bool IsEnabled() const { return button->IsEnabled(); }
-    void SetEnabled(bool isEnabled) // Disabled, it forgets a click that waits for a second one.
+    void SetEnabled(bool isEnabled) // If disabled, it forgets a click that waits for a second one.
     {
         button->SetEnabled(isEnabled);
         doubleClickDetector->SetActive(isEnabled);

@@ -13,9 +13,9 @@ void DoubleClickDetectorComponent::HandleClick()
     const Host::Frame& frame = Host::Platform::Current().frames.Current();
     const double now = frame.gameTime;
     const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
-    // While the game stands still, nothing tells how far apart two clicks are.
+    // While the game is paused, the time between two clicks is unknown.
     const bool isTooSoon = frame.duration == 0 || (minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime);
-    if (!isTooSoon && passed < maximumDoubleClickTime) // A frame may take longer than both clicks.
+    if (!isTooSoon && passed < maximumDoubleClickTime) // Both clicks may come within one frame.
     {
         waiting.End();
         lastSingleClickTime.reset();

@@ -6,12 +6,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Tells one click from two. A single one is reported when no second one can follow any more.
+// Distinguishes single clicks from double clicks. A single click is reported when it is too late for a second one.
 class DoubleClickDetectorComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double minimumDoubleClickTime MEMBER minimumDoubleClickTime) // seconds between the two
+    Q_PROPERTY(double minimumDoubleClickTime MEMBER minimumDoubleClickTime) // in seconds, between the two clicks
     Q_PROPERTY(double maximumDoubleClickTime MEMBER maximumDoubleClickTime)
 
 public:
@@ -21,7 +21,7 @@ public:
     Event<> OnDoubleClick;
 
     void HandleClick(); // Ignored while the detector is switched off.
-    void SetDoubleClickMaximumDelay(double seconds) { maximumDoubleClickTime = seconds; } // 0: all are single
+    void SetDoubleClickMaximumDelay(double seconds) { maximumDoubleClickTime = seconds; } // 0: only single clicks
 
 protected:
     void OnDisabled() override;
@@ -31,7 +31,7 @@ private:
 
     double minimumDoubleClickTime = 0;
     double maximumDoubleClickTime = 0.4;
-    std::optional<double> lastSingleClickTime; // game time; none: the next click is a first one
+    std::optional<double> lastSingleClickTime; // in game time; if empty, the next click is a first one
     Subscription waiting;
 };
 

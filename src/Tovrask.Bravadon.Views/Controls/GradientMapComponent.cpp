@@ -23,7 +23,7 @@ void GradientMapComponent::SetGradientMap(const QVariantList& changed)
 void GradientMapComponent::Refresh()
 {
     if (gradientMap.isEmpty())
-        return; // A template may set the index first.
+        return; // A template may set the index before the map.
     if (gradientIndex < 0 || gradientIndex >= gradientMap.size())
         throw ArgumentOutOfRangeException("gradientIndex");
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A picture in several colourings.
+// A picture that can be shown in several sets of colors.
 class GradientMapComponent : public Host::ImageComponent
 {
     Q_OBJECT
@@ -15,8 +15,8 @@ class GradientMapComponent : public Host::ImageComponent
 
 public:
     int GradientIndex() const { return gradientIndex; }
-    void SetGradientIndex(int index); // Throws when the map has no such colouring.
-    std::string GradientName() const; // the "name" that its colouring may have beside the colours
+    void SetGradientIndex(int index); // Throws if the map has no such entry.
+    std::string GradientName() const; // the optional "name" of the selected entry in the map
 
 private:
     const QVariantList& GradientMap() const { return gradientMap; }

@@ -9,7 +9,8 @@ BravadonInputFieldComponent {
     property string icon
     property alias hintKey: hint.key // shown while it is empty
     property bool hasCounter: true
-    property bool isReplacedByTyping: false // Until something is typed, a tap selects all; the next one sets the caret.
+    // Until the player types something, the first tap selects the whole text, and the next tap sets the caret.
+    property bool isReplacedByTyping: false
 
     inputField: input
     touchArea: area
@@ -28,7 +29,7 @@ BravadonInputFieldComponent {
         width: (field.hasCounter ? counter.x - Theme.gapSmall : field.width - Theme.margin) - x
         height: field.height
         clip: true
-        autoScroll: activeFocus // Else one sees how the text begins.
+        autoScroll: activeFocus // Without the focus, the beginning of the text is shown.
         verticalAlignment: TextInput.AlignVCenter
         font.pixelSize: Theme.fontLarge
         color: Theme.white

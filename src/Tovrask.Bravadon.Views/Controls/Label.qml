@@ -1,8 +1,8 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// One outlined line. Give it a width: it shrinks when its text is longer, and takes two lines before it is too
-// small to be read.
+// One line of outlined text. Give it a width: a longer text shrinks, and takes two lines before it is too small to
+// read.
 //   Label { key: "settings.music"; width: 300; size: Theme.fontLarge; alignment: Qt.AlignCenter }
 LocalizedText {
     property int size: Theme.fontBody

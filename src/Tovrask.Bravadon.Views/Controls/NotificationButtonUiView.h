@@ -17,7 +17,7 @@ public:
     Event<>& OnButtonClicked() { return button->OnClicked; }
 
     void SetNotificationBadgeVisibility(bool isVisible) { notificationBadge->SetActive(isVisible); }
-    void DisableNotifications() { notificationHolder->SetActive(false); } // whatever the badge is told meanwhile
+    void DisableNotifications() { notificationHolder->SetActive(false); } // hides the badge until EnableNotifications
     void EnableNotifications() { notificationHolder->SetActive(true); }
     void LockButton(bool isLocked) { button->SetEnabled(!isLocked); }
 

@@ -1,7 +1,8 @@
 import Host.Qt
 import QtQuick
 
-// A picture and a name, and at the right what changes it: OptionRow { key: "settings.music"; Toggle {} }
+// A row with a picture and a name, and the controls of the option at the right.
+//   OptionRow { key: "settings.music"; Toggle {} }
 SceneObject {
     id: row
 

@@ -1,14 +1,14 @@
 import Host.Qt
 import QtQuick
 
-// A whole screen: backdrop, title and close button, buttons at the foot, and between them what is placed in it.
+// A whole screen with backdrop, title, close button and buttons at the bottom. Its content is placed between them.
 //   Page { titleKey: "settings.header"; footer: Button { id: done }; ScrollColumn { anchors.fill: parent } }
 Item {
     id: page
 
     property alias titleKey: ribbon.key
     property bool hasTitle: true
-    property alias hasCamp: camp.visible // for a list that may be short
+    property alias hasCamp: camp.visible // shows the camp, for a list that may be short
     property alias colors: backdrop.colors
     property alias footer: footer.data
     default property alias content: body.data

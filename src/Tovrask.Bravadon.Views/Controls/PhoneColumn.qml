@@ -1,6 +1,6 @@
 import QtQuick
 
-// As SafeColumn, but never wider than a phone: for a screen whose parts have fixed places.
+// Like SafeColumn, but never wider than a phone. For a screen whose parts have fixed positions.
 SafeArea {
     default property alias content: column.data
 

@@ -1,10 +1,11 @@
 import Host.Qt
 
-// A row of a list, or a small card.
+// The background of a row in a list, or of a small card.
 ImageComponent {
     property bool isTilted: false
 
     border: isTilted ? 29 : 26
-    source: isTilted ? "sprites/shared/Sticker.svg" : "sprites/shared/Plate.svg" // A sticker's clear margin keeps tilted edges smooth.
+    // The sticker has a transparent margin, which keeps tilted edges smooth.
+    source: isTilted ? "sprites/shared/Sticker.svg" : "sprites/shared/Plate.svg"
     colors: Theme.plate
 }

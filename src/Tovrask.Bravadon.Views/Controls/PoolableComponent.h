@@ -6,14 +6,14 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// In the root of a template: its copies are kept for the next use.
+// Place it in the root of a template, and the template's instances are kept for the next use.
 class PoolableComponent : public Host::SceneObject, public Pooling::IPoolableComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int numberOfInstances MEMBER numberOfInstances) // that are kept
-    Q_PROPERTY(bool growsOnDemand MEMBER growsOnDemand)        // Else all are made at the first use.
-    Q_PROPERTY(bool neverGrows MEMBER neverGrows)              // Who comes too late gets none.
+    Q_PROPERTY(int numberOfInstances MEMBER numberOfInstances) // the number of instances that are kept
+    Q_PROPERTY(bool growsOnDemand MEMBER growsOnDemand)        // If false, all are created at the first use.
+    Q_PROPERTY(bool neverGrows MEMBER neverGrows)              // If all are in use, the pool returns null.
 
 public:
     explicit PoolableComponent(QQuickItem* parent = nullptr) : SceneObject(parent)

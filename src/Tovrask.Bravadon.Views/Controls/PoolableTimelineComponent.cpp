@@ -13,7 +13,7 @@ void PoolableTimelineComponent::OnCreated()
 {
     if (playableDirector->endMode != Host::Director::None)
         throw NotSupportedException(
-            "TimelineTextVfxComponent " + Name() + " should only be used in Director.None"); // Else it never ends.
+            "TimelineTextVfxComponent " + Name() + " should only be used in Director.None"); // Other modes never end.
 }
 
 void PoolableTimelineComponent::OnEnabled()

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A short effect of a pool, such as a word that flies up. Its owner gives it back when it has played.
+// A short effect from a pool, such as a word that flies up. When it has played, its owner returns it to the pool.
 class PoolableTimelineComponent : public Tovrask::Bravadon::Views::PoolableComponent, public Pooling::IPoolable
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class PoolableTimelineComponent : public Tovrask::Bravadon::Views::PoolableCompo
 public:
     using PoolableComponent::PoolableComponent;
 
-    Event<PoolableTimelineComponent*> OnPlayed; // Forgets its handlers when it is given back.
+    Event<PoolableTimelineComponent*> OnPlayed; // Handlers are removed when the effect returns to the pool.
 
     void Play();
 

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A box in the middle of the screen, as high as what stands in it, one below the other.
+// A box in the middle of the screen. Its content is placed in a column, and the box is as high as that column needs.
 //   Popup { titleKey: "settings.legal"; buttons: Button { id: agree }; Paragraph { id: terms } }
 SafeArea {
     id: popup
@@ -12,14 +12,15 @@ SafeArea {
     default property alias content: column.data
     readonly property alias title: ribbon.label
     readonly property alias closeButton: close
-    readonly property real overhang: 62 // of the ribbon
+    readonly property real overhang: 62 // how far the ribbon rises above the box
 
     Item {
         anchors.centerIn: parent
         anchors.verticalCenterOffset: popup.overhang / 2
         width: box.width
         height: box.height
-        scale: Math.min(1, (popup.height - 2 * Theme.margin) / (height + popup.overhang)) // Nothing leaves the screen.
+        // shrinks if the screen is too low for the popup
+        scale: Math.min(1, (popup.height - 2 * Theme.margin) / (height + popup.overhang))
 
         Panel {
             id: box
@@ -34,7 +35,7 @@ SafeArea {
     }
     Director {
         playsWhenEnabled: true
-        clock: Director.Unscaled // The game may stand still behind it.
+        clock: Director.Unscaled // The game behind the popup may be paused.
         asset: Timeline {
             PropertyTrack { target: box; property: "scale"; keys: [0, 0.7, 0.12, 1.05, 0.2, 1] }
             PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0.7, 0.18, 1.08, 0.3, 1] }

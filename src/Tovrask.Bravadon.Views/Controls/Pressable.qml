@@ -2,7 +2,8 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Whatever lies in it answers a finger at once: it gives way, springs back and sounds. Disabled, it shakes.
+// Turns its content into a button. When touched, the button moves, springs back and plays a sound. A disabled button
+// shakes.
 //   Pressable { width: 68; height: 68; Icon { anchors.fill: parent; source: "sprites/symbols/Options.svg" } }
 ButtonComponent {
     pressedTimeline: pressed
@@ -11,7 +12,7 @@ ButtonComponent {
     pressedAudio: "audio/interface/Button"
     pressedDisabledAudio: "audio/interface/Refused"
 
-    // Unscaled: buttons also answer while the game stands still.
+    // Unscaled, because buttons also react while the game is paused.
     Director {
         id: pressed
         clock: Director.Unscaled

@@ -63,7 +63,8 @@ void ReorderableScrollComponent::UpdateContentSize()
     IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
 }
 
-// It starts slowly, speeds up and settles. A change of the order on the way is followed at once.
+// Moves the cells to their places: slowly at first, then faster, then slowly again. If the order changes meanwhile, the
+// cells follow immediately.
 void ReorderableScrollComponent::Glide(const Host::Frame& frame)
 {
     if (durationElapsed >= duration)

@@ -27,7 +27,7 @@ public:
         return element;
     }
 
-    void RemoveElement(SceneObject& element); // and destroys it
+    void RemoveElement(SceneObject& element); // also destroys the element
     void SetIndex(const SceneObject& element, int index);
     int IndexOf(const SceneObject& element) const;
     void ResetInitialPosition() { SetPosition(0); }
@@ -42,9 +42,9 @@ protected:
 private:
     void UpdateContentSize();
     void Glide(const Host::Frame& frame);
-    void MoveElements(double share); // of the way that is left
+    void MoveElements(double share); // `share` is the part of the remaining way, from 0 to 1
 
-    std::vector<SceneObject*> elements; // in their order
+    std::vector<SceneObject*> elements; // in the order of the list
     double padding = 0;
     double cellSize = 100;
     float duration = 0;

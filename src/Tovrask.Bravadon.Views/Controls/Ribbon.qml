@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A title. It keeps its shape: set its width only.
+// A title on a ribbon. Set only the width: the height follows from it.
 ImageComponent {
     id: ribbon
 

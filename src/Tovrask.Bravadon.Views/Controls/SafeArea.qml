@@ -1,9 +1,10 @@
 import Host.Qt
 import QtQuick
 
-// Where texts and buttons belong. Its parent fills the screen, and so do backgrounds.
-// It is 720 units wide on a phone and up to 960 on a tablet.
+// The area for texts and buttons. Its parent must fill the screen, and so must backgrounds. The area is 720 units wide
+// on a phone and up to 960 on a tablet.
 SafeAreaComponent {
-    readonly property real spare: Math.max(0, height - 1280) // on tall screens
-    readonly property real below: parent ? parent.height - y - height : 0 // to the lower edge of the screen
+    readonly property real spare: Math.max(0, height - 1280) // the height beyond 1280, on tall screens
+    // the distance to the lower edge of the screen
+    readonly property real below: parent ? parent.height - y - height : 0
 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// What is placed in it stands in the middle of the safe area, in a column that is as wide as Theme.columnWidth.
+// Places its content in the middle of the safe area, in an area that is as wide as Theme.columnWidth.
 SafeArea {
     default property alias content: column.data
 

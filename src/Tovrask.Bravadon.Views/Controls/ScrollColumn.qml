@@ -1,19 +1,20 @@
 import Host.Qt
 import QtQuick
 
-// What stands in it, one below the other, scrolls when it is too high. It fades where more follows below.
+// A column that scrolls if it is too high. Its lower edge fades out while more follows below.
 Item {
     id: frame
 
     default property alias rows: column.data
     property alias spacing: column.spacing
-    property color ground: Theme.ground // what lies behind it
+    property color ground: Theme.ground // the color behind the column
     readonly property alias area: area
-    readonly property real spare: height - column.height // below the last row
+    readonly property real spare: height - column.height // the free height below the last row
 
     ScrollArea {
         id: area
-        anchors { fill: parent; leftMargin: -Theme.margin; rightMargin: -Theme.margin } // Shadows are not cut off.
+        // keeps shadows from being cut off
+        anchors { fill: parent; leftMargin: -Theme.margin; rightMargin: -Theme.margin }
         orientation: Qt.Vertical
         content: column
 

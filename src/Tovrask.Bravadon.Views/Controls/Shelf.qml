@@ -1,13 +1,13 @@
 import QtQuick
 
-// The ground below cards and buttons, from its `y` to the edges of the screen.
+// The ground below cards and buttons. It fills the screen from its `y` downwards.
 Rectangle {
     width: parent.width
     height: parent.height - y
     gradient: Gradient {
         GradientStop { position: 0; color: Theme.panel.main }
         GradientStop { position: 0.5; color: Theme.panel.dark }
-        // Were it opaque, it would be missing after a change of the window's size where there is no OpenGL.
+        // Not quite opaque: without OpenGL, an opaque shelf would disappear when the size of the window changes.
         GradientStop { position: 1; color: Qt.alpha(Theme.night, 0.99) }
     }
 

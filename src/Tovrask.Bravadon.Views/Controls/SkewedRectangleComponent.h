@@ -11,7 +11,7 @@ class SkewedRectangleComponent : public Host::ImageComponent
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle)  // degrees; above 0 its top leans to the right
-    Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage) // the least that is shown of more than nothing
+    Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage) // the smallest part shown for an amount above 0
 
 public:
     explicit SkewedRectangleComponent(QQuickItem* parent = nullptr);
@@ -28,7 +28,7 @@ private:
     Skew* const skew;
     double skewAngle = 0;
     double minWidthPercentage = 0.05;
-    OPTIONAL_HOST_PART(SceneObject, mask) // is switched with it
+    OPTIONAL_HOST_PART(SceneObject, mask) // activated and deactivated together with the bar
 };
 
 }

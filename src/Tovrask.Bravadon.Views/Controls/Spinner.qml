@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// The game waits for something.
+// Shows that the game is waiting for something.
 SceneObject {
     width: 96
     height: 96

@@ -12,7 +12,7 @@ inline QColor ToQt(const Host::Color& color)
     return QColor::fromRgbF(color.red, color.green, color.blue, color.alpha);
 }
 
-// Authored data names drawings without their ending. None shows nothing.
+// Authored data names drawings without the ending ".svg". An empty reference shows nothing.
 inline void ShowSprite(Host::ImageComponent& image, const AssetReference& sprite)
 {
     image.SetSource(sprite.RuntimeKeyIsValid() ? QString::fromStdString(sprite.RuntimeKey() + ".svg") : QString());

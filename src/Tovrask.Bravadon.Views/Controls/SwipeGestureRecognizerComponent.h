@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Left and right name the side that comes into sight: a finger that moves to the left asks for the right one.
+// Left and Right name the side that comes into view. So when a finger moves to the left, the direction is Right.
 enum class SwipeDirection
 {
     Up,
@@ -16,7 +16,8 @@ enum class SwipeDirection
     Right,
 };
 
-// Turns pages. It takes over a finger that moves on from whatever lies in it, so buttons there can still be tapped.
+// Detects swipes that turn pages. When a finger starts to move, this component takes it over from the items inside. So
+// buttons inside can still be tapped.
 class SwipeGestureRecognizerComponent : public Host::SceneObject, public Host::IDragHandler
 {
     Q_OBJECT
@@ -27,7 +28,7 @@ public:
     explicit SwipeGestureRecognizerComponent(QQuickItem* parent = nullptr);
 
     Event<SwipeDirection> FireSwipeEvent;
-    Event<> FireClickedEvent; // A press beside the buttons that was no swipe.
+    Event<> FireClickedEvent; // a press outside of the buttons that was not a swipe
 
     bool SwipingLocked() const { return swipingLocked; }
     void LockSwiping(bool setLocked) { swipingLocked = setLocked; }
@@ -39,7 +40,7 @@ public:
 private:
     float swipeThreshold = 0.05f;
     bool swipingLocked = false;
-    Host::Vector2 pressedAt; // beside the buttons
+    Host::Vector2 pressedAt; // the last press outside of the buttons
 };
 
 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// One of some buttons in a Well. The chosen one stands out of it.
+// One of several buttons in a Well. Only the chosen one has a background.
 Button {
     property bool isChosen: false
 

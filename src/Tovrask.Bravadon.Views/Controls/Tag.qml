@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A few words on a small plate: a round, a time that is left.
+// A few words on a small plate, such as a round or the time that is left.
 Plate {
     id: tag
 

@@ -9,7 +9,7 @@ QtObject {
     readonly property color ink: "#33164f" // outlines, and shades over the world
     readonly property color night: "#1c0f3c" // what dims a screen
     readonly property color scrim: "#c4140b2c" // behind a popup
-    readonly property color ground: "#1b1b66" // the backdrop, towards the foot of a page
+    readonly property color ground: "#1b1b66" // the backdrop near the bottom of a page
     readonly property color clear: "transparent"
     readonly property color white: "#ffffff"
     readonly property color soft: "#e6dcff" // explanations
@@ -31,19 +31,20 @@ QtObject {
     readonly property var wood: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
 
     readonly property var backdrop: ({main: "#2c3aa6", light: "#3a66dc", dark: "#1f1c6c"})
-    readonly property var dusk: ({main: "#26308f", light: "#3d55c4", dark: "#1a1c62", accent: "#2b3fae"}) // land before a backdrop
+    // a landscape in front of a backdrop
+    readonly property var dusk: ({main: "#26308f", light: "#3d55c4", dark: "#1a1c62", accent: "#2b3fae"})
     readonly property var panel: ({main: "#5a3fae", light: "#9a7df0", dark: "#3a2580"})
     readonly property var plate: ({main: "#6c4fc4", light: "#a58af2", dark: "#47308f"}) // a row of a list
     readonly property var well: ({main: "#35226f", light: "#7a5ed2", dark: "#271656"})
     readonly property var player: green
     readonly property var enemy: red
 
-    // Of a colour that the content gives, such as that of an origin.
+    // Returns the tone for a color from the content, such as the color of an origin.
     function toneOf(main: color): var {
         return {main: main, light: Qt.lighter(main, 1.35), dark: Qt.darker(main, 1.6)}
     }
 
-    // A darker tone, for a ground below bars and small texts.
+    // Returns a darker tone, for the background of bars and small texts.
     function deepened(tone: var): var {
         return {main: Qt.darker(tone.dark, 1.05), light: tone.main, dark: Qt.darker(tone.dark, 1.45)}
     }
@@ -58,7 +59,7 @@ QtObject {
 
     // ---- Sizes of texts ----
 
-    readonly property int fontSmall: 25 // the smallest that leaves room to shrink
+    readonly property int fontSmall: 25 // the smallest size to use, because labels may shrink it further
     readonly property int fontBody: 28
     readonly property int fontLarge: 36
     readonly property int fontTitle: 48
@@ -74,7 +75,7 @@ QtObject {
     readonly property int phoneWidth: 720
     readonly property int phonePageWidth: phoneWidth - 2 * margin
     readonly property int columnWidth: phoneWidth + Math.min(140, (StageSize.width - phoneWidth) * 0.6) // wider on a tablet
-    readonly property int pageWidth: columnWidth - 2 * margin // of what a page holds
+    readonly property int pageWidth: columnWidth - 2 * margin // the width of a page's content
     readonly property int buttonHeight: 96
     readonly property int smallButtonHeight: 72
 }

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A switch whose knob slides into the light.
+// A switch with a knob that slides. The switch is green when it is on.
 ToggleComponent {
     id: toggle
     width: 128

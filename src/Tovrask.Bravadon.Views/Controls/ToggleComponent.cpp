@@ -10,13 +10,13 @@ ToggleComponent::ToggleComponent(QQuickItem* parent) : SceneObject(parent)
 {
     auto* const area = new Host::PointerArea(this);
     area->SetAnchors({0, 0}, {1, 1});
-    area->setZ(1); // Above the look.
+    area->setZ(1); // above the switch's pictures
     area->OnClicked.Add([this] { OnClick(); });
 }
 
 void ToggleComponent::Toggle(bool state, bool animate)
 {
-    // After quick taps the other one may still play.
+    // After quick taps, the other timeline may still be playing.
     for (Host::Director* timeline : {toggleOnTimeline, toggleOffTimeline})
     {
         if (timeline)
@@ -32,10 +32,10 @@ void ToggleComponent::Toggle(bool state, bool animate)
 void ToggleComponent::OnClick()
 {
     const bool state = !State();
-    const AssetReference sound(clickedAudio.toStdString()); // The listeners may close the screen.
+    const AssetReference sound(clickedAudio.toStdString()); // copied, because a handler may close the screen
     Toggle(state, true);
     OnClicked.Raise(state);
-    Audio::AudioManager::PlayOneShot(sound); // Sounds may just have come back.
+    Audio::AudioManager::PlayOneShot(sound); // Played last, because this switch may have turned sounds on.
 }
 
 }

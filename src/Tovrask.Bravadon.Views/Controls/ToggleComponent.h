@@ -5,20 +5,20 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A switch. Its timelines move the value from off to on and back. Controls/Toggle.qml gives it its look.
+// A switch. Its timelines move `value` from off to on and back. Controls/Toggle.qml defines its look.
 class ToggleComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double value MEMBER value NOTIFY valueChanged) // from 0, off, to 1, on
+    Q_PROPERTY(double value MEMBER value NOTIFY valueChanged) // 0 is off, 1 is on
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
 
 public:
     explicit ToggleComponent(QQuickItem* parent = nullptr);
 
-    Base::Event<bool> OnClicked; // with the state that it is going to. A listener that refuses it toggles back.
+    Base::Event<bool> OnClicked; // with the new state; a handler that refuses the new state toggles back
 
-    bool State() const { return value >= 0.5; } // An animated switch is on its way for a moment.
+    bool State() const { return value >= 0.5; } // During the animation, the value is in between.
     void Toggle(bool state, bool animate);      // Does not raise OnClicked.
 
 Q_SIGNALS:

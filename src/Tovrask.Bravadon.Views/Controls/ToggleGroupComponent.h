@@ -5,9 +5,9 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Buttons of which one is chosen.
-//   ToggleGroupComponent { id: speed; togglesInGroup: [slow, fast]; Button { id: slow; look: speed.currentState == 0 ?
-//   ... } }
+// A group of buttons of which one is chosen.
+//   ToggleGroupComponent { id: speed; togglesInGroup: [slow, fast]
+//       Button { id: slow; look: speed.currentState == 0 ? Button.Yellow : Button.Purple } ... }
 class ToggleGroupComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ class ToggleGroupComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Base::Event<int> OnChange; // The player has chosen another one.
+    Base::Event<int> OnChange; // raised when the player chooses another button
 
     int CurrentState() const { return currentState; } // -1 until one is chosen
     void SetCurrentState(int index)                   // Does not raise OnChange.
@@ -27,7 +27,7 @@ public:
             Q_EMIT currentStateChanged();
     }
 
-    // For a Repeater, whose items may come in any order.
+    // For a Repeater, which may create its items in any order.
     Q_INVOKABLE void setToggle(int index, Tovrask::Bravadon::Views::ButtonComponent* toggle)
     {
         togglesInGroup.resize(std::max<qsizetype>(togglesInGroup.size(), index + 1));

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// While it is switched on, it hears fingers anywhere on the screen. It takes no touch away from anybody.
+// While it is active, it detects touches anywhere on the screen. Other items still receive these touches.
 class TouchDetectorComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import QtQuick.Shapes
 
-// A line through the middles of some items beside it, wherever they go.
+// A line through the centers of some sibling items. It follows them when they move.
 //   UiLine { uiPosition: [first, second, third] }
 Shape {
     id: line

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// From 0 to 4. The left and the lower edge of the screen belong to it, the others do not.
+// Returns a number from 0 to 4. Corners on the left or lower edge of the screen are counted, those on the other edges
+// are not.
 inline int CountCornersOnScreen(const QQuickItem& item)
 {
     const QQuickItem& screen = Host::Stage::Current().Root();

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A button, and the time after which the game goes on without it.
+// A button with a countdown. When the time is over, the game continues without a tap.
 class ButtonWithTimeoutUiView : public Host::SceneObject
 {
     Q_OBJECT

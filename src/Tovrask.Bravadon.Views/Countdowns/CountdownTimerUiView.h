@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A running time. Controls/Countdown.qml gives it its usual look.
+// Shows a running time. Controls/Countdown.qml defines its usual look.
 class CountdownTimerUiView : public Host::SceneObject
 {
     Q_OBJECT

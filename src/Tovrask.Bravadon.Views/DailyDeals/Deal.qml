@@ -5,7 +5,7 @@ import "../Controls"
 import "../Rewards"
 import "../Shop"
 
-// What lies in it stands between the title and the price.
+// A deal in the shop. Its content is placed between the title and the price.
 ShopDailyDealUiView {
     id: deal
 

@@ -8,19 +8,19 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One deal: of a character's cards, or of something that a picture shows.
+// Shows one deal: the cards of a character, or a picture of something else.
 class ShopDailyDealUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiView
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isPurchased MEMBER isPurchased NOTIFY changed)
-    Q_PROPERTY(int place MEMBER place NOTIFY changed) // among the deals, from 0
+    Q_PROPERTY(int place MEMBER place NOTIFY changed) // the index among the deals, from 0
 
 public:
     void SetPlace(int index);
     void ShowCharacter(const CharacterOfferViewData& data) { Need(characterOffer).SetUp(data); }
     void ShowGoods(const AssetReference& picture, const std::string& amount);
-    void SetCellPurchased(); // for good
+    void SetCellPurchased(); // cannot be undone
 
 Q_SIGNALS:
     void changed();

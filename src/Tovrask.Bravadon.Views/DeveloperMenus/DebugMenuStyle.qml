@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.DeveloperTools
 import "../Controls"
 
-// The tabs at the left, and beside them the rows of the chosen one.
+// The tabs are on the left. Beside them are the rows of the chosen tab.
 DebugMenuStyle {
     id: menu
 

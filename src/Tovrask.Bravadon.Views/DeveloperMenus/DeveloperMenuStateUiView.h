@@ -22,7 +22,7 @@ class DeveloperMenuStateUiView : public Tovrask::Bravadon::Views::ClosableStateU
 
 public:
     Event<>& OnSendLogsButtonClicked() { return sendLogsButton->OnClicked; }
-    Event<> OnUnlockDevModeClicked; // from the fifth tap on
+    Event<> OnUnlockDevModeClicked; // Raised from the fifth tap on.
 
     Host::SceneObject& ContentMenuTransform() const { return *contentMenu; }
 

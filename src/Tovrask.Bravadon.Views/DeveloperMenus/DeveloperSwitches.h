@@ -9,7 +9,7 @@ struct SendLogsButtonOnly
     static inline bool Enabled = false;
 };
 
-// Nothing records the screen, so nothing is ever hidden from it.
+// The screen is never recorded, so nothing is ever hidden from a recording.
 class ScreenRecordModeComponent
 {
 public:

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Stands for a view that only developers see. It is made with this component, if they want it then, and goes for good
-// when they do not want it any more.
+// A placeholder for a view that only developers see. If IsEnabled() is true at the start, the view is created with this
+// component. Once IsEnabled() becomes false, the view is destroyed and never returns.
 class LazyAssetComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -18,11 +18,11 @@ class LazyAssetComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    static inline bool Enabled = false; // Set before the game starts, it also brings the tools for developers.
+    static inline bool Enabled = false; // If set before the game starts, it also enables the developer tools.
 
     virtual bool IsEnabled() const;
 
-protected: // Classes that derive from it call these, too.
+protected: // Derived classes also call these functions.
     virtual void OnAssetLoad(Host::ISceneObject&) {}
     virtual void OnAssetDestroy(Host::ISceneObject&) {}
 

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows what the game logs from now on, above all screens. Its X closes it.
+// Shows new log messages above all screens. The X closes this view.
 class LogsDebugger : public Host::CanvasComponent
 {
     Q_OBJECT
@@ -20,7 +20,8 @@ class LogsDebugger : public Host::CanvasComponent
 public:
     using CanvasComponent::CanvasComponent;
 
-    // Only messages that one of these expressions is found in. Each call makes a further viewer.
+    // Creates a view of all messages that match at least one of these regular expressions. Each call creates another
+    // view.
     static LogsDebugger& Create(const std::vector<std::string>& logFilter);
 
 protected:
@@ -28,7 +29,7 @@ protected:
     void OnDestroyed() override;
 
 private:
-    static constexpr size_t MaximumLength = 20000; // The oldest lines go: text is laid out anew with each message.
+    static constexpr size_t MaximumLength = 20000; // Older lines are removed: each message lays out all text again.
 
     void ShowNewMessages();
     void Clear();
@@ -39,7 +40,7 @@ private:
 
     std::regex filter;
     std::mutex mutex;
-    std::string news; // of any thread, until the next frame
+    std::string news; // messages of all threads since the last frame
     std::string log;
     Subscription frames;
     std::optional<Host::LogListener> listener;

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// There may be hundreds of them, so they have no timelines.
+// There may be hundreds of these buttons, so they have no timelines.
 ButtonComponent {
     id: button
 

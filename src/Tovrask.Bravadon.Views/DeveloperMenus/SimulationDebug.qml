@@ -30,7 +30,7 @@ SimulationDebugUiView {
         Label { anchors { fill: parent; margins: 5 } wraps: true; size: 11; alignment: Qt.AlignCenter }
     }
 
-    MouseArea { anchors.fill: parent; visible: sheet.active } // Below the characters' buttons, above the game's.
+    MouseArea { anchors.fill: parent; visible: sheet.active } // Covers the game's buttons, not the characters' ones.
     SceneObject {
         id: sheet
 

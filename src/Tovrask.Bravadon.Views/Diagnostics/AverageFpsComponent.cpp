@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// In real time: a fast battle has no fewer frames, and a paused one not endlessly many.
+// Measures in real time. In game time, a fast battle would have fewer frames a second, and a paused one endlessly many.
 void AverageFpsComponent::OnEnabled()
 {
     numberOfFrames = 0;

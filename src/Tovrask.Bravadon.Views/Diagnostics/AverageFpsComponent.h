@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The mean frame rate since it was switched on.
+// Measures the average frame rate since this component was enabled.
 class AverageFpsComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -4,7 +4,7 @@ import QtQuick
 import Host.Qt
 import "Scenery"
 
-// They close in on a block from both sides.
+// Clouds that cover a block of the map from both sides.
 SceneObject {
     id: banks
 

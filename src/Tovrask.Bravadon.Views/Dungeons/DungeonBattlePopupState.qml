@@ -61,7 +61,7 @@ DungeonBattlePopupStateUiView {
     PhoneColumn {
         id: safe
 
-        // As large as the room above the panel allows.
+        // The opponent's island, scaled to the free space above the panel.
         Item {
             id: stage
 

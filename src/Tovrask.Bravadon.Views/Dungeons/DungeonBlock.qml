@@ -39,7 +39,7 @@ DungeonBlockCellUiView {
     lockBlockDirector: lock
     nodeTappedAudio: "audio/dungeon/Splash"
 
-    // Its middle is that of its parent, which has no width.
+    // The parent has no width, so x = 0 is the middle of the map.
     SceneObject { id: decorations; y: 650 }
     SceneObject { id: paths; y: 650 }
     SceneObject { id: islands; y: 650 }

@@ -11,7 +11,7 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Views
 {
 
-// An island of the map, around (0, 0).
+// An island of the map, drawn around (0, 0).
 class DungeonNodeUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ class DungeonNodeUiView : public Host::SceneObject
     Q_PROPERTY(double cloudiness MEMBER cloudiness NOTIFY cloudinessChanged) // 0 to 1
 
 public:
-    enum State // as in the data
+    enum State // the same values as in Data::DungeonNodeState
     {
         Won,
         Lost,
@@ -37,7 +37,7 @@ public:
     void SetUiData(const Data::DungeonNodeData& uiData, const Config::DungeonDecorationsViewConfig& viewConfig);
     void SetState(Data::DungeonNodeState state);
     void DisableClouds() { setProperty("cloudiness", 0); }
-    void PlayTooltipDirector() { tooltipDirector->PlayFromStart(); } // Tells whether it was won.
+    void PlayTooltipDirector() { tooltipDirector->PlayFromStart(); } // Shows whether the battle was won.
 
     Host::Director& GetWinDirector() const { return *winDirector; }
     Host::Director& GetLoseDirector() const { return *loseDirector; }

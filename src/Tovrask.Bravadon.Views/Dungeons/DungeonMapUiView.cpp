@@ -29,7 +29,7 @@ DungeonBlockCellUiView& DungeonMapUiView::InstantiateBlockCell(int index)
 {
     auto& block = Host::LoadView<DungeonBlockCellUiView>(*blockUiPrefab, *scrollParentTransform);
     block.setY(TopOfBlock(index));
-    block.setZ(-index); // The path to the block below ends under its island.
+    block.setZ(-index); // The path to the block below is drawn under that block's islands.
     return block;
 }
 
@@ -65,7 +65,7 @@ void DungeonMapUiView::PlayAnimationSequence(const SequenceBuilderData& data)
     sequence.PlayAnimationsAsync();
 }
 
-// From the goal down to the start. Then the clouds close and free the first island.
+// Scrolls from the last island down to the first one. Then clouds cover the map, and the first island is unlocked.
 void DungeonMapUiView::PlayNewDungeonAnimationSequence(
     const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland)
 {
@@ -159,7 +159,7 @@ double DungeonMapUiView::TopOfBlock(int index) const
     return (amountOfBlocks - 1 - index) * static_cast<double>(Data::DungeonMapData::BlockHeight);
 }
 
-// The block lies in the middle of the screen, however tall that is.
+// At this position, the block is in the middle of the screen, whatever the screen's height.
 double DungeonMapUiView::ScrollPositionOf(double topOfBlock) const
 {
     const double above = (scroller->height() - Data::DungeonMapData::BlockHeight) / 2;

@@ -16,11 +16,11 @@ namespace Tovrask::Bravadon::Views
 class DungeonHeroUiView;
 class HeroDetailsUiView;
 
-// What a move has changed. Each part may be missing.
+// The changes after a move. Each of them is optional.
 struct SequenceBuilderData
 {
     DungeonHeroUiView* HeroWorldView = nullptr;
-    HeroDetailsUiView* HeroStatusUiView = nullptr; // with the hero
+    HeroDetailsUiView* HeroStatusUiView = nullptr; // needed together with the hero's view
     float HealthChange = 0;
     DungeonNodeUiView* BattleResultNodeUiView = nullptr;
     Data::DungeonNodeState NodeState{}; // won or lost
@@ -41,7 +41,7 @@ class DungeonMapUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int amountOfBlocks MEMBER amountOfBlocks NOTIFY amountOfBlocksChanged)
-    Q_PROPERTY(double scrollProgress MEMBER scrollProgress WRITE SetScrollProgress) // The two scrolls lead it to 1.
+    Q_PROPERTY(double scrollProgress MEMBER scrollProgress WRITE SetScrollProgress) // Scrolling moves it from 0 to 1.
     Q_PROPERTY(QString ambientOceanLoopAudioData MEMBER ambientOceanLoopAudioData)
 
 public:
@@ -51,10 +51,10 @@ public:
 
     void Initialize(int newAmountOfBlocks);
     DungeonBlockCellUiView& InstantiateBlockCell(int index);
-    void ScrollToBlock(int index); // at once
+    void ScrollToBlock(int index); // without an animation
 
-    // One at a time. Each ends with the event, unless it is cancelled.
-    void PlayAnimationSequence(const SequenceBuilderData& data); // Scrolls to a block before it unlocks it.
+    // Only one sequence plays at a time. At its end, it raises the event, unless it was cancelled.
+    void PlayAnimationSequence(const SequenceBuilderData& data); // Scrolls to a block before unlocking it.
     void PlayNewDungeonAnimationSequence(
         const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland);
     void TryCancelAnimations();
@@ -73,7 +73,7 @@ private:
     void AppendHealthChange(Timeline::SequenceBuilder& sequence, const SequenceBuilderData& data);
     void AppendScroll(Timeline::SequenceBuilder& sequence, Host::Director& scroll, double target);
     void AppendUnlock(Timeline::SequenceBuilder& sequence, DungeonNodeUiView& node, bool mustAwait);
-    double TopOfBlock(int index) const; // in the blocks' parent
+    double TopOfBlock(int index) const; // in the coordinates of the blocks' parent
     double ScrollPositionOf(double topOfBlock) const;
     void SetScrollProgress(double progress);
 

@@ -12,7 +12,7 @@ DungeonNodeUiView {
     readonly property bool isWon: nodeState === DungeonNodeUiView.Won
     readonly property bool isBlocked: nodeState === DungeonNodeUiView.Blocked
 
-    // It drifts away to its side when the island opens.
+    // A cloud that drifts aside when the island is unlocked.
     component Cloud: Thing {
         id: cloud
 
@@ -34,7 +34,7 @@ DungeonNodeUiView {
 
     Rays { active: node.isOpen; y: -20; size: 560; opacity: 0.9 - node.cloudiness; secondsPerTurn: 30 }
 
-    // One that can no longer be reached sinks into the mist.
+    // An island that can no longer be reached looks smaller and misty.
     Effect {
         id: island
         look: Qt.alpha(Theme.backdrop.main, node.isBlocked ? 0.72 : 0)

@@ -16,11 +16,12 @@ struct DungeonDecorationsViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-// Maps have y upwards, and (0, 0) in the middle of a block.
+// Converts a position from the data, where y points up. (0, 0) is the middle of a block.
 QPointF ToPoint(const Data::VectorIntData& position);
 
-// The stones of a gentle S from the last island of a block up to the first one of the next, in the places of the
-// upper block. The ends stay free.
+// Returns the positions of the stones between two blocks, in the coordinates of the upper block. They form a gentle S
+// from the last island of the lower block up to the first island of the upper one. Near the islands, there are no
+// stones.
 std::vector<QPointF> GetPathBetweenBlocks(
     const Data::VectorIntData& upperIsland, const Data::VectorIntData& lowerIsland, double pathingSpace);
 
@@ -44,7 +45,7 @@ private:
     QString passedSprite;
 };
 
-// The stones of the way that can be taken now hop one after the other.
+// A path of stones. If it can be taken now, its stones hop one after the other.
 class DungeonPathUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -21,7 +21,7 @@ struct DungeonIslandPopupViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-int GetHealthRewardPercentage(float healthAmount); // 12 for 0.125
+int GetHealthRewardPercentage(float healthAmount); // 0.125 is 12 %, because halves are rounded to even.
 
 // One reward of an island.
 class DungeonBattleRewardUiView : public Host::SceneObject
@@ -32,7 +32,7 @@ class DungeonBattleRewardUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // One of these.
+    // Call only one of these functions.
     void SetUpArtifactUiView() { artifactPanel->SetActive(true); }
     void SetUpCurrencyUiView(int tokenAmount, const AssetReference& tokenSprite);
     void SetUpHealthRewardUiView(float healthAmount);
@@ -44,7 +44,7 @@ private:
     HOST_PART(TextComponent, amountText)
 };
 
-// Who waits on an island, what it gives, and under which rules it is fought.
+// Shows the opponent on an island, the rewards, and the rules of the battle.
 class DungeonBattlePopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
@@ -68,7 +68,7 @@ Q_SIGNALS:
 
 private:
     VIEW_PART(ButtonComponent, battleButton)
-    HOST_PART(TextComponent, notYetText) // in place of a battle
+    HOST_PART(TextComponent, notYetText) // shown if the battle cannot be fought yet
     HOST_PART(TextComponent, levelText)
     HOST_PART(TextComponent, defeatText)
     HOST_PART(SceneObject, vfxParent)

@@ -51,7 +51,7 @@ DungeonStateUiView {
                 width: view.width
                 height: map.amountOfBlocks * 1300 + 2 * map.padding
 
-                Sea { anchors { fill: parent; margins: -view.height / 2 } } // also where it is pulled beyond its ends
+                Sea { anchors { fill: parent; margins: -view.height / 2 } } // also seen when the map is pulled too far
                 Column {
                     id: waves
                     leftPadding: sea.width / 2 - 480
@@ -103,6 +103,6 @@ DungeonStateUiView {
 
     Spotlight { id: spotlight }
 
-    // The health stays in the light.
+    // Lies above the spotlight's shade, so that the health stays visible.
     HeroDetails { id: health; x: safe.x + 14; y: safe.y + safe.height - height - Theme.gapLarge; z: 1000; colors: Theme.player; changeY: -104 }
 }

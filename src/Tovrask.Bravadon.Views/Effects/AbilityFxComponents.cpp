@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// How far a ray goes to the border of one axis at 0 or `size`, whichever lies ahead.
+// Returns how far a ray goes until it reaches the border ahead, on one axis. The borders are at 0 and at `size`.
 float DistanceToBorder(float position, float forward, int size)
 {
     constexpr float Parallel = 1e-5f;
@@ -58,7 +58,7 @@ void ChampionAbilityBezierLineFxComponent::Play(FxDataPointer fxData)
 void ChampionAbilityDiagonalFxComponent::Play(FxDataPointer fxData)
 {
     QObject* const variant = GetData<ChampionAbilityFxData>(fxData).TargetEnemyAtDiagonal ? diagonalFx : straightFx;
-    for (Host::Director* director : Directors()) // Chance may choose only after a delay.
+    for (Host::Director* director : Directors()) // Binds all, because the random choice may follow after a delay.
         director->SetBinding(trackName.toStdString(), variant);
     FxComponent::Play(std::move(fxData));
 }

@@ -10,7 +10,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Happens where the ability's target stood, or its caster, and stays there.
+// An effect that stays where the ability's target stood at the start. With useInstigatorAsTarget, it is the caster's
+// place.
 class ChampionAbilityActivationTargetFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
 {
     Q_OBJECT
@@ -28,7 +29,7 @@ private:
     Host::Vector3 place;
 };
 
-// Spans all lines below it from the caster to its target.
+// Connects the caster with its target. All lines below this component are used.
 class ChampionAbilityBezierLineFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -45,7 +46,8 @@ private:
     ChampionBone targetBone = Bone::Head;
 };
 
-// One track of its timelines drives another thing when the target stands on a diagonal: a director, or particles.
+// One track of the timelines controls diagonalFx if the target stands on a diagonal, otherwise straightFx. Both can be
+// a director or particles.
 class ChampionAbilityDiagonalFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -62,7 +64,7 @@ private:
     QString trackName;
 };
 
-// A ray from the caster to the edge of the board that it faces.
+// A ray from the caster to the edge of the board, in the direction in which the caster looks.
 class ChampionAbilityBoardRaycastFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
 {
     Q_OBJECT

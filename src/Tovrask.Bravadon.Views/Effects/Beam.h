@@ -14,7 +14,7 @@ class Beam : public Host::ImageComponent
 public:
     explicit Beam(QQuickItem* parent = nullptr) : ImageComponent(parent) { setTransformOrigin(QQuickItem::Left); }
 
-    void Span(QPointF from, QPointF to) // of the item above it
+    void Span(QPointF from, QPointF to) // in the coordinates of the parent item
     {
         const QLineF line(from, to);
         setWidth(line.length());

@@ -6,16 +6,16 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An arch between two things in the world: a bond between champions, the way of a jump.
+// An arc between two objects in the world, for example between two linked champions or along a jump.
 class BezierLineComponent : public Host::WorldLine
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int segmentsAmount MEMBER segmentsAmount)
-    Q_PROPERTY(Host::Curve bezierLineProfile MEMBER bezierLineProfile) // its height by the share of the way
+    Q_PROPERTY(Host::Curve bezierLineProfile MEMBER bezierLineProfile) // the arc's height along the way, from 0 to 1
     Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier)         // in tiles
 
-    Q_PROPERTY(float heightShift MEMBER heightShift) // lifts its start
+    Q_PROPERTY(float heightShift MEMBER heightShift) // raises the start of the line
 public:
     using WorldLine::WorldLine;
 

@@ -30,7 +30,7 @@ PLAIN_FX_COMPONENT(Knockback)
 PLAIN_FX_COMPONENT_FOR(KnockupFxComponent, KnockupStatusFxData)
 PLAIN_FX_COMPONENT_FOR(UndyingFxComponent, UndyingStatusFxData)
 
-// With the sound of whoever hits.
+// Also plays the sound of the attacker's hit.
 class ChampionDamageFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -57,10 +57,10 @@ protected:
     void PlayRandomTimeline(FxDataPointer fxData) override;
 
 private:
-    OPTIONAL_HOST_PART(WorldObject, targetPositionTransform) // is put where it bounces to
+    OPTIONAL_HOST_PART(WorldObject, targetPositionTransform) // moved to the point to which the champion bounces
 };
 
-// For abilities during which the champion's bars would be in the way.
+// Hides the champion's bars during abilities in which they would be in the way.
 class ChampionAbilityFxDisableUiComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -73,7 +73,7 @@ public:
     void Play(FxDataPointer fxData) override;
 };
 
-// Brings them back.
+// Shows the champion's bars again after the ability.
 class ChampionDeactivatedAbilityFxEnableUiComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT

@@ -15,9 +15,9 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionBattleUiView;
 
-// What happens to champions. Who has no view is null.
+// Events that happen to champions. A champion without a view is null.
 
-// Three bases: the effect is seen on the champion itself, on the one who acts, or on the target.
+// There are three bases. The effect appears on the champion itself, on the acting champion, or on the target.
 struct ChampionBattleEventFxData : FxData
 {
     ChampionWorldViewBase* Champion = nullptr;
@@ -101,8 +101,8 @@ struct DemonSynergyFxData : InstigatorFxData
 struct ChampionAbilityFxData : InstigatorFxData
 {
     ChampionBattleUiView* InstigatorUiView = nullptr;
-    ChampionWorldViewBase* InstigatorEnemy = nullptr; // Null when it fights nobody.
-    bool IsAimedAtEnemy = false;                      // Else that is only whom the champion fights.
+    ChampionWorldViewBase* InstigatorEnemy = nullptr; // null if the champion fights nobody
+    bool IsAimedAtEnemy = false;                      // false if the ability does not target InstigatorEnemy
     bool TargetEnemyAtDiagonal = false;               // on another column and another row
     int BoardWidth = 0;
     int BoardHeight = 0;
@@ -133,7 +133,7 @@ struct HealTargetTagFxData : InstigatorFxData
 struct ChampionDamageFxData : TargetFxData
 {
     FixedPoint::Fix Amount;
-    const Audio::AudioEventData* DamageAudioData = nullptr; // how the attacker's hits sound; null: silent
+    const Audio::AudioEventData* DamageAudioData = nullptr; // the sound of the attacker's hits; null for no sound
 };
 struct ChampionHealedFxData : TargetFxData
 {

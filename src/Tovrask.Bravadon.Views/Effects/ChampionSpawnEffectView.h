@@ -6,12 +6,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Greets a champion that lands on the board. The template gives each rarity its colours.
+// Plays when a champion lands on the board. The template chooses the colours by the champion's rarity.
 class ChampionSpawnEffectView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString effectRarity READ EffectRarity NOTIFY effectRarityChanged) // the id of the catalog
+    Q_PROPERTY(QString effectRarity READ EffectRarity NOTIFY effectRarityChanged) // the rarity's id in the catalog
 
 public:
     using SceneObject::SceneObject;

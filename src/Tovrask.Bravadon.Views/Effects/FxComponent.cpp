@@ -40,7 +40,7 @@ void FxComponent::OnCreated()
     }
 }
 
-// What waits must not reach a view that went back to its pool.
+// A delayed effect must not start after its view has returned to the pool.
 void FxComponent::OnDisabled()
 {
     Stop();

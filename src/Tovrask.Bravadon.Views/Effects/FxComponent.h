@@ -20,7 +20,7 @@ class Timer;
 namespace Tovrask::Bravadon::Views
 {
 
-// One effect of a character. The directors right below it are alternatives: chance takes one for each play.
+// One effect of a character. Its child directors are alternatives: each time, one of them is chosen at random.
 //   ChampionAttackFxComponent { priority: 3; Director { ... } Director { ... } }
 class FxComponent : public Host::SceneObject
 {
@@ -29,14 +29,14 @@ class FxComponent : public Host::SceneObject
     QML_UNCREATABLE("Place the component of an event.")
     Q_PROPERTY(int priority MEMBER priority)
     Q_PROPERTY(FxBlendType blendType MEMBER blendType)
-    Q_PROPERTY(float minimumDelay MEMBER minimumDelay) // seconds; chance takes a value between both
+    Q_PROPERTY(float minimumDelay MEMBER minimumDelay) // seconds; the delay is random between both values
     Q_PROPERTY(float maximumDelay MEMBER maximumDelay)
     Q_PROPERTY(float probability MEMBER probability) // percent
 
 public:
     enum FxBlendType
     {
-        Override, // Only the strongest plays: the one with the smallest priority, and of equal ones the newest.
+        Override, // Only the effect with the smallest priority plays. Among equal ones, the newest plays.
         Additive
     };
     Q_ENUM(FxBlendType)
@@ -47,16 +47,16 @@ public:
     Base::Event<FxComponent*> OnPlay;    // Its timeline has begun.
     Base::Event<FxComponent*> OnStopped; // It no longer plays.
 
-    const std::string& Id() const { return id; } // differs between all components
+    const std::string& Id() const { return id; } // unique among all components
     int Priority() const { return priority; }
     FxBlendType BlendType() const { return blendType; }
-    bool IsPlaying() const { return isPlaying; } // also while it waits
+    bool IsPlaying() const { return isPlaying; } // also true during the delay
     Host::Director* CurrentlyPlayingDirector() const;
-    bool CanPlay() const; // Draws anew with each call.
+    bool CanPlay() const; // Random: the next call may return another result.
 
-    virtual std::type_index DataType() const = 0; // the class of the data that it is made for
-    virtual void Play(FxDataPointer fxData);      // Null where no event asks for it, such as an idle action.
-    void Stop();                                  // also while it waits
+    virtual std::type_index DataType() const = 0; // the class of the data that this effect needs
+    virtual void Play(FxDataPointer fxData); // The data is null if no event caused the effect, as for idle actions.
+    void Stop();                             // also during the delay
 
 protected:
     const std::vector<Host::Director*>& Directors() const { return directors; }
@@ -77,7 +77,7 @@ protected:
     }
 
 private:
-    bool EndDelay(); // Answers whether it waited.
+    bool EndDelay(); // Returns whether there was a delay.
     void OnDirectorStopped(Host::Director* director);
 
     const std::string id;
@@ -94,7 +94,7 @@ private:
     bool isPlaying = false;
 };
 
-// A component that only plays its timelines: ChampionDeathFxComponent for ChampionDeathFxData.
+// Defines a component that only plays its timelines, for example ChampionDeathFxComponent for ChampionDeathFxData.
 #define PLAIN_FX_COMPONENT(Event) PLAIN_FX_COMPONENT_FOR(Event##FxComponent, Event##FxData)
 #define PLAIN_FX_COMPONENT_FOR(Component, Data)                                                                        \
     class Component : public Tovrask::Bravadon::Views::FxComponent                                                     \

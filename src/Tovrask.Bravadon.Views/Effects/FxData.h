@@ -12,13 +12,13 @@ struct FxData
 {
     virtual ~FxData() = default;
 
-    bool IsMandatoryVfx = false;    // The receiver must have an effect for it.
-    bool IgnoreProbability = false; // It is never left out by chance.
+    bool IsMandatoryVfx = false;    // The receiver must have an effect for this event.
+    bool IgnoreProbability = false; // The effect plays whatever its probability is.
 
-    virtual ICharacterWorldView* EffectReceiver() const = 0; // Null when it is not seen.
+    virtual ICharacterWorldView* EffectReceiver() const = 0; // Null if the character has no view.
 };
 
-// Effects may begin later, so they keep it.
+// Shared, because effects may begin later and still need the data.
 using FxDataPointer = std::shared_ptr<const FxData>;
 
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Holds the effects of one character, at any depth.
+// Holds the effects of one character. They may be children at any depth.
 class FxPlayer : public Host::SceneObject, public IFxPlayer
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     void StopAllFx() override;
 
 private:
-    std::vector<FxComponent*> allFxs; // Empty until somebody asks.
+    std::vector<FxComponent*> allFxs; // empty until the first use
     std::vector<FxComponent*> fxsPerType;
 };
 

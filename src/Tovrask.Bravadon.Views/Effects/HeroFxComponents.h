@@ -14,9 +14,9 @@ PLAIN_FX_COMPONENT(HeroDeath)
 PLAIN_FX_COMPONENT(HeroTakenDamage)
 PLAIN_FX_COMPONENT(HeroVictory)
 PLAIN_FX_COMPONENT(HeroAbilityEnded)
-PLAIN_FX_COMPONENT_FOR(HeroIdleActionFxComponent, HeroIdleActionFxComponent) // No event has it: only triggers play it.
+PLAIN_FX_COMPONENT_FOR(HeroIdleActionFxComponent, HeroIdleActionFxComponent) // Played only by triggers, not by events.
 
-// Part of it appears on the board.
+// A part of this effect appears on the board.
 class HeroAbilityFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -44,7 +44,7 @@ private:
     BoardFxSide fxSide = Center;
 };
 
-// The hero turns to a champion. It has one timeline, with a RotationLookAtClip.
+// Turns the hero to a champion. Needs exactly one timeline, with a RotationLookAtClip.
 class HeroLookAtFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -66,7 +66,7 @@ private:
     QString clipName;
 };
 
-// Part of it appears on the tile that the hero strikes.
+// A part of this effect appears on the tile that the hero strikes.
 class HeroBashAbilityFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionWorldViewBase;
 
-// What heroes do, and how they follow the battle.
+// Actions of heroes, and how they react to the battle.
 struct HeroEventFxData : FxData
 {
     HeroWorldView* Hero = nullptr;
@@ -37,13 +37,13 @@ struct HeroVictoryFxData : HeroEventFxData
 };
 struct HeroTileAttackFxData : HeroEventFxData
 {
-    Host::Vector3 Position; // of the tile
+    Host::Vector3 Position; // the position of the tile
 };
 struct HeroAbilityFxData : HeroEventFxData
 {
     bool IsPlayer = false;
     Host::Vector3 BoardCenterPosition;
-    Host::Vector3 BoardAllyPosition; // of the hero's own edge
+    Host::Vector3 BoardAllyPosition; // at the hero's own edge of the board
     Host::Vector3 BoardEnemyPosition;
 };
 struct HeroAbilityEndedFxData : HeroEventFxData

@@ -16,7 +16,7 @@ TEST_F(HeroFxTest, MagicFallsOnTheRightHalfAndComesFromItsEdge)
     const std::tuple<const char*, bool, float, float> cases[] = {
         {"IceHero", true, 10, -1}, // hurts enemies, who stand at the top for the player
         {"IceHero", false, 0, 1},
-        {"LightHero", true, 0, 1}, // helps friends
+        {"LightHero", true, 0, 1}, // helps allies
         {"LightHero", false, 10, -1},
         {"UndeadHero", true, 0, 1},
         {"UndeadHero", false, 10, -1},

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionWorldViewBase;
 
-// What a hero does to a champion from afar.
+// Shows what a hero does to a champion from afar.
 class HeroTargetEventView : public Host::SceneObject
 {
     Q_OBJECT

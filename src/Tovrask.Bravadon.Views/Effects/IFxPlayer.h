@@ -17,14 +17,14 @@ class IFxPlayer
 public:
     virtual ~IFxPlayer() = default;
 
-    virtual FxComponent& GetFxComponent(std::string_view id) = 0; // Throws when there is none.
-    // Those that are switched on and made for this kind of event. The next call fills the same list.
+    virtual FxComponent& GetFxComponent(std::string_view id) = 0; // Throws for an unknown id.
+    // Returns the enabled effects for this kind of event. The next call overwrites the returned list.
     virtual const std::vector<FxComponent*>& GetFxComponent(const FxData& fxData) = 0;
     virtual const std::vector<FxComponent*>& GetAllFxs() = 0;
     virtual void StopAllFx() = 0;
 };
 
-// A champion or hero, as effects see it.
+// A champion or hero that can have effects.
 class ICharacterWorldView
 {
 public:
@@ -36,13 +36,13 @@ public:
     Event<ICharacterWorldView*, FxComponent*> OnFxStopped;
 };
 
-// An effect that is placed anew in each tick while it plays.
+// An effect that updates its position in each tick while it plays.
 class IFxUpdate
 {
 public:
     virtual ~IFxUpdate() = default;
 
-    virtual void UpdateFx(float deltaTime) = 0; // 0 in all ticks of a frame but the last
+    virtual void UpdateFx(float deltaTime) = 0; // 0 in all ticks of a frame except the last one
 };
 
 }

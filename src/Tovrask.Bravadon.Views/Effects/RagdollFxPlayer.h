@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Moves a champion that a finger holds or that lands.
+// Animates a champion while it is dragged, and when it lands.
 class RagdollFxPlayer : public Host::SceneObject
 {
     Q_OBJECT
@@ -37,7 +37,7 @@ private:
     static constexpr const char* TurnTrackName = "Turn";
 
     HOST_PART(Director, idleDirector)
-    HOST_PART(Director, landDirector) // Its track "Turn" turns to the enemy.
+    HOST_PART(Director, landDirector) // Its track "Turn" turns the champion to the enemy.
 };
 
 }

@@ -26,7 +26,7 @@ protected:
 
     using Champions = std::pair<ChampionWorldViewBase*, ChampionWorldViewBase*>;
     virtual Champions FindChampions(const FxDataPointer& fxData) const = 0;
-    virtual float Reach(float deltaTime); // How much of the way it has come; 1 is all of it.
+    virtual float Reach(float deltaTime); // how far the effect has come, from 0 to 1
 
 private:
     VIEW_PART(Beam, lineRenderer)
@@ -57,10 +57,10 @@ private:
     float launchDuration = 0;
     float currentDuration = 0;
     bool dragging = false;
-    float restingDuration = 0; // since the enemy last came closer
+    float restingDuration = 0; // the time since the enemy last came closer
 };
 
-// Points from a champion that uses its ability to the enemy at whom it is aimed, if there is one.
+// Points from a champion to the target of its ability. Not shown if the ability has no target.
 class ChampionAbilityAimFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
 {
     Q_OBJECT

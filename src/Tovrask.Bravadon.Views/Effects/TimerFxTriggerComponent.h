@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Plays an effect after a time that chance takes, for as long as it is switched on.
+// Plays an effect after a random time while this component is enabled.
 class TimerFxTriggerComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import QtQuick
 import Host.Qt
 import "../Controls"
 
-// A frame around a picture. What is placed in it lies between the two.
+// A frame around a picture. Child items are drawn above the picture and below the frame.
 Item {
     id: frame
 

@@ -4,7 +4,8 @@ import QtQuick
 import Host.Qt
 import "../Controls"
 
-// A bolt for each time that an event can be started, pale when it is spent, and how long the next one takes.
+// The energy of an event: one bolt for each time that the event can be started. Used bolts are pale. A countdown shows
+// when the next bolt is restored.
 SceneObject {
     id: pips
 

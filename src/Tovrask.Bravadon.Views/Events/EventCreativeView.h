@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The picture of an event. It fills what it is placed in.
+// The picture of an event. It fills its parent.
 class EventCreativeView : public Host::SceneObject
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class EventCreativeView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void SetEnabledLook(bool isEnabled); // Else it is grey and stands still.
+    void SetEnabledLook(bool isEnabled); // If false, the picture is grey and does not move.
 
 private:
     HOST_PART(SceneObject, vfxHolder)

@@ -20,7 +20,8 @@ struct CurrencyData;
 namespace Tovrask::Bravadon::Views
 {
 
-// Creatives may be null: the backend can give a dungeon the look of an event that has none for its end.
+// In all these views, the creatives may be null. The backend can give a dungeon the look of an event that has no
+// creatives for its end.
 
 class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {

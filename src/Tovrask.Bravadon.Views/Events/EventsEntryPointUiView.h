@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Home's button that leads to the events.
+// The button on the home screen that opens the events.
 class EventsEntryPointUiView : public Host::SceneObject
 {
     Q_OBJECT

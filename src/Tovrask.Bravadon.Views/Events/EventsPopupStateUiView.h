@@ -30,13 +30,13 @@ struct EventsPopupViewData
     std::string EventTitle;
     std::string EventsDescription;
     std::string WinCondition;   // may be empty
-    std::string PlayButtonText; // also what stands in its place when the event is over
+    std::string PlayButtonText; // also the text that replaces the button when the event is over
     bool EventCompleted = false;
     bool HasEventEnded = false;
     bool HidePlayButton = false;
     bool ShowInfoTooltip = false;
     int Energy = 0;
-    int MaximumEnergy = 0; // 0: it needs none.
+    int MaximumEnergy = 0; // 0 if the event needs no energy
     bool ShouldSpendEnergy = false;
     const AssetBundles::ViewTemplate* CreativePrefab = nullptr;
     const AssetBundles::ViewTemplate* EventConditions = nullptr; // may be null
@@ -58,7 +58,7 @@ private:
     HOST_PART(TextComponent, rewardAmountText)
 };
 
-// One event in full, and the button that starts it.
+// Shows the details of one event, and the button that starts it.
 class EventsPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

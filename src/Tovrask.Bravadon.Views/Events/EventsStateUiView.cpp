@@ -57,7 +57,7 @@ void EventsStateUiView::PlayUnlockEventSequence(const std::vector<EventBaseCellU
             static_cast<double>(i) * UnlockScaleAnimationDelay);
 }
 
-// Three fill a tall phone.
+// Three cards fill the screen of a tall phone.
 double EventsStateUiView::GetCellViewSize(int) const
 {
     return std::clamp(scroller->height() / 3 - 14, CellHeight, TallestCell);

@@ -88,11 +88,11 @@ class EventsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, priv
     QML_ELEMENT
 
 public:
-    Event<EventBaseCellUiView*, int> OnCellLoad; // Cards are used again for other events.
+    Event<EventBaseCellUiView*, int> OnCellLoad; // Raised again when a card is reused for another event.
     Event<int> OnCellClicked;
 
     void ReloadData(int numberOfEvents);
-    EventBaseCellUiView* GetCellByIndex(int cellIndex) const; // Null while it is not seen.
+    EventBaseCellUiView* GetCellByIndex(int cellIndex) const; // null while the card is not visible
     void PlayUnlockEventSequence(const std::vector<EventBaseCellUiView*>& highlightedCells);
 
 private:

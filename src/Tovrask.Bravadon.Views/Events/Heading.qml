@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// Names a part of a panel.
+// The heading of a section in a panel.
 Label {
     width: parent.width
     alignment: Qt.AlignHCenter

@@ -2,7 +2,7 @@ import QtQuick
 import Host.Qt
 import "../Controls"
 
-// What a popup sells, beating in the light.
+// The picture of what a popup sells. It pulsates in front of rays of light.
 Item {
     id: offer
 

@@ -11,7 +11,7 @@ ZombieApocalypseResultsStateUiView {
 
     readonly property bool hasRecord: isNewTimeRecord || isNewZombieDefeatedRecord
 
-    // Beside a new record, one that stands is small and pale.
+    // If only one of the two records is new, the other one is shown small and pale.
     component Best: Well {
         id: best
 
@@ -67,7 +67,7 @@ ZombieApocalypseResultsStateUiView {
             ZombieApocalypse { clip: true }
         }
 
-        // What matters more comes first.
+        // New records are shown above the results of this run. Without a new record, the results come first.
         Item {
             id: results
             y: frame.y + frame.height + Theme.margin

@@ -19,7 +19,7 @@ class ZombieApocalypseBattleUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void SetUpPersonalBest(int personalBestSeconds, int personalBestZombies); // Each is shown when it is above 0.
+    void SetUpPersonalBest(int personalBestSeconds, int personalBestZombies); // Values of 0 are not shown.
     void UpdateTimer(int seconds);
     void UpdateZombiesDefeated(int zombiesDefeated);
 

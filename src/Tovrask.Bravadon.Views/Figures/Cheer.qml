@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Somebody jumps for joy.
+// Makes a figure jump for joy.
 Director {
     id: cheer
 

@@ -16,7 +16,7 @@ class Figure : public Host::Effect
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString folder MEMBER folder REQUIRED)                                       // of the pictures
+    Q_PROPERTY(QString folder MEMBER folder REQUIRED)                                       // contains the pictures
     Q_PROPERTY(QString character READ Character WRITE SetCharacter NOTIFY characterChanged) // "LavaKnight"
 
 public:

@@ -76,7 +76,8 @@ void FigurePart::ShowCharacter()
     if (!source.isEmpty())
         Base::Guard([&] { area = AreaOfDrawing(source); });
 
-    // Who has no cape has a picture of one empty unit for it. A horde is drawn faster without these.
+    // If a character lacks a part, such as a cape, the drawing of that part is one empty unit. Without these drawings,
+    // a horde is drawn faster.
     SetSource(area.width() > 1 ? source : QString());
     setPosition(area.topLeft());
     joint->Update();

@@ -5,26 +5,26 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A part of a figure that moves by itself, with all that hangs on it. It lies where it was drawn on the figure's
-// canvas.
+// A part of a figure that moves by itself, together with the parts inside it. It lies at the place on the figure's
+// canvas where it was drawn.
 //
-// Two hands move it: the animator, which makes the figure stand and walk, and the effects, such as a blow. What both do
-// adds up.
+// A part has two sets of movements, which are combined: one for the animator, which makes the figure stand and walk,
+// and one for effects, such as a blow.
 class FigurePart : public Host::ImageComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString slot MEMBER slot)                             // "Head"; without one it only carries others
-    Q_PROPERTY(QPointF pivot MEMBER pivot)                           // the point of the canvas about which it turns
-    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // Lies behind all parts, and moves as this one.
+    Q_PROPERTY(QString slot MEMBER slot)                             // "Head"; empty if it only holds other parts
+    Q_PROPERTY(QPointF pivot MEMBER pivot)                           // the point on the canvas around which it turns
+    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // an edge behind all parts; moves with this part
 
-    // For the animator: degrees, units, and how much taller it is; its width makes up for that.
+    // For the animator: degrees, units, and a factor for the height. When the height grows, the width shrinks.
     Q_PROPERTY(qreal angle READ Angle WRITE SetAngle)
     Q_PROPERTY(qreal shiftX READ ShiftX WRITE SetShiftX)
     Q_PROPERTY(qreal shiftY READ ShiftY WRITE SetShiftY)
     Q_PROPERTY(qreal stretch READ Stretch WRITE SetStretch)
 
-    // The same for effects.
+    // The same values for effects.
     Q_PROPERTY(qreal swing READ Swing WRITE SetSwing)
     Q_PROPERTY(qreal reachX READ ReachX WRITE SetReachX)
     Q_PROPERTY(qreal reachY READ ReachY WRITE SetReachY)

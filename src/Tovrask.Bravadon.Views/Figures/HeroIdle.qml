@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Timeline
 
-// Somebody breathes.
+// The figure breathes.
 Timeline {
     id: idle
 

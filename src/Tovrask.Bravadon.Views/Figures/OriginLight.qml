@@ -1,6 +1,6 @@
 import QtQuick
 
-// The light of an origin's magic, for drawings that name their colours.
+// The colours of an origin's magic, for drawings whose colours can be set.
 QtObject {
     required property string character // "LavaKnight"
 

@@ -2,12 +2,12 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// How the parts of a figure hang together. Its feet stand at (60, 140).
+// Connects the parts of a figure. Its feet stand at (60, 140).
 Figure {
     id: figure
 
     property bool isMirrored: false
-    property var rimColors // Only those on a board have a rim: it tells their side.
+    property var rimColors // Undefined, except on a board, where a coloured edge shows the figure's side.
     readonly property FigurePart whole: whole
     readonly property FigurePart back: back
     readonly property FigurePart leftFoot: leftFoot

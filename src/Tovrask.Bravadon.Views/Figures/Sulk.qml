@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Somebody hangs the head.
+// Makes a figure hang its head.
 Director {
     id: sulk
 

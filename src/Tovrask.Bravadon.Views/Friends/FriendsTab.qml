@@ -5,7 +5,7 @@ import "../Controls"
 import "../Rewards"
 import "../Social"
 
-// What both tabs of the friends have: the way to new ones above a list.
+// The common part of both friends tabs: a list, and above it a button for adding friends.
 Item {
     id: tab
 

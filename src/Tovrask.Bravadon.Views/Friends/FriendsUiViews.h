@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A friend who can be challenged, now or later.
+// The row of a friend who can be challenged, now or later.
 class OnlineUserCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -47,7 +47,7 @@ private:
     VIEW_PART(ButtonComponent, discordButton)
 };
 
-// Both tabs of the friends.
+// The common part of both friends tabs.
 class FriendsTabUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -100,7 +100,7 @@ private:
     VIEW_PART(RowTemplate, disabledRequestsCellPrefab)
 };
 
-// The reward for one more friend who comes by the player's link.
+// The reward for one more new player who used the player's invitation link.
 class FriendReferralCell : public Host::SceneObject
 {
     Q_OBJECT
@@ -124,7 +124,7 @@ class AddFriendStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVie
     QML_ELEMENT
 
 public:
-    Event<int, Host::SceneObject*> OnFriendReferralButtonClicked; // with its index and its cell
+    Event<int, Host::SceneObject*> OnFriendReferralButtonClicked; // the reward's index and its cell
 
     Event<>& OnInviteFriendButtonClicked() { return inviteFriendButton->OnClicked; }
     ButtonComponent& FriendRewardTooltipButton() const { return *friendRewardTooltipButton; }
@@ -132,7 +132,7 @@ public:
     const RowTemplate& AddFriendCellPrefab() const { return *addFriendCellPrefab; }
     const RowTemplate& RecentOpponentsCellPrefab() const { return *recentOpponentsCellPrefab; }
 
-    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // where there is nobody to suggest
+    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // shown if there is nobody to suggest
     void ShowFriendReferralFooter(bool isVisible) { footerFriendRequestPanel->SetActive(isVisible); }
     void ShowFriendReferralCells(const std::vector<Data::FriendReferralCellData>& rewards);
 

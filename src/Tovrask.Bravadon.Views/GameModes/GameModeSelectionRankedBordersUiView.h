@@ -10,7 +10,7 @@ struct RankViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-// Frames whatever belongs to ranked play, in the metal of the player's rank.
+// A frame for things that belong to ranked play. Its pictures depend on the player's rank.
 class GameModeSelectionRankedBordersUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ public:
     void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // Null changes nothing.
 
 private:
-    HOST_PART(SceneObject, corners) // holds their pictures
+    HOST_PART(SceneObject, corners) // contains the pictures of the corners
     OPTIONAL_HOST_PART(ImageComponent, header)
     OPTIONAL_HOST_PART(ImageComponent, footer)
 };

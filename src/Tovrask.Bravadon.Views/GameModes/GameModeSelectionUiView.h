@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Two tabs, casual and ranked. A locked button may stand in the place of the second.
+// Two tabs, casual and ranked. While ranked play is locked, a locked button replaces the second tab.
 class GameModeSelectionUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     TooltipSettingsData RankedLockedTooltipSettings() const { return rankedLockedTooltipSettings->GetData(); }
     GameModeSelectionRankedBordersUiView& RankedBorders() const { return *rankedBorders; }
 
-    void ShowSelection(bool isRankedSelected); // Ranked play has borders.
+    void ShowSelection(bool isRankedSelected); // Shows the borders only for ranked play.
     void SetRankedToLocked(bool isLocked);
     void PlayUnlockTimeline() { fadeInDirector->PlayFromStart(); }
     void PlayShineTimeline() { shineDirector->PlayFromStart(); }

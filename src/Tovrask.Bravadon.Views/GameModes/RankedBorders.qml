@@ -3,11 +3,11 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Lay it over what it frames: RankedBorders { anchors.fill: parent }
+// Place this inside the item that it frames: RankedBorders { anchors.fill: parent }
 GameModeSelectionRankedBordersUiView {
     id: borders
 
-    property real size: 56 // of a corner
+    property real size: 56 // width and height of a corner
     property bool hasHeader: true
     property bool hasFooter: false
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Two flags that unroll from the upper corners of what they lie in.
+// Two flags that unroll from the upper corners of their parent.
 TournamentEntryDecorationView {
     id: view
 

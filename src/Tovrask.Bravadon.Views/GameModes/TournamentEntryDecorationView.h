@@ -19,7 +19,7 @@ class TournamentEntryDecorationView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void SetFlavourParticles(const AssetBundles::ViewTemplate& particles); // in place of those before
+    void SetFlavourParticles(const AssetBundles::ViewTemplate& particles); // replaces the previous particles
     void SetDecorationsActiveState(bool activate, bool instant);
 
 private:

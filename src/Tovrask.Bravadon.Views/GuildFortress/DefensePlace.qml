@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
 
-// A member with a defence and how it has held, or a free place.
+// Shows a member's defence and its results, or a free place.
 GuildFortressDefenseFormationCellUiView {
     id: place
 

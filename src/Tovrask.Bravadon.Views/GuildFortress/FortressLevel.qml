@@ -6,11 +6,11 @@ import Tovrask.Timeline
 import "../Controls"
 import "../Rewards"
 
-// A step on the way up: the bar that leads to it, and its number.
+// One level in the row of fortress levels: its number, and before it the progress bar.
 FortressUpgradeLevelUiView {
     id: step
 
-    property bool isFirst: false // Nothing leads to it.
+    property bool isFirst: false // The first level has no progress bar.
 
     imageFill: runes
     potentialFill: gift

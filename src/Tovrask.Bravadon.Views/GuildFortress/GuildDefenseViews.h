@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Its slot opens in a later week.
+// A slot that opens in a later week.
 struct GuildDefenseSetupWeekLockViewData
 {
     std::string WeekText;
@@ -35,7 +35,7 @@ private:
     HOST_PART(TextComponent, weekLockedText)
 };
 
-// The artifacts of a defence in their slots. GuildSelectedArtifacts.qml gives it its look.
+// Shows the artifacts of a defence in their slots. The template is GuildSelectedArtifacts.qml.
 class GuildSelectedArtifactVisualizerUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -44,7 +44,7 @@ class GuildSelectedArtifactVisualizerUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string, Host::SceneObject*> OnArtifactButtonClicked; // with its picture; both are empty for no artifact
+    Event<std::string, Host::SceneObject*> OnArtifactButtonClicked; // id and picture; empty and null for an empty slot
 
     void UpdateArtifacts(const std::vector<GuildDefenseSetupViewData>& slots);
     void DeselectAllArtifacts() const;
@@ -137,7 +137,7 @@ public:
     {
         guildSelectedArtifactVisualizer->UpdateArtifacts(slots);
     }
-    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows); // after those that are there
+    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows); // adds them behind the existing rows
     void SetupAvatarName(const Data::PlayerAvatarNameViewData& data) { playerAvatarName->Initialize(data); }
     void DeselectAllArtifactsAndSynergies() const
     {

@@ -75,7 +75,7 @@ void FortressUpgradeProgressBarUiView::Initialize(
 void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
 {
     double widthBefore = 0;
-    double start = 0; // of the level itself, which stays whole
+    double start = 0; // the left edge of the level, which must stay visible
     for (int i = 0; i < fortressLevel && i < std::ssize(instantiatedLevels); ++i)
     {
         start = widthBefore;
@@ -105,11 +105,11 @@ void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float
     const int lastIndex = static_cast<int>(instantiatedLevels.size()) - 1;
     const int first = std::clamp(std::min(std::exchange(lastSeenLevel, currentLevel), currentLevel), 0, lastIndex);
     for (int i = 0; i < first; ++i)
-        instantiatedLevels[i]->UpdateProgress(1); // An earlier change may have been under way.
+        instantiatedLevels[i]->UpdateProgress(1); // An earlier animation may still be running.
     FillLevel(first, currentLevel, newProgress);
 }
 
-// From there on one after the other, up to the one that the guild works on.
+// Fills the levels one after the other, from `index` to the level that the guild is working on.
 void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, float newProgress)
 {
     FortressUpgradeLevelUiView& level = *instantiatedLevels[index];

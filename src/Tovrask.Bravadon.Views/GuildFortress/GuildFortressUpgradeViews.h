@@ -13,7 +13,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A level of the fortress, as a step of the track.
+// One level in the row of fortress levels.
 class FortressUpgradeLevelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ class FortressUpgradeLevelUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<> OnProgressCompleted; // It has filled as far as it should.
+    Event<> OnProgressCompleted; // raised when the bar has reached its new value
 
     void Initialize(const Data::FortressUpgradeLevelViewData& data);
     void UpdateProgress(float fill);
@@ -49,7 +49,8 @@ private:
     bool isReached = false;
 };
 
-// All levels in a row. It celebrates those reached while it is shown, the last one again and again.
+// All levels of the fortress in a row. A level that is reached while the row is shown is celebrated. Once the last
+// level is reached, it is celebrated at each update.
 class FortressUpgradeProgressBarUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -58,10 +59,10 @@ class FortressUpgradeProgressBarUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<float> OnRunesChanged; // those to show, while they are counted up
+    Event<float> OnRunesChanged; // the runes to show, while they are counted up
 
     void Initialize(const std::vector<Data::FortressUpgradeLevelViewData>& levels, int currentFortressLevel);
-    void UpdateProgressBar(int currentLevel, float newProgress); // of the one after it
+    void UpdateProgressBar(int currentLevel, float newProgress); // newProgress is that of the next level
     void ScrollToLevel(int fortressLevel);
     void PlayRunesDirector(int startValue, int endValue);
     void UpdateRunesCostText(int currentAmount, int maxAmount);
@@ -80,7 +81,7 @@ private:
     HOST_PART(Director, runesDirector)
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> runesCount;
     std::vector<FortressUpgradeLevelUiView*> instantiatedLevels;
-    Subscription nextStep; // when the level that fills now is full
+    Subscription nextStep; // starts the next level when the current one is full
     int lastSeenLevel = 0;
 };
 

@@ -21,7 +21,7 @@ class GuildFortressDefenseFormationCellUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string> OnFormationClicked; // with the social id
+    Event<std::string> OnFormationClicked; // the member's social id
 
     void SetData(const Data::GuildFortressPlayerGuildCellViewData& data);
 
@@ -40,7 +40,7 @@ private:
     bool isDisabled = false;
 };
 
-// Two of them, one above the other.
+// Two places for defences, one above the other.
 class GuildFortressFormationPanelCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -93,7 +93,7 @@ class GuildDefenseStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Event<std::string> OnDefenseCellClicked; // with the social id
+    Event<std::string> OnDefenseCellClicked; // the member's social id
     Event<>& OnUpgradeButtonClicked() { return upgradeButton->OnClicked; }
 
     GuildFortressUpgradeProgressBarUiView& ProgressBarUiView() const { return *progressBarUiView; }

@@ -41,7 +41,7 @@ GuildRaidStateUiView {
         Button { id: scouting; active: false; anchors.fill: scout; look: Button.Grey; size: scout.size; icon: scout.icon; key: "fortress.scouting" }
     }
 
-    // They change places on their faces, and turn over.
+    // The cards change places face down, and then turn over.
     Director {
         id: shuffle
         asset: Timeline {

@@ -29,7 +29,7 @@ private:
     VIEW_PART(GuildCrestUiView, guildCrest)
 };
 
-// A place of another guild's fortress, with RaidPlace.qml as its look. No screen has it.
+// A place of another guild's fortress. Its template is RaidPlace.qml. No screen uses it.
 class GuildFortressRaidFormationCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -67,10 +67,11 @@ public:
     CountdownTimerUiView& RaidEndCountdown() const { return *raidEndCountdown; }
 
     void SetUp(bool raidsActive);
-    void UpdateRaidCardsView(const std::vector<Data::GuildScoutRevealedCardViewData>& cards); // as many as it has
+    // Needs data for exactly as many cards as the screen has.
+    void UpdateRaidCardsView(const std::vector<Data::GuildScoutRevealedCardViewData>& cards);
     void EnableScoutButton(bool isActive);
     void PlayShuffleAnimation() { shuffleAnimation->PlayFromStart(); }
-    void PlayReshuffleAnimation() { reshuffleAnimation->PlayFromStart(); } // The other one follows.
+    void PlayReshuffleAnimation() { reshuffleAnimation->PlayFromStart(); } // then also plays the shuffle animation
 
 protected:
     void OnCreated() override;

@@ -4,7 +4,8 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Guilds"
 
-// What scouts have found. It lies on its face until `turn` has gone from 0 to 1, and for as long as it shows nothing.
+// A card with a fortress that scouts have found. It lies face down until `turn` changes from 0 to 1, and as long as it
+// has no data.
 GuildScoutRevealedCardUiView {
     id: card
 

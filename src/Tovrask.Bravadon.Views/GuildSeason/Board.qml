@@ -5,7 +5,7 @@ import "../Controls"
 import "../Guilds"
 import "../Social"
 
-// What the guilds' boards share: a title, then what is placed in it, then the list.
+// The common part of the guild leaderboards: a title, then the child items, then the list.
 Item {
     id: board
 

@@ -21,7 +21,7 @@ public:
     Event<>& OnWeeklySplitLeaderboardClicked() { return weeklySplitPanelButton->OnClicked; }
     Event<>& OnBattleButtonClicked() { return battleButtonEnabled->OnClicked; }
 
-    // Each explains something, in a tooltip that points at it.
+    // Each button opens a tooltip that points to the button.
     ButtonComponent& WeeklySplitTooltipButton() const { return *tooltipButton; }
     ButtonComponent& QualificationTooltipButton() const { return *qualificationTooltipButton; }
     ButtonComponent& MaxChampionsTooltipButton() const { return *maxChampionsTooltipButton; }
@@ -40,7 +40,7 @@ public:
     void SetBetaTextActive(bool isActive) { guildBetaText->SetActive(isActive); }
     void SetQualificationPanelActive(bool isActive) { qualificationTooltipButton->SetActive(isActive); }
     void ToggleBattleButton(bool canStartTournament);
-    void SetGuildCrowns(int crowns); // While they are counted up, it is where the count ends.
+    void SetGuildCrowns(int crowns); // While crowns are counted up, this only changes the final number.
     void AnimateGettingCrowns(int oldAmount, int newAmount);
 
 protected:
@@ -75,7 +75,7 @@ private:
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> crownsCount;
 };
 
-// The places of the heroes who look on, as seen from the player's hero.
+// The places of the heroes in the background, relative to the player's hero.
 class GuildArenaHubStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
 {
     Q_OBJECT

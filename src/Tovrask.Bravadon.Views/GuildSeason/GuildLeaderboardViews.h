@@ -66,7 +66,7 @@ private:
     HOST_PART(SceneObject, qualificationWeekInfoPanel)
 };
 
-// Heads the guilds that earn the same.
+// The heading above guilds that get the same rewards.
 class GuildRewardTierCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -82,7 +82,7 @@ private:
     VIEW_PART(RewardListUiView, rewardList)
 };
 
-// The player's own guild stands in a footer for as long as its row is out of sight.
+// While the row of the player's own guild is not visible, a footer shows that guild.
 class GuildSeasonLeaderboardsStateUiView : public Tovrask::Bravadon::Views::GuildLeaderboardUiView
 {
     Q_OBJECT
@@ -94,7 +94,7 @@ public:
     bool IsFooterSeen() const { return isFooterSeen; }
 
     void SetEmptyLeaderboardsMode(bool isEmpty) { emptyLeaderboardPanel->SetActive(isEmpty); }
-    void SetUpFooterCell(std::optional<Data::GuildCellViewData> guild); // after the rows. None: no footer.
+    void SetUpFooterCell(std::optional<Data::GuildCellViewData> guild); // call after setting the rows; null: no footer
 
 protected:
     void OnCreated() override;

@@ -29,7 +29,7 @@ GuildLegalComplianceStateUiView {
     turnTimeline: turn
     anchors.fill: parent
 
-    // Light falls on the arena's stand, where the picture is.
+    // Looks like light on the arena's podium, where the picture is.
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {

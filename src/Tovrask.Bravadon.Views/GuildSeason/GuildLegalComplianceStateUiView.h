@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One page. Its texts are ready to show.
+// One page of the rules. The texts are already translated.
 struct GuildLegalComplianceViewData
 {
     struct Paragraph
@@ -21,7 +21,7 @@ struct GuildLegalComplianceViewData
     std::string SlideTitle;
     std::vector<Paragraph> Paragraphs;
     AssetReference MiddleIcon;
-    std::optional<Data::GuildCrestUiViewData> GuildCrest; // in place of the icon
+    std::optional<Data::GuildCrestUiViewData> GuildCrest; // shown instead of the icon
     int VerticalSpacing = 0;
     bool ShowContinueButton = false;
 };
@@ -44,7 +44,7 @@ private:
     VIEW_PART(ButtonComponent, linkButton)
 };
 
-// The rules of guilds, page by page. A page has as many paragraphs at most as the template has rules.
+// Shows the rules of guilds page by page. A page cannot have more paragraphs than the template has GuildRuleUiViews.
 class GuildLegalComplianceStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
@@ -54,7 +54,7 @@ class GuildLegalComplianceStateUiView : public Tovrask::Bravadon::Views::Closabl
     Q_PROPERTY(int verticalSpacing MEMBER verticalSpacing NOTIFY pageChanged)
 
 public:
-    Event<bool> OnChangeSlideRequested; // true: the next
+    Event<bool> OnChangeSlideRequested; // true for the next slide, false for the previous one
     Event<std::string> OnHyperlinkClicked;
 
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }

@@ -9,7 +9,7 @@ import "../Rewards"
 GuildSeasonWeekStartStateUiView {
     id: view
 
-    property real arrival: 0 // of the emblem
+    property real arrival: 0 // the emblem's scale, which the intro animates
     property real words: 0
 
     component Intro: Director {

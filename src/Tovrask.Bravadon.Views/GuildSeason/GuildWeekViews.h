@@ -28,7 +28,7 @@ public:
     Event<>& OnClaimButtonPressed() { return claimButton->OnClicked; }
     GuildCrestUiView& Crest() const { return *crestUiView; }
 
-    // Only a season has a rank.
+    // `rank` is null for a week, because only a season has a rank.
     void Init(const std::string& title, const std::string& standing, const std::string& score,
         const Config::RankViewConfig* rank);
     void InitRewards(

@@ -4,7 +4,7 @@ import "../Controls"
 import "../Social"
 
 ArmoryStateUiView {
-    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which.
+    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which pictures are shown.
 
     artifactGrid: grid
     emptyNotice: nothing

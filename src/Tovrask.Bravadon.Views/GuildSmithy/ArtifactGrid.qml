@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Social"
 
-// What the crafting and armory screens have below their tabs.
+// The list below the tabs of the crafting and armory screens.
 GuildArtifactGridUiView {
     id: grid
 

@@ -3,7 +3,8 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// An artifact in work. Selected, or below a row of artifacts, it also takes runes.
+// An artifact that is being crafted. If it is selected or shown below a row of artifacts, it has a button for giving
+// runes.
 GuildArtifactCraftingCellUiView {
     id: row
 

@@ -3,7 +3,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 GuildCraftingStateUiView {
-    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which.
+    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which pictures are shown.
 
     artifactGrid: grid
     anchors.fill: parent

@@ -2,11 +2,11 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Opens below a row of artifacts and points at one of them. It leaves room for its arrow.
+// A panel that opens below a row of artifacts. Its arrow points at one of them and needs the space above the box.
 SceneObject {
     id: focus
 
-    property int arrowPosition: -1 // None below 0.
+    property int arrowPosition: -1 // no arrow below 0
     default property alias content: box.data
     readonly property real head: 24
 

@@ -8,12 +8,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One card of a row: an artifact with its tiers, or the week in which it comes.
+// One card in a row: an artifact with its tiers, or the week from which it can be crafted.
 class GuildArtifactPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int tier MEMBER tier NOTIFY artifactChanged) // as marks
+    Q_PROPERTY(int tier MEMBER tier NOTIFY artifactChanged) // shown as marks
     Q_PROPERTY(bool isUnlocked MEMBER isUnlocked NOTIFY artifactChanged)
     Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY artifactChanged)
 
@@ -22,7 +22,7 @@ public:
 
     Event<>& OnPanelClicked() { return beginCraftingButton->OnClicked; }
 
-    void SetupPanel(const std::optional<Data::GuildArtifactViewData>& artifact); // None: the place is empty.
+    void SetupPanel(const std::optional<Data::GuildArtifactViewData>& artifact); // null for an empty place
 
 Q_SIGNALS:
     void artifactChanged();
@@ -53,12 +53,12 @@ private:
     VIEW_PART(GuildArtifactPanelUiView, rightPanel)
 };
 
-// What can be done with an artifact. It may point at the panel above it to which it belongs.
+// A row with the actions for an artifact. Its arrow can point at the artifact's panel in the row above.
 class GuildArtifactFocusCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ANONYMOUS
-    Q_PROPERTY(int arrowPosition MEMBER arrowPosition NOTIFY arrowPositionChanged) // from 0; below it there is none
+    Q_PROPERTY(int arrowPosition MEMBER arrowPosition NOTIFY arrowPositionChanged) // from 0; no arrow below 0
 
 public:
     using SceneObject::SceneObject;

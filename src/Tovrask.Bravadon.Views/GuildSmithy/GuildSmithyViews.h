@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The list of the crafting and armory screens. It makes rows, which their screen puts together and shows in its list.
+// The list of the crafting and armory screens. It creates the rows, and the screen decides which of them the list
+// shows.
 class GuildArtifactGridUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -18,19 +19,20 @@ public:
     using Artifact = Data::GuildArtifactViewData;
     using SceneObject::SceneObject;
 
-    Event<Artifact, int> OnPanelClicked; // and the panel's place in its row, from 0
+    Event<Artifact, int> OnPanelClicked; // the artifact, and the index of the panel in its row
     Event<Artifact> OnBeginForgingClicked;
     Event<Artifact> OnUpgradeClicked;
-    Event<int> OnCellSelected; // its index in the list
+    Event<int> OnCellSelected; // the cell's index in the list
 
     RowList& List() const { return *scrollView; }
-    void ScrollToPanel(int index); // Its cell comes to the middle, as far as the list reaches.
+    void ScrollToPanel(int index); // scrolls the cell to the middle, as far as possible
 
     RowList::Row MakeHeading(std::string text) const;
     RowList::Row MakePanels(Data::GuildArtifactGridRowData data);
-    RowList::Row MakeWork(Artifact artifact, int index, int contributionAmount); // selected, it has its upgrade button
+    RowList::Row MakeWork(Artifact artifact, int index, int contributionAmount); // has an upgrade button if selected
     RowList::Row MakeFocusedWork(Artifact artifact, int arrowPosition, int contributionAmount);
-    RowList::Row MakeFocus(Artifact artifact, int arrowPosition); // to begin with it, or to learn when it comes
+    // has a start button, or the week from which the artifact can be crafted
+    RowList::Row MakeFocus(Artifact artifact, int arrowPosition);
 
 private:
     VIEW_PART(RowList, scrollView)

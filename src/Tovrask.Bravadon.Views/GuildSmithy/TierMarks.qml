@@ -3,7 +3,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// One for each tier that an artifact has.
+// A row of marks, one for each tier of an artifact.
 Row {
     id: marks
 

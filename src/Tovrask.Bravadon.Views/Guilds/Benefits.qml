@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// What a guild is good for.
+// Shows what players gain from a guild.
 Row {
     id: benefits
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// What stands below it is new.
+// A line in the chat. The messages below it are new.
 SceneObject {
     id: cell
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Somebody has come, gone or been promoted.
+// A chat entry about a player who has joined, left or been promoted.
 GuildsChatBaseStatusChangeCellUiView {
     id: cell
 

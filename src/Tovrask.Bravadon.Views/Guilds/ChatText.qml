@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// What somebody has written. The list measures its lines with one of these.
+// The text of a chat message. The chat also has a hidden copy to measure the height of messages.
 Paragraph {
     width: 490
 }

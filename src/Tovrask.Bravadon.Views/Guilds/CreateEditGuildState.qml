@@ -39,7 +39,7 @@ CreateEditGuildStateUiView {
             }
         }
 
-        // The texts stand at the top, where a keyboard does not cover them.
+        // The text fields are at the top, so that the keyboard does not cover them.
         Column {
             width: parent.width
             spacing: Theme.gapTiny

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What is wrong with a part of a form, or what changing it costs. FieldMessage.qml gives it its look.
+// A message about a form field: an error, or the cost of a change. FieldMessage.qml defines its look.
 class FieldMessageUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -17,8 +17,8 @@ class FieldMessageUiView : public Host::SceneObject
     Q_PROPERTY(bool isError MEMBER isError NOTIFY isErrorChanged)
 
 public:
-    void Tell(const std::string& message) { Show(message, false); } // An empty one hides it.
-    void Fail(const std::string& message);                          // The part also wobbles.
+    void Tell(const std::string& message) { Show(message, false); } // An empty message hides the view.
+    void Fail(const std::string& message);                          // The field also wobbles.
 
 Q_SIGNALS:
     void isErrorChanged();
@@ -53,7 +53,7 @@ public:
 
     void InitializeTextInputFields(int maxNameLength, int maxDescriptionLength);
     void SwitchToEditState(const std::string& name, const std::string& description);
-    void SetGuildCrest(const Data::GuildCrestUiViewData& crest); // Until then it asks for one.
+    void SetGuildCrest(const Data::GuildCrestUiViewData& crest); // Before this call, the form asks for a crest.
     void SetLocationText(const std::string& flagAndCountry) { flagSelectionButton->SetText(flagAndCountry); }
     void SetButtonCostText(const std::string& cost, bool isAffordable);
 
@@ -77,7 +77,7 @@ private:
     bool canAfford = true;
 };
 
-// A frame, a pattern or an icon to choose.
+// A frame, pattern or icon that the player can choose for the crest.
 class GuildCrestSelectionUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -98,7 +98,7 @@ private:
     HOST_PART(SceneObject, checkMark)
 };
 
-// A row of these. CrestParts.qml gives it its look.
+// A row of crest parts to choose from. CrestParts.qml defines its look.
 class GuildCrestPartsUiView : public Host::SceneObject, private Host::ScrollList::IDataSource
 {
     Q_OBJECT
@@ -110,7 +110,8 @@ public:
 
     Event<Data::GuildCrestUiViewData> OnChosen;
 
-    void Setup(Parts offered, const Data::GuildCrestUiViewData& crest); // It marks the crest's part, and scrolls there.
+    // Marks the crest's current part and scrolls to it.
+    void Setup(Parts offered, const Data::GuildCrestUiViewData& crest);
 
 private:
     int GetNumberOfCells() const override { return static_cast<int>(parts.size()); }

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A control of a form below its caption.
+// A form control with a caption above it.
 Column {
     property alias key: caption.key
 

@@ -62,8 +62,8 @@ public:
     const RowTemplate& StatusChangeCell() const { return *statusChangeCell; }
     const RowTemplate& NewMessagesCell() const { return *newMessagesCell; }
 
-    double MeasureMessage(const std::string& text);     // how much it adds to the height of its cell
-    void ShowNewMessagesPanel(const std::string& text); // An empty one hides it.
+    double MeasureMessage(const std::string& text);     // the height that the text needs in its cell
+    void ShowNewMessagesPanel(const std::string& text); // An empty text hides the panel.
 
 protected:
     void OnCreated() override;

@@ -9,7 +9,7 @@ GuildCrestUiView {
 
     property real size: 96
     property real iconScale: 0.5
-    readonly property string partsFolder: "sprites/crests/" // Keeps its bundle open.
+    readonly property string partsFolder: "sprites/crests/" // Keeps the bundle of the crest parts open.
 
     field: inside
     frame: border

@@ -30,12 +30,13 @@ private:
     void PutTogether();
 
     Data::GuildCrestUiViewData crest;
-    std::vector<Host::PictureRequest> parts; // the pattern in the colours of its upper and its lower half, and the mask
+    // The pattern in the colours of its upper half, the pattern in those of its lower half, and the mask.
+    std::vector<Host::PictureRequest> parts;
     QImage picture;
     Base::Subscription resized;
 };
 
-// GuildCrest.qml gives it its look.
+// GuildCrest.qml defines the look of this view.
 class GuildCrestUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -46,7 +47,7 @@ public:
 
     const Data::GuildCrestUiViewData& Crest() const { return shown; }
 
-    // Parts that the data lacks stay as they are, or else are taken away.
+    // If the data lacks a part, the current one stays. With disableIfNull, it disappears.
     void Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull = false);
 
 private:

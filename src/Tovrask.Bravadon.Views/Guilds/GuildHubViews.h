@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The guild's village. Its fortress and smithy only say that they are to come.
+// The guild's village. Its fortress and smithy are not open yet.
 class GuildHubStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -47,7 +47,8 @@ private:
     HOST_PART(Director, guildInfoWobbleDirector)
 };
 
-// Answers a tap on its button with a timeline, which a second tap does not interrupt.
+// A building that is not open yet. A tap on its button plays a timeline, and another tap does not interrupt the
+// timeline.
 class ComingSoonUiView : public Host::SceneObject
 {
     Q_OBJECT

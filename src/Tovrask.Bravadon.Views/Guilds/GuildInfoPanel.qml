@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A guild's crest, name and members. It has no ground of its own: lay it on a plate or a button.
+// A guild's crest, name and members. The panel has no background, so put it on a plate or a button.
 GuildInfoPanelUiView {
     id: panel
 

@@ -14,7 +14,7 @@ class GuildInfoStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVie
     QML_ELEMENT
 
 public:
-    Event<> OnJoinButtonClicked; // or the request button, unless they are locked
+    Event<> OnJoinButtonClicked; // raised by the join and request buttons, unless they are locked
     Event<>& OnCancelRequestButtonClicked() { return cancelRequestButton->OnClicked; }
     Event<>& OnDeclineInvitationButtonClicked() { return declineInvitationButton->OnClicked; }
     Event<>& OnGuildIdCopyClicked() { return guildIdCopyButton->OnClicked; }
@@ -22,7 +22,7 @@ public:
     RowList& Members() const { return *members; }
     const RowTemplate& GuildMemberCellPrefab() const { return *guildMemberCellPrefab; }
 
-    // Until then it shows its spinner.
+    // Before this call, the screen shows a spinner.
     void Init(const Data::GuildInfoData& data, const Data::GuildCrestUiViewData& crestData, Host::Color missingColor);
 
 protected:
@@ -52,7 +52,7 @@ private:
     HOST_PART(TextComponent, guildMembersText)
     HOST_PART(Director, requiredPointsWobble)
     HOST_PART(Director, membersWobble)
-    std::map<Host::TextComponent*, QColor> requirementColors; // of those that are met
+    std::map<Host::TextComponent*, QColor> requirementColors; // the usual colours, for requirements that are met
     Data::GuildInfoData shown;
 };
 

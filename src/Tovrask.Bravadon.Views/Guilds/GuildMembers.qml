@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The list of a guild's members below their number.
+// A list of a guild's members, with their number above it.
 Item {
     id: members
 
@@ -19,7 +19,7 @@ Item {
         width: members.width
         height: members.height - y
 
-        // Below the last member, where there is room.
+        // Fills the free space below the last member, if it is large enough.
         Icon {
             visible: size > 100
             x: (members.width - size) / 2

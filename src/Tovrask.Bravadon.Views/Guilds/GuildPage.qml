@@ -2,13 +2,13 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A page between the two bars. What lies in it fills the room below its title.
+// A page between the top bar and the bottom bar. Its content fills the space below the title.
 Item {
     id: page
 
     property alias titleKey: ribbon.key
     property bool hasTitle: true
-    property alias hasCamp: camp.visible // for a list that may be short
+    property alias hasCamp: camp.visible // a picture below lists that may be short
     default property alias content: body.data
     readonly property alias closeButton: close
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// GuildInfoPanel.qml gives it its look.
+// GuildInfoPanel.qml defines the look of this view.
 class GuildInfoPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -31,7 +31,7 @@ private:
     HOST_PART(SceneObject, editIcon)
 };
 
-// A guild in a list. GuildRow.qml gives it its look.
+// A guild in a list. GuildRow.qml defines its look.
 class GuildInfoPanelCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -67,7 +67,7 @@ private:
     bool forceShowNumber = false;
 };
 
-// A member of a guild. GuildMemberRow.qml gives it its look.
+// A member of a guild. GuildMemberRow.qml defines its look.
 class GuildMemberCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -77,7 +77,7 @@ public:
     using SceneObject::SceneObject;
 
     SocialUserCellUiView& User() const { return *user; }
-    void Setup(const Data::GuildUserCellViewData& data); // all but what the user's row shows
+    void Setup(const Data::GuildUserCellViewData& data); // does not set up User()
 
 private:
     VIEW_PART(SocialUserCellUiView, user)

@@ -8,7 +8,7 @@ GuildInfoPanelCellUiView {
     id: row
 
     property bool hasStanding: true
-    property bool isAvailable: true // Else the player cannot join it.
+    property bool isAvailable: true // If false, the player cannot join the guild.
     readonly property bool isOnPodium: hasStanding && index >= 0 && index < 3
     readonly property var podium: [Theme.deepened(Theme.yellow), Theme.grey, Theme.deepened(Theme.wood)]
     readonly property var medals: ["sprites/standings/1.svg", "sprites/standings/2.svg", "sprites/standings/3.svg"]
@@ -40,7 +40,8 @@ GuildInfoPanelCellUiView {
             id: shine
 
             property real time: 0
-            readonly property real way: (time + row.index) % 5 - 3 // 0 to 1: the light passes, over the third place first.
+            // While this value runs from 0 to 1, the light moves across the row. The third place's row comes first.
+            readonly property real way: (time + row.index) % 5 - 3
 
             active: row.isOnPodium
             x: 6

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Says that the list is filtered.
+// A row above a filtered list, with a button to reset the filter.
 class GuildFilteredSearchCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -164,7 +164,7 @@ public:
     const RowTemplate& GuildMemberCellPrefab() const { return *guildMemberCellPrefab; }
     const RowTemplate& PreviousOpponentsSeparatorCellPrefab() const { return *previousOpponentsSeparatorCellPrefab; }
 
-    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // where there is nobody to suggest
+    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // shown if there is nobody to suggest
 
 private:
     VIEW_PART(ButtonComponent, backButton)

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Points at something that needs the player's attention.
+// Shakes an item that needs the player's attention.
 Director {
     id: wobble
 

@@ -48,7 +48,7 @@ private:
     HOST_PART(TextComponent, seasonTitle)
     PART(QQmlComponent, entryPrefab)
     PART(QQuickItem, entriesHolder)
-    std::vector<HallOfFameSeasonEntryUiView*> entries; // Those that a season does not need are hidden.
+    std::vector<HallOfFameSeasonEntryUiView*> entries; // If a season needs fewer entries, the others are hidden.
 };
 
 class HallOfFameStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, private Host::ScrollList::IDataSource

@@ -9,9 +9,9 @@ HeroDetailsUiView {
     id: view
 
     property alias isMirrored: side.isMirrored
-    required property var colors // of the team, as HeaderSide has them
+    required property var colors // the team's colours, as in HeaderSide
     property alias name: side.name
-    property real changeY: 56 // where a change of the health ends, from the top of the bar
+    property real changeY: 56 // where the number of a health change stops, below the top of the bar
 
     playerNameText: side.name
     heroImage: side.portrait
@@ -24,7 +24,7 @@ HeroDetailsUiView {
     width: side.width
     height: side.height
 
-    // A change of the health, which flies out of the bar.
+    // The number of a health change. It flies out of the bar.
     component Change: Label {
         id: change
 
@@ -97,7 +97,7 @@ HeroDetailsUiView {
         y: side.bar.y
         width: side.bar.width
         height: side.bar.height
-        LayoutMirroring.enabled: side.isMirrored // Lives begin beside the portrait.
+        LayoutMirroring.enabled: side.isMirrored // The row of lives begins at the portrait.
         LayoutMirroring.childrenInherit: true
 
         SceneObject {

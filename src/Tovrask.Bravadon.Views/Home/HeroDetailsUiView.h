@@ -17,7 +17,7 @@ struct TournamentPlayerViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// A player's hero: its picture, its level, whose it is, and how much health it has left.
+// A player's hero: picture, level, player's name and remaining health.
 class HeroDetailsUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -35,10 +35,11 @@ public:
     void SetLevelVisibility(bool isVisible) const { levelBadge->SetActive(isVisible); }
     void SetDarkFactionHero() { setProperty("isOfDarkFaction", true); }
 
-    // It takes the place of the health.
+    // Shows these stats instead of the health.
     HeroStatsBaseUiView& CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats);
 
-    // Shows what the hero had before. The timeline leads to what is left, at the latest when it is ended.
+    // Shows the previous health. The timeline then animates it to the current health, and EndHealthChange sets it at
+    // once.
     void PrepareHealthChange(const Data::HeroData& hero) { statsUiView->SetData(&hero, true, true); }
     void EndHealthChange() { statsUiView->EndHealthChange(); }
     Host::Director& HealthChangeDirector() const { return statsUiView->HealthChangeDirector(); }

@@ -13,7 +13,7 @@ struct HeroData;
 namespace Tovrask::Bravadon::Views
 {
 
-// How much a hero can still take.
+// Shows how much health or how many lives a hero has left.
 class HeroStatsBaseUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ class HeroStatsBaseUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // Null: there is no hero. An animated change shows what it had before, until the timeline plays.
+    // The hero may be null. If the change is animated, the previous health is shown until the timeline plays.
     virtual void SetData(const Data::HeroData* hero, bool showHealth, bool animateHealthChange) = 0;
 };
 
@@ -60,7 +60,7 @@ private:
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
 };
 
-// In a duel each lost battle costs one.
+// For duels: each lost battle costs one life.
 class HeroStatsLivesUiView : public Tovrask::Bravadon::Views::HeroStatsBaseUiView
 {
     Q_OBJECT

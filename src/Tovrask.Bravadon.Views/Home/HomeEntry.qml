@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Leads to another screen: a picture that stands out of its tile, and a word below.
+// A button that opens another screen. Its picture stands out above its tile, and its caption is at the bottom.
 //   HomeEntry { icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
 Pressable {
     id: entry

@@ -16,7 +16,7 @@ HomeStateUiView {
 
     readonly property real edge: 14
     readonly property real shelfTop: champions.cardsTop - Theme.gapSmall
-    property real arrival: 1 // The entries come in from the sides.
+    property real arrival: 1 // From 0 to 1, the entries move in from the sides.
 
     hubUiView: hub
     eventsEntryPointUiView: events
@@ -55,7 +55,7 @@ HomeStateUiView {
             x: (safe.width - width) / 2
             y: safe.height / 2 - 290
             width: 320
-            height: 330 // The filter's drawer opens below.
+            height: 330 // leaves room for the open filter
             pressedAudio: "audio/interface/Button"
             pressedTimeline: nudge
         }
@@ -77,19 +77,19 @@ HomeStateUiView {
             opacity: view.arrival
         }
 
-        // What runs for a while.
+        // Entries that are only there for some time.
         Column {
             id: leftEntries
             x: view.edge - 200 * (1 - view.arrival)
             y: ribbon.y + 8
             spacing: Theme.gapSmall
-            z: 1 // Their bubbles lie over their neighbours.
+            z: 1 // so that their speech bubbles cover the neighbours
 
             EventsEntryPoint { id: events }
             TokenShopEntryPoint { id: tokenShop }
         }
 
-        // What is always there.
+        // Entries that are always there.
         Column {
             id: rightEntries
             x: safe.width - 112 - leftEntries.x

@@ -31,14 +31,14 @@ public:
     BattlePassProgressBarButtonUiView& BattlePassButton() const { return *battlePassButton; }
     BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBanner; }
     RankedNotificationUiView& RankedNotification() const { return *rankedNotification; }
-    Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // who stands in the arena
+    Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // the hero that stands in the arena
     Event<>& OnClickAlbumCollection() { return albumCollectionEntryPoint->OnClicked; }
     Event<>& OnClickHallOfFame() { return hallOfFameEntryPoint->OnClicked; }
 
     void SetLeague(const std::string& name) { leagueText->SetText(name); }
-    void BindHeroButtonFeedback(QQuickItem& figure); // It gives way to the finger.
+    void BindHeroButtonFeedback(QQuickItem& figure); // The figure shrinks a little when the player taps it.
 
-    // The first flags serve every mode that has any.
+    // The first call creates the flags. All modes with flags use the same ones.
     void InstantiateGameModeFlavour(const AssetBundles::ViewTemplate& flags, bool onStart);
     void HideRankedFlags();
     Views::TournamentEntryDecorationView* TournamentEntryDecorationView() const { return decoration; } // may be null

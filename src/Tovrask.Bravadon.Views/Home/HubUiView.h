@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An army at home or below a board, with its hero and its champions: the player's, or a guild member's defence.
+// The hero and the champions of an army, on the home screen or below a board. The army is the player's, or the defence
+// of a guild member.
 class HubUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -18,15 +19,15 @@ public:
     Views::ChampionPanelUiView& ChampionPanelUiView() const { return *championPanelUiView; }
     Views::HeroDetailsUiView& HeroDetailsUiView() const { return *heroDetailsUiView; }
     Event<>& OnHeroDetailsButtonClicked() { return heroDetailsUiView->OnHeroClicked(); }
-    Host::SceneObject& HeroRewardTargetTransform() const;      // where the cards of heroes fly
-    ButtonComponent* InfoButton() const { return infoButton; } // Null for a screen without one.
+    Host::SceneObject& HeroRewardTargetTransform() const;      // Cards of heroes fly to this item.
+    ButtonComponent* InfoButton() const { return infoButton; } // null if the screen has none
 
     void SetInfoButtonToBottomLeft();
 
 private:
     VIEW_PART(ChampionPanelUiView, championPanelUiView)
     VIEW_PART(HeroDetailsUiView, heroDetailsUiView)
-    OPTIONAL_HOST_PART(SceneObject, heroRewardTargetTransform) // Without it they fly to the hero's details.
+    OPTIONAL_HOST_PART(SceneObject, heroRewardTargetTransform) // If it is missing, the cards fly to the hero's details.
     OPTIONAL_VIEW_PART(ButtonComponent, infoButton)
     OPTIONAL_HOST_PART(SceneObject, infoButtonBottomAlignment)
 };

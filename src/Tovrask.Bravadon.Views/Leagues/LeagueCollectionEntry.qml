@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// What lies in it is its picture.
+// An entry of a league's collection. Its child items are its picture.
 LeagueCollectionEntryInstanceUiView {
     id: entry
 

@@ -37,7 +37,7 @@ void LeagueCollectionSectionUiView::SetEntries(std::vector<Data::LeagueCollectio
     AddRow(0, playsUnlock);
 }
 
-// One row after the other: all at once would make the first frame long.
+// Adds one row at a time, because all rows at once would make the first frame long.
 void LeagueCollectionSectionUiView::AddRow(size_t first, bool playsUnlock)
 {
     const size_t end = std::min(entries.size(), first + static_cast<size_t>(entriesPerRow));

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A hero, a champion or an artifact; its template has the parts for one of them.
+// An entry for a hero, a champion or an artifact. Its template only has the parts for one of these kinds.
 class LeagueCollectionEntryInstanceUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -37,13 +37,13 @@ private:
     bool isObtained = false;
 };
 
-// The entries of one kind, in rows. Without any it is hidden.
+// The entries of one kind, in rows. Hidden if there are no entries.
 class LeagueCollectionSectionUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int entriesPerRow MEMBER entriesPerRow NOTIFY entriesPerRowChanged)
-    Q_PROPERTY(double unlockDelay MEMBER unlockDelay) // seconds until its first row appears in a league just opened
+    Q_PROPERTY(double unlockDelay MEMBER unlockDelay) // seconds before the first row, if the league was just unlocked
 
 public:
     Event<const Data::LeagueCollectionEntryData&, Host::SceneObject&> OnEntryClicked;

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// An island in the sky. Each league's template in Maps/ says what it is made of.
+// An island in the sky. The templates in Maps/ define what the island of each league looks like.
 LeagueMapUiView {
     id: map
 
@@ -12,9 +12,9 @@ LeagueMapUiView {
     property string drifting
     property real driftDirection: -90
     property string ambience: "audio/weather/Empire"
-    property var scenery: [] // each with its source, the x and y of its foot, a size and, if needed, colors; back to front
+    property var scenery: [] // objects with source, x and y of the foot, size and optional colors, from back to front
 
-    property int firstCells: 12 // its milestones
+    property int firstCells: 12 // number of milestones that are created in advance
 
     property real cleared: 0 // how far the mist of a locked league has lifted
     readonly property real mist: isUnlocked && !opening.isRunning ? 0 : 1 - cleared

@@ -103,7 +103,7 @@ void LeagueMapUiView::OnCreated()
     arenaClickableArea->OnClicked.Add([this] { OnShowCollectionRequested.Raise(); });
 }
 
-// A league that is scrolled away while it opens is open when the player returns.
+// If the map is scrolled away during the unlock animation, the league is unlocked at once.
 void LeagueMapUiView::OnDisabled()
 {
     SceneObject::OnDisabled();
@@ -137,7 +137,7 @@ void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
     FillPath(isUnlocked ? normalizedProgression : -1);
 }
 
-// How far to the right the nearest reward at the same height lies; 0 without one.
+// Returns how far to the right the nearest reward at the same height is, or 0 if there is none.
 double LeagueMapUiView::GetNeighbour(const QQuickItem& item) const
 {
     constexpr double Near = 130;

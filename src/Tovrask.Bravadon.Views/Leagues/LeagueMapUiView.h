@@ -16,7 +16,7 @@ class LeagueMapUiView : public Host::SceneObject, public Base::TaskOwner
     Q_PROPERTY(bool isUnlocked MEMBER isUnlocked NOTIFY lookChanged)
     Q_PROPERTY(QPointF center MEMBER center NOTIFY lookChanged)
     Q_PROPERTY(double leagueUnlockRewardDelay MEMBER leagueUnlockRewardDelay) // seconds from one milestone to the next
-    Q_PROPERTY(float walked READ Walked WRITE SetWalked) // The walk's timeline leads it from 0 to 1.
+    Q_PROPERTY(float walked READ Walked WRITE SetWalked) // animated from 0 to 1 by the walk's timeline
 
 public:
     struct Walk
@@ -30,15 +30,16 @@ public:
     Event<> OnShowCollectionRequested;
     Event<LeagueMilestoneUiView&> OnMilestoneClicked;
     Event<const Data::LeagueIntermediateRewardData&> OnMilestoneUnlocked;
-    Event<> OnProgressionAnimationFinish; // Neither is raised when the map is switched off half way.
+    Event<> OnProgressionAnimationFinish; // These two are not raised if the map is switched off before the end.
     Event<> OnUnlockFinished;
 
     LeaguePlayerIconUiView& PlayerIconUiView() const { return *playerIcon; }
 
     void SetData(const Data::LeagueMapCellData& league);
     void UpdateProgression(const Walk& newWalk);
-    void UnlockLeague(float normalizedProgression, int amount); // The hero arrives there, with so many points.
-    void UpdateTitlePosition(double lambda);                    // 0: the map lies high on the screen; 1: low.
+    // The hero then stands at `normalizedProgression`, with `amount` points.
+    void UnlockLeague(float normalizedProgression, int amount);
+    void UpdateTitlePosition(double lambda); // 0: the map lies high on the screen; 1: low.
     void PlayAmbientAudio();
     void StopAmbientAudio() { ambientAudioTimeline->Stop(); }
 

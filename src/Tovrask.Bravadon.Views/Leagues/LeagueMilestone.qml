@@ -4,11 +4,11 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Its place is where it stands on the path.
+// A milestone. Its position is the point on the path where it stands.
 LeagueMilestoneUiView {
     id: milestone
 
-    property real attention: 0 // after a tap on it while it is locked
+    property real attention: 0 // above 0 for a moment after a tap on a locked milestone
     readonly property bool isLocked: progress === LeagueMilestoneUiView.Locked
     readonly property bool isClaimable: progress === LeagueMilestoneUiView.Claimable
     readonly property bool isDone: progress === LeagueMilestoneUiView.Done && !isCard
@@ -62,7 +62,8 @@ LeagueMilestoneUiView {
         id: tooltip
         active: false
         x: Math.max(10 - milestone.x, Math.min(-width / 2, 710 - milestone.x - width))
-        y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146 // The previous island's bridge covers what is lower.
+        // Below a low milestone, the previous island's bridge would cover the tooltip.
+        y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146
         width: 340
     }
     StarBurst { id: stars; y: -44; burst: 14; speed: 340; size: 26 }

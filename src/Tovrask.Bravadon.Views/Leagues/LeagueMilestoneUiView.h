@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What waits on the path: a currency or a chest to claim, something that unlocks, or a new card.
+// A milestone on the path: a currency or a chest to claim, a feature to unlock, or a new card.
 class LeagueMilestoneUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -32,9 +32,9 @@ public:
     bool IsClaimedByTap() const;
 
     void SetData(const Data::LeaguePathRewardData& shown);
-    bool TryUnlock(); // The hero passes it. True the first time.
+    bool TryUnlock(); // Called when the hero passes. True only the first time.
     void ClaimReward();
-    void OnLockedTap() { lockedTapDirector->PlayFromStart(); } // Tells the points that it needs.
+    void OnLockedTap() { lockedTapDirector->PlayFromStart(); } // shows the points that are needed
     void OnRevealLeagueUnlock();
     void DisplayUnlockableState(const std::string& titleText);
 

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
 
-// A pin whose tip is its place.
+// The player's pin on the map. Its position is the tip.
 LeaguePlayerIconUiView {
     id: view
 
@@ -14,7 +14,7 @@ LeaguePlayerIconUiView {
     showPrestigePointsTimeline: arrive
     z: y + 1000
 
-    // The points may stand a little to the side, as far as they still hang on the pin.
+    // The label with the points may move a little to the side, but stays at the pin.
     readonly property real aside: neighbour ? Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
 
     Particles {

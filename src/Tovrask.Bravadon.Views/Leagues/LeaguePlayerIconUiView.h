@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The player on the path.
+// The player's icon on the path.
 class LeaguePlayerIconUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class LeaguePlayerIconUiView : public Host::SceneObject
     Q_PROPERTY(qreal neighbour MEMBER neighbour NOTIFY neighbourChanged)
 
 public:
-    // How far to the right the nearest reward lies, so that the points can leave room for it.
+    // Sets how far to the right the nearest reward is. The label with the points then leaves room for it.
     void SetNeighbour(qreal distance)
     {
         neighbour = distance;

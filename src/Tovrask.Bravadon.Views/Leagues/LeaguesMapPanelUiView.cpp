@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr double ScrollSeconds = 0.5;
-constexpr double LookAhead = 60; // beyond the window; what stands on a map may reach over its edge
+constexpr double LookAhead = 60; // distance beyond the window, because things on a map may reach over its edge
 constexpr TimeSpan TimeUntilRest = TimeSpan::FromSeconds(0.3);
 
 }
@@ -104,7 +104,7 @@ LeagueMapUiView& LeaguesMapPanelUiView::GetMap(int index)
     const Data::LeagueMapCellData& league = At(cellData, index);
     map = As<LeagueMapUiView>(&Need(league.LeagueMap).Create(mapsHolder));
     map->setY(teaserSize + index * cellSize);
-    map->setZ(index); // The bridge at its top lies over the next island.
+    map->setZ(index); // The bridge at the top of this map covers a part of the next island.
     map->SetData(league);
     map->PlayerIconUiView().SetIcon(heroIcon);
     map->OnShowCollectionRequested.Add([this, &league] { OnShowCollectionRequested.Raise(league.LeagueId); });

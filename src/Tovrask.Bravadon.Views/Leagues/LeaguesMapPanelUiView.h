@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// All leagues one above the other, below a teaser of those to come. A map is made when it is first needed and then
-// kept; only those near the window are switched on.
+// All leagues, one above the other, below a teaser for future ones. A map is created when it is first needed, and then
+// kept. Only the maps near the window are active.
 class LeaguesMapPanelUiView : public Host::ScrollArea
 {
     Q_OBJECT
@@ -16,13 +16,13 @@ class LeaguesMapPanelUiView : public Host::ScrollArea
     Q_PROPERTY(qreal cellSize MEMBER cellSize NOTIFY measuresChanged)
     Q_PROPERTY(qreal teaserSize MEMBER teaserSize NOTIFY measuresChanged)
     Q_PROPERTY(qreal focusLine MEMBER focusLine NOTIFY
-            measuresChanged) // where in the window the middle of a league comes to rest
+            measuresChanged) // where in the window the middle of a league stops after scrolling
     Q_PROPERTY(int leagueCount READ LeagueCount NOTIFY leaguesChanged)
     Q_PROPERTY(bool isTeaserLocked MEMBER isTeaserLocked NOTIFY leaguesChanged)
-    Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged) // of the league in view
+    Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged) // the sky of the league in view
 
 public:
-    Event<> OnScrollStart; // by the player
+    Event<> OnScrollStart; // raised when the player scrolls
     Event<std::string> OnShowCollectionRequested;
     Event<LeagueMilestoneUiView&> OnMilestoneClicked;
     Event<const Data::LeagueIntermediateRewardData&> OnMilestoneUnlocked;
@@ -33,7 +33,7 @@ public:
     void UpdateHeroIcon(const Data::PlayerAvatarViewData& icon);
     void Scroll(const std::string& leagueId, bool animate, std::function<void()> onArrived = {});
     void UnlockLeague(const std::string& leagueId, float normalizedProgression, int amount);
-    void PlayAmbientAudio(); // of the league in view
+    void PlayAmbientAudio(); // plays the sounds of the league in view
     void StopAmbientAudio();
 
     LeagueMapUiView& GetMap(const std::string& leagueId) { return GetMap(IndexOf(leagueId)); }
@@ -50,7 +50,7 @@ protected:
 private:
     int LeagueCount() const { return static_cast<int>(cellData.size()); }
     int IndexOf(const std::string& leagueId) const;
-    double FocusedIndex() const; // A fraction lies between two leagues.
+    double FocusedIndex() const; // a fraction if the window is between two leagues
     int VisibleIndex() const { return static_cast<int>(std::lround(FocusedIndex())); }
     LeagueMapUiView& GetMap(int index);
     void ShowNearMaps();
@@ -64,7 +64,7 @@ private:
     QColor skyColor;
 
     std::vector<Data::LeagueMapCellData> cellData;
-    std::vector<LeagueMapUiView*> maps; // Null until it is made.
+    std::vector<LeagueMapUiView*> maps; // null until the map is created
     Data::PlayerAvatarViewData heroIcon;
     bool isMovedByCode = false;
     Base::Timer comingToRest;

@@ -43,7 +43,7 @@ LeaguesMapStateUiView {
                 ImageComponent { x: -30; y: 420; width: 340; height: 150; source: "sprites/scenery/Cloud.svg" }
                 ImageComponent { x: 420; y: 410; width: 340; height: 150; isMirrored: true; source: "sprites/scenery/Cloud.svg" }
                 Icon { active: leagues.isTeaserLocked; x: 312; y: 390; size: 96; source: "sprites/symbols/Lock.svg" }
-                // It rises from behind the clouds as the player scrolls up to it.
+                // The teaser's text rises from behind the clouds when the player scrolls up to it.
                 Label {
                     readonly property real hidden: Math.max(0, Math.min(-world.y / leagues.teaserSize * 4, 1))
 

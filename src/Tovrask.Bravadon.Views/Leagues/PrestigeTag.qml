@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Prestige points on a small plate, with its middle at this point.
+// Prestige points on a small plate. The item's position is the middle of the plate.
 Item {
     id: tag
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Stands in for the dialog of a phone's store.
+// Used instead of the purchase dialog of a phone's store.
 PurchaseDialogUiView {
     productText: product
     priceText: price
@@ -13,7 +13,7 @@ PurchaseDialogUiView {
     failButton: fail
 
     anchors.fill: parent
-    sortingOrder: 30000 // Above all of the game.
+    sortingOrder: 30000 // above all screens of the game
 
     component DialogButton: PointerArea {
         id: button
@@ -47,7 +47,7 @@ PurchaseDialogUiView {
             DialogButton { id: buy; isCostly: true; colors: Theme.green; key: "vault.buy" }
             DialogButton { id: cancel; colors: Theme.purple; key: "button_cancel" }
 
-            // What else can happen in a store, for developers.
+            // For developers: other results that a purchase can have.
             DialogButton { id: payLater; isCostly: true; colors: Theme.grey; key: "store.pay_later" }
             DialogButton { id: fail; colors: Theme.grey; key: "store.fail" }
         }

@@ -8,14 +8,15 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The local store asks whether the player wants to pay. It belongs to the device, so it is no screen of the game.
+// The dialog in which the local store asks whether the player wants to pay. It belongs to the device, so it is not a
+// screen of the game.
 class PurchaseDialogUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    static inline bool OffersTrouble = true; // Players can only buy or cancel.
+    static inline bool OffersTrouble = true; // If false, the player can only buy or cancel.
 
     Event<Store::PurchaseChoice> OnChosen;
 

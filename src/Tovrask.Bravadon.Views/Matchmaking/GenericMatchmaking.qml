@@ -11,7 +11,8 @@ GenericMatchmakingUiView {
     id: view
 
     property alias colors: backdrop.colors
-    readonly property alias waitingRoom: waitingRoom // over the empty places, until the opponents are found
+    // for items in front of the empty places, until the opponents are found
+    readonly property alias waitingRoom: waitingRoom
 
     headerPlace: header
     battleNumberUiView: round
@@ -79,7 +80,7 @@ GenericMatchmakingUiView {
         }
         Leaderboard { id: players; x: (Theme.phoneWidth - width) / 2; y: places.y }
 
-        // ---- Something to learn meanwhile ----
+        // ---- The hint ----
 
         SceneObject {
             id: advice
@@ -99,7 +100,7 @@ GenericMatchmakingUiView {
         }
     }
 
-    // ---- What comes when ----
+    // ---- Animations ----
 
     Director {
         id: enter

@@ -28,11 +28,12 @@ public:
     ScrollableLeaderboardUiView& LeaderboardUiView() const { return *leaderboardUiView; }
 
     void Initialize(const std::string& searching, const std::string& hint);
-    void ShowRankedPlayer(const Data::PlayerAvatarViewData& avatar, const Config::RankViewConfig* rank); // if it can
+    // Does nothing if the view has no parts for ranked mode.
+    void ShowRankedPlayer(const Data::PlayerAvatarViewData& avatar, const Config::RankViewConfig* rank);
     void StartIntroAnimation() { matchmakingIntroDirector->PlayFromStart(); }
     void StartTransitionAnimation(bool showSingleOpponent);
 
-    // The transitions call them.
+    // Called by the timelines of the transitions.
     Q_INVOKABLE void MatchmakingTransitionCompletedSignal() { OnTransitionAnimationCompleted.Raise(); }
     Q_INVOKABLE void ShowInfoButtonRequestedSignalReceived() { OnInfoButtonOpenRequestedReceived.Raise(); }
 
@@ -49,7 +50,7 @@ private:
     HOST_PART(Director, matchmakingTransitionDirector)
     HOST_PART(Director, matchmakingLeaderboardSearchingTransitionDirector) // reveals the first opponent
 
-    // Of ranked play.
+    // Only for ranked mode.
     OPTIONAL_VIEW_PART(PlayerAvatarBaseUiView, playerAvatarUiView)
     OPTIONAL_VIEW_PART(GameModeSelectionRankedBordersUiView, rankedBordersUiView)
     OPTIONAL_VIEW_PART(TournamentEntryDecorationView, tournamentFlagsView)

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Holds the search as the tournament's way of playing shows it.
+// Contains the search view of the tournament's game mode.
 class MatchmakingStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ class MatchmakingStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     Host::SceneObject& MatchmakingUiViewContainer() const { return *matchmakingUiViewContainer; }
-    ButtonComponent& ContinuePanel() const { return *continuePanel; } // Switched off unless the screen waits for a tap.
+    ButtonComponent& ContinuePanel() const { return *continuePanel; } // inactive unless the screen waits for a tap
 
 private:
     HOST_PART(SceneObject, matchmakingUiViewContainer)

@@ -3,7 +3,7 @@ import "../Avatars"
 import "../Controls"
 import "../GameModes"
 
-// The player waits below the flags of ranked play, framed in the metal of the rank.
+// The search in ranked mode. It shows the player below the flags, in a frame of the rank's metal.
 GenericMatchmaking {
     id: view
     playerAvatarUiView: avatar

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A picture in turning light, and words below it if there are any.
+// A picture in front of turning rays, with an optional text below.
 MessageBoxContentUiView {
     id: content
 

@@ -6,7 +6,7 @@ import "../Controls"
 MessageBoxStateUiView {
     id: view
 
-    readonly property real buttonRoom: secondary.active ? 278 : 576 // for each
+    readonly property real buttonRoom: secondary.active ? 278 : 576 // maximum width of each button
 
     hasOverlayBackground: true
     opaqueBackground: backdrop

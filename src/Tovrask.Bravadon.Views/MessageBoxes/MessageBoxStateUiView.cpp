@@ -20,7 +20,7 @@ ButtonComponent::Look LookOf(ButtonType type)
         return ButtonComponent::Purple;
     case ButtonType::Green:
         return ButtonComponent::Green;
-    case ButtonType::Orange: // Somebody is sent away.
+    case ButtonType::Orange: // used to remove somebody from a guild
     case ButtonType::Red:
         return ButtonComponent::Red;
     }

@@ -13,7 +13,7 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Views
 {
 
-// What a message box shows above its message, if it has one. Its creator may write into it.
+// The optional content above the text of a message box. The creator of the box may set its text.
 class MessageBoxContentUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -35,7 +35,7 @@ class MessageBoxStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVi
     QML_ELEMENT
 
 public:
-    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // while there is nothing to choose
+    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // only if the box has no buttons
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 

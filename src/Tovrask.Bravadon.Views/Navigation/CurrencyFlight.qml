@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Timeline
 import "../Controls"
 
-// What was won, on its way into a holder.
+// The icon of a won currency. It flies into the currency's holder.
 CollectAnimationComponent {
     id: flyer
     timeline: flight

@@ -17,7 +17,7 @@ void CurrencyHolderUiView::OnCreated()
 
 void CurrencyHolderUiView::ChangeAmount(int newAmount, bool animate)
 {
-    const int before = std::max(0, std::exchange(currentAmountValue, newAmount)); // At first it has shown none.
+    const int before = std::max(0, std::exchange(currentAmountValue, newAmount)); // The amount is -1 at first.
     if (!animate || before == newAmount)
     {
         currencyCollectTimeline->Stop();
@@ -44,7 +44,7 @@ void CurrencyHolderUiView::PlayCollectAnimation(Host::Vector2 startPosition)
 
 void CurrencyHolderUiView::OnUpdateAmount(float currencyAmount)
 {
-    // Single precision cannot hold each large number.
+    // A float cannot hold every large integer, so the last step shows the exact amount.
     const bool isLastStep = currencyAmount == static_cast<float>(currentAmountValue);
     amountText->SetText(std::to_string(
         isLastStep ? currentAmountValue : ToInt32(std::min<double>(RoundEven(currencyAmount), INT32_MAX))));

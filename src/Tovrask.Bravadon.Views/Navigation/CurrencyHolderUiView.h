@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How much the player has of one currency. Changes are counted through.
+// Shows how much the player has of one currency. Changes can be animated by counting up or down.
 class CurrencyHolderUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -24,19 +24,19 @@ public:
     Event<> OnCollectAnimationCompleted;
 
     std::string CurrencyId() const { return currency.toStdString(); }
-    int CurrentAmountValue() const { return currentAmountValue; } // where the counting ends
+    int CurrentAmountValue() const { return currentAmountValue; } // the final amount, even while it is still counting
     Host::ImageComponent& IconTransform() const { return *iconTransform; }
-    Host::Director& CurrencyReactDirector() const { return *currencyReactDirector; } // for when a reward lands
+    Host::Director& CurrencyReactDirector() const { return *currencyReactDirector; } // plays when a reward arrives
 
     void ChangeAmount(int newAmount, bool animate);
     void ForceUpdateAmount() { ChangeAmount(currentAmountValue, false); }
     void LockButton(bool isLocked) { redirectButton->SetEnabled(!isLocked); }
-    void PlayCollectAnimation(Host::Vector2 startPosition); // from this point of the screen
+    void PlayCollectAnimation(Host::Vector2 startPosition); // An icon flies from this screen position to the holder.
     void PlayWobbleAnimation() { wobbleDirector->PlayFromStart(); }
 
 protected:
     void OnCreated() override;
-    virtual void OnUpdateAmount(float currencyAmount); // also the steps in between
+    virtual void OnUpdateAmount(float currencyAmount); // also called for each step while it counts
 
     HOST_PART(TextComponent, amountText)
     int currentAmountValue = -1;
@@ -48,7 +48,7 @@ private:
     HOST_PART(Director, currencyCollectTimeline)
     HOST_PART(Director, currencyReactDirector)
     HOST_PART(Director, wobbleDirector)
-    PART(QQmlComponent, collectAnimation) // a CollectAnimationComponent for each flight
+    PART(QQmlComponent, collectAnimation) // creates a CollectAnimationComponent for each flight
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> counter;
 };
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Timeline
 import "../Controls"
 
-// The picture at the left end of a holder, and how it moves.
+// The icon at the left end of a holder, with its animations.
 Icon {
     id: icon
 

@@ -24,7 +24,7 @@ CurrencyStatusUiView {
     Item {
         id: bar
 
-        // The holders that are shown share what the buttons leave.
+        // The visible holders share the width that the buttons leave free.
         readonly property real shares: 1.4 * prestige.active + 0.8 * vault.active + 0.85 * (tokens.active + runes.active) + 1.05 * gold.active + 0.9 * gems.active
         readonly property real share: Math.min(180, (width - 20 - 68 * (options.active + close.active)) / Math.max(1, shares))
         property real raised: 0
@@ -75,7 +75,7 @@ CurrencyStatusUiView {
                 width: 60
                 height: 56
 
-                Pressable { // feels a finger up to the corner of the screen
+                Pressable { // can be touched up to the corner of the screen
                     id: close
                     active: false
                     anchors { fill: parent; margins: -8; rightMargin: -10; bottomMargin: -14 }

@@ -75,7 +75,7 @@ void CurrencyStatusUiView::SetLeadsToShop(bool leads)
         Q_EMIT leadsToShopChanged();
 }
 
-// Switched off, it would stop counting half-way.
+// A hidden holder stops counting, so its final amount is set at once.
 void CurrencyStatusUiView::ShowHolder(CurrencyHolderUiView& holder, bool visible)
 {
     holder.SetActive(visible);

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The bar at the top, with what the player owns.
+// The bar at the top, which shows the player's currencies.
 class CurrencyStatusUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 {
     Q_OBJECT
@@ -33,12 +33,12 @@ public:
     VaultCurrencyStatusUiView& VaultPanel() const { return *vaultCurrencyStatusUiView; }
     Host::Director& CurrencyStatusInDirector() const { return *currencyStatusInDirector; }
     std::array<CurrencyHolderUiView*, 5> CurrencyHolders() const;
-    CurrencyHolderUiView* GetCurrencyHolderById(std::string_view id) const; // Null for none.
+    CurrencyHolderUiView* GetCurrencyHolderById(std::string_view id) const; // null for an unknown id
 
     void UpdateAmounts(const Balances& balanceOf, int leagueMinLimit, int leagueMaxLimit, bool animate);
     void LockAllButtons(bool isLocked);
 
-    // Both do nothing for a currency that is not shown.
+    // These two functions do nothing for a currency that is not shown.
     void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId); // from a screen point
     void PlayWobbleCurrencyAnimation(std::string_view currencyId);
 
@@ -54,7 +54,7 @@ public:
     void SetTokensPanelVisibility(bool visible) { ShowHolder(*tokensHolder, visible); }
     void SetVaultPanelVisibility(bool visible) { vaultCurrencyBarUiView->SetActive(visible); }
     void SetTokenSprite(const AssetReference& sprite);
-    void SetLeadsToShop(bool leads); // Gold and gems then carry a plus.
+    void SetLeadsToShop(bool leads); // If true, gold and gems show a plus sign.
 
 Q_SIGNALS:
     void leadsToShopChanged();

@@ -4,11 +4,12 @@ import Tovrask.Bravadon.Views
 import Tovrask.Bravadon.Timeline
 import "../Controls"
 
-// Its place is where the arrow points: from above, or from the right of it.
+// A notification's position is the point that its arrow points at. The bubble lies above this point, or to the right of
+// it.
 GenericNotificationUiView {
     id: view
 
-    property real arrowAt: 0.5 // of the bubble's width
+    property real arrowAt: 0.5 // position of the arrow, as a fraction of the bubble's width
     property bool isBeside: false
     property alias hasArrow: arrow.visible
 

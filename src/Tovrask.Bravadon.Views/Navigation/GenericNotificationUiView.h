@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A bubble that tells something about a button for some seconds. A tap ends it.
+// A bubble with a text about a button. It disappears after some seconds, or when it is tapped.
 class GenericNotificationUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -49,7 +49,7 @@ NavigationUiView {
         NavigationEntry { buttonType: 3; x: bar.width - 2 * bar.slot; width: bar.slot; key: "navigation.guild"; picture: "sprites/navigation/Guild.svg" }
         NavigationEntry { buttonType: 4; x: bar.width - bar.slot; width: bar.slot; key: "navigation.leagues"; picture: "sprites/navigation/Leagues.svg" }
 
-        // Chosen, it starts a battle. Else it leads back to where one starts.
+        // If this button is selected, it starts a battle. Otherwise, it leads back to the screen where a battle starts.
         NavigationButton {
             id: battle
 
@@ -87,7 +87,8 @@ NavigationUiView {
             Director { id: battleRises; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 0, 0.14, 1.25, 0.26, 1] } } }
             Director { id: battleSinks; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } } }
         }
-        // Above the cards and the player at home, or over the synergies below the board.
+        // On the home screen, the bubbles lie above the cards and the player. On the tournament screen, they cover the
+        // synergies below the board.
         GenericNotification { id: shopBubble; x: view.isBelowBoard ? 196 : bar.slot / 2; y: view.isBelowBoard ? -118 : -404; arrowAt: 0; hasArrow: false }
         GenericNotification { id: questBubble; x: view.isBelowBoard ? shopBubble.x : bar.slot * 1.5; y: shopBubble.y; arrowAt: view.isBelowBoard ? 0 : 0.3; hasArrow: false }
     }

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// The tabs of a row share its width.
+// Divides the width of a row equally among its tabs.
 void ShareWidth(Host::SceneObject& row)
 {
     const std::vector<NavigationTabUiView*> tabs = row.FindAll<NavigationTabUiView>();

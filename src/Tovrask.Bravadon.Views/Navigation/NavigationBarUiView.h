@@ -18,7 +18,7 @@ class NavigationTabUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string> OnTabButtonClicked; // with its id; not while it is the chosen one
+    Event<std::string> OnTabButtonClicked; // with the tab's id; not raised for the tab that is already chosen
 
     void SetUp(const Data::NavigationData& data, const std::string& text);
     void SetChosen(bool chosen);
@@ -35,7 +35,7 @@ private:
     bool isChosen = false;
 };
 
-// The tabs at the top of a screen, with a further row for each level of the open one.
+// The tabs at the top of a screen. Below them, each level of sub-tabs of the open tab has a row of its own.
 class NavigationBarUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A button of the bottom bar. A locked one can still be tapped: whoever listens may say why it is locked.
+// A button of the bottom bar. A locked button still raises its click event, so that the game can explain why it is
+// locked.
 class NavigationButton : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +24,7 @@ public:
     Event<>& OnClicked() { return button->OnClicked; }
     Host::SceneObject& Icon() const { return *icon; }
     GenericNotificationUiView* Bubble() const { return genericNotificationUiView; } // Null if it has none.
-    Host::Director* UnlockTimeline() const { return unlockTimeline; }               // Likewise.
+    Host::Director* UnlockTimeline() const { return unlockTimeline; }               // Null if it has none.
 
     bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked) { Change(isLocked, locked); }

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Bravadon.Timeline
 import "../Controls"
 
-// One of the four buttons beside the battle. The chosen one rises out of the bar.
+// One of the four buttons beside the battle button. The selected button rises out of the bar.
 NavigationButton {
     id: entry
 

@@ -12,19 +12,20 @@ class NavigationUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isBelowBoard MEMBER isBelowBoard NOTIFY isBelowBoardChanged) // Its bubbles leave the board free.
+    // if true, the bubbles do not cover the board
+    Q_PROPERTY(bool isBelowBoard MEMBER isBelowBoard NOTIFY isBelowBoardChanged)
 
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
     using Type = Data::NavigationButtonType;
 
-    Event<Type> OnButtonClicked; // Of locked buttons, too.
+    Event<Type> OnButtonClicked; // also raised for locked buttons
     Event<> OnUnlockAnimationFinished;
 
-    NavigationButton& GetButton(Type type) const; // Throws when the bar has none.
+    NavigationButton& GetButton(Type type) const; // throws if the bar has no such button
     void SetButtonLocked(Type type, bool locked) { GetButton(type).SetLocked(locked); }
     bool IsButtonInteractable(Type type) const { return !GetButton(type).IsLocked(); }
-    Host::Vector2 GetButtonCenterPosition(Type type) const; // of its picture, on the screen
+    Host::Vector2 GetButtonCenterPosition(Type type) const; // the center of the button's icon, on the screen
     Host::SceneObject& StartButtonHintPosition() const { return GetButton(Type::Battle); }
 
     void Animate(Type selected);
@@ -34,9 +35,9 @@ public:
     void ShowNotificationTooltip(Type type, const std::string& text, const std::string& supplementaryText = {});
     void HideAllNotificationTooltips();
 
-    bool IsNavigationBarVisible() const { return isUp; } // or on its way up
+    bool IsNavigationBarVisible() const { return isUp; } // also true while the bar slides in
     void SetVisibility(bool visible) override;           // The bar slides in from the bottom, but hides at once.
-    void Reveal(bool instant = false);                   // These two slide it in and out.
+    void Reveal(bool instant = false); // Reveal and Hide slide the bar, or move it at once if instant.
     void Hide(bool instant = false);
 
 Q_SIGNALS:

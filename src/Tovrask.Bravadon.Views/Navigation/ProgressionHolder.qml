@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The way through the league.
+// Shows the player's progress in the league.
 ProgressionHolderUiView {
     id: holder
     currency: "PrestigePointsCurrency"

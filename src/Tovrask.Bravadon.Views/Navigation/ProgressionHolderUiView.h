@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The player's way through a league.
+// Shows the player's progress in a league.
 class ProgressionHolderUiView : public Tovrask::Bravadon::Views::CurrencyHolderUiView
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class ProgressionHolderUiView : public Tovrask::Bravadon::Views::CurrencyHolderU
 public:
     using CurrencyHolderUiView::CurrencyHolderUiView;
 
-    void UpdateLimits(int min, int max); // of the amount; from `max` on the league is done
+    void UpdateLimits(int min, int max); // the league's range of points; at `max`, the league is complete
 
 protected:
     void OnUpdateAmount(float currencyAmount) override;

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The guide flies into the options button, where the player will find it again.
+// Shows how the guide flies into the options button, where the player can find it later.
 class GameGuideIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     Event<> OnTransitionEnd;
 
     void PlayTransition();
-    void SetOptionsButton(const QQuickItem& target); // Lays a bright copy over it.
+    void SetOptionsButton(const QQuickItem& target); // places a bright copy of the button over the target
     Host::SceneObject& OptionsButton() const { return *optionsButtonTransform; }
     TooltipSettingsData TooltipSettings() const { return tooltipSettings->GetData(); }
 

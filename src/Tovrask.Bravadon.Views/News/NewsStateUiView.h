@@ -16,7 +16,7 @@ class NewsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 public:
     Event<> OnGoBackButtonClicked;
 
-    // The page may have been loaded in the background. It ends with this view.
+    // The page may already have been loaded in the background. It is destroyed with this view.
     void SetMessageProtocol(std::unique_ptr<NewsWebViewMessageProtocol> protocol);
     NewsWebViewMessageProtocol& MessageProtocol() const { return Need(messageProtocol.get()); }
 

@@ -27,7 +27,7 @@ window.readinessCheckId = setTimeout(() => {
 
 constexpr const char* NoBounceScript = R"(document.documentElement?.style.setProperty("overscroll-behavior", "none");)";
 
-// A picture that is missing is an error only while the device is offline.
+// A missing picture is reported as an error only while the device is offline.
 constexpr const char* ErrorCaptureScript = R"(
 window.reportOfflineError ??= () => navigator.onLine || window.Engine.call("onError", "");
 window.addEventListener("error", window.reportOfflineError, true);

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Pip looks in with a word of advice, and leaves again.
+// Pip appears with a short hint, and disappears again.
 BattleHubHintsUiView {
     id: hints
 

@@ -10,7 +10,7 @@ class BattleHubHintsUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double temporaryHideSpeed MEMBER temporaryHideSpeed) // of the opacity, in a second
+    Q_PROPERTY(double temporaryHideSpeed MEMBER temporaryHideSpeed) // change of the opacity per second
 
 public:
     bool IsHiddenTemporarily = false;

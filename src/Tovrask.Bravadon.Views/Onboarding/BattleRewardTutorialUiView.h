@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows the first rewards of a round as plain pictures while they are explained. It destroys itself when it has left.
+// Shows the first rewards of a round as plain pictures while they are explained. The view destroys itself after its
+// last animation.
 class BattleRewardTutorialUiView : public Host::SceneObject
 {
     Q_OBJECT

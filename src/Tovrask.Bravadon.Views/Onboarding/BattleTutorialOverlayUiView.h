@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A sentence over a battle that stands still. It destroys itself when it has left.
+// A sentence above a paused battle. The view destroys itself after its last animation.
 class BattleTutorialOverlayUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -16,7 +16,7 @@ public:
     Event<> OnClose;
 
     void Show(const std::string& description);
-    void ForceContinue(); // Like a tap, it counts only when there has been time to read.
+    void ForceContinue(); // Like a tap, this works only after the player has had time to read.
 
 private:
     VIEW_PART(ButtonComponent, continueButton)

@@ -22,7 +22,7 @@ ChampionIntroductionTutorialStateUiView {
     Director {
         id: enter
         asset: Timeline {
-            duration: 1.8 // Somebody speaks then: the last card must have landed.
+            duration: 1.8 // A dialog opens after this time, so the last card must have landed.
 
             PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0, 0.18, 1.08, 0.3, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.75; eventData: "audio/interface/Reward" } }

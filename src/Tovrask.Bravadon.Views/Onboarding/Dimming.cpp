@@ -22,7 +22,7 @@ QRectF AreaOf(const QQuickItem& item, const QQuickItem& inside)
     return item.mapRectToItem(&inside, item.boundingRect());
 }
 
-// Below 0 within the shape.
+// Returns a negative distance for a point within the shape.
 double DistanceTo(const QPolygonF& corners, QPointF point)
 {
     double nearestSquared = std::numeric_limits<double>::infinity();

@@ -10,30 +10,30 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Darkness with a soft edge, within the item. It takes no touches. It is one coarse picture that is stretched, made
-// anew only in a frame in which its outline or size has changed, and so needs no shader.
+// Darkens a part of the item, with a soft edge. It takes no touches. It is drawn as one small picture that is
+// stretched, so it needs no shader. The picture is created again only if the outline or the size has changed.
 class Dimming : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place one of the kinds of dimming.")
     Q_PROPERTY(QColor color MEMBER color)
-    Q_PROPERTY(double alphaDropoff MEMBER alphaDropoff) // how wide the soft edge is
+    Q_PROPERTY(double alphaDropoff MEMBER alphaDropoff) // width of the soft edge
 
 public:
     explicit Dimming(QQuickItem* parent = nullptr);
 
-    Base::Event<> OnUpdate; // In each frame, before the outline is read.
+    Base::Event<> OnUpdate; // raised in each frame, before the outline is read
 
-    double CoverAt(QPointF point) const; // from 0, where it is clear, to 1
+    double CoverAt(QPointF point) const; // from 0 (clear) to 1 (dark)
 
 protected:
-    // A convex shape, clockwise on the screen, that is grown by the radius.
+    // A convex shape whose corners are in clockwise order. It grows by the radius on all sides.
     struct Outline
     {
         QPolygonF corners;
         double radius = 0;
-        bool isHole = true; // Else the shape is what is dark.
+        bool isHole = true; // if false, the shape itself is dark
 
         bool operator==(const Outline&) const = default;
     };
@@ -54,7 +54,7 @@ private:
     Base::Subscription frames;
 };
 
-// Leaves a quadrangle clear that code sets, such as the player's half of the board.
+// Leaves a quadrangle clear, such as the player's half of the board. Its corners are set by code.
 class TutorialOverlayMeshComponent : public Tovrask::Bravadon::Views::Dimming
 {
     Q_OBJECT
@@ -63,7 +63,7 @@ class TutorialOverlayMeshComponent : public Tovrask::Bravadon::Views::Dimming
 public:
     using Dimming::Dimming;
 
-    void SetWorldCorners(const QPolygonF& corners) { worldCorners = corners; } // on the stage, clockwise
+    void SetWorldCorners(const QPolygonF& corners) { worldCorners = corners; } // in stage coordinates, clockwise
 
 private:
     Outline GetOutline() const override;
@@ -71,7 +71,7 @@ private:
     QPolygonF worldCorners;
 };
 
-// Leaves clear what an item of the template covers.
+// Leaves one area clear: that of the item `hole`, which the template sets.
 class RectSpotlightMeshComponent : public Tovrask::Bravadon::Views::Dimming
 {
     Q_OBJECT
@@ -88,7 +88,7 @@ private:
     bool isRound = false;
 };
 
-// Darkens what an item of the template covers, and fades around it.
+// Darkens the area of the item `area`, which the template sets, and fades out around it.
 class TutorialTopOverlayMeshComponent : public Tovrask::Bravadon::Views::Dimming
 {
     Q_OBJECT

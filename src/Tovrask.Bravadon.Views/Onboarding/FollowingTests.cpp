@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 struct FollowingTest : ViewTest
 {
-    // As far from the lower edge of any window.
+    // In every window, this part has the same distance from the lower edge.
     const Host::SceneObject& part = *test.Load<Host::SceneObject>(R"(
         import QtQuick
         import Host.Qt

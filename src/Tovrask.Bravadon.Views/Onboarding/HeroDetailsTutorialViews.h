@@ -8,13 +8,13 @@
 #include "Tovrask.Bravadon.Views/Rewards/FreeHeroDuplicateUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
-// For a guided visit of a hero's details, in which the player gets the cards for a first upgrade.
-// No screen gives it.
+// Views for a lesson in a hero's details, in which the player gets the cards for a first upgrade.
+// No screen uses this lesson.
 
 namespace Tovrask::Bravadon::Views
 {
 
-// Brings the details' buttons above the dimming, and lets the gift fly into the bar of the cards.
+// Lifts the buttons of the details above the dimming, and lets the gift fly into the bar that counts the cards.
 class HeroDetailsTutorialUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -56,7 +56,7 @@ private:
     TutorialCanvasComponent upgradeCanvas;
 };
 
-// Two pages over the details: the gift of cards, and that the army has grown.
+// Shows two pages above the details: the gift of cards, and the message that the army has grown.
 class HeroDetailsTutorialOverlayUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

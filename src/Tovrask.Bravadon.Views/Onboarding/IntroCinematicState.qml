@@ -28,7 +28,7 @@ IntroCinematicStateUiView {
 
         Button {
             id: skip
-            active: next.active // Touch is locked until then.
+            active: next.active // Touches are locked until `next` is active.
             x: safe.width - width - Theme.margin
             y: Theme.margin
             width: 220

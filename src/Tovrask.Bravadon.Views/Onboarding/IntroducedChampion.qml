@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import "../Armies"
 import "../Controls"
 
-// A large card with its name. In a row, each springs up after the one before it.
+// A large card with the champion's name. The cards of a row appear one after the other.
 SceneObject {
     id: place
 
@@ -24,7 +24,7 @@ SceneObject {
     Director {
         playsWhenEnabled: true
         asset: Timeline {
-            duration: 1.5 // The row tells the delay only after the start, when the end is fixed already.
+            duration: 1.5 // fixed, because the card's delay is set only after the timeline has started
 
             PropertyTrack { target: card; property: "scale"; keys: [place.delay, 0, place.delay + 0.22, 2.05, place.delay + 0.36, 1.85] }
             PropertyTrack { target: card; property: "rotation"; keys: [place.delay, -25, place.delay + 0.25, 4, place.delay + 0.4, 0] }

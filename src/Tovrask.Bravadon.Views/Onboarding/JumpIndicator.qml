@@ -2,7 +2,7 @@ import Host.Qt
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Where an assassin will leap.
+// Shows where an assassin will jump.
 BezierLineComponent {
     active: false
     sources: ["sprites/synergies/Line.svg"]

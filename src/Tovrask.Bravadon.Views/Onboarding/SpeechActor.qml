@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Rewards"
 
-// Stands on the upper edge of its parent, at one side, and looks to the middle.
+// A speaker who stands on the upper edge of the parent item, at one side, and looks to the middle.
 SpeechActorUiView {
     id: actor
 
@@ -17,7 +17,8 @@ SpeechActorUiView {
     rotation: (isLeft ? -14 : 14) * away
     transform: Scale { xScale: 2 - actor.stretch; yScale: actor.stretch }
 
-    Glow { y: -140 - size / 2; size: 620; light: Theme.night } // What is written behind it does not end at its outline.
+    // Texts behind the speaker fade out instead of ending at the speaker's outline.
+    Glow { y: -140 - size / 2; size: 620; light: Theme.night }
     ImageComponent {
         id: picture
         x: -width / 2

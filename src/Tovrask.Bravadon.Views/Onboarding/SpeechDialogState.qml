@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The game may stand still behind it, so all its timelines are unscaled.
+// The game behind the dialog may be paused, so all timelines of the dialog are unscaled.
 SpeechDialogStateUiView {
     id: view
 
@@ -39,7 +39,9 @@ SpeechDialogStateUiView {
             height: Math.max(160, text.height + 88)
 
             SpeechActor { id: leaver; active: false; scale: speaker.scale }
-            SpeechActor { id: speaker; nameText: name; scale: view.floor > 0 ? 0.75 : 1 } // The card keeps its name in sight.
+            // If the dialog stands above a part of the screen, the speaker is smaller. So the name on the card stays
+            // visible.
+            SpeechActor { id: speaker; nameText: name; scale: view.floor > 0 ? 0.75 : 1 }
             ImageComponent {
                 id: bubble
                 anchors.fill: parent

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr double TallestText = 195; // A longer one shrinks.
+constexpr double TallestText = 195; // A longer text is shrunk to fit.
 
 }
 

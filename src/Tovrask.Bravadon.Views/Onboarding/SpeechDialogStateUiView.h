@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A speaker's picture, which stands behind the bubble, and their name.
+// The picture of a speaker, which stands behind the bubble, and the speaker's name.
 class SpeechActorUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -35,12 +35,12 @@ class SpeechDialogStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double floor MEMBER floor NOTIFY floorChanged) // what the bubble stands on; 0: the foot of the screen
+    Q_PROPERTY(double floor MEMBER floor NOTIFY floorChanged) // y on which the bubble stands; 0: bottom of the screen
 
 public:
     Event<>& ContinueClicked() { return continueButton->OnClicked; }
 
-    void StandAbove(const QQuickItem& part); // of the screen below, so that it can be read meanwhile
+    void StandAbove(const QQuickItem& part); // keeps this part of the screen below visible, so that it can be read
     void SetContent(const std::string& text, const Data::ActorViewData& actor);
     void SetTapToContinueVisibility(bool isVisible) { tapToContinueObject->SetActive(isVisible); }
     void PlaySpeechChanged() { speechChangedTimeline->PlayFromStart(); }
@@ -56,7 +56,7 @@ private:
 
     HOST_PART(TextComponent, dialogText)
     VIEW_PART(SpeechActorUiView, subject)
-    VIEW_PART(SpeechActorUiView, previousSubject) // who leaves
+    VIEW_PART(SpeechActorUiView, previousSubject) // the speaker who leaves
     VIEW_PART(ButtonComponent, continueButton)
     HOST_PART(Director, speechChangedTimeline)
     HOST_PART(Director, actorChangedTimeline)

@@ -48,7 +48,7 @@ void SpotlightComponent::OnEnabled()
         Host::Platform::Current().frames.During(Host::FrameStage::Camera).Subscribe(this, &SpotlightComponent::Follow);
 }
 
-// Of a target that has gone, the last place counts.
+// If the target is gone, the light stays at its last position.
 void SpotlightComponent::Follow()
 {
     const std::optional<QPointF> place = target.Position();

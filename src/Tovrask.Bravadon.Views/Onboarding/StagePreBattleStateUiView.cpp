@@ -31,7 +31,8 @@ void StagePreBattleStateUiView::SetLineUp(const std::vector<StagePopupFighterUiV
         Host::LoadView<StagePopupFighterUiView>(*fighterPrefab, *lineupGridLayout).SetContent(fighter);
 }
 
-// One row, full rows of five, else two about equally long.
+// Up to five fighters stand in one row. Multiples of five form full rows of five. Others form two rows of about the
+// same length.
 int StagePreBattleStateUiView::GetColumnCount(int fighters)
 {
     constexpr int Columns = 5;

@@ -18,7 +18,7 @@ public:
         AssetReference Icon;
         AssetReference Frame;
         AssetReference LevelBadge;
-        std::optional<int> Level; // None: hidden.
+        std::optional<int> Level; // null if hidden
     };
 
     void SetContent(const Content& fighter);

@@ -18,7 +18,8 @@ StageRewardsUiView {
             anchors.fill: parent
 
             Plate { anchors.fill: parent }
-            Icon { id: icon; x: (button.width - size) / 2; y: 3; size: 116 } // Hair ends at the edge of the plate.
+            // With this size, a character's hair ends at the edge of the plate.
+            Icon { id: icon; x: (button.width - size) / 2; y: 3; size: 116 }
             Label { id: amount; x: 8; y: 86; width: button.width - 2 * x; alignment: Qt.AlignHCenter }
         }
         TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,64"; arrowOffset: "0,64" }

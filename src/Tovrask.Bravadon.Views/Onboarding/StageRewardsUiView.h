@@ -28,7 +28,7 @@ private:
     VIEW_PART(TooltipSettingsComponent, tooltipSetting)
 };
 
-// What a stage gives, side by side.
+// The rewards of a stage, side by side.
 class StageRewardsUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -4,7 +4,8 @@ import QtQuick
 import "../Controls"
 import "../Figures"
 
-// Some champions side by side, each below the signs of its origin and class. The signs that they share shine.
+// Shows some champions side by side. Above each champion are the symbols of its origin and class. Symbols that the
+// champions share are highlighted.
 SceneObject {
     id: page
 

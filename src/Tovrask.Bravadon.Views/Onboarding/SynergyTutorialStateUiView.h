@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A small book. It can be closed when its last page has been seen.
+// A small book. The player can close it after the last page has been shown.
 class SynergyTutorialStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, public Host::IDragHandler
 {
     Q_OBJECT
@@ -17,9 +17,9 @@ class SynergyTutorialStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
 
 public:
     Event<> OnCloseButtonClicked;
-    Event<int, int> OnOpenSlide; // from one page to another
-    Event<> OnNext;              // A page is shown that is not the last.
-    Event<> OnComplete;          // The last page is shown.
+    Event<int, int> OnOpenSlide; // the old page and the new one
+    Event<> OnNext;              // raised when a page other than the last one is shown
+    Event<> OnComplete;          // raised when the last page is shown
 
     bool HasSeenAllPages() const { return seenAllPages; }
     const QQuickItem& NextButton() const { return *nextButton; }

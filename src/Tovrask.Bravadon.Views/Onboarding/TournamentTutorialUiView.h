@@ -16,14 +16,16 @@ enum class TournamentUiViewBlockType
     Everything = 1024,
 };
 
-// Lies over the board and its bars: dims them, and keeps fingers away from what is not taught now.
+// Lies above the board and its bars. It dims them, and blocks touches on everything that is not part of the current
+// lesson.
 class TournamentTutorialUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float championDragHintDelay MEMBER ChampionDragHintDelay) // All are seconds until the hand comes.
+    // All delays are in seconds, until the hand appears.
+    Q_PROPERTY(float championDragHintDelay MEMBER ChampionDragHintDelay)
     Q_PROPERTY(
-        QList<float> battleButtonHintDelays MEMBER battleButtonHintDelays) // by stage; the last for all later ones
+        QList<float> battleButtonHintDelays MEMBER battleButtonHintDelays) // by stage; the last for all later stages
     Q_PROPERTY(float upgradeHeroButtonHintDelay MEMBER UpgradeHeroButtonHintDelay)
     Q_PROPERTY(float synergyTooltipHintDelay MEMBER SynergyTooltipHintDelay)
 

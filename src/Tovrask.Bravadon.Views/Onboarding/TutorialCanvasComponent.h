@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Lifts one part of a screen above what the tutorial dims and blocks.
+// Lifts one part of a screen above the layers of the tutorial that dim the screen and block touches.
 class TutorialCanvasComponent
 {
 public:

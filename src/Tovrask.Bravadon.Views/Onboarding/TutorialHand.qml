@@ -6,7 +6,7 @@ import "../Controls"
 TutorialHandUiView {
     id: view
 
-    property real way: 0 // from the start to the end
+    property real way: 0 // 0 at the start, 1 at the end
     property real raised: 0 // 0: the finger touches the screen
 
     active: false
@@ -29,7 +29,7 @@ TutorialHandUiView {
         Item {
             id: wrist
 
-            // Near an edge of the screen it reaches in from the other side.
+            // Near an edge of the screen, the hand comes from the other side.
             transform: Scale { xScale: Math.max(start.x, end.x) > view.width - 130 ? -1 : 1; yScale: start.y === end.y && start.y > view.height - 130 ? -1 : 1 }
 
             ImageComponent {

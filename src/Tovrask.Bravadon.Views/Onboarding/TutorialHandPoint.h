@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The middle of an item, wherever that goes, or a fixed point of the stage.
+// Either the center of an item, which may move, or a fixed point of the stage.
 class TutorialHandPoint
 {
 public:
@@ -16,7 +16,7 @@ public:
     TutorialHandPoint(const QQuickItem* item, QPointF offset = {}) : transformHolder(item), offset(offset) {}
     TutorialHandPoint(QPointF position) : position(position) {}
 
-    std::optional<QPointF> Position() const; // None when the item has gone.
+    std::optional<QPointF> Position() const; // empty if the item no longer exists
 
 private:
     QPointer<const QQuickItem> transformHolder;

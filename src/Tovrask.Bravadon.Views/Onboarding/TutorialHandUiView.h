@@ -23,12 +23,12 @@ public:
     using CanvasComponent::CanvasComponent;
 
     bool Visible() const { return IsActive(); }
-    void SetVisible(bool isVisible); // Hiding stops it and turns it upright.
+    void SetVisible(bool isVisible); // Hiding the hand stops its animation and resets its rotation.
     void SetPoints(const TutorialHandPoint& newStart, const TutorialHandPoint& newEnd);
-    void Rotate(float degrees) { hand->setRotation(-degrees); } // against the clock
+    void Rotate(float degrees) { hand->setRotation(-degrees); } // counterclockwise
     void PlayAnimation(TutorialHandAnimationType type);
 
-    // Where a finger that obeys it comes down, and where it lets go.
+    // The points where the player's finger should touch the screen, and where it should let go.
     QPointF StartPosition() const { return startTransform->position(); }
     QPointF EndPosition() const { return endTransform->position(); }
 

@@ -10,7 +10,7 @@ TutorialHeroChoiceUiView {
     id: choice
 
     required property Item rival
-    required property real middle // its x in the middle of the screen
+    required property real middle // the card's x when the card is in the middle of the screen
     required property var colors
     property alias key: promise.key
     property alias isMirrored: figure.isMirrored
@@ -26,7 +26,8 @@ TutorialHeroChoiceUiView {
     transform: Translate { x: (choice.middle - choice.x) * choice.picked }
 
     Rays { x: choice.width / 2; y: 260; size: 1300; opacity: choice.picked }
-    Item { // Whoever taps it wants to look closer. Only the button chooses.
+    // A tap on the card chooses nothing, because the player may only want to look closer. Only the button chooses.
+    Item {
         anchors.fill: parent
 
         Panel { anchors.fill: parent; colors: choice.colors }

@@ -19,7 +19,8 @@ TutorialOverlayUiView {
 
         ButtonComponent {
             id: button
-            // In the upper corner a tournament's board shows the player's strength. Else nothing else is there.
+            // Beside a tournament's board, the upper corner shows the player's strength, so the button lies lower. On
+            // other screens, the corner is free.
             x: view.isBesideBoard ? 0 : Theme.gapSmall
             y: view.isBesideBoard ? view.height / 2 - 56 - safe.y : 120
             width: view.isBesideBoard ? 120 : 130

@@ -31,7 +31,7 @@ void TutorialOverlayUiView::SkipTutorialPressStarted()
 
 void TutorialOverlayUiView::UpdateProgress(float seconds)
 {
-    // The button ends a press without an event when the app loses the focus.
+    // If the app loses the focus, the button ends a press without an event.
     if (holdButtonState == HoldButtonState::Holding && !skipTutorialButton->IsPressing())
         ChangeTo(HoldButtonState::Paused);
 

@@ -6,14 +6,15 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The button that skips the tutorial when it is held long enough. Its times are real ones.
+// The button that skips the tutorial when it is held long enough. It measures real time, even if the game is paused.
 class TutorialOverlayUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isBesideBoard MEMBER isBesideBoard NOTIFY placeChanged)
     Q_PROPERTY(float skipTutorialHoldDuration MEMBER skipTutorialHoldDuration)
-    Q_PROPERTY(float skipTutorialMaxPausedDuration MEMBER skipTutorialMaxPausedDuration) // until a released one forgets
+    // time after a release until the progress is reset
+    Q_PROPERTY(float skipTutorialMaxPausedDuration MEMBER skipTutorialMaxPausedDuration)
     Q_PROPERTY(float scaleUiOnHoldDuration MEMBER scaleUiOnHoldDuration)
     Q_PROPERTY(float fillScaleWhileHolding MEMBER fillScaleWhileHolding)
 
@@ -57,7 +58,7 @@ private:
     HOST_PART(ImageComponent, fillProgressImage)
     HOST_PART(SceneObject, skipTutorialLabel)
     HOST_PART(SceneObject, fullScreenOverlay)
-    bool isBesideBoard = false; // before a battle
+    bool isBesideBoard = false; // true on the board before a battle
     float skipTutorialHoldDuration = 2;
     float skipTutorialMaxPausedDuration = 0.5f;
     float scaleUiOnHoldDuration = 0.5f;

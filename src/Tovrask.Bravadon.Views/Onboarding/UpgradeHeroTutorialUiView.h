@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Views
 class ChampionPlaceLimitUiView;
 class HeroWorldView;
 
-// A lesson for the board in two steps. The caller lets the size of the army stand out; after a tap, the hero does. No
-// screen gives it.
+// A lesson for the board in two steps. First, the caller highlights the size of the army. After a tap, the hero is
+// highlighted. No screen uses this lesson.
 class UpgradeHeroTutorialUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// The device's own dialog stands above it.
+// An empty screen, above which the device shows its own dialog.
 BaseStateUiView {
     anchors.fill: parent
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How strong an army is, and its chance to win.
+// Shows the strength of an army and its chance to win.
 class PowerLevelUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -25,7 +25,8 @@ void CountryScrollerCell::OnCreated()
     button->OnClicked.Add(
         [this]
         {
-            const auto select = onSelectCallBack; // The list scrolls, and may give this cell to another country.
+            // The callback scrolls the list, which may reuse this cell for another country.
+            const auto select = onSelectCallBack;
             select(countryName);
         });
 }

@@ -33,7 +33,7 @@ private:
     std::function<void(std::string)> onSelectCallBack;
 };
 
-// A list of countries, with or without flags, of which one is marked.
+// A list of countries, with or without flags. The selected country is marked.
 class CountryScrollerUiView : public Host::ScrollList, private Host::ScrollList::IDataSource
 {
     Q_OBJECT
@@ -44,9 +44,9 @@ class CountryScrollerUiView : public Host::ScrollList, private Host::ScrollList:
 public:
     using ScrollList::ScrollList;
 
-    Event<std::string> OnCountrySelected; // with its name
+    Event<std::string> OnCountrySelected; // the country's name
 
-    // From the top. Countries go by their whole names: "Guinea" is not "Equatorial Guinea".
+    // Scrolls to the top. Country names must match exactly: "Guinea" is not "Equatorial Guinea".
     void ReloadData(std::vector<Data::ICountryScrollerData> entries, std::string selectedCountryName);
     void ScrollToCountry(std::string_view countryName, double seconds);
 

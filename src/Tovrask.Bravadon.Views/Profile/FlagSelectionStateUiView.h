@@ -13,7 +13,7 @@ class FlagSelectionStateUiView : public Tovrask::Bravadon::Views::ClosableStateU
     QML_ELEMENT
 
 public:
-    Event<std::string>& OnValueChanged() { return flagSearchInputField->OnValueChanged; } // of the search
+    Event<std::string>& OnValueChanged() { return flagSearchInputField->OnValueChanged; } // the search text
 
     CountryScrollerUiView& FlagScrollerUiView() const { return *flagScrollerUiView; }
     void UpdateTitleText(const std::string& text) { titleText->SetText(text); }

@@ -34,10 +34,10 @@ public:
     Event<>& OnInviteButtonClicked() { return inviteButton->OnClicked; }
     Event<>& OnCancelInviteButtonClicked() { return cancelInviteButton->OnClicked; }
     Event<>& OnKickButtonClicked() { return kickButton->OnClicked; }
-    Event<>& OnAcceptButtonClicked() { return acceptButton->OnClicked; } // of a request to join the guild
+    Event<>& OnAcceptButtonClicked() { return acceptButton->OnClicked; } // accepts a request to join the guild
     Event<>& OnDeclineButtonClicked() { return declineButton->OnClicked; }
 
-    void SetUp(const PlayerProfileActionsViewData& data); // Until then there are none.
+    void SetUp(const PlayerProfileActionsViewData& data); // Before this call, there are no buttons.
     void SetSocialButtonsEnabled(bool isEnabled);
 
 private:

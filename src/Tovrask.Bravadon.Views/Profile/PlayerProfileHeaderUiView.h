@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Who it is. The own one shows what the player owns; another one's the trophies.
+// Shows the player's name, avatar, id and guild. The player's own profile also shows currencies, and another player's
+// profile shows trophies.
 class PlayerProfileHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -25,7 +26,7 @@ public:
 
     void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
     void UpdateHeader(const Data::PlayerProfileHeaderViewData& data);
-    void SetUpGuildInfo(const Data::PlayerProfileGuildsInfoViewData& guild); // Until then there is none.
+    void SetUpGuildInfo(const Data::PlayerProfileGuildsInfoViewData& guild); // Before this call, no guild is shown.
     void HideGuildInfo() { guildInfo->SetActive(false); }
 
 private:

@@ -16,7 +16,7 @@ class PlayerProfilePastSeasonEntryUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    ButtonComponent& PositionButton() const { return *positionButton; } // There is none without a position.
+    ButtonComponent& PositionButton() const { return *positionButton; } // hidden without a place on the leaderboard
 
     void SetUp(const Data::PlayerProfileRankEntryViewData& season);
 
@@ -27,7 +27,8 @@ private:
     VIEW_PART(ButtonComponent, positionButton)
 };
 
-// Shows one of three: the seasons that were played, the way to the first one, or that there is none.
+// Shows the ranked seasons that were played. If there are none, shows a button to play ranked mode, or a lock if that
+// is not possible.
 class PlayerProfileRankedUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -39,7 +40,7 @@ public:
     Event<>& OnPlayRanksButtonClicked() { return playRanksButton->OnClicked; }
     Event<Host::SceneObject*> OnPastSeasonTooltipRequested;
 
-    // One of them, once.
+    // Call one of these functions, and only once.
     void SetUpClassicRankedGameMode(const Data::PlayerProfileRankEntryViewData& best,
         const std::vector<Data::PlayerProfileRankEntryViewData>& seasons);
     void SetUpPlayRanksMode(bool isButtonAvailable);

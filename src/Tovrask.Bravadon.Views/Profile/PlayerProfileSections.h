@@ -21,7 +21,7 @@ class PlayerProfileScrollableUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<bool> OnSwitchRequested; // to the right
+    Event<bool> OnSwitchRequested; // true if switched to the right
 
     void SetPage(const std::string& title, int index, int count);
 
@@ -40,7 +40,7 @@ private:
     int page = 0;
 };
 
-// How the player has done in one casual mode.
+// The player's statistics in one casual mode.
 class PlayerProfileStatisticsModeUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -82,7 +82,7 @@ private:
     QColor rarityColor;
 };
 
-// What the player has found and defeated, and likes best.
+// What the player has found, defeated and used most.
 class PlayerProfileGameProgressUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -117,7 +117,7 @@ public:
 
     Event<bool>& OnSwitchRequested() { return pager->OnSwitchRequested; }
     Event<int> OnFormationClicked;
-    Event<std::string, int> OnChampionClicked; // with its id and level
+    Event<std::string, int> OnChampionClicked; // the champion's id and level
 
     void SetUpChampions(
         const std::vector<Data::ChampionPanelCardData>& cards, const std::string& caption, int index, int count);

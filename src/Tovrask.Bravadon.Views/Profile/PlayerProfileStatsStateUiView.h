@@ -24,9 +24,9 @@ public:
     PlayerProfileGameProgressUiView& GameProgress() const { return *gameProgress; }
     PlayerProfileFormationsUiView& Formations() const { return *formations; }
 
-    void SetScreenForPopupMode(bool isStranger);                            // A title takes the place of the tabs.
-    void ShowContent();                                                     // Until then a spinner turns.
-    TooltipSettingsData TooltipSettingsFor(const QQuickItem& source) const; // towards the middle of the screen
+    void SetScreenForPopupMode(bool isStranger);                            // If true, a title replaces the tabs.
+    void ShowContent();                                                     // Replaces the spinner.
+    TooltipSettingsData TooltipSettingsFor(const QQuickItem& source) const; // opens towards the middle of the screen
 
 Q_SIGNALS:
     void isPopupModeChanged();

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A tab that stands out above an overlay, or lies dimmed below it. No screen has one.
+// A tab that can be raised above an overlay, or dimmed below it. No screen uses this class.
 class PlayerProfileTabUiView : public Host::SceneObject
 {
     Q_OBJECT

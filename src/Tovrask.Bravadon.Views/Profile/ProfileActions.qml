@@ -20,7 +20,8 @@ PlayerProfileActionsUiView {
     height: section.height
 
     component Action: Button {
-        isCostly: true // Whoever taps twice on a row only wants to see who it is.
+        // Players who tap a list row twice only want to open the profile. The second tap must not do anything here.
+        isCostly: true
         width: 296
         height: 84
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// A number, with its picture and what it counts.
+// A number with an icon and a caption.
 Well {
     id: figure
 

@@ -26,7 +26,7 @@ PlayerProfileHeaderUiView {
     width: parent.width
     height: section.height
 
-    // An id that a tap copies.
+    // An id that is copied when the player taps it.
     component Id: Pressable {
         height: 48
 

@@ -15,7 +15,7 @@ PlayerProfileGameProgressUiView {
     width: parent.width
     height: section.height
 
-    // How many of a kind were found, below the favourite among them.
+    // The most used champion, hero or artifact, and how many of that kind were found.
     component Kind: PlayerProfileMostUsedUiView {
         id: kind
 

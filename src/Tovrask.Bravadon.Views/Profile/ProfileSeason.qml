@@ -6,7 +6,7 @@ import "../RankedMode"
 PlayerProfilePastSeasonEntryUiView {
     id: entry
 
-    property real size: 104 // of the badge
+    property real size: 104 // the size of the badge
     property alias glow: rank.glow
 
     badge: rank

@@ -10,7 +10,7 @@ class ISceneObject;
 namespace Tovrask::Bravadon::Views
 {
 
-// A view that plays its end where it was before it may go back to its pool.
+// A view that plays a last animation at its place before it returns to its pool.
 class IViewDelayedDestruction
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     virtual ~IViewDelayedDestruction() = default;
 
-    virtual void PlayDelayedDestruction(Callback whenPlayed) = 0; // Calls at once when there is nothing to play.
+    virtual void PlayDelayedDestruction(Callback whenPlayed) = 0; // Calls whenPlayed at once if there is no animation.
 };
 
 }

@@ -44,7 +44,8 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
         position, previousTrajectoryProgression.AsFloatUnsafe(), progression.AsFloatUnsafe());
     const Host::Vector3 way = reached - previousEntityPosition;
     const bool hasMoved =
-        previousTrajectoryProgression >= FixedPoint::Fix::Zero; // Else it looks where its entity does.
+        // If false, the projectile keeps the direction of its entity.
+        previousTrajectoryProgression >= FixedPoint::Fix::Zero;
     projectile.SetPosition(reached);
     if (hasMoved && std::hypot(way.x, way.y, way.z) > 0.00001f)
         projectile.SetRotation(QQuaternion::fromDirection({way.x, way.y, way.z}, {0, 1, 0}));
@@ -52,7 +53,7 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
     previousEntityPosition = reached;
 }
 
-// At the end, only the height is left of the offset to the hand.
+// The offset to the hand shrinks during the flight. At the end, only its height is left.
 Host::Vector3 ProjectileWorldView::CalculateProjectilePositionWithOffsets(
     Host::Vector3 position, float curvePosition, float interpolationTime)
 {

@@ -14,21 +14,22 @@ struct ProjectileComponent;
 namespace Tovrask::Bravadon::Views
 {
 
-// An arrow or a spell in the air. The battle knows only its place on the ground; here it leaves the shooter's hand
-// and flies in an arc.
+// An arrow or a spell in the air. The battle only calculates its place on the ground. This view starts it at the
+// shooter's hand and lets it fly in an arc.
 class ProjectileWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve)     // its height on its way from 0 to 1
-    Q_PROPERTY(bool detachHitFxFromParent MEMBER detachHitFxFromParent)      // The hit stays where it was.
+    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve) // the height, by progress from 0 to 1
+    // If true, the hit effect stays where the projectile hit.
+    Q_PROPERTY(bool detachHitFxFromParent MEMBER detachHitFxFromParent)
     Q_PROPERTY(float offsetInterpolationTime MEMBER offsetInterpolationTime) // seconds
     Q_PROPERTY(float organicOffset MEMBER organicOffset)                     // tiles
 
 public:
     using ThrownWorldView::ThrownWorldView;
 
-    void SetOffset(const QQuickItem* offset); // the hand that it leaves; null: none
+    void SetOffset(const QQuickItem* offset); // the hand that throws it, or null
     void OnUpdate(const Simulation::ProjectileComponent& projectileComponent);
     void OnHit() override;
     void PlayStartDestructionDelay();
@@ -49,7 +50,7 @@ private:
 
     FixedPoint::Fix previousTrajectoryProgression;
     Host::Vector3 previousEntityPosition;
-    QPointer<const QQuickItem> projectileOffsetTransform; // until it was measured
+    QPointer<const QQuickItem> projectileOffsetTransform; // the hand; null after its position was measured
     Host::Vector3 projectileOffset;
     bool isOffsetActive = false;
     float yOffset = 0;

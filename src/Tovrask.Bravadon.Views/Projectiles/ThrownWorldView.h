@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// What projectiles and hazards on the board share.
+// The common base of projectiles and hazards on the board.
 class ThrownWorldView : public Host::WorldObject, public Pooling::IPoolable, public IViewDelayedDestruction
 {
     Q_OBJECT
@@ -32,9 +32,9 @@ protected:
     Host::WorldObject& ProjectileObject() const { return *projectileObject; }
 
 private:
-    HOST_PART(WorldObject, projectileObject) // what is seen, with its trail
+    HOST_PART(WorldObject, projectileObject) // the visible part, with its trail
     OPTIONAL_HOST_PART(Director, hitDirector)
-    OPTIONAL_HOST_PART(Director, disappearDirector) // It must end by itself.
+    OPTIONAL_HOST_PART(Director, disappearDirector) // The timeline must end by itself.
     std::vector<Host::Particles*> trailParticles;
     Subscription disappearEnd;
 };

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The tokens that came with a pack of gems are counted into the player's own.
+// Shows the tokens that came with a pack of gems, and adds them to the player's balance in an animation.
 class IapTokensReceivedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Keeps the player from the offer while the store decides.
+// Blocks the screen below while the store handles the purchase.
 BaseStateUiView {
     hasOverlayBackground: true
 

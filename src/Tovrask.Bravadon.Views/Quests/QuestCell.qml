@@ -7,7 +7,7 @@ import "../Rewards"
 QuestCellUiView {
     id: cell
 
-    property real presence: 1 // of its height in the list
+    property real presence: 1 // the share of the full height that the cell takes up in the list
 
     icon: picture
     descriptionText: description

@@ -6,7 +6,8 @@ import "../Controls"
 import "../Rewards"
 
 QuestStateUiView {
-    readonly property var pictureFolders: ["sprites/quests/", "sprites/ranks/"] // The quest decides which.
+    // The quests decide which pictures are shown.
+    readonly property var pictureFolders: ["sprites/quests/", "sprites/ranks/"]
 
     cellPrefab: QuestCell {}
     contentHolder: cells
@@ -20,7 +21,8 @@ QuestStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    Camp { visible: list.spare > 186; anchors.bottomMargin: 120 + safe.below } // Else it shows between the quests.
+    // With less space, the camp would show between the quests.
+    Camp { visible: list.spare > 186; anchors.bottomMargin: 120 + safe.below }
     SafeColumn {
         id: safe
 

@@ -31,11 +31,11 @@ public:
     Host::SceneObject& RewardHolder() const { return *rewardHolder; }
 
     void Init(const QuestCellViewData& quest);
-    void PlayEntrance(double delaySeconds); // Unless it is collected, it gleams once a little later.
-    // One that is collected shrinks away and comes back at the end of its list; one that repeats begins anew.
+    void PlayEntrance(double delaySeconds); // A quest that is not claimed yet gleams once a little later.
+    // A claimed quest shrinks and moves to the end of the list. A repeatable quest starts again.
     void PlayCollectAnimation();
 
-public Q_SLOTS: // for its timeline
+public Q_SLOTS: // called by its timeline
     void OnShrunk();
 
 protected:
@@ -64,9 +64,9 @@ class QuestStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Event<int> OnClaimButtonClicked; // with the quest's place in the list that was filled in
+    Event<int> OnClaimButtonClicked; // the index of the quest in the list given to FillInQuests
     Event<int> OnInfoButtonClicked;
-    Event<> OnProgressBarAnimationFinished; // The bar has taken in all points that flew.
+    Event<> OnProgressBarAnimationFinished; // All collected points have reached the bar.
 
     BattlePassProgressBarButtonUiView& BattlePassButton() const { return *battlePassButton; }
     BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBanner; }

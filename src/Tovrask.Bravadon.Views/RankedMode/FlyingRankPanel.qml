@@ -6,7 +6,7 @@ import "../Controls"
 FlyingRankPanelUiView {
     id: panel
 
-    property real flown: 0 // A timeline leads it to 1.
+    property real flown: 0 // the progress of the flight; a timeline changes it to 1
     readonly property alias picture: picture
 
     badge: picture

@@ -60,6 +60,6 @@ PlayerProfileRanksStateUiView {
             below: page.safeArea.below
         }
     }
-    // Not on the page, which still moves when the tooltip opens by itself.
+    // Placed outside the page, because the page may still be moving when the tooltip opens automatically.
     SafeColumn { TooltipSettingsComponent { id: tooltip; x: Theme.columnWidth - 108; y: 296 } }
 }

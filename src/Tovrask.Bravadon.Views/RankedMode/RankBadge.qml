@@ -8,7 +8,7 @@ RankBadgeUiView {
     id: badge
 
     property real size: 160
-    property real glow: 0 // How strongly rays in the colour of its tier turn behind it, up to 1.
+    property real glow: 0 // the opacity of the turning rays behind the badge, which have the colour of its tier
 
     rankBadgeImage: image
     width: size

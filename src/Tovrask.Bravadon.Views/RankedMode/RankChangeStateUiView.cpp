@@ -52,7 +52,7 @@ void RankChangeStateUiView::OnCreated()
     fallDirector->Expect().Signal(*this, "FireRankOrTierActionReceived");
 }
 
-// What is won or lost stands out behind the bar.
+// A second bar behind the first one shows the trophies that were won or lost.
 void RankChangeStateUiView::SetBarProgress(float share)
 {
     barProgress = share;

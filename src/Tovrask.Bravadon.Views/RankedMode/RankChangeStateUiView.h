@@ -8,15 +8,15 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The bar and the badges tell when they are done, and the controller chooses what comes next.
+// Raises events when the animations of the bar and the badges are finished. The controller then chooses the next step.
 class RankChangeStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float barProgress READ BarProgress WRITE SetBarProgress) // Timelines lead both.
+    Q_PROPERTY(float barProgress READ BarProgress WRITE SetBarProgress) // animated by timelines, like musicVolume
     Q_PROPERTY(float musicVolume READ MusicVolume WRITE SetMusicVolume)
     Q_PROPERTY(bool isLoss MEMBER isLoss NOTIFY stepChanged)
-    Q_PROPERTY(int splendor MEMBER splendor NOTIFY stepChanged) // of a rise: 1 for a tier, 2 for a rank, 3 for the top
+    Q_PROPERTY(int splendor MEMBER splendor NOTIFY stepChanged) // 1 for a new tier, 2 for a rank, 3 for the top rank
 
 public:
     Event<> OnProgressBarTimelineSignal;

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// For developers: plays each timeline of a rank change by itself, with made-up trophies. Nothing opens it.
+// For development: plays each timeline of a rank change separately, with invented trophies. Nothing opens this view.
 class RankChangeViewMocker : public Host::SceneObject
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ protected:
     void OnCreated() override;
 
 private:
-    RankChangeStateUiView& ShowAnew(int from, int to); // by their distance from the chosen rank
+    RankChangeStateUiView& ShowAnew(int from, int to); // The parameters are offsets from the selected rank.
     void PlayTrophies(int change);
 
     PART(QQmlComponent, rankChangePrefab)

@@ -5,14 +5,14 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Rewards"
 
-// It is as high as it may slide up, and reaches to the lower edge of the screen.
+// This view is as high as the fully opened leaderboard, and reaches to the lower edge of the screen.
 RankedLeaderboardUiView {
     id: board
 
-    property real below: 0 // what lies outside the safe area
+    property real below: 0 // the height of the screen below the safe area
     property real revealed: 0
     property real entered: 0
-    readonly property real peek: 196 + below // what is seen of it while it is down
+    readonly property real peek: 196 + below // the visible height while the leaderboard is closed
 
     scroller: list
     tabs: choice

@@ -8,12 +8,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The number belongs to the place; the container with the player can move to another one.
+// A row of the leaderboard. The position's number stays where it is. The container with the player can move to another
+// row.
 class RankedLeaderboardCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int place MEMBER place NOTIFY playerChanged) // 0 for none
+    Q_PROPERTY(int place MEMBER place NOTIFY playerChanged) // 0 without a position
     Q_PROPERTY(bool isLocalUser MEMBER isLocalUser NOTIFY playerChanged)
 
 public:
@@ -21,7 +22,7 @@ public:
 
     const Data::RankedLeaderboardViewData& Data() const { return data; }
     void Setup(const Data::RankedLeaderboardViewData& player);
-    void MoveContainer(double share); // of the way to its new place
+    void MoveContainer(double share); // the share of the way to its new row
 
 Q_SIGNALS:
     void playerChanged();

@@ -7,32 +7,33 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A sheet that slides over the ladder. While the player's own row cannot be seen, a copy is pinned to its foot.
+// A panel with the leaderboard that slides over the list of ranks. While the player's own row is not visible, a copy of
+// it is shown at the bottom.
 class RankedLeaderboardUiView : public Host::SceneObject, private Host::ScrollList::IDataSource
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(qreal cellSize MEMBER cellSize)
-    Q_PROPERTY(qreal moved READ Moved WRITE SetMoved) // The move's timeline leads it from 0 to 1.
+    Q_PROPERTY(qreal moved READ Moved WRITE SetMoved) // moveTimeline changes it from 0 to 1.
     Q_PROPERTY(bool isUserPanelVisible MEMBER isUserPanelVisible NOTIFY userPanelChanged)
 
 public:
     Event<>& OnLeaderboardRevealClicked() { return revealButton->OnClicked; }
     Event<int>& OnTabClicked() { return tabs->OnChange; }
     Event<>& OnUserButtonClicked() { return userCell->OnClicked(); }
-    Event<std::string> OnUserClicked;  // a row, by its social id
-    Event<> OnIntroEnded;              // Also comes when the view is switched off meanwhile.
-    Event<> OnPositionTransitionEnded; // Also comes when the view is switched off meanwhile.
+    Event<std::string> OnUserClicked;  // the social id of the player in the row
+    Event<> OnIntroEnded;              // also raised if the view is deactivated before the end
+    Event<> OnPositionTransitionEnded; // also raised if the view is deactivated before the end
 
     void SetTabs(const std::string& localTitle, Data::RankedLeaderboardTab selected);
     void SetRevealed(bool revealed, bool animate);
     void ShowOnScreen() { enterDirector->PlayFromStart(); }
 
-    // Ends the loading indicator, and shows the player's row in the middle.
+    // Hides the loading indicator, and scrolls until the player's row is in the middle.
     void SetCells(std::vector<Data::RankedLeaderboardCell> shown, const Data::RankedLeaderboardViewData& user);
     void PlayIntroTimeline() { introTimeline->PlayFromStart(); }
     void TransitionPlayerToNewPosition();
-    void ScrollToUser(); // to the end when the player is not listed
+    void ScrollToUser(); // scrolls to the end if the player is not listed
 
 Q_SIGNALS:
     void userPanelChanged();
@@ -70,7 +71,7 @@ private:
     bool isUserPanelVisible = false;
 
     std::vector<Data::RankedLeaderboardCell> cells;
-    std::vector<RankedLeaderboardCellUiView*> rows; // all that were made, also those out of use
+    std::vector<RankedLeaderboardCellUiView*> rows; // all created rows, including unused ones
     std::optional<int> userIndex;
     bool isRevealed = false;
 };

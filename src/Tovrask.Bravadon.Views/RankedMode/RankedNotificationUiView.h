@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Says for a moment why ranked play is closed, or how long its season lasts. A tap sends it away.
+// Shows for a moment why ranked mode is not available, or how long the season lasts. A tap closes it.
 class RankedNotificationUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -19,7 +19,7 @@ void FlyingRankPanelUiView::Follow()
     if (!target)
         return;
 
-    // It may just grow from nothing: its own scale does not count.
+    // The small badge may just be growing, but its scale does not move its centre.
     const QPointF goal = parentItem()->mapFromItem(target, target->boundingRect().center()) - position();
     if (std::exchange(destination, goal) != goal)
         Q_EMIT destinationChanged();

@@ -9,12 +9,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A badge that flies to the small one on the screen below.
+// A large badge that flies to the small badge on the screen below.
 class FlyingRankPanelUiView : public Tovrask::Bravadon::Views::RankPanelUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QPointF destination MEMBER destination NOTIFY destinationChanged) // in its own coordinates
+    Q_PROPERTY(QPointF destination MEMBER destination NOTIFY destinationChanged) // in the panel's own coordinates
 
 public:
     void SetDestination(const QQuickItem& smallBadge);
@@ -51,7 +51,7 @@ public:
     Event<>& OnTapToContinue() { return tapToContinueButton->OnPressed; }
 
     FlyingRankPanelUiView& StartingRank() const { return *startingRank; }
-    void ShowStartSeason(const std::string& seasonName); // Until then it waits.
+    void ShowStartSeason(const std::string& seasonName); // Before this call, the content is hidden.
 
 private:
     VIEW_PART(FlyingRankPanelUiView, startingRank)

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A rung of the ladder.
+// A rank in the list of ranks.
 class RankDisplayCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -43,7 +43,7 @@ private:
     qreal shine = 0;
 };
 
-// The ranks of one group, and what they earn at the end of a season.
+// The ranks of one group, and their rewards at the end of a season.
 class TierDisplayCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -63,10 +63,10 @@ private:
     HOST_PART(SceneObject, rankRewardsHolder)
     VIEW_PART(RewardListUiView, rewards)
     QColor backgroundColor = Qt::gray;
-    std::vector<RankDisplayCellUiView*> cells; // Those that a smaller tier does not need are hidden.
+    std::vector<RankDisplayCellUiView*> cells; // Cells that a smaller tier does not need are hidden.
 };
 
-// Below the lowest tier.
+// The text below the lowest tier.
 class TextCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -89,7 +89,7 @@ class RanksProgressionUiView : public Host::SceneObject, private Host::ScrollLis
     Q_PROPERTY(qreal baseTextCellSize MEMBER baseTextCellSize)
 
 public:
-    void Setup(Data::RanksProgressionViewData shown); // Scrolls to the player's rank, else to the foot of the ladder.
+    void Setup(Data::RanksProgressionViewData shown); // Scrolls to the player's rank, or else to the lowest rank.
 
 private:
     int GetNumberOfCells() const override { return static_cast<int>(ladder.Tiers.size()) + 1; }

@@ -13,14 +13,14 @@ RestoreStateUiView {
 
     anchors.fill: parent
 
-    // Of its own: the board below may have moved that of the other screens.
+    // The screen has its own camera, because the board on the screen below may have moved the shared one.
     WorldCamera { id: camera }
     SceneObject { id: savedWorld; anchors.fill: parent }
     SceneObject { id: currentWorld; anchors.fill: parent }
     Page {
         id: page
 
-        // A long explanation takes its room from the pictures.
+        // A long explanation leaves less height for the pictures.
         readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6) - Math.max(0, explanation.height - 140)
 
         titleKey: "restore_alert.title"

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One of the two columns.
+// One of the two columns that show a saved game.
 class SavedGameUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -36,7 +36,7 @@ private:
     VIEW_PART(CurrencyHolderUiView, premiumCurrency)
     HOST_PART(ImageComponent, heroImage)
     HOST_PART(ImageComponent, levelBadgeImage)
-    HOST_PART(SceneObject, arenaParent) // What stands in it is seen only in the column's picture.
+    HOST_PART(SceneObject, arenaParent) // Its contents are only visible in the column's picture.
     VIEW_PART(PlayerAvatarBaseUiView, playerAvatarUiView)
 };
 

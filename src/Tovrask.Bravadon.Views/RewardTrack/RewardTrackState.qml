@@ -40,7 +40,7 @@ RewardTrackStateUiView {
             Item {
                 id: track
 
-                readonly property real guard: cells.y + cells.height + 105 // where the points begin
+                readonly property real guard: cells.y + cells.height + 105 // the position of 0 points
                 readonly property real level: guard - cells.height * view.progress
 
                 width: Theme.columnWidth

@@ -61,7 +61,7 @@ void RewardTrackStateUiView::OnCreated()
 
 void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items)
 {
-    for (RewardTrackCellUiView* cell : std::exchange(cells, {})) // yesterday's
+    for (RewardTrackCellUiView* cell : std::exchange(cells, {})) // the cells of the day before
         cell->Destroy();
 
     cellData = std::move(items);

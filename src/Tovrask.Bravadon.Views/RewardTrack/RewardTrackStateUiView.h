@@ -19,7 +19,7 @@ class RewardTrackCellUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    void SetData(const Data::RewardTrackCellData& cell); // One that is newly claimed waits for its animation.
+    void SetData(const Data::RewardTrackCellData& cell); // A newly claimed reward waits for its animation.
     void PlayClaimedAnimation();                         // Only the first call counts.
     void DisableWobbleButton() { wobbleButton->SetActive(false); }
 
@@ -38,7 +38,7 @@ private:
     Data::RewardIconViewData reward;
 };
 
-// The rewards stand one above the other, beside a sword that lights up to the player's points.
+// Shows the rewards one above the other. Beside them, a sword lights up as far as the player's points reach.
 class RewardTrackStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -56,14 +56,15 @@ public:
     void SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items); // the lowest first
     void SetProgress(int points) { ShowPoints(static_cast<float>(points)); }
 
-    // After a tournament. Without these the track is only looked at, between the bars.
+    // Only called after a tournament. Without these calls, the player just looks at the track, between the navigation
+    // bars.
     void SetAnimationRewardGainedAmount(int start, int end, int rewardAmount);
     void SetAnimationLeaguePointsGainedAmount(int start, int end, int highest);
-    void MuteTimerPanelTrack(); // The countdown stays in sight.
+    void MuteTimerPanelTrack(); // keeps the countdown visible
     void PlayIntroAnimation();
     void PlayOutroAnimation();
 
-public Q_SLOTS: // for its timelines
+public Q_SLOTS: // called by its timelines
     void OnFinishIntroAnimation() { OnIntroAnimationFinished.Raise(); }
     void OnFinishOutroAnimation() { OnOutroAnimationFinished.Raise(); }
 
@@ -82,7 +83,7 @@ private:
     HOST_PART(ScrollArea, rewardScrollRect)
     HOST_PART(TextComponent, currentPointsLabel)
     VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
-    HOST_PART(SceneObject, rewardPanel) // all that belongs to a tournament's reward
+    HOST_PART(SceneObject, rewardPanel) // everything that belongs to a tournament's reward
     HOST_PART(TextComponent, prestigeRewardAmountLabel)
     HOST_PART(TextComponent, leagueProgressLabel)
     VIEW_PART(ButtonComponent, continueButton)

@@ -15,7 +15,7 @@ void ArtifactRewardUiView::Init(const Data::IRewardViewData& reward)
     artifactTitle->SetText(data.ArtifactName);
     artifactDescription->SetText(data.ArtifactDescription);
     currentArtifactStatusView->Init(Need(data.ViewConfig));
-    if (data.PotentialArtifactTier > 1) // All have the first one.
+    if (data.PotentialArtifactTier > 1) // Every artifact has tier 1, so it is not shown.
         currentArtifactStatusView->SetTier(data.CurrentArtifactTier, data.PotentialArtifactTier);
     else
         currentArtifactStatusView->SetTier(0, 0);

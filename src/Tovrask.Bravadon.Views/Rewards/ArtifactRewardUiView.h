@@ -26,7 +26,7 @@ private:
     HOST_PART(TextComponent, artifactTitle)
     HOST_PART(TextComponent, artifactDescription)
     VIEW_PART(ArtifactUiView, currentArtifactStatusView)
-    HOST_PART(ImageComponent, synergyIcon) // of those whom it helps
+    HOST_PART(ImageComponent, synergyIcon) // the class or origin that the artifact helps
     HOST_PART(SceneObject, textNewCard)
     QColor rarityColor = Qt::gray;
 };

@@ -15,9 +15,9 @@ class BattleRewardCardUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<>& OnRewardSelected() { return selectRewardButton->OnPressed; } // also for a card that is selected already
+    Event<>& OnRewardSelected() { return selectRewardButton->OnPressed; } // also raised if the card is already selected
     Event<>& OnRewardClaimed() { return claimRewardButton->OnClicked; }
-    Event<> OnRewardDetailsClicked; // Never raised by a card without that button.
+    Event<> OnRewardDetailsClicked; // Never raised if the card has no details button.
 
     void Init(const Data::IRewardViewData& reward);
     Views::RewardCardBase& RewardCardBase() const { return *rewardCardBase; }
@@ -36,8 +36,8 @@ private:
     OPTIONAL_VIEW_PART(ButtonComponent, detailsRewardButton)
     HOST_PART(Director, selectCard)
     HOST_PART(Director, deselectCard)
-    HOST_PART(Director, becomeSure)             // Until its end a tap on the card does not claim it.
-    HOST_PART(Director, highlightIconsDirector) // Somebody profits.
+    HOST_PART(Director, becomeSure)             // Until this ends, a tap on the selected card does not claim it.
+    HOST_PART(Director, highlightIconsDirector) // played if the reward helps the army
     bool isSelected = false;
 };
 

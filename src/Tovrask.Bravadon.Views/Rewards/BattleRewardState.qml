@@ -31,7 +31,7 @@ BattleRewardStateUiView {
 
     anchors.fill: parent
 
-    PointerArea { anchors.fill: parent } // The board can only be looked at.
+    PointerArea { anchors.fill: parent } // Blocks all touches on the board.
     Rectangle {
         id: shade
         y: view.height - height
@@ -43,13 +43,13 @@ BattleRewardStateUiView {
             GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.95) }
         }
     }
-    // The player's hero and artifacts keep the left half of the header; the wallet has the right corner.
+    // The left half of the header shows the player's hero and artifacts. The wallet is in the right corner.
     SafeArea {
         id: safe
 
         Label {
             id: title
-            x: safe.width / 2 + 32 // right of the button for the settings
+            x: safe.width / 2 + 32 // right of the settings button
             y: 62
             width: safe.width - x - Theme.gapSmall
             height: 46
@@ -62,11 +62,11 @@ BattleRewardStateUiView {
     Row {
         id: cards
         anchors.horizontalCenter: parent.horizontalCenter
-        y: safe.y + safe.height - height - 50 // "Choose" hangs below the chosen one.
+        y: safe.y + safe.height - height - 50 // The "Choose" button hangs below the chosen card.
         spacing: 10
     }
 
-    // ---- What comes when ----
+    // ---- Timelines ----
 
     Director {
         id: enter

@@ -12,7 +12,7 @@ namespace
 
 constexpr size_t MostRewards = 3;
 
-// Shows a card's own timeline.
+// Returns the name of the track that plays a card's own timeline.
 std::string TrackName(size_t number) { return Format("RewardTimelineTrack{0}", number); }
 
 }
@@ -31,7 +31,7 @@ void BattleRewardStateUiView::OnCreated()
         [this]
         {
             if (!IsActiveInHierarchy())
-                return; // The screen is ending, and has let go of what the rewards point to.
+                return; // The screen is closing. The objects that the rewards point to are no longer there.
 
             InitCards(std::exchange(nextRewards, {}));
             SetLocked(true);
@@ -63,7 +63,7 @@ void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 {
     for (size_t i = 0; i < rewardCards.size(); ++i)
-        rewardCards[i]->SetActive(i < rewards.size()); // Another draw may bring fewer, or more.
+        rewardCards[i]->SetActive(i < rewards.size()); // A reroll may bring fewer rewards, or more.
     for (size_t i = 0; i < rewards.size(); ++i)
     {
         if (i == rewardCards.size())

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A few cards of which the player takes one, over the board. They are locked while they come and go.
+// A few cards over the board, of which the player takes one. They are locked while they appear and disappear.
 class BattleRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ class BattleRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     using Rewards = std::vector<std::shared_ptr<const Data::IRewardViewData>>;
 
-    Event<int> OnRewardSelected; // with the card's number, from 0
+    Event<int> OnRewardSelected; // raised with the card's index, from 0
     Event<int> OnRewardClaimed;
     Event<int> OnRewardDetailsClicked;
 
@@ -31,10 +31,10 @@ public:
     }
 
     void ShowRewards(const Rewards& rewards);
-    void SwapRewards(Rewards rewards); // The old ones leave first.
+    void SwapRewards(Rewards rewards); // The old cards disappear first.
 
     const std::vector<BattleRewardCardUiView*>& RewardCards() const { return rewardCards; }
-    void SelectCard(int index, bool helpsSomebody) const; // and no other
+    void SelectCard(int index, bool helpsSomebody) const; // Deselects all other cards.
     Views::ReRollUiView& ReRollUiView() const { return *reRollUiView; }
 
 protected:
@@ -55,7 +55,7 @@ private:
     VIEW_PART(ReRollUiView, reRollUiView)
 
     std::vector<BattleRewardCardUiView*> rewardCards;
-    Rewards nextRewards; // until the old ones have left
+    Rewards nextRewards; // kept until the old cards have disappeared
     Subscriptions subscriptions;
 };
 

@@ -8,7 +8,7 @@ CardFrameVfxUiView {
     id: frame
 
     property color light
-    property real way: 0 // once around, from the upper left corner
+    property real way: 0 // from 0 to 1 once around the frame, starting in the upper left corner
 
     run: run
     width: 200
@@ -21,7 +21,7 @@ CardFrameVfxUiView {
             required property int index
             readonly property real distance: (frame.way + index / 2) % 1 * 2 * (frame.width + frame.height)
 
-            // Along one side after the other.
+            // Moves the light along the four sides, one after the other.
             x: Math.min(frame.width, Math.max(0, Math.min(distance, 2 * frame.width + frame.height - distance))) - size / 2
             y: Math.min(frame.height, Math.max(0, Math.min(distance - frame.width, 2 * (frame.width + frame.height) - distance))) - size / 2
             size: 110

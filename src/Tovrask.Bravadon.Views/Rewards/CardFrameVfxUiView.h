@@ -12,7 +12,7 @@ class CardFrameVfxUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    void SetVfxSpeed(double speed) { run->speed = speed; } // when they next start
+    void SetVfxSpeed(double speed) { run->speed = speed; } // takes effect at the next start
 
 private:
     HOST_PART(Director, run)

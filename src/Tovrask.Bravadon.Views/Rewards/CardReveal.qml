@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import "../Controls"
 
-// Presents a new card at this point: its back trembles until light bursts out of it, and shows its front.
+// Presents a new card at this point. The card's back trembles until light bursts out of it. Then the front appears.
 Item {
     id: reveal
 

@@ -10,7 +10,8 @@ import "../Synergies"
 ChampionRewardUiView {
     id: card
 
-    readonly property alias highlight: wobble // Of its class and origin, whose champions gain by it.
+    // Shakes the icons of the champion's class and origin. Champions of this class or origin benefit from the card.
+    readonly property alias highlight: wobble
 
     championCardInstanceUiView: picture
     cardNameText: name

@@ -12,7 +12,7 @@ struct CharacterRewardData;
 namespace Tovrask::Bravadon::Views
 {
 
-// Cards of a champion, and how far they lead to its next level; else coins or stamina.
+// Shows cards of a champion with the progress to its next level. May also show coins or stamina instead of cards.
 class ChampionRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT
@@ -32,11 +32,11 @@ private:
     HOST_PART(TextComponent, cardsReceivedText)
     PART(QQmlComponent, synergyPrefab) // a SynergyUiView
     HOST_PART(SceneObject, synergyHolder)
-    PART(QQuickItem, synergyRow) // inside of it
+    PART(QQuickItem, synergyRow) // inside synergyHolder
     VIEW_PART(CardProgressUiView, progressBar)
-    HOST_PART(SceneObject, currencyReward) // in place of cards
-    HOST_PART(SceneObject, staminaReward)  // in place of cards
-    HOST_PART(TextComponent, currencyText) // the amount of either
+    HOST_PART(SceneObject, currencyReward) // shown instead of cards
+    HOST_PART(SceneObject, staminaReward)  // shown instead of cards
+    HOST_PART(TextComponent, currencyText) // the amount of coins or stamina
 };
 
 }

@@ -24,7 +24,8 @@ CharacterRewardUiView {
     height: 280
 
     Glow { id: halo; x: -40; y: -40; size: 280; opacity: 0 }
-    ImageComponent { id: portrait; x: 12; y: 6; width: 176; height: 176; keepsShape: true } // It ends where the frame begins.
+    // The picture ends where the frame begins.
+    ImageComponent { id: portrait; x: 12; y: 6; width: 176; height: 176; keepsShape: true }
     Icon { id: championClass; x: 10; y: 10; size: 42 }
     Icon { id: origin; x: 148; y: 10; size: 42 }
     Tag { id: hero; x: 6; y: 8; width: 96; height: 38; colors: Theme.yellow; key: "reward_grid.hero"; label.size: Theme.fontSmall }
@@ -48,7 +49,7 @@ CharacterRewardUiView {
             PropertyTrack { target: count; property: "scale"; keys: [0.1, 0, 0.26, 1.45, 0.4, 1] }
             PropertyTrack { target: fresh; property: "scale"; keys: [0.25, 0, 0.42, 1.5, 0.6, 1] }
             SequenceTrack { target: progress.filling; SequenceClip { duration: 0.7; holdsAfter: true } }
-            GroupTrack { // New champions have a presentation of their own.
+            GroupTrack { // Only for heroes: new champions have a presentation of their own.
                 name: "HeroNew"
                 PropertyTrack { target: halo; property: "opacity"; keys: [0.1, 0, 0.25, 1, 0.8, 0.6] }
                 PropertyTrack { target: halo; property: "scale"; keys: [0.1, 0.3, 0.35, 1.25, 0.6, 1] }

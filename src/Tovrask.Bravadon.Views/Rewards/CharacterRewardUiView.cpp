@@ -34,7 +34,7 @@ void CardProgressUiView::OnCreated()
     newFill = fill(NewTrackName, *newProgressBar);
 }
 
-// First what the player has, then what this reward adds.
+// The bar first fills with the cards that the player had, then with the cards of this reward.
 void CardProgressUiView::SetProgressBar(const Data::CharacterRewardData& cards)
 {
     const int needed = cards.CardCurrencyToUpgrade;

@@ -13,14 +13,14 @@ struct CharacterRewardData;
 namespace Tovrask::Bravadon::Views
 {
 
-// How far cards of a champion or hero lead to its next level.
+// The progress of a champion's or hero's cards to the next level.
 class CardProgressUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    void SetProgressBar(const Data::CharacterRewardData& cards); // empty until its timeline plays
+    void SetProgressBar(const Data::CharacterRewardData& cards); // The bar stays empty until its timeline plays.
 
 protected:
     void OnCreated() override;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Something that was won flies to its place. It can be seen only meanwhile.
+// A reward that flies to its place. It is only visible during the flight.
 class CollectAnimationComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -18,7 +18,8 @@ public:
 
     Event<> OnCompleted;
 
-    // From a point of the screen, else from where it lies. It follows a target that moves.
+    // Starts at `from`, a point of the screen, or else at the current position. If the target moves, the flight follows
+    // it.
     void Play(std::optional<Host::Vector2> from, Host::SceneObject& newTarget);
 
 protected:

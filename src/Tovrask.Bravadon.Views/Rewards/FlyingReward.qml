@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 
-// What lies in it pops up and flies off in an arc, with a trail behind it.
+// The children pop up and fly off in an arc, with a trail behind them.
 CollectAnimationComponent {
     id: flyer
 

@@ -5,13 +5,13 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// The back of a card of the reward grid, and all its moves. What lies in it is its face.
+// The back and all animations of a card in the reward grid. The children are the card's face.
 GridRewardCardUiView {
     id: card
 
     default property alias face: front.data
-    required property Director faceIntro // plays when it has turned
-    property real way: 0 // of its flight
+    required property Director faceIntro // plays after the card has turned
+    property real way: 0 // progress of the flight, from 0 to 1
     readonly property var tone: Theme.toneOf(cardColor)
 
     overlayButton: button
@@ -71,7 +71,7 @@ GridRewardCardUiView {
     Director {
         playsWhenEnabled: true
         endMode: Director.Loop
-        initialTime: 2.4 * Math.random() // Neighbours do not sway in step.
+        initialTime: 2.4 * Math.random() // Neighbouring cards must not sway in step.
         asset: Timeline {
             PropertyTrack { target: body; property: "y"; keys: [0, 0, 1.2, -6, 2.4, 0] }
             PropertyTrack { target: halo; property: "scale"; keys: [0, 1, 1.2, 1.1, 2.4, 1] }

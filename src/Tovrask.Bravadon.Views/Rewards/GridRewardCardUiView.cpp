@@ -52,7 +52,8 @@ void GridRewardCardUiView::FastForward()
     appearTimeline->PlayInstant();
     OnFlipSignal();
     OnRevealedSignal();
-    flipTimeline->PlayInstant(); // Only while it plays does it lead the timeline of the card's face.
+    // The flip timeline moves the timeline of the card's face, but only while the flip timeline is playing.
+    flipTimeline->PlayInstant();
     flipTimeline->Stop();
 }
 

@@ -19,7 +19,7 @@ class GridRewardCardUiView : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(QColor cardColor MEMBER cardColor NOTIFY lookChanged)
     Q_PROPERTY(QColor glowColor MEMBER glowColor NOTIFY lookChanged)
-    Q_PROPERTY(QPointF origin MEMBER origin NOTIFY lookChanged) // where it comes from, seen from its place
+    Q_PROPERTY(QPointF origin MEMBER origin NOTIFY lookChanged) // where the flight starts, relative to the card's place
 
 public:
     Event<>& OnClicked() { return overlayButton->OnClicked; }
@@ -29,13 +29,13 @@ public:
     void Init(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity);
     void PlayAppearAnimation(QPointF from, double delaySeconds);
     void RevealCardWithDelay(double seconds); // Only the first call counts.
-    void FastForward();                       // to the end of its flip
+    void FastForward();                       // jumps to the end of the flip
     void PlayFlyAway(double delaySeconds) { flyAwayTimeline->PlayFromStartWithDelay(delaySeconds); }
 
     bool WasIntroAlreadyPlayed() const { return step >= Step::AboutToFlip; }
     bool WasAlreadyRevealed() const { return step == Step::Revealed; }
 
-public Q_SLOTS: // for its timeline
+public Q_SLOTS: // called by the flip timeline
     void OnFlipSignal();
     void OnRevealedSignal();
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An artifact makes room for one more champion.
+// Plays when an artifact makes room for one more champion.
 class HubArtifactRewardUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -24,7 +24,7 @@ CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetRefe
 {
     auto& flight = Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
     flight.setProperty(
-        "trailPicture", flight.property("cargo").value<QObject*>()->property("source")); // a stream of them
+        "trailPicture", flight.property("cargo").value<QObject*>()->property("source")); // The icons form the trail.
     return flight;
 }
 

@@ -14,7 +14,7 @@ struct HeroViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// What was won flies across this.
+// The area across which rewards fly into a hub.
 class HubRewardAnimationUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -37,7 +37,8 @@ private:
     float initialDelay = 0.1f;
     float delayBetweenRewards = 0.2f;
 
-    // Each is a CollectAnimationComponent, whose property `cargo` is what shows the reward.
+    // Each of these templates creates a CollectAnimationComponent. Its property `cargo` is the item that shows the
+    // reward.
     PART(QQmlComponent, currencyReward)
     PART(QQmlComponent, artifactReward)
     PART(QQmlComponent, championReward)

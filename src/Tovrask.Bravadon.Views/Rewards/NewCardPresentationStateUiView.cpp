@@ -30,7 +30,7 @@ void NewHeroCardPresentationUiView::Surround(QQuickItem& shownCard, QQuickItem& 
 {
     card = &shownCard;
     flash = &cover;
-    card->setEnabled(false); // A tap goes on there, too.
+    card->setEnabled(false); // A disabled card lets taps through to the continue button.
     Q_EMIT surroundingsChanged();
 }
 

@@ -12,7 +12,7 @@ enum class Rarity;
 namespace Tovrask::Bravadon::Views
 {
 
-// Celebrates a champion or hero by its rarity.
+// Effects for a new champion or hero, depending on its rarity.
 class RarityRevealUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -29,11 +29,11 @@ private:
     HOST_PART(Director, commonVFXDirector)
     HOST_PART(Director, rareVFXDirector)
     HOST_PART(Director, legendaryVFXDirector)
-    HOST_PART(Director, mythicVFXDirector) // on top of the common one
+    HOST_PART(Director, mythicVFXDirector) // plays together with the common one
     QColor glowColor = Qt::white;
 };
 
-// What surrounds the card of a hero that a league brings.
+// The surroundings of a hero's card when a new league brings the hero.
 class NewHeroCardPresentationUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -79,7 +79,7 @@ private:
     HOST_PART(SceneObject, duplicatesPanel)
     HOST_PART(TextComponent, duplicatesToAwardText)
     HOST_PART(SceneObject, newCardBadge)
-    HOST_PART(Director, revealTimeline) // of the card itself
+    HOST_PART(Director, revealTimeline) // reveals the card itself
     VIEW_PART(RarityRevealUiView, rarityEffects)
 };
 

@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// Behind the card of a hero that a league brings.
+// The background for the card of a hero that a new league brings.
 NewHeroCardPresentationUiView {
     id: presentation
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Tells whether the next round brings an artifact or a champion. No screen shows it.
+// Shows whether the next round brings an artifact or a champion. No screen uses it.
 class NextRewardPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    HOST_PART(SceneObject, artifactReward) // Each is a picture and a text.
+    HOST_PART(SceneObject, artifactReward) // a picture and a text, like championReward
     HOST_PART(SceneObject, championReward)
 };
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Dark, so that what is won shines.
+// A dark background that makes prizes shine.
 Backdrop {
     id: backdrop
 

@@ -6,7 +6,7 @@ import Tovrask.Timeline
 import "../Controls"
 import "../Effects"
 
-// Bursts out of this point, `moment` seconds after it is played.
+// A burst of light around this point, `moment` seconds after the start.
 RarityRevealUiView {
     id: reveal
 

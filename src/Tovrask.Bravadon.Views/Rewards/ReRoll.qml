@@ -13,7 +13,9 @@ ReRollUiView {
     Button {
         id: button
         anchors.fill: parent
-        isCostly: view.scale > 0 && view.opacity > 0 // Its screens show it late, and it lights up after that.
+        // The button appears later than its screen. It only takes taps after a waiting time, which must begin when the
+        // button appears.
+        isCostly: view.scale > 0 && view.opacity > 0
         look: artifact.active ? Button.Green : Button.Blue
     }
     Icon { id: artifact; active: false; x: view.width - 36; y: -14; size: 52; source: "sprites/artifacts/GamblersDie.svg" }

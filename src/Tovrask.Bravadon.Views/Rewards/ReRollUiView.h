@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Asks for another choice, for gems or for free.
+// The button for a reroll, which costs gems or is free.
 class ReRollUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
 
 private:
     VIEW_PART(ButtonComponent, reRollButton)
-    HOST_PART(SceneObject, reRollArtifact) // while it is free
+    HOST_PART(SceneObject, reRollArtifact) // shown while a reroll is free
     std::string freeText;
 };
 

@@ -4,12 +4,13 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The frame of a card that can be chosen. What lies in it is its face.
+// The frame of a card that can be chosen. The children are the card's face.
 BattleRewardCardUiView {
     id: card
 
     property bool hasDetails: false
-    property real sureness: 0 // 1: nobody has tapped on the selected card for so long that the next tap is meant for it.
+    // Rises from 0 to 1 after a tap on the card. At 1, the next tap is no accident and claims the selected card.
+    property real sureness: 0
     default property alias face: holder.data
 
     selectRewardButton: select
@@ -42,7 +43,8 @@ BattleRewardCardUiView {
         ImageComponent { id: help; x: card.width - 44; y: -30; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
-    ButtonComponent { // The selected card is taken by "Choose", and soon by a second tap on the card, too.
+    // Claims the selected card. At first only "Choose" does this, a little later also a second tap on the card.
+    ButtonComponent {
         id: claim
         y: card.sureness < 1 ? card.height - 18 : 0
         width: card.width

@@ -10,7 +10,7 @@ struct IRewardViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// The face of a reward.
+// The face of a reward's card.
 class RewardCardBase : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ class RewardCardBase : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // Also for another reward than before.
+    // Can be called again with another reward.
     virtual void Init(const Data::IRewardViewData& reward) = 0;
 
     Host::Director& IntroTimeline() const { return *introTimeline; }
@@ -28,7 +28,7 @@ public:
 
 private:
     HOST_PART(Director, introTimeline)
-    OPTIONAL_HOST_PART(Director, outroTimeline) // On the grid, the whole card leaves.
+    OPTIONAL_HOST_PART(Director, outroTimeline) // Not needed in the grid, where the whole card flies away.
 };
 
 }

@@ -4,13 +4,13 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Let it fill a PhoneColumn.
+// A grid of reward cards. It should fill a PhoneColumn.
 RewardGridUiView {
     id: grid
 
     property real headroom: 190
     property real footroom: 150
-    readonly property alias origin: start // of the cards
+    readonly property alias origin: start // the point from which the cards fly in
 
     characterCardPrefab: CharacterGridCard {}
     currencyCardPrefab: CurrencyGridCard {}

@@ -12,7 +12,7 @@ namespace
 
 constexpr double CardGap = 26;
 constexpr double LargestScale = 1.9;
-constexpr double DealingSeconds = 0.45; // from the first card to the last one, at most
+constexpr double DealingSeconds = 0.45; // the longest time between the first and the last card
 constexpr double SecondsPerCard = 0.1;
 constexpr float LongestRevealDelay = 0.2f;
 
@@ -24,7 +24,7 @@ double GetScale(int cards, int columns, QSizeF cell, QSizeF area)
         area.width() / (columns * cell.width()), area.height() / (CountRows(cards, columns) * cell.height()));
 }
 
-// As many as let the cards be largest, but a few never stand in a long column.
+// Returns the number of columns with which the cards are largest. A few cards never form one long column.
 int CountColumns(int cards, QSizeF cell, QSizeF area)
 {
     if (cards <= 4)
@@ -46,7 +46,7 @@ void RewardGridUiView::OnCreated()
     SceneObject::OnCreated();
     itemsFlyAwayTimeline->Expect().Signal(*this, "FireTapToContinueButtonClickedEvent");
     tapToContinueButton->OnClicked.Add([this] { PlayHideCardsAnimation(); });
-    connect(cardArea, &QQuickItem::widthChanged, this, &RewardGridUiView::PlaceCards); // The window changes its shape.
+    connect(cardArea, &QQuickItem::widthChanged, this, &RewardGridUiView::PlaceCards); // when the window is resized
     connect(cardArea, &QQuickItem::heightChanged, this, &RewardGridUiView::PlaceCards);
 }
 
@@ -70,7 +70,7 @@ void RewardGridUiView::InstantiateRewardCard(
         });
 }
 
-// In rows, each of them centred.
+// Places the cards in centred rows.
 void RewardGridUiView::PlaceCards()
 {
     if (cards.empty())
@@ -146,7 +146,7 @@ void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
         revealAllButton->OnClicked.Raise();
 }
 
-// While cards still flip, the first tap only shows them.
+// If some cards are not revealed yet, reveals them and hides nothing.
 void RewardGridUiView::PlayHideCardsAnimation()
 {
     if (itemsFlyAwayTimeline->IsPlaying() || skipCooldown->IsPlaying())

@@ -23,9 +23,10 @@ class RewardGridUiView : public Host::SceneObject
 
 public:
     Event<>& OnRevealAllButtonClicked() { return revealAllButton->OnClicked; }
-    Event<> OnAllRewardsRevealed; // when RevealAllCards lets them flip, and when the last one has
+    Event<> OnAllRewardsRevealed; // raised by RevealAllCards, and again when the last card has flipped
     Event<> OnTapToContinueButtonClicked;
-    Event<std::string> OnNewCardRevealed; // It begins to flip. The id is empty unless it is a champion's.
+    // Raised when a card begins to flip, with the champion's id. The id is empty for cards of other rewards.
+    Event<std::string> OnNewCardRevealed;
 
     void InstantiateRewardCard(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity);
     void PlayRewardsFlyInAnimation(); // Also shows the grid.
@@ -33,7 +34,7 @@ public:
     void SetButtonState(RewardGridContinueButtonState state);
     void SetButtonTextVisible(bool isVisible);
 
-public Q_SLOTS: // for its timeline
+public Q_SLOTS: // called by the timeline
     void FireTapToContinueButtonClickedEvent() { OnTapToContinueButtonClicked.Raise(); }
 
 protected:
@@ -45,10 +46,10 @@ private:
     void OnClickRewardCard(GridRewardCardUiView& card);
     void PlayHideCardsAnimation();
 
-    PART(QQmlComponent, characterCardPrefab) // GridRewardCardUiViews
+    PART(QQmlComponent, characterCardPrefab) // a GridRewardCardUiView, like currencyCardPrefab
     PART(QQmlComponent, currencyCardPrefab)
     PART(QQuickItem, cardArea)
-    PART(QQuickItem, gridTransform) // the middle of the area; its scale lets the cards fill it
+    PART(QQuickItem, gridTransform) // the middle of cardArea; scaled so that the cards fill the area
     PART(QQuickItem, cardsAppearStartLocator)
     VIEW_PART(ButtonComponent, revealAllButton)
     VIEW_PART(ButtonComponent, tapToContinueButton)

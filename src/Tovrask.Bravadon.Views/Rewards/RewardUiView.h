@@ -20,7 +20,7 @@ private:
     HOST_PART(TextComponent, amountText)
 };
 
-// Some rewards side by side, with plus signs between them. More than it has room for are left out.
+// Rewards side by side, with plus signs between them. Rewards that have no room are left out.
 class RewardListUiView : public Host::SceneObject
 {
     Q_OBJECT

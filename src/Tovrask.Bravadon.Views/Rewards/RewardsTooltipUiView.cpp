@@ -35,7 +35,7 @@ void RewardsTooltipUiView::Init(const TooltipViewData& data)
         height += row.height();
     }
     rowsHolder->setHeight(height);
-    TooltipUiView::Init(data); // It places the bubble by its size.
+    TooltipUiView::Init(data); // Places the bubble depending on its size, so this comes last.
 }
 
 }

@@ -28,7 +28,7 @@ private:
     PART(QQuickItem, separator)
 };
 
-// What each place or rank earns at the end of a week or a season.
+// The rewards for each place or rank at the end of a week or a season.
 class RewardsTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// The picture at the head of a popup. What lies in it floats around its middle.
+// The picture at the top of a popup. The children float around its middle.
 Item {
     id: showcase
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// All of its parent is a button; its words beckon at the foot.
+// Makes the whole parent a button, with a pulsing text at the bottom.
 ButtonComponent {
     id: button
 

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The root of a screen that has a controller. Every such view hears the keys, also when others cover it: the
-// controller decides whether they are meant for it.
+// The root of a screen that has a controller. The view raises key events even if other screens cover it. The controller
+// decides whether a key is meant for its screen.
 class BaseStateUiView : public Tovrask::Bravadon::Views::StateUiView
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class BaseStateUiView : public Tovrask::Bravadon::Views::StateUiView
 
 public:
     Base::Event<> OnBackButtonPressed;
-    Base::Event<> OnEmptyButtonPressed; // F4. No screen answers it.
+    Base::Event<> OnEmptyButtonPressed; // The F4 key. No screen uses it.
 
 protected:
     void OnEnabled() override;

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A screen with nothing on it, on which a developer sees what sounds the others have left behind. Nothing opens it.
+// An empty screen that shows developers how many sounds the other screens have not released. Nothing opens it.
 class EmptyStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

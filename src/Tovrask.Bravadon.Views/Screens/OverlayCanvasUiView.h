@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Stays while the screens below it change.
+// A canvas that stays while the screens below it change.
 class OverlayCanvasUiView : public Host::CanvasComponent
 {
     Q_OBJECT

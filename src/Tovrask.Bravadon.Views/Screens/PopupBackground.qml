@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Dims what is behind the topmost popup that asks for it, and keeps touches away from there.
+// Dims everything behind the topmost popup that has an overlay background, and blocks touches there.
 CanvasComponent {
     anchors.fill: parent
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How a screen moves when the other one is of this class: "HomeStateController".
+// The animation of a screen if the other screen of the transition is of this class, such as "HomeStateController".
 class TransitionEntry : public QObject
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ class StateTransitionComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // Answer how many seconds it takes. The name is empty for the first screen of all.
+    // Return the duration in seconds. The name is empty if there is no other screen.
     float PlayTransitionIn(std::string_view fromState) { return Play(transitionsIn, fromState, defaultIn); }
     float PlayTransitionOut(std::string_view toState) { return Play(transitionsOut, toState, defaultOut); }
 

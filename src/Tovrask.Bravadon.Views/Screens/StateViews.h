@@ -12,7 +12,7 @@ class StateUiView : public Host::CanvasComponent, public ScreenStack::IStateUiVi
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool hasOverlayBackground MEMBER hasOverlayBackground) // of a popup: dims what is behind it
+    Q_PROPERTY(bool hasOverlayBackground MEMBER hasOverlayBackground) // for a popup: dims everything behind it
 
 public:
     Host::ISceneObject& Transform() override { return *this; }
@@ -23,7 +23,7 @@ private:
     bool hasOverlayBackground = false;
 };
 
-// What a screen shows of the world behind its buttons. World objects that hang on no other lie in front of it.
+// The world that a screen shows behind its buttons. World objects without a parent are drawn in front of it.
 class StateWorldView : public Host::SceneObject, public ScreenStack::IStateWorldView
 {
     Q_OBJECT

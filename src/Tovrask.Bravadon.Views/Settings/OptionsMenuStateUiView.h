@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Unfolds below a copy of the options button.
+// The options menu. It unfolds below a copy of the options button.
 class OptionsMenuStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     {
         optionsButton->setPosition(middle - optionsButton->boundingRect().center());
     }
-    void SetNewsVisibility(bool canShowNews) // and that of the guide, which is one of them
+    void SetNewsVisibility(bool canShowNews) // also for the game guide, which is one of the news
     {
         newsButton->SetActive(canShowNews);
         gameGuideButton->SetActive(canShowNews);

@@ -12,11 +12,11 @@ RateThisAppStateUiView {
 
     anchors.fill: parent
 
-    // The stars appear from the left, on an arch.
+    // The stars appear one after the other from the left, and form an arch.
     component Star: Icon {
         id: star
 
-        required property int place // -2 to 2
+        required property int place // from -2 to 2, from the left to the right
 
         x: parent.width / 2 + place * 108 - width / 2
         y: 20 + place * place * 14

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A menu, and in its place one of three panels: the privacy notice, the licences, the list of countries.
+// A menu that can be replaced by one of three panels: the privacy notice, the licences, or the list of countries.
 class SettingsLegalStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

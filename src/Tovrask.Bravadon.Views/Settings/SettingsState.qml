@@ -26,7 +26,7 @@ SettingsStateUiView {
 
     anchors.fill: parent
 
-    // Low, so that the links at the end are in sight on a short screen.
+    // The rows are low, so that the links at the end are visible on a short screen.
     component Group: Section { spacing: Theme.gapTiny }
     component Setting: OptionRow { height: Theme.smallButtonHeight }
     component Link: Button { width: (Theme.pageWidth - Theme.gap) / 2; look: Button.Blue; size: Theme.fontBody }

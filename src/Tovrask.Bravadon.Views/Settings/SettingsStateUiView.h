@@ -30,7 +30,7 @@ private:
     HOST_PART(SceneObject, accountGooglePlayLogo)
 };
 
-// The player's settings, and what the game says about itself.
+// The player's settings, and information about the game.
 class SettingsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
@@ -58,9 +58,9 @@ public:
     void SetSocialSettingsVisible(bool isVisible) { socialPanel->SetActive(isVisible); }
     void SetPrivacySettingsButtonStatus(bool isVisible) { privacySettingsButton->SetActive(isVisible); }
     void SetHelpAndSupportButtonStatus(bool isVisible) { helpAndSupportButton->SetActive(isVisible); }
-    void SetGameVersion(const std::string& text); // A tap on it shows the player's id.
+    void SetGameVersion(const std::string& text); // A tap on the version shows the player's id.
     void SetUid(const std::string& uid);
-    void OverrideCopywriteYear(const std::string& text) { legalLink->SetText(text); } // Its link leads to the terms.
+    void OverrideCopywriteYear(const std::string& text) { legalLink->SetText(text); } // The link opens the terms.
 
 protected:
     void OnCreated() override;

@@ -5,7 +5,7 @@ import "../Armies"
 import "../Characters"
 import "../Controls"
 
-// Larger ones are scaled.
+// The size is fixed. Use `scale` to make an offer larger.
 CharacterOfferUiView {
     id: offer
 
@@ -19,7 +19,7 @@ CharacterOfferUiView {
     characterProgressBarUiView: progress
     width: 186
     height: 212
-    enabled: false // Its bar leads nowhere.
+    enabled: false // A tap on the progress bar has no effect here.
 
     Icon { id: picture; x: -2; y: -12; size: 190 }
     Icon { id: championClass; size: 38 }

@@ -11,21 +11,21 @@ namespace Tovrask::Bravadon::Views
 struct CharacterOfferViewData
 {
     std::string Name;
-    std::string Description; // its rarity, and its class or that it is a hero
+    std::string Description; // the rarity, followed by the class or by "hero"
     AssetReference Picture;
-    AssetReference ClassSprite; // Heroes have neither.
+    AssetReference ClassSprite; // Heroes have no class and no origin.
     AssetReference OriginSprite;
     QColor RarityColor;
-    Data::CharacterDetailsViewData Progress; // with the offered cards
+    Data::CharacterDetailsViewData Progress; // includes the offered cards
 };
 
-// A champion or hero whose cards are for sale, and how far they would take the player.
+// A champion or hero whose cards are for sale, with the progress that the cards would bring.
 class CharacterOfferUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QColor rarityColor MEMBER rarityColor NOTIFY changed)
-    Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed) // The player does not own it.
+    Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed) // true if the player does not have the character
 
 public:
     using SceneObject::SceneObject;
@@ -46,7 +46,7 @@ private:
     bool isNew = false;
 };
 
-// For champions and for heroes.
+// The popup that sells the cards of a champion or hero.
 class ShopCharacterPopupStateUiView : public Tovrask::Bravadon::Views::ShopPopupUiView
 {
     Q_OBJECT

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The chest stands wherever the template puts it.
+// The contents of a chest. The template that uses this also places the chest's picture.
 ChestContentsUiView {
     id: contents
 

@@ -18,7 +18,7 @@ struct ChestShopOfferViewData
     ShopLabelsData Labels;
 };
 
-// A chest in its light, and the least that it holds.
+// A chest in front of its glow, with the minimum amounts that it contains.
 class ChestContentsUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -69,7 +69,7 @@ private:
     VIEW_PART(ChestContentsUiView, contents)
 };
 
-// The chest that battles fill.
+// The daily chest, which players fill by playing battles.
 class ShopBattleChestUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiView
 {
     Q_OBJECT

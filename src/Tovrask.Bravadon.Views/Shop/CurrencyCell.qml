@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Rewards"
 
-// A pack in a row of others, or across the whole list.
+// A pack of currency. It shares a row with others or takes the full width of the list.
 ShopCurrencyUiView {
     id: cell
 

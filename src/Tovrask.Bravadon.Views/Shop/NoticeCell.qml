@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A few words in place of offers, or about them.
+// A short text that replaces missing offers or explains the offers.
 ShopOfferSectionCellUiView {
     id: cell
 

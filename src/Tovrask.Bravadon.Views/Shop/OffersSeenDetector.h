@@ -9,12 +9,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Tells of each offer once, when a corner of its cell is on the screen.
+// Raises an event once for each offer, when a corner of its cell is on the screen.
 template<class Offer>
 class OffersSeenDetector
 {
 public:
-    static constexpr int Threshold = 40; // frames between two looks while the list scrolls
+    static constexpr int Threshold = 40; // minimum number of frames between two checks while the list scrolls
 
     Event<Offer> OnOfferSeen;
 

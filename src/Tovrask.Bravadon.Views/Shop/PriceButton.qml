@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Its text is a price.
+// A button that shows a price.
 Button {
     id: button
 

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Its title tells of the extra points. It grows while its banner is shown.
+// The title shows the extra points. The cell is taller while the catch-up banner is shown.
 class ShopBattlePassOfferUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiView
 {
     Q_OBJECT

@@ -19,9 +19,9 @@ struct ShopCurrencyViewData
     AssetReference DealImage;
     const AssetBundles::ViewTemplate* DealVfx = nullptr;
     ShopLabelsData LabelsData;
-    AssetReference SecondaryRewardImage; // of tokens that come with gems
+    AssetReference SecondaryRewardImage; // the tokens that come with a pack of gems
     std::string SecondaryRewardText;
-    QPointF SecondaryRewardOffset; // from its usual place
+    QPointF SecondaryRewardOffset; // relative to the usual position
 };
 
 // A pack of gold or of gems.

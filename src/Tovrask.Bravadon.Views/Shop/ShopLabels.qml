@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Sits on the upper edge of a cell.
+// Labels on the upper edge of a cell.
 ShopLabelsUiView {
     bestValueLabel: best
     popularLabel: popular

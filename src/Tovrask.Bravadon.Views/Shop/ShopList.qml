@@ -3,13 +3,14 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// It scrolls under the bars: the paddings keep its first and its last cell clear of them.
+// The list scrolls under the bars at the top and the bottom. The paddings keep the first and the last cell clear of
+// them.
 ShopListUiView {
     id: list
 
     property real topPadding: Theme.gap
     property real bottomPadding: Theme.gapLarge
-    readonly property real spare: height - offers.height // below the last offer
+    readonly property real spare: height - offers.height // free height below the last offer
 
     scrollView: area
     cellHolder: flow

@@ -37,10 +37,10 @@ void ShopListUiView::OnCreated()
 {
     SceneObject::OnCreated();
     scrollView->OnMoved.Add([this] { SeenDetector.HandleScroll(); });
-    connect(cellHolder, &QQuickItem::widthChanged, this, &ShopListUiView::Arrange); // The window may change its shape.
+    connect(cellHolder, &QQuickItem::widthChanged, this, &ShopListUiView::Arrange); // The window size may change.
 }
 
-// No row has a gap: of five that stand by three, the first two get a row of their own.
+// Leaves no gap in any row. With three cells per row, five cells become a row of two wider cells and a row of three.
 void ShopListUiView::ShareRows(std::span<ShopOfferSectionCellUiView* const> neighbours)
 {
     const double spacing = cellHolder->property("spacing").toDouble();

@@ -20,7 +20,8 @@ namespace Tovrask::Bravadon::Views
 
 using ShopOffersSeenDetectorComponent = OffersSeenDetector<std::shared_ptr<const Data::IShopOfferData>>;
 
-// The offers of a shop, one below the other or in rows. They are few, so each keeps its cell while the list scrolls.
+// The offers of a shop, one below the other or in rows. There are only a few, so each offer keeps its cell while the
+// list scrolls.
 class ShopListUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -34,7 +35,7 @@ public:
 
     ShopOfferSectionCellUiView& AddCell(const AssetBundles::ViewTemplate& cellTemplate);
     void RemoveCell(ShopOfferSectionCellUiView& cell);
-    void Arrange(); // after a change; the player stays where he was
+    void Arrange(); // Must be called after cells were added, removed or changed. Keeps the scroll position.
     void ScrollToBottom() { scrollView->SetPosition(scrollView->LastPosition()); }
 
 protected:
@@ -48,18 +49,18 @@ private:
     std::vector<ShopOfferSectionCellUiView*> cells;
 };
 
-// A page of the shop: one of its tabs, or alone over another screen.
+// A page of the shop. It is either one of the shop's tabs or a popup over another screen.
 class ShopStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isPopup MEMBER isPopup NOTIFY isPopupChanged) // It has a close button, and no room for navigation.
+    Q_PROPERTY(bool isPopup MEMBER isPopup NOTIFY isPopupChanged) // Popups have a close button and no navigation bar.
 
 public:
     ShopListUiView& OfferList() const { return *offerList; }
 
     void SetPopupMode(bool changed);
-    void SetTitle(const std::string& title) { titleText->SetText(title); } // It is seen in a popup only.
+    void SetTitle(const std::string& title) { titleText->SetText(title); } // The title is visible only in popups.
 
 Q_SIGNALS:
     void isPopupChanged();

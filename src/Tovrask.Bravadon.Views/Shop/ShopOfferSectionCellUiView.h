@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An offer in the list of a shop. Its template sets its height, and the list its width. A notice needs no more than
-// this.
+// A cell in the list of a shop. The template sets its height, and the list sets its width. Notices use this class
+// directly.
 class ShopOfferSectionCellUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Asks before something is bought for a currency of the game.
+// Asks players for confirmation before they buy something with a currency of the game.
 class ShopPopupUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

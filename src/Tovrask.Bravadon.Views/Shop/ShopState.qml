@@ -7,7 +7,7 @@ ShopStateUiView {
 
     property real tabsBottom: 164
     readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall)
-    readonly property var pictureFolders: ["sprites/shop/"] // The offer decides which.
+    readonly property var pictureFolders: ["sprites/shop/"] // The offers decide which pictures are shown.
 
     closeButton: close
     titleText: ribbon.label

@@ -1,2 +1,2 @@
-// A page whose tab lies below another one.
+// A page of the shop that has two rows of tabs above it.
 ShopState { tabsBottom: 232 }

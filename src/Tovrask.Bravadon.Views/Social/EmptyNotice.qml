@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A picture and a sentence in the middle of a list that is empty. The picture grows with it.
+// A picture and a sentence in the middle of an empty list. In a taller list, the picture is larger.
 SceneObject {
     id: notice
 

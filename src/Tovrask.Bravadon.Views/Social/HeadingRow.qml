@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Names the rows below it.
+// The heading of the rows below it.
 SocialTextCellUiView {
     id: row
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Stands where a list has nothing to show.
+// A short text in place of a missing row.
 SocialTextCellUiView {
     id: row
 

@@ -21,7 +21,8 @@ public:
     double CellSize = 0;
 };
 
-// What a row has attached to its cell. It ends when the cell shows another row.
+// Owns the subscriptions and objects that a row has attached to its cell. They are removed when the cell shows another
+// row.
 class RowBinding
 {
 public:
@@ -43,7 +44,7 @@ private:
     Subscriptions subscriptions;
 };
 
-// A long list of rows of several kinds. A row's own button may replace all rows.
+// A long list with several kinds of rows. A button in a row may replace all rows.
 //   rows.push_back(RowList::MakeRow<SocialUserCellUiView>(view.UserCellPrefab(),
 //       [=, this](auto& cell, auto& binding) { cell.Setup(user); binding.Listen(cell.OnDenyButtonClicked(), ...); }));
 class RowList : public Host::ScrollList, private Host::ScrollList::IDataSource
@@ -55,7 +56,7 @@ public:
     struct Row
     {
         const RowTemplate* Template;
-        std::function<void(SceneObject& cell, RowBinding& binding)> Fill; // Sets all: the cell may be a used one.
+        std::function<void(SceneObject& cell, RowBinding& binding)> Fill; // must set everything; cells are reused
     };
     using Rows = std::vector<Row>;
 
@@ -68,7 +69,7 @@ public:
             [fill = std::move(fill)](SceneObject& cell, RowBinding& binding) { fill(*As<Cell>(&cell), binding); }};
     }
 
-    void SetRows(Rows changed); // The player stays where he was.
+    void SetRows(Rows changed); // Keeps the scroll position.
     void SetRowsFromStart(Rows changed);
     int GetNumberOfCells() const override { return static_cast<int>(rows.size()); }
 

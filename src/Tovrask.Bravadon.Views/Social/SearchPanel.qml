@@ -9,7 +9,7 @@ SearchPanelUiView {
 
     property alias hintKey: field.hintKey
     property alias nothingFoundKey: nothing.key
-    property real barRoom: 0 // right of the search button, for another one
+    property real barRoom: 0 // free width for another button beside the search button
 
     inputField: field
     searchButton: search

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A search bar above the list of what it has found. SearchPanel.qml gives it its look.
+// A search bar above a list of results. SearchPanel.qml defines the look.
 class SearchPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -16,13 +16,13 @@ class SearchPanelUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<>& OnSearch() { return inputField->OnApplyInputField; } // by the button or the enter key
+    Event<>& OnSearch() { return inputField->OnApplyInputField; } // raised by the search button and the enter key
     Event<std::string>& OnValueChanged() { return inputField->OnValueChanged; }
     BravadonInputFieldComponent& InputField() const { return *inputField; }
     RowList& Results() const { return *results; }
 
     void SetCharacterLimit(int limit) { inputField->InitializeInputField({.Limit = limit, .AllowWhiteSpace = true}); }
-    // Without the space or line break that comes along when a name is copied.
+    // Returns the text without spaces and line breaks at its ends. Copied names often have them.
     std::string GetInputFieldText() const
     {
         return QString::fromStdString(inputField->GetInputFieldText()).trimmed().toStdString();

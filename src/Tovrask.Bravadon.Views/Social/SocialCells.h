@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A player in a list. UserRow.qml gives it its look; which buttons it has is up to the list's template.
+// A player in a list. UserRow.qml defines the look, and the list's template decides which buttons there are.
 class SocialUserCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     Event<>& OnDenyButtonClicked() { return Need(denyButton).OnClicked; }     // deny, cancel
 
     void Setup(const Data::SocialUserCellViewData& data);
-    void SetSent(bool isSent); // The checkmark takes the place of the accept button.
+    void SetSent(bool isSent); // shows a checkmark instead of the accept button
 
 Q_SIGNALS:
     void userChanged();
@@ -43,7 +43,7 @@ private:
     bool isCurrentPlayer = false;
 };
 
-// A row that only says something: a heading, a note, a free slot.
+// A row that only shows a text, such as a heading, a note or a free slot.
 class SocialTextCellUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The button that leads to the friends. SocialEntry.qml gives it its look.
+// The button that opens the list of friends. SocialEntry.qml defines its look.
 class SocialEntryPointUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -4,12 +4,12 @@ import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
 
-// A player in a list. What is placed in it stands in a row at its right end.
+// A player in a list. Items inside it are placed in a row at the right end.
 //   UserRow { acceptButton: yes; RowButton { id: yes; look: Button.Green; icon: "sprites/symbols/Chosen.svg" } }
 SocialUserCellUiView {
     id: row
 
-    property real leftRoom: 0 // for a number before the avatar
+    property real leftRoom: 0 // free width for a number before the avatar
     property bool hasTrophies: true
     default property alias trailing: end.data
     readonly property alias secondLine: guild

@@ -9,7 +9,7 @@ import "../Shop"
 SpecialOfferUiView {
     id: cell
 
-    property string captionKey // above the price
+    property string captionKey // the text above the price
     readonly property var colors: Theme.toneOf(backgroundColor)
 
     offerButton: buy

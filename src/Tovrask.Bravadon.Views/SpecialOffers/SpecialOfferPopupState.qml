@@ -5,7 +5,7 @@ import "../Controls"
 import "../Rewards"
 
 SpecialOfferPopupStateUiView {
-    readonly property var pictureFolders: ["sprites/shop/"] // The offer decides which.
+    readonly property var pictureFolders: ["sprites/shop/"] // The offer decides which picture is shown.
 
     hasOverlayBackground: true
     closeButton: popup.closeButton

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// It shows nothing: the store's dialog comes over it.
+// An empty screen under the store's dialog.
 BaseStateUiView {
     anchors.fill: parent
 

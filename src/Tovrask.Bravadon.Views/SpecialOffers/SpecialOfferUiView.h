@@ -10,12 +10,12 @@ namespace Tovrask::Bravadon::Views
 struct OfferViewData
 {
     std::string Title;
-    std::string Price;      // of a bundle: the lowest that is left, or "Sold out"
+    std::string Price;      // for a bundle: the lowest price of the packs that are left, or "Sold out"
     std::string ValueLabel; // Empty for a bundle.
     AssetReference BundleSprite;
     const AssetBundles::ViewTemplate* BundleImagePrefab = nullptr;
     std::optional<Host::Color> BackgroundColor;
-    std::vector<TierCellData> Rewards; // of a starter pack
+    std::vector<TierCellData> Rewards; // only for a starter pack
     bool HasTimer = false;
     bool IsSoldOut = false;
 };
@@ -31,7 +31,7 @@ public:
     Event<>& OnChestInfoButtonClicked() { return chestInfoButton->OnClicked; }
     CountdownTimerUiView& OfferTimerUiView() const { return *offerTimerUiView; }
 
-    void SetData(const OfferViewData& offer); // once
+    void SetData(const OfferViewData& offer); // call only once
 
 Q_SIGNALS:
     void backgroundColorChanged();

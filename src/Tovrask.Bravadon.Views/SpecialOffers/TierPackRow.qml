@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// It shrinks when its rewards are too many.
+// A row of rewards. It shrinks if there are too many.
 TierPackRowUiView {
     id: view
 

@@ -20,8 +20,8 @@ struct TierCellData
     const AssetBundles::ViewTemplate* Vfx = nullptr;
     bool IsChest = false;
 
-    // Of a champion or hero who is known beforehand.
-    std::optional<int> CharacterLevel; // Below 1 he is new.
+    // Only set for a champion or hero that is not drawn at random.
+    std::optional<int> CharacterLevel; // below 1 for a new character
     AssetReference LevelBadgeSprite;
     AssetReference OriginSprite;
     AssetReference ClassSprite;
@@ -53,7 +53,7 @@ class TierPackRowUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    void SetCells(std::span<const TierCellData> cells); // once
+    void SetCells(std::span<const TierCellData> cells); // call only once
 
 private:
     PART(QQmlComponent, cellPrefab) // a TierCellUiView
@@ -66,12 +66,12 @@ struct TierViewBaseData
     std::string Price;
     std::string LocalizedValueText;
     std::string PurchasesText;
-    std::optional<Host::Color> BackGroundColor; // None: grey.
+    std::optional<Host::Color> BackGroundColor; // null for grey
     std::optional<Host::Color> PurchaseLimitBackgroundColor;
-    AssetReference BundleSprite; // of a pack that has its page to itself
+    AssetReference BundleSprite; // only for a pack that is alone on its page
     std::vector<TierCellData> Cells;
-    std::vector<int> AmountPerRow; // What does not fit is left out.
-    std::string WideCoinsText;     // Empty: gold has no row of its own.
+    std::vector<int> AmountPerRow; // Cells that do not fit are left out.
+    std::string WideCoinsText;     // empty if gold has no row of its own
     bool IsSoldOut = false;
 };
 
@@ -87,7 +87,7 @@ class TierPackUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiView
 public:
     Event<>& OnChestInfoButtonClicked() { return chestInfoButton->OnClicked; }
 
-    void SetData(const TierViewBaseData& pack); // once
+    void SetData(const TierViewBaseData& pack); // call only once
 
 Q_SIGNALS:
     void lookChanged();

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// What an offer is worth, in percent of its price.
+// The value of an offer, in percent of its price.
 SceneObject {
     id: badge
 

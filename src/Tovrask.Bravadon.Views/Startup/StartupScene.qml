@@ -25,7 +25,7 @@ Item {
 
         ImageComponent { id: land; y: -215; source: "sprites/startup/Backdrop.svg" }
         Repeater {
-            model: world.x > 0 ? [1 - land.width, land.width - 1] : [] // On a tablet it goes on at both sides.
+            model: world.x > 0 ? [1 - land.width, land.width - 1] : [] // Wide screens show more on both sides.
             ImageComponent { required property real modelData; x: modelData; y: land.y; isMirrored: true; source: "sprites/startup/Backdrop.svg" }
         }
 

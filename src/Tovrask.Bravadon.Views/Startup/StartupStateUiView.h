@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The first screen: the game's name, and how far the start has come.
+// The first screen, with the game's name and the progress of the start.
 class StartupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -18,8 +18,8 @@ public:
     Event<>& OnRetryButtonClicked() { return retryButton->OnClicked; }
 
     void SetProgress(float progress, bool showConnectToServerText); // from 0 to 1
-    void HideProgress();                                            // until there is some again
-    void ShowError(const std::string& text);                        // until there is progress again
+    void HideProgress();                                            // until the next SetProgress
+    void ShowError(const std::string& text);                        // until the next SetProgress
 
 private:
     HOST_PART(SceneObject, progressPanel)

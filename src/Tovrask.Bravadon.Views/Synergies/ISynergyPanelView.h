@@ -18,7 +18,7 @@ struct SynergyViewData
     int Order = 0; // its place in the panel
 };
 
-// A list of an army's synergies. Ids are those of the catalog; those that are not in it are ignored.
+// A list of an army's synergies. The ids come from the catalog. Ids of synergies that are not in the list are ignored.
 class ISynergyPanelView
 {
 public:
@@ -27,15 +27,15 @@ public:
     virtual bool ShouldDisablePanelIfEmpty() const = 0;
     virtual void SetPanelEnabled(bool isEnabled) = 0;
 
-    virtual void AddSynergy(const SynergyViewData& data) = 0; // or updates it
+    virtual void AddSynergy(const SynergyViewData& data) = 0; // also updates an existing synergy
     virtual void RemoveSynergy(const std::string& id) = 0;
     virtual void RemoveAllSynergies() = 0;
     virtual std::vector<SynergyViewData> GetShownSynergies() const = 0;
 
     virtual void BringToTop(const std::string& id) = 0;
-    virtual void Reorder() = 0;                                                  // by their Order
-    virtual void SetPotentialState(const std::string& id, bool isPotential) = 0; // A dragged champion would add to it.
-    // Something flies there from the screen point. Throws when there is no such synergy.
+    virtual void Reorder() = 0;                                                  // sorts the synergies by Order
+    virtual void SetPotentialState(const std::string& id, bool isPotential) = 0; // true: a dragged champion adds to it
+    // Shows a gem that flies from the screen position to the synergy. Throws if the synergy is not in the list.
     virtual void ShowSynergyIncreased(const std::string& id, Host::Vector2 screenPosition) = 0;
 };
 

@@ -3,11 +3,11 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A synergy with a gem for each champion that its tiers ask for. The next tier begins after a gap.
+// A synergy with a gem for each champion that its tiers require. There is a gap between the gems of two tiers.
 SynergyUiView {
     id: synergy
 
-    property int firstCells: 3 // its gems
+    property int firstCells: 3 // number of gems that are created in advance
 
     synergyImage: icon
     synergyUnitPrefab: unit
@@ -46,7 +46,7 @@ SynergyUiView {
             Item {
                 id: flyer
 
-                property real way: 0 // from the champion to here
+                property real way: 0 // 0: at the champion; 1: at this gem
 
                 x: origin.x + (8 - origin.x) * way
                 y: origin.y + (8 - origin.y) * way
@@ -95,7 +95,7 @@ SynergyUiView {
         }
     }
 
-    // Seen through the faded picture.
+    // The ground that shows through the faded picture.
     ImageComponent {
         x: 4
         width: 58

@@ -19,7 +19,7 @@ SynergyPanelUiView {
         id: list
         width: panel.width
         height: 78
-        clip: false // Something may fly in from the board.
+        clip: false // Gems fly in from the board.
         cellSize: panel.cellWidth
         padding: 4
     }

@@ -78,7 +78,8 @@ void SynergyPanelUiView::BringToTop(const std::string& id)
     synergiesUiPanel->ResetInitialPosition();
 }
 
-// Those that a dragged champion would add to, or that have just grown, stay in front meanwhile.
+// Does nothing while a synergy must stay in front, because a dragged champion would add to it or because it has just
+// grown.
 void SynergyPanelUiView::Reorder()
 {
     const bool hasPotentialSynergies =
@@ -126,7 +127,7 @@ SynergyUiView& SynergyPanelUiView::GetSynergyView(const std::string& id) const
 int SynergyPanelUiView::GetPositionInPanel(const std::string& id) const
 {
     const SynergyUiView* view = FindView(id);
-    return view ? synergiesUiPanel->IndexOf(*view) + 1 : 0; // Another finger may have let go of its champion.
+    return view ? synergiesUiPanel->IndexOf(*view) + 1 : 0; // Another finger may have released its champion.
 }
 
 void SynergyPanelUiView::DeselectAllSynergies() const

@@ -19,7 +19,7 @@ class SynergyPanelUiView : public Host::SceneObject, public ISynergyPanelView
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string, Host::SceneObject*> OnSynergyClicked; // with its picture
+    Event<std::string, Host::SceneObject*> OnSynergyClicked; // with the synergy's id and picture
 
     bool ShouldDisablePanelIfEmpty() const override { return shouldDisablePanelIfEmpty; }
     void SetPanelEnabled(bool isEnabled) override { SetActive(isEnabled); }
@@ -32,8 +32,8 @@ public:
     void SetPotentialState(const std::string& id, bool isPotential) override;
     void ShowSynergyIncreased(const std::string& id, Host::Vector2 screenPosition) override;
 
-    SynergyUiView& GetSynergyView(const std::string& id) const; // Throws when it is not in the panel.
-    int GetPositionInPanel(const std::string& id) const;        // from 1; 0 when it is not there
+    SynergyUiView& GetSynergyView(const std::string& id) const; // throws if the synergy is not in the panel
+    int GetPositionInPanel(const std::string& id) const;        // from 1; 0 if the synergy is not in the panel
     size_t GetNumberOfUiViews() const { return synergyUiViews.size(); }
     void DeselectAllSynergies() const;
     void PlaySynergyRemovalTimeline() { synergyRemovalTimeline->PlayFromStart(); }
@@ -43,14 +43,14 @@ Q_SIGNALS:
 
 private:
     int Count() const { return static_cast<int>(synergyUiViews.size()); }
-    SynergyUiView* FindView(const std::string& id) const; // Null for none.
+    SynergyUiView* FindView(const std::string& id) const; // null for an unknown id
 
     bool shouldDisablePanelIfEmpty = false;
     PART(QQmlComponent, synergyUiViewPrefab) // a SynergyUiView
     VIEW_PART(ReorderableScrollComponent, synergiesUiPanel)
     HOST_PART(Director, synergyRemovalTimeline)
     std::map<std::string, SynergyUiView*> synergyUiViews;
-    std::string activatingSynergyId; // It stays in the first place while that is shown. Empty for none.
+    std::string activatingSynergyId; // the synergy that is first in the panel while its growth is shown, or empty
 };
 
 }

@@ -44,7 +44,7 @@ protected:
 
 private:
     QColor SynergyColor() const { return synergyColor; }
-    SynergyTierUnitUiView* LastCountedUnit() const; // Null when nobody counts.
+    SynergyTierUnitUiView* LastCountedUnit() const; // null if there are no champions
 
     HOST_PART(ImageComponent, synergyImage)
     PART(QQmlComponent, synergyUnitPrefab) // a SynergyTierUnitUiView
@@ -53,7 +53,7 @@ private:
     double disabledAlphaValue = 0.5;
     HOST_PART(Director, synergyGlowTimeline)
     OPTIONAL_HOST_PART(SceneObject, backgroundSelected)
-    OPTIONAL_VIEW_PART(ButtonComponent, button) // Without one it cannot be tapped.
+    OPTIONAL_VIEW_PART(ButtonComponent, button) // Without a button, the synergy cannot be tapped.
 
     SynergyViewData viewData;
     QColor synergyColor;

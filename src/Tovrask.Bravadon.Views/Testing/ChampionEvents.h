@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Lets a champion show an event, without a battle. Answers how many effects do that.
+// Shows an event on a champion, without a battle. Returns how many effects show it.
 template<class Event>
 size_t Show(ChampionWorldViewBase& champion)
 {

@@ -5,13 +5,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Offers the look of a text to others: Label { active: false; color: Theme.gold; TextBaseStyleComponent { id: chosen }
-// }
+// Offers the look of a text to other texts:
+//   Label { active: false; color: Theme.gold; TextBaseStyleComponent { id: chosen } }
 class TextBaseStyleComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* style READ Style WRITE SetStyle) // the text that it lies in, unless set
+    Q_PROPERTY(Host::TextComponent* style READ Style WRITE SetStyle) // by default, the parent text
 
 public:
     using SceneObject::SceneObject;
@@ -26,7 +26,7 @@ private:
     QPointer<Host::TextComponent> style;
 };
 
-// Gives the text that it lies in the look of a style. Size and outline stay the text's own.
+// Gives its parent text the look of a style. The text keeps its own size and outline.
 class TextStyleComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -18,10 +18,10 @@ const AssetReference Settings("settings/Text");
 struct FallbackFont
 {
     std::string_view family;
-    std::string_view language; // Empty: of no language in particular.
+    std::string_view language; // empty if the font suits several languages
 };
 
-// What phones and desktops have for letters that the game's own font lacks.
+// Fonts of phones and desktops, for letters that the game's own font lacks.
 constexpr FallbackFont FallbackFontList[] = {
     {"Noto Sans CJK SC", "zh"},
     {"Noto Sans SC", "zh"},
@@ -51,7 +51,7 @@ std::vector<std::string_view> FallbacksFor(std::string_view language)
     return families;
 }
 
-// With any font of the device.
+// Returns whether the device's fonts can draw the sample.
 bool CanDraw(std::string_view sample)
 {
     const QFontMetrics fonts(QGuiApplication::font());

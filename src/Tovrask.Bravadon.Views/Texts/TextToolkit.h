@@ -12,7 +12,7 @@ class PackedFile;
 namespace Tovrask::Bravadon::Views
 {
 
-// Gives all texts their styles, and fonts that follow the language.
+// Sets the styles of all texts, and the fonts for the current language.
 class TextToolkit
 {
 public:
@@ -22,7 +22,7 @@ public:
 private:
     void UseFontsOfLanguage();
 
-    std::shared_ptr<const AssetBundles::PackedFile> font; // Its bundle also holds the pictures within texts.
+    std::shared_ptr<const AssetBundles::PackedFile> font; // keeps its bundle open for the pictures within texts
     Subscription languageChanged;
 };
 

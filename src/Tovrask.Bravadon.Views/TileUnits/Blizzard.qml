@@ -6,7 +6,7 @@ import Tovrask.Bravadon.Views
 TileModifierUnitWorldView {
     projectileObject: storm
     disappearDirector: end
-    sortingOffset: 15 // Everybody stands on it.
+    sortingOffset: 15 // drawn behind everybody on the board
 
     WorldObject {
         id: storm

@@ -6,7 +6,7 @@ import Tovrask.Bravadon.Views
 TileModifierUnitWorldView {
     projectileObject: fire
     disappearDirector: end
-    sortingOffset: 0.3 // Whoever stands in it covers it.
+    sortingOffset: 0.3 // drawn behind a champion who stands in it
 
     WorldObject {
         id: fire

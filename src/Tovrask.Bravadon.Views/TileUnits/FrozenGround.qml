@@ -2,11 +2,11 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A floe on a tile. Each lies another way round.
+// A sheet of ice on a tile. Each one is turned another way.
 TileModifierUnitWorldView {
     projectileObject: ice
     disappearDirector: end
-    sortingOffset: 16 // Everybody stands on it.
+    sortingOffset: 16 // drawn behind everybody on the board
 
     WorldObject {
         id: ice

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Leads from home to the token shop.
+// The token shop's button on the home screen.
 class TokenShopEntryPointUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ public:
     using SceneObject::SceneObject;
 
     Event<>& OnRedirectClicked() { return redirectButton->OnClicked; }
-    CountdownTimerUiView& EndedTimerText() const { return *endedTimerText; } // While it is shown, the glow is red.
+    CountdownTimerUiView& EndedTimerText() const { return *endedTimerText; } // while visible, the button glows red
 
     void UpdateTokenSprite(const AssetReference& sprite) { ShowSprite(*tokenImage, sprite); }
     void UpdateTokenAmount(int amount) { tokenAmount->SetText(std::to_string(amount)); }
@@ -33,7 +33,7 @@ private:
     VIEW_PART(CountdownTimerUiView, endedTimerText)
 };
 
-// The same for a dungeon.
+// The token shop's button in a dungeon.
 class DungeonTokenShopEntryUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -48,7 +48,7 @@ private:
     VIEW_PART(ButtonComponent, detailsButton)
 };
 
-// The cards of a champion, or of a hero, who is only drawn when the player pays.
+// An offer with cards of a champion or a hero. The character is only chosen when the player pays.
 class MysteryItemOfferComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -16,16 +16,18 @@ enum class TooltipArrowPosition
     Bottom,
 };
 
-// Where a bubble lies. Offsets have y upwards.
+// Where a bubble is placed. In offsets, y points upwards.
 struct TooltipSettingsData
 {
     Host::Vector2 ContentOffset;
     TooltipArrowPosition ArrowPosition{};
     Host::Vector2 ArrowOffset;
-    bool UseBoardTooltipStyle = false; // In a place of its own, with an arrow that reaches for the source.
+    // if true, the bubble is placed relative to the middle of the screen, not to the source; its arrow points to the
+    // source
+    bool UseBoardTooltipStyle = false;
 };
 
-// How a view wants its tooltip placed.
+// Lets a view set the place of its tooltip.
 class TooltipSettingsComponent : public Host::SceneObject
 {
     Q_OBJECT

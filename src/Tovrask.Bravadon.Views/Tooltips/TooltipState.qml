@@ -18,7 +18,7 @@ TooltipStateUiView {
         Rectangle { anchors.fill: parent; color: Theme.scrim }
         SafeColumn { Label { y: parent.height - 210; width: parent.width; height: 56; key: "tooltip.tap_to_continue"; color: Theme.soft; alignment: Qt.AlignCenter } }
     }
-    PointerArea { anchors.fill: parent } // The closing touch is for nothing below.
+    PointerArea { anchors.fill: parent } // The touch that closes the tooltip must not reach anything below.
     TouchDetectorComponent { id: touches }
     SceneObject { id: place; x: parent.width / 2; y: parent.height / 2 }
     Director {

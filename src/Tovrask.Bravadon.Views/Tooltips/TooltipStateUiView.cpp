@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// Another finger may have flicked the list, or pulled it beyond its end.
+// Stops a list that another finger may have flicked or pulled beyond its end.
 void EndMovement(Host::ScrollArea& list)
 {
     list.HandlePress();

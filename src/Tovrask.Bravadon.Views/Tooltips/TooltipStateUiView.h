@@ -13,7 +13,7 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Views
 {
 
-// A tooltip above a screen. Any touch is for it.
+// A tooltip above a screen. It gets all touches.
 class TooltipStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -24,14 +24,15 @@ public:
 
     void InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble);
     void SetParentPosition(QPointF position) { tooltipParent->setPosition(position); } // where the arrow points
-    void LiftSource(const TooltipViewData& data); // of a tutorial tooltip, once this view has its sorting order
+    // for tutorial tooltips; call it after this view has got its sorting order
+    void LiftSource(const TooltipViewData& data);
     void TryReparentSource() { lift.reset(); }
 
 private:
     VIEW_PART(TouchDetectorComponent, touchDetectorComponent)
     HOST_PART(SceneObject, tooltipParent)
-    HOST_PART(SceneObject, background) // of a tutorial tooltip
-    std::optional<Host::Lift> lift;    // holds its source above that
+    HOST_PART(SceneObject, background) // only visible for a tutorial tooltip
+    std::optional<Host::Lift> lift;    // keeps the source above the background
 };
 
 }

@@ -11,11 +11,11 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// How a bubble hangs on its arrow.
+// How a bubble is attached to its arrow.
 struct Joint
 {
     double arrowRotation;
-    Host::Vector2 contentDirection; // from what the arrow points at
+    Host::Vector2 contentDirection; // from the source to the bubble
     Host::Vector2 contentPivot;
 };
 
@@ -64,7 +64,7 @@ void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
     KeepOnScreen();
 }
 
-// A bubble slides along the side that carries its arrow.
+// Moves the bubble into the window, but only along the side that carries the arrow.
 void TooltipUiView::KeepOnScreen()
 {
     constexpr double Margin = 8;
@@ -79,7 +79,8 @@ void TooltipUiView::KeepOnScreen()
     content->SetAnchoredPosition(content->AnchoredPosition() + way);
 }
 
-// The arrow leaves the edge that is nearer to the source. The bubble moves aside for one beyond its ends.
+// The arrow starts at the upper or lower edge of the bubble, whichever is nearer to the source. If the source is beyond
+// the left or right end, the bubble moves towards it.
 void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
 {
     content->SetAnchoredPosition(data.TooltipSettings.ContentOffset);
@@ -136,7 +137,7 @@ void BoostTooltipUiView::Init(const TooltipViewData& data)
         nameText->SetColor(ToTitleColor(*boost.TitleColor));
     descriptionText->SetText(boost.Description);
     levelText->SetText(boost.LevelText);
-    levelText->SetActive(boost.ArtifactTiers == 0); // The stars of an artifact tell it.
+    levelText->SetActive(boost.ArtifactTiers == 0); // For an artifact, stars show the level.
     numberOfStars = boost.ArtifactTiers;
     reachedStars = boost.Level;
     Q_EMIT starsChanged();

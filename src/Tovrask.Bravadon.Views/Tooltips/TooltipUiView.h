@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A bubble with an arrow. It has no size.
+// A bubble with an arrow. The item itself has no size.
 class TooltipUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     virtual void Init(const TooltipViewData& data);
 
 protected:
-    static QColor ToTitleColor(const Host::Color& color); // Some classes and origins are too dark for a bubble.
+    static QColor ToTitleColor(const Host::Color& color); // lightens colours that are too dark for a bubble
 
 private:
     void PlaceAtSource(const TooltipSettingsData& settings);

@@ -12,14 +12,14 @@ struct TooltipPlace
 {
     Host::ScenePointer<Host::SceneObject> Source; // what the arrow points at
     TooltipSettingsData TooltipSettings{};
-    AssetReference PrefabReference{}; // A TooltipUiView that can show the data. None: the usual one.
+    AssetReference PrefabReference{}; // a TooltipUiView that can show the data; by default, the usual one
 };
 
 struct TooltipViewData : TooltipPlace
 {
     virtual ~TooltipViewData() = default;
 
-    bool IsTutorialTooltip = false; // All but the source is darkened.
+    bool IsTutorialTooltip = false; // darkens everything except the source
     bool ShowIconAsLocked = false;
 };
 
@@ -36,7 +36,7 @@ struct BoostTooltipViewData : TooltipViewData
     std::string Description;
     std::string LevelText;
     int Level = 0;         // the tier that is reached; 0 for none
-    int ArtifactTiers = 0; // how many the artifact has; 0 for a synergy
+    int ArtifactTiers = 0; // how many tiers the artifact has; 0 for a synergy
     AssetReference Icon;
     std::optional<Host::Color> TitleColor;
 };

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Counts the crowns for the player's place. Then a winner's health melts down into more.
+// Counts up the crowns for the player's place. For a winner, the remaining health then turns into more crowns.
 class GuildCrownsTournamentRewardUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Where a screen has the title of its tournament placed.
+// The place for the tournament's title on a screen.
 SceneObject {
     x: (parent.width - width) / 2
     width: 540

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// The players of a tournament. Whoever shows it plays the timelines of the rows:
+// The players of a tournament. The screen that contains the list plays the timelines of the rows:
 //   SequenceListTrack { target: players.moveIns; ... }
 ScrollableLeaderboardUiView {
     readonly property alias moveIns: moveIns
@@ -17,7 +17,7 @@ ScrollableLeaderboardUiView {
     fightTimelineSequenceList: fights
     orientation: Qt.Vertical
     rowHeight: 112
-    width: StageSize.width // Cards fly in from its edge.
+    width: StageSize.width // Rows fly in from the edge of the stage.
     height: 896 // eight rows
 
     TimelineSequenceListComponent { id: moveIns }

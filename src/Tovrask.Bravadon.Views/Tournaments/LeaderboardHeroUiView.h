@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A player's hero in place of the avatar. No row shows this. That of a hidden player stays a secret.
+// Shows a player's hero instead of the avatar. The hero of a hidden player stays secret. No row uses this view.
 class LeaderboardHeroUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -44,7 +44,7 @@ LeaderboardRowUiView {
     height: 106
 
     component Card: Plate { anchors.fill: parent }
-    component Outcome: Icon { x: 54; y: -8; size: 38 } // for who cannot tell the colours apart
+    component Outcome: Icon { x: 54; y: -8; size: 38 } // for players who cannot distinguish the colours
 
     // ---- The place ----
 
@@ -66,7 +66,7 @@ LeaderboardRowUiView {
         ImageComponent { anchors.fill: parent; source: "sprites/symbols/Battle.svg" }
     }
 
-    // ---- Who holds it ----
+    // ---- The player's card ----
 
     SceneObject {
         id: mover
@@ -118,7 +118,8 @@ LeaderboardRowUiView {
                 }
                 Label {
                     id: guild
-                    x: !crest.active && name.text.startsWith("<style") ? 184 : 120 // below the name, which may follow a flag
+                    // Aligned with the name, which may follow a flag.
+                    x: !crest.active && name.text.startsWith("<style") ? 184 : 120
                     y: name.y + 32
                     width: name.width - (health.active ? 0 : x - name.x)
                     size: Theme.fontSmall - 2
@@ -127,7 +128,7 @@ LeaderboardRowUiView {
                 SceneObject {
                     id: synergies
                     x: 400
-                    y: !health.active ? 34 : guild.text ? 4 : 14 // The guild may reach below them.
+                    y: !health.active ? 34 : guild.text ? 4 : 14 // The guild's name may reach below the synergies.
 
                     Icon { x: 66; size: 30 }
                     Icon { x: 33; size: 30 }
@@ -202,7 +203,7 @@ LeaderboardRowUiView {
         }
     }
 
-    // ---- What happens to them ----
+    // ---- Timelines ----
 
     Director {
         id: enter

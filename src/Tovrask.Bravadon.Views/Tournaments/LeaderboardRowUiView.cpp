@@ -55,7 +55,7 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
     position->FinalValue = static_cast<float>(wayToNewPosition);
     SetHealth(health->StartValue);
 
-    // The player is in front, then whoever climbs.
+    // The player's row is in front, then the rows of players who climb.
     setZ(player.Player.IsCurrentPlayer ? 2 : player.PositionChange == LeaderboardPositionChange::MoveUp);
     if (player.PlayerState != LeaderboardPlayerState::WillBeEliminated)
         roundResultDirector->MuteTrack(EliminationTrackName);

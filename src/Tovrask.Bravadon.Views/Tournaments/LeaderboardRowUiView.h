@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A place of the leaderboard, with the card of whoever holds it. After a round the card moves on to another place.
+// A place of the leaderboard, with its player's card. After a round, the card moves to the player's new place.
 class LeaderboardRowUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -21,10 +21,10 @@ class LeaderboardRowUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // The card ends this far below its first place.
+    // After the round, the card moves down by wayToNewPosition, or up if this is negative.
     void Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
-    void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // Name, picture and guild may change meanwhile.
-    // Whoever ends here is the next one to fight.
+    void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // for changes of name, picture or guild
+    // The player who ends at this place is the next opponent.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
     void MarkAsOpponent(float share); // The card turns red.
 
@@ -48,7 +48,7 @@ protected:
 
 private:
     void ShowPlayer(const Data::LeaderboardPlayerViewData& player);
-    void ShowBattleDetails(std::optional<Data::BattleResult> result); // None hides the button.
+    void ShowBattleDetails(std::optional<Data::BattleResult> result); // no value hides the button
     void SetHealth(float ratio);
 
     HOST_PART(TextComponent, rowNumberText)
@@ -56,10 +56,10 @@ private:
     HOST_PART(SceneObject, playerCard)
     HOST_PART(SceneObject, playerSelectedRow)
     HOST_PART(SceneObject, opponentSelectedRow)
-    HOST_PART(SceneObject, playerPanel) // what is unknown of a hidden player
+    HOST_PART(SceneObject, playerPanel) // not shown for a hidden player
     HOST_PART(SceneObject, hiddenPanel)
     HOST_PART(SceneObject, eliminatedPanel)
-    HOST_PART(SceneObject, battlePanel) // the health
+    HOST_PART(SceneObject, battlePanel) // shows the player's health
     HOST_PART(SceneObject, winPanel)
     VIEW_PART(ButtonComponent, battleDetailsButton)
     HOST_PART(SceneObject, victoryShield)

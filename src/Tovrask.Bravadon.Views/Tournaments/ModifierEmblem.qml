@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// What a rule is about, in its colour.
+// The icon of the class or origin that a rule concerns, in its colour.
 Item {
     id: emblem
 

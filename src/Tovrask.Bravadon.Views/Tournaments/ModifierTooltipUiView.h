@@ -14,7 +14,7 @@ struct ModifierTooltipViewData : TooltipViewData
     std::string Rule;
 };
 
-// Names the class or origin that a rule concerns, and the rule.
+// Shows a tournament's extra rule, and the class or origin that it concerns.
 class ModifierTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT

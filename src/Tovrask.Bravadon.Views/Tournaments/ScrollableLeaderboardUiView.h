@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// All players of a tournament, one below the other. The screen's timelines play the lists of the rows' timelines.
+// All players of a tournament, one below the other. The timelines of the rows are collected in lists. The screen's
+// timelines play these lists.
 class ScrollableLeaderboardUiView : public Host::ScrollArea
 {
     Q_OBJECT
@@ -19,13 +20,13 @@ public:
     explicit ScrollableLeaderboardUiView(QQuickItem* parent = nullptr);
 
     Base::Event<std::string> OnCellClicked; // with the social id of its player
-    Base::Event<> OnDamageDetailsClicked;   // Asks for the statistics of the last battle.
+    Base::Event<> OnDamageDetailsClicked;   // raised to open the statistics of the last battle
 
     void Initialize(const Data::LeaderboardViewData& data);
     const std::vector<LeaderboardRowUiView*>& LeaderboardRows() const { return rows; }
-    LeaderboardRowUiView* PlayerRow() const { return playerRow; } // of whoever plays here
+    LeaderboardRowUiView* PlayerRow() const { return playerRow; } // the row of the current player
 
-    void EnableScrolling(bool isEnabled) { isScrollingEnabled = isEnabled; } // by the player; not at first
+    void EnableScrolling(bool isEnabled) { isScrollingEnabled = isEnabled; } // The player cannot scroll at first.
     void HandleBeginDrag(const Host::PointerDrag& drag) override;
     void HandleDrag(const Host::PointerDrag& drag) override;
     void HandleEndDrag(const Host::PointerDrag& drag) override;
@@ -45,7 +46,7 @@ private:
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, roundResultTimelineSequenceList)
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, searchingTimelineSequenceList)
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, fightTimelineSequenceList)
-    std::vector<LeaderboardRowUiView*> rows; // by their place before the round
+    std::vector<LeaderboardRowUiView*> rows; // sorted by the places before the round
     LeaderboardRowUiView* playerRow = nullptr;
     Subscriptions clicks;
 };

@@ -2,10 +2,10 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A small button. It feels a finger beyond its picture.
+// A small button that also reacts to touches outside its picture.
 Pressable {
     property alias symbol: image.source
-    property alias above: image.y // how far beyond its upper edge
+    property alias above: image.y // how far the touch area reaches above the picture
 
     width: 72
     height: above + 64

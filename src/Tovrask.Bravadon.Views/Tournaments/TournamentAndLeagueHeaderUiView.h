@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Over the screens around a tournament's battles: which tournament it is, and where.
+// The header of the screens around a tournament's battles. It names the tournament and the league.
 class TournamentAndLeagueHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
         leagueText->SetText(league);
     }
     void HideLeagueText() { leagueText->SetActive(false); }
-    void SetRankedDecorationSprites(const Config::RankViewConfig* rank) // where the template has a place for them
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank) // if the template has a place for them
     {
         if (rankedBorders)
             rankedBorders->SetRankedDecorationSprites(rank);

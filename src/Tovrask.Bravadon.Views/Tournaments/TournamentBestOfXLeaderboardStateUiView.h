@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A round of a duel, between the marks of its two sides.
+// A round of a duel, with a mark for each side.
 class LeaderboardStandingsRoundUiView : public Host::SceneObject
 {
     Q_OBJECT

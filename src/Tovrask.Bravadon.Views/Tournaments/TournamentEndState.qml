@@ -3,14 +3,14 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The reward screen's ground, while the result is on its way to the server.
+// The background of the reward screen, shown while the result is sent to the server.
 LoadingStateUiView {
     loadingText: text
     anchors.fill: parent
 
     Backdrop {}
 
-    // Only when it takes a while: a friend may still watch the last battle.
+    // Appears only if the wait takes longer, for example because a friend still watches the last battle.
     Column {
         id: waiting
 

@@ -5,7 +5,7 @@ import "../Controls"
 import "../Home"
 import "../PowerLevel"
 
-// It fills the board's safe area.
+// The header fills the board's safe area.
 TournamentHeaderUiView {
     id: header
     opponentPanel: opponent

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The opponent, at the top of the board. A button leads to the standings or, where there are none, out of the
+// The opponent, at the top of the board. A button opens the standings. If there are none, it lets the player leave the
 // tournament.
 class TournamentHeaderUiView : public Host::SceneObject
 {
@@ -32,11 +32,11 @@ public:
     void SetOpponentData(const Data::TournamentPlayerViewData& opponent);
     void OnlyShowOpponentName(const std::string& nameWithFlag);
     void HideOpponentView() { opponentPanel->SetActive(false); }
-    void ShowOnlyTimer(bool isOnly); // while something else stands there
+    void ShowOnlyTimer(bool isOnly); // while something else needs the place
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
-    void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // where the template has a place for them
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // if the template has a place for them
     HeroDetailsUiView& Opponent() const { return *opponentPanel; }
-    QPointF OptionsPlace() const // in the safe area, also while the header still slides in
+    QPointF OptionsPlace() const // in the safe area's coordinates, even while the header slides in
     {
         return mapFromItem(optionsButton, optionsButton->boundingRect().center());
     }
@@ -71,7 +71,7 @@ private:
     std::list<Host::Lift> overlays;
 };
 
-// Which tournament and round it is, in focus mode.
+// Shows the tournament and the round in focus mode.
 class FocusModeHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -1,2 +1,2 @@
-// Of tournaments without standings, such as single battles.
+// The header for tournaments without standings, such as single battles.
 TournamentHeader { hasStandings: false }

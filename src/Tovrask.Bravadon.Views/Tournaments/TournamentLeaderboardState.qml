@@ -41,7 +41,7 @@ TournamentLeaderboardStateUiView {
         Leaderboard { id: players; x: (parent.width - width) / 2; y: (round.y + round.height + parent.height - height) / 2 }
     }
 
-    // ---- What comes when ----
+    // ---- Timelines ----
 
     Director {
         id: enter

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How a tournament stands: after a round with what the round has changed, else as it is.
+// Shows the standings of a tournament. After a round, it also shows what has changed.
 class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::Closab
 
 public:
     Base::Event<> OnStartSearchingOpponent;
-    Base::Event<> OnContinueButtonClicked; // A press during the animation only shortens it.
+    Base::Event<> OnContinueButtonClicked; // A press during the animation only skips the animation.
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
     ButtonComponent& CancelTournamentButton() const { return *cancelTournamentButton; }
@@ -28,10 +28,12 @@ public:
     ScrollableLeaderboardUiView& LeaderboardUiView() const { return *scrollableLeaderboardUiView; }
 
     void Initialize(bool isPopUp);
-    void SetCancelTournamentButtonDisabled(bool isDisabled); // It still answers, so that it can tell why.
+    // The button still reacts, and explains why it is disabled.
+    void SetCancelTournamentButtonDisabled(bool isDisabled);
     void HideForfeitButton() { cancelTournamentButton->SetActive(false); }
     void StartPopUpAnimation() { popUpDirector->PlayFromStart(); }
-    void StartRoundResultAnimation(bool showSearching); // which reveals the next opponent and cannot be skipped
+    // The search animation reveals the next opponent and cannot be skipped.
+    void StartRoundResultAnimation(bool showSearching);
     void JumpToSearchingAnimation();
 
     Q_INVOKABLE void StartSearchingOpponentSignal() { OnStartSearchingOpponent.Raise(); }
@@ -56,7 +58,7 @@ private:
     HOST_PART(Director, roundResultSearchingDirector)
 
     bool canBeLeft = true;
-    Host::Director* roundResult = nullptr; // one of the two
+    Host::Director* roundResult = nullptr; // roundResultDirector or roundResultSearchingDirector
     double skipTime = 0;
     Subscription roundResultEnd;
 };

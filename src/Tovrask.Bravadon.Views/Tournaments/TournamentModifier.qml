@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A rule beside the board.
+// One of the tournament's extra rules, beside the board.
 TournamentModifierUiView {
     id: modifier
     targetOriginIcon: emblem.icon

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A rule with its text: as wide as its panel.
+// One of the tournament's extra rules with its text. The cell is as wide as its panel.
 TournamentModifierUiView {
     id: modifier
     targetOriginIcon: emblem.icon

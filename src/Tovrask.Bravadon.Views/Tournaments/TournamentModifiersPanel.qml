@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Give it a width: its cells stand one below the other.
+// Shows the tournament's extra rules one below the other. The panel needs a width.
 TournamentModifiersPanelUiView {
     id: panel
     rootObject: rules

@@ -13,7 +13,7 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Views
 {
 
-// One of the rules that a tournament adds. Its template decides how much of it is shown.
+// One of the tournament's extra rules. The template decides how much of the rule is shown.
 class TournamentModifierUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -28,7 +28,7 @@ public:
     void UpdateView(const Data::TournamentModifierViewData& data);
     const Data::TournamentModifierViewData& ViewData() const { return viewData; }
     TooltipSettingsData TooltipSettings() const { return tooltipSettingsComponent->GetData(); }
-    void SetVisible(bool isVisible); // It enters with its timeline.
+    void SetVisible(bool isVisible); // The rule appears with an animation.
 
 Q_SIGNALS:
     void colorChanged();
@@ -50,7 +50,7 @@ private:
     QColor color;
 };
 
-// All of them, beside the board or elsewhere.
+// All extra rules of a tournament, beside the board or elsewhere.
 class TournamentModifiersPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -61,7 +61,7 @@ public:
 
     Event<size_t, TournamentModifierUiView*> OnModifierClicked; // with its index
 
-    // The new cell is the last one, and not visible yet.
+    // Adds a cell at the end. The cell is not visible yet.
     TournamentModifierUiView& InstantiateModifierView(
         const AssetBundles::ViewTemplate& uiViewPrefab, const Data::TournamentModifierViewData& data);
     void UpdateModifierView(size_t index, const Data::TournamentModifierViewData& data);

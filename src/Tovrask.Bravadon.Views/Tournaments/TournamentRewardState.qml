@@ -92,7 +92,7 @@ TournamentRewardStateUiView {
                 asset: Timeline { PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] } }
             }
         }
-        // Who did not win stands in a softer light.
+        // A player who did not win gets a softer light.
         Rays { active: !triumph.active; x: triumph.x; y: triumph.y; size: 980; opacity: 0.55; tint: Theme.glow }
         ImageComponent {
             id: podium
@@ -136,7 +136,7 @@ TournamentRewardStateUiView {
             Confetti { x: Theme.phoneWidth + 10; direction: -118 }
         }
 
-        // ---- What it is worth ----
+        // ---- The rewards ----
 
         Row {
             id: artifacts
@@ -231,7 +231,7 @@ TournamentRewardStateUiView {
         }
     }
 
-    // ---- What comes when ----
+    // ---- Timelines ----
 
     Director {
         id: enter

@@ -22,7 +22,7 @@ constexpr const char* StandingsWinTrackName = "StandingsWin";
 constexpr const char* StandingsLoseTrackName = "StandingsLose";
 constexpr const char* StandingsTextTrackName = "StandingsTextTweenTrack";
 
-// Lets the timeline count on the label.
+// Lets the timeline change the number on the label step by step.
 auto BindCount(Host::Director& timeline, const char* track, Host::TextComponent& label, bool hasSign)
 {
     return Tovrask::Timeline::GetTweenTrack<float>(timeline, track,
@@ -138,7 +138,7 @@ void TournamentRewardStateUiView::PlayTransitionOutTimeline()
         screenTransitionTimeline->PlayFromStart();
 }
 
-// It begins with the score from before this duel.
+// The animation begins with the score from before this duel.
 void TournamentRewardStateUiView::InitializeStandings(Data::FriendlyBattleStandingsData standings, bool playerWon)
 {
     standingsPanel->SetActive(true);

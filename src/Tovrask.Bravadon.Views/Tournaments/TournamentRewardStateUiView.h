@@ -31,8 +31,8 @@ private:
     HOST_PART(Director, meltdownDirector)
 };
 
-// The end of a tournament, part by part: the player's place and what it brings, the trophies, the artifacts that melt
-// down and bring more, the score against a friend, the crowns for the guild. The button ends the part that is playing.
+// The end of a tournament, shown in parts: the player's place and its reward, the trophies, the artifacts that melt
+// down into more reward, the score against a friend, and the crowns for the guild. The button skips the current part.
 class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -41,8 +41,8 @@ class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 public:
     static constexpr size_t ArtifactSpotsCount = 8;
 
-    Base::Event<> TrophiesEndReached; // It waits there, also without trophies: play on, or leave.
-    Base::Event<> OnContinueButton;   // All has been shown and has left.
+    Base::Event<> TrophiesEndReached; // The animation waits here, also without trophies. Continue it or leave.
+    Base::Event<> OnContinueButton;   // Everything was shown and has disappeared.
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
 
@@ -53,9 +53,9 @@ public:
     void SetRankTrophiesAwarded(int trophies);
     void InstantiateArtifactUiViews(const std::vector<AssetReference>& icons);
 
-    void PlayStandardFlowAnimation() { artifactsMeltdownTimeline->Play(); } // from where it stands
+    void PlayStandardFlowAnimation() { artifactsMeltdownTimeline->Play(); } // continues from the current time
     void PlaySkipPlacementFlow();
-    void PlaySimpleFlowAnimation(); // only the place
+    void PlaySimpleFlowAnimation(); // shows only the player's place
     void PauseMeltdownTimeline() { artifactsMeltdownTimeline->Pause(); }
     void PlayTransitionOutTimeline();
 
@@ -83,7 +83,7 @@ private:
     HOST_PART(SceneObject, rewardTitle) // in place of the header and the placement
     HOST_PART(TextComponent, placementText)
     VIEW_PART(Figure, playerHero)
-    HOST_PART(SceneObject, victory) // what only a winner gets to see
+    HOST_PART(SceneObject, victory) // only shown to a winner
     HOST_PART(SceneObject, victoryDefeatShieldPanel)
     HOST_PART(SceneObject, rewardPanel)
     HOST_PART(TextComponent, coinsAwardedText)
@@ -97,7 +97,7 @@ private:
     PART(QQmlComponent, artifactUiViewPrefab) // a MeltingArtifactUiView
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, artifactTimelines)
     VIEW_PART(ButtonComponent, continueButton)
-    HOST_PART(Director, placementTimeline) // a part of the next two
+    HOST_PART(Director, placementTimeline) // included in the next two timelines
     HOST_PART(Director, artifactsMeltdownTimeline)
     HOST_PART(Director, simpleFlowTimeline)
     HOST_PART(Director, victoryDefeatStandingsTimeline)
@@ -111,7 +111,7 @@ private:
     bool hasArtifactsMeltdown = false;
     bool isLeaving = false;
     MeltdownAnimationState meltdownAnimationState = MeltdownAnimationState::Start;
-    std::deque<Host::Director*> lateParts; // They follow the main timeline.
+    std::deque<Host::Director*> lateParts; // timelines that play after the main one
     Host::Director* playingLatePart = nullptr;
     Subscriptions subscriptions;
 };

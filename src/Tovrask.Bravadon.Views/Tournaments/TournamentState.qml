@@ -41,9 +41,9 @@ TournamentStateUiView {
 
     anchors.fill: parent
 
-    // The board and the heroes beside it have the middle: from `headerHeight` to the player's synergies.
+    // The board and the heroes beside it take up the middle, from `headerHeight` down to the player's synergies.
     readonly property real headerHeight: 246
-    readonly property real rowScale: 0.8 // of artifacts, and of the opponent's synergies
+    readonly property real rowScale: 0.8 // the scale of the artifacts and of the opponent's synergies
     readonly property real halfRow: (safe.width - (roundTitle.active ? roundTitle.width : 0) - 3 * Theme.gapSmall) / 2
 
     Shade { height: safe.y + view.headerHeight + Theme.gapLarge }
@@ -63,7 +63,7 @@ TournamentStateUiView {
             color: Qt.alpha(Theme.ink, 0.75)
         }
         ChampionPanel { id: champions; bottomMargin: 124 + safe.below }
-        // The view moves them over the heroes, whom fingers would not reach below the panel.
+        // The view moves these buttons over the heroes, which get no touches because the panel lies above them.
         ButtonComponent { id: playerHero; pressedAudio: "audio/interface/Button" }
         ButtonComponent { id: opponentHero; pressedAudio: "audio/interface/Button" }
         Item {
@@ -100,7 +100,7 @@ TournamentStateUiView {
                 width: view.halfRow / scale
                 scale: view.rowScale
             }
-            // The artifacts make way for it.
+            // The rows of artifacts become shorter to make room for this title.
             SceneObject { id: roundTitle; active: false; x: (header.width - width) / 2; y: 120; width: 200; height: 56 }
             // Between the two power levels.
             SynergyPanel {
@@ -139,7 +139,8 @@ TournamentStateUiView {
     SynergyPanel {
         id: synergies
 
-        property bool isLifted // It has the place of the opponent's: the cards of a reward need its own.
+        // The cards of a reward need this place. Meanwhile, the panel takes the place of the opponent's synergies.
+        property bool isLifted
 
         x: limit.x + 128
         y: isLifted ? safe.y + opponentSynergies.y : champions.cardsTop - 74

@@ -33,11 +33,11 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     using ViewTemplate = AssetBundles::ViewTemplate;
 
-    // What differs between the ways of playing. Every board needs a header.
+    // These parts differ between the game modes. Every board needs a header.
     void InstantiateHeader(const ViewTemplate& header);
     void InstantiateFocusModeHeader(const ViewTemplate& header, const std::string& text);
     TournamentStandingsUiView& InstantiateTournamentStandings(const ViewTemplate& standings);
-    void InstantiateCustomArtifactsPanelUiView(const ViewTemplate& panel); // in place of the usual one
+    void InstantiateCustomArtifactsPanelUiView(const ViewTemplate& panel); // replaces the usual panel
 
     Views::HubUiView& HubUiView() const { return *hubUiView; }
     Views::TournamentHeaderUiView& TournamentHeaderUiView() const { return Need(tournamentHeaderUiView); }
@@ -63,7 +63,7 @@ public:
 
     Views::HubArtifactRewardUiView& HubArtifactRewardUiView() const { return *hubArtifactRewardUiView; }
 
-    // They lie over the heroes in the arena. That of a hero who is missing stays where it is.
+    // These buttons lie over the heroes in the arena. If a hero is missing, its button does not move.
     ButtonComponent& WorldPlayerHeroButton() const { return *worldPlayerHeroButton; }
     ButtonComponent& WorldOpponentHeroButton() const { return *worldOpponentHeroButton; }
     void SetHeroButtonPosition(
@@ -74,7 +74,7 @@ public:
     void PlayBattleRewardsOut()
     {
         battleRewardsInDirector->Stop();
-        battleRewardsInDirector->PlayInstant(); // The way in may have been interrupted.
+        battleRewardsInDirector->PlayInstant(); // PlayBattleRewardsIn may have been interrupted.
         battleRewardsOutDirector->PlayFromStart();
     }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }

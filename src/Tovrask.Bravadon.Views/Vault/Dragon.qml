@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Sits at this point and looks at the player.
+// A dragon that sits at this point and looks at the player.
 Item {
     id: dragon
 

@@ -6,12 +6,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// How full the vault is, in the currency bar.
+// Shows in the currency bar how full the vault is.
 class VaultCurrencyBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<float> milestones MEMBER milestones NOTIFY milestonesChanged) // shares of the bar
+    Q_PROPERTY(QList<float> milestones MEMBER milestones NOTIFY milestonesChanged) // places on the bar, from 0 to 1
 
 public:
     using SceneObject::SceneObject;
@@ -19,7 +19,7 @@ public:
     Event<>& OnButtonClick() { return button->OnClicked; }
 
     void Init(const std::vector<float>& milestoneLocations, float fillPercentage);
-    void UpdateProgress(float newPercentage); // It grows slowly, and shrinks at once.
+    void UpdateProgress(float newPercentage); // The bar grows slowly, but shrinks at once.
     void LockButton(bool isLocked) { button->SetEnabled(!isLocked); }
 
 Q_SIGNALS:

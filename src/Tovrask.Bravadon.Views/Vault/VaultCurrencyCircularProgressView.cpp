@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr float Sliver = 0.03f; // An empty ring shows this much, and a full one lacks it.
+constexpr float Sliver = 0.03f; // the visible part of an empty ring, and the missing part of a full one
 constexpr float SmallestAudibleChange = 0.009f;
 
 }

@@ -12,7 +12,7 @@ class VaultCurrencyCircularProgressView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float fill MEMBER fill NOTIFY fillChanged) // of the circle
+    Q_PROPERTY(float fill MEMBER fill NOTIFY fillChanged) // the filled share of the circle
 
 public:
     using SceneObject::SceneObject;

@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Drops out of the currency bar for a moment, and shows what has flowed into the vault. A touch hurries it.
+// Drops down from the currency bar for a moment, and shows what was added to the vault. A touch speeds up the
+// animation.
 class VaultCurrencyStatusUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -16,7 +17,7 @@ public:
     using SceneObject::SceneObject;
 
     Event<> OnShowRewards;
-    Event<> OnShowRewardsEnded; // at once if nothing has changed
+    Event<> OnShowRewardsEnded; // raised at once if nothing has changed
 
     void ShowVaultProgressUpdatedAnimation(const Data::VaultUnpaidInterestViewData& interest);
     void SkipVaultProgressUpdatedAnimation();

@@ -17,7 +17,7 @@ VaultCurrencyCircularProgressView {
     width: 120
     height: 176
 
-    // Half a ring turns into sight in each half of the circle.
+    // Each half of the circle contains half a ring, which turns into view as the gauge fills.
     ImageComponent { width: 120; height: 120; source: "sprites/vault/GaugeRing.svg"; colors: Theme.well }
     Item {
         x: 60

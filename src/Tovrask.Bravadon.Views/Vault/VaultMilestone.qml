@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Stands above the bar and points at its place.
+// A mark above the bar that points at the milestone's place.
 VaultMilestoneUiView {
     id: mark
 

@@ -23,7 +23,7 @@ private:
     PART(QQuickItem, milestonesPanel)
 };
 
-// All that the premium purchase shows.
+// The popup of the premium purchase.
 class VaultPurchaseStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -47,7 +47,7 @@ private:
     HOST_PART(ImageComponent, mythicChestImage)
 };
 
-// The standard purchase also leads to the premium one.
+// The popup of the standard purchase. A button leads to the premium purchase.
 class VaultStandardPurchaseStateUiView : public Tovrask::Bravadon::Views::VaultPurchaseStateUiView
 {
     Q_OBJECT

@@ -7,7 +7,7 @@ import "../Rewards"
 VaultPopupRewardsUiView {
     id: panel
 
-    // Dimmed when there is none of it.
+    // One kind of goods. Its picture is dimmed if the amount is 0.
     component Goods: Well {
         id: goods
 

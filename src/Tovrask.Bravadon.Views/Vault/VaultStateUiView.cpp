@@ -112,7 +112,7 @@ void VaultStateUiView::OnCreated()
     fill = Tovrask::Timeline::GetTweenTrack<float>(*overallProgressBarFillDirector, "FillTweenTrack",
         [this](float value) { OnPercentageFillChanged.Raise(value); });
 
-    // A tween may end a rounding short of its goal, and of a milestone that lies there.
+    // Because of rounding, the animation may end just below its final value, and so below a milestone at that place.
     subscriptions.push_back(overallProgressBarFillDirector->OnStopped.Subscribe(
         [this](Host::Director*) { OnPercentageFillChanged.Raise(fill->FinalValue); }));
     subscriptions.push_back(vaultExplanationTooltipButton->OnClicked.Subscribe(

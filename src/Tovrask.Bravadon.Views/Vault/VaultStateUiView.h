@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A ring that explains itself when it is tapped.
+// A ring that shows an explanation when it is tapped.
 class VaultInteractableCurrencyCircularProgressView : public Host::SceneObject
 {
     Q_OBJECT
@@ -47,7 +47,7 @@ public:
     float Percentage() const { return percentage; }
 
     void Initialize(const Data::VaultMilestoneViewData& data);
-    void PlayUnlockTimeline(); // once
+    void PlayUnlockTimeline(); // only the first call has an effect
 
 Q_SIGNALS:
     void changed();
@@ -75,7 +75,7 @@ public:
     void SetCurrentBarsData(const Data::VaultUnpaidInterestViewData& counters, float oldProgress, float newProgress);
     void InstantiateMilestoneOnPosition(const Data::VaultMilestoneViewData& data);
     void UpdateFillPercentage(float value, const std::string& text);
-    void SetEmpty(bool isEmpty); // Then it says so, and is not for sale.
+    void SetEmpty(bool isEmpty); // An empty vault shows a note and cannot be bought.
     void SetPrices(const std::string& standard, const std::string& premium);
     void SetPremiumValueText(const std::string& text) { premiumPurchaseValueText->SetText(text); }
     void SetGenericExplanationLocalization(std::string text) { genericExplanation = std::move(text); }
@@ -83,7 +83,7 @@ public:
 
     void PlayIntroTimeline() { stateInDirector->PlayFromStart(); }
     void SkipIntroTimeline();
-    Q_INVOKABLE void PlayProgressBarTimelines(); // once
+    Q_INVOKABLE void PlayProgressBarTimelines(); // only the first call has an effect
     void PlayBeatDragonUi() { vaultUiBeatDragonDirector->PlayFromStart(); }
 
 protected:

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// For work on the vault's timelines. Nothing in the game opens it.
+// A tool for work on the vault's timelines. The game itself never opens it.
 class VaultStateViewMocker : public Host::SceneObject
 {
     Q_OBJECT

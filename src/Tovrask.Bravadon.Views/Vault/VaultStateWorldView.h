@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The dragon on its gold, and the two who come for it.
+// The dragon on its gold, and the knight and the ranger who attack it.
 class VaultStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
 {
     Q_OBJECT
@@ -16,9 +16,9 @@ class VaultStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
 public:
     using StateWorldView::StateWorldView;
 
-    Event<> OnDragonTimelineEnded; // of either fight, however it ends
+    Event<> OnDragonTimelineEnded; // raised when either fight stops, for any reason
 
-    void InstantiateGoldPile(const AssetReference& sprite); // in place of the one before; may be none
+    void InstantiateGoldPile(const AssetReference& sprite); // replaces the previous pile; empty for no gold
     void Reset();                                           // The dragon arrives, and then sits there.
     bool IsIntroPlaying() const { return intro->IsPlaying(); }
     void SkipIntro();

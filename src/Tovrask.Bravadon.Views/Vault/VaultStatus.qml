@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Its place is where the arrow points, from below.
+// The view's position is the point to which its arrow points from below.
 VaultCurrencyStatusUiView {
     id: view
     softCurrencyProgressBar: gold

@@ -11,7 +11,8 @@ import "../Rewards"
 VaultStateWorldView {
     id: world
 
-    // Both fights begin alike: the two run in, the knight's shield takes the fire, an arrow and a blow hit.
+    // The common start of both fights. The knight and the ranger run in, and the knight's shield stops the fire. Then
+    // an arrow and a blow hit the dragon.
     component Attack: GroupTrack {
         PropertyTrack { target: cave; property: "descent"; keys: [0, 0, 0.7, 170] }
         PropertyTrack { target: knight; property: "x"; keys: [0.2, -720, 0.9, -220, 2.3, -220, 2.6, -110, 3, -220] }
@@ -46,7 +47,7 @@ VaultStateWorldView {
     Item {
         id: cave
 
-        property real descent: 0 // It takes the room that the panel leaves.
+        property real descent: 0 // moves the cave down into the space that the panel has left
 
         x: world.width / 2
         y: 650 + (world.height - 1280) * 0.85 + descent

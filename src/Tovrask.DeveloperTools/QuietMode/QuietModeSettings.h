@@ -3,7 +3,7 @@
 namespace Tovrask::DeveloperTools
 {
 
-// On while a session is recorded or played again. Nothing heeds it.
+// Quiet mode is on while a session is recorded or replayed. No other code reads it.
 class QuietModeSettings
 {
 public:

@@ -12,7 +12,8 @@
 namespace Tovrask::DeveloperTools
 {
 
-// What a row does. One that takes its time answers a task; what either throws is shown to the developer.
+// The action of a row. If it takes longer, it returns a task. Errors of the action and of the task are shown to the
+// developer.
 using DebugAction = std::function<std::optional<Task<>>()>;
 
 struct DebugButtonRow
@@ -26,7 +27,7 @@ struct DebugToggleRow
     std::string Name;
     bool IsOn = false;
     std::function<std::optional<Task<>>(bool)> Set;
-    bool IsEntry = false; // Its name is shown as it stands.
+    bool IsEntry = false; // If true, the name is shown unchanged.
 };
 
 struct DebugSliderRow
@@ -49,8 +50,8 @@ struct DebugTextRow
 using DebugRow = std::variant<DebugButtonRow, DebugToggleRow, DebugSliderRow, DebugTextRow>;
 using DebugRows = std::vector<DebugRow>;
 
-// One tab of the developer's menu: a table of rows. Derive from it and answer them in Rows. They are asked for again
-// after each tap on a button or toggle.
+// One tab of the developer's menu: a table of rows. Derive from this class and return the rows from Rows, which is
+// called again after each tap on a button or toggle.
 //
 //   DebugRows Rows() override
 //   {
@@ -62,16 +63,16 @@ using DebugRows = std::vector<DebugRow>;
 //       };
 //   }
 //
-// Names are those of the code: "VerySlow" is shown as "Very Slow".
+// Names are written as in code: "VerySlow" is shown as "Very Slow".
 class DebugMenu : public TaskOwner
 {
 public:
     virtual ~DebugMenu() = default;
 
     virtual DebugRows Rows() = 0;
-    virtual void OnSubmenuOpen() {}            // Its tab was chosen.
-    virtual std::string TabButtonText() const; // The class's name without "Menu".
-    virtual int Priority() const { return 0; } // Lower ones come first, equal ones by their text.
+    virtual void OnSubmenuOpen() {}            // called when the tab was chosen
+    virtual std::string TabButtonText() const; // By default, the class name without "Menu".
+    virtual int Priority() const { return 0; } // Tabs are sorted by priority, the lowest first, then by text.
 
 protected:
     template<class Action>
@@ -80,7 +81,7 @@ protected:
         return DebugButtonRow{std::move(name), [action] { return Run(action); }};
     }
 
-    static DebugRow Toggle(std::string name, bool& value) // which must live as long as the menu
+    static DebugRow Toggle(std::string name, bool& value) // `value` must live as long as the menu.
     {
         return Toggle(std::move(name), value, [&value](bool isOn) { value = isOn; });
     }
@@ -104,7 +105,7 @@ protected:
         return DebugSliderRow{std::move(name), value, minimum, maximum, false, false, set};
     }
 
-    // The first half of its way covers the first sixteenth of the range.
+    // The first half of the slider covers the first sixteenth of the range.
     template<class Setter>
     static DebugRow LogarithmicSlider(std::string name, float value, float minimum, float maximum, Setter set)
     {
@@ -116,7 +117,8 @@ protected:
         return DebugTextRow{std::move(name), std::move(value)};
     }
 
-    // A toggle for each entry of a catalog, or for each text; a tap on it acts. Add them to other rows with Join.
+    // Returns a toggle for each entry of a catalog, or for each text. A tap on a toggle calls `act`. Use Join to add
+    // the toggles to other rows.
     //   EntryToggles(champions.entries, [&](auto& champion) { return IsObtained(champion.id); },
     //       [this](auto& champion) { Obtain(champion); })
     template<class Entries, class IsOn, class Act>

@@ -64,7 +64,7 @@ void DebugMenuFactory::ShowRows()
 
 void DebugMenuFactory::AddRow(const DebugRow& row)
 {
-    // What a row does may end this screen.
+    // The action of a row may close this screen.
     const auto press = [self = std::weak_ptr(std::static_pointer_cast<DebugMenuFactory>(shared_from_this())),
                            menu = current](DebugAction action)
     {

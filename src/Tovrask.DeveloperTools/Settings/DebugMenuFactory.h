@@ -6,8 +6,9 @@
 namespace Tovrask::DeveloperTools
 {
 
-// Shows menus as tabs, and the rows of the chosen one. A menu whose rows cannot be read shows why.
-class DebugMenuFactory : public TaskOwner // in a shared_ptr
+// Shows menus as tabs, with the rows of the chosen menu. If a menu fails to return its rows, the error is shown
+// instead.
+class DebugMenuFactory : public TaskOwner // must be owned by a shared_ptr
 {
 public:
     DebugMenuFactory(DebugMenuStyle& menuStyle, DebugMenus::List menus);
@@ -15,7 +16,7 @@ public:
     Event<> OnCloseButtonClick;
 
     void Create();
-    void Refresh(); // Asks the menu for its rows again. The developer stays where he was.
+    void Refresh(); // Gets the rows from the menu again. The scroll position stays.
 
     void OpenSubmenu(const std::shared_ptr<DebugMenu>& menu);
 
@@ -27,7 +28,7 @@ private:
     const Host::ScenePointer<DebugMenuStyle> menuStyle;
     DebugMenus::List menus; // in the order of their tabs
     std::vector<DebugMenuStyle::Button*> tabs;
-    std::shared_ptr<DebugMenu> current; // Null before the first.
+    std::shared_ptr<DebugMenu> current; // null until a menu is opened
 };
 
 }

@@ -8,7 +8,7 @@
 namespace Tovrask::DeveloperTools
 {
 
-// The menus that the developer's screen offers when it opens. There is one such list at a time.
+// The list of menus that the developer's screen shows when it opens. There is only one such list at a time.
 class DebugMenus
 {
 public:
@@ -21,7 +21,7 @@ public:
 
     static DebugMenus& Instance(); // Throws when there is none.
 
-    Event<std::exception_ptr> OnFailed; // A row could not do its work.
+    Event<std::exception_ptr> OnFailed; // raised when the action of a row has failed
 
     void Add(std::shared_ptr<DebugMenu> menu) { menus.push_back(std::move(menu)); }
     void Remove(const std::shared_ptr<DebugMenu>& menu);
@@ -31,10 +31,10 @@ private:
     List menus;
 };
 
-std::string MessageOf(const std::exception_ptr& error); // for the developer
+std::string MessageOf(const std::exception_ptr& error); // Returns the text that the developer sees.
 
-// Does what a row does. An error is told and logged; it neither ends the game nor counts as a crash. The menu lives
-// until its work is done, also when the screen that showed it has gone.
+// Runs the action of a row. An error is shown and logged. It neither ends the game nor counts as a crash. The menu
+// lives until the action is done, even if its screen was closed before.
 Task<> RunDebugAction(std::shared_ptr<DebugMenu> menu, DebugAction action);
 
 }

@@ -42,7 +42,7 @@ NativeValue FakeActivity::Call(std::string_view method, const NativeValues& argu
     if (answer != answers.end())
         return answer->second;
     if (std::ranges::find(ObjectGetters, method) != std::end(ObjectGetters))
-        return std::shared_ptr<IActivity>(std::shared_ptr<void>(), this); // Owns nothing.
+        return std::shared_ptr<IActivity>(std::shared_ptr<void>(), this); // does not own the object
     return {};
 }
 

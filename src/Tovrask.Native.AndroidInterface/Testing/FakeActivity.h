@@ -5,8 +5,8 @@
 namespace Tovrask::Native::AndroidInterface::Testing
 {
 
-// The device's side as a test wants it: it writes down the calls, answers what the test says, and hands itself out
-// through all getters of objects.
+// Replaces the device in a test. Records the calls and returns the answers that the test has set. Getters of objects
+// return this activity itself.
 //   activity.answers["isStoreAvailable"] = true;
 //   activity.Tell("_OnBuyComplete", R"({"id": "gems"})");
 //   EXPECT_EQ(activity.TakeCalls(), "startBuying(gems, , )");
@@ -17,10 +17,10 @@ public:
 
     NativeValue Call(std::string_view method, const NativeValues& arguments) override;
 
-    // "isAvailable() setReminder(id, text, 5, true, 6)"
+    // Returns the calls since the last time: "isAvailable() setReminder(id, text, 5, true, 6)".
     std::string TakeCalls() { return std::exchange(calls, {}); }
 
-    // At once, where the real one comes a frame later.
+    // Delivers the message at once. On a device, a message arrives one frame later.
     void Tell(std::string_view message, const std::string& text = {}, std::string_view object = "NativeInterface")
     {
         manager.Deliver(object, message, text);

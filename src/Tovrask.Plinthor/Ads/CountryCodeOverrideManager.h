@@ -9,14 +9,14 @@ namespace Tovrask::Plinthor
 
 class BackendConfigurationManager;
 
-// Where the player lives: the country that they chose on the device, else one that the backend names.
+// The player's country. If the player has not chosen one on the device, the backend's value is used.
 class CountryCodeOverrideManager
 {
 public:
     explicit CountryCodeOverrideManager(BackendConfigurationManager& backendConfiguration);
 
     bool ShouldShowCountrySelector() const;
-    std::string CountryCode() const; // Empty when nobody knows.
+    std::string CountryCode() const; // empty if unknown
     void SetCountryCode(const std::string& code);
 
 private:

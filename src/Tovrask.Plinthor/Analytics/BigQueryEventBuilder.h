@@ -5,7 +5,7 @@
 namespace Tovrask::Plinthor
 {
 
-// An analytics event. Where a text is optional, an empty one is something else than none.
+// An analytics event. For optional texts, an empty text is not the same as a missing one.
 struct BigQueryEventData : Record
 {
     std::string GroupId;
@@ -21,14 +21,14 @@ struct BigQueryEventData : Record
     int64_t Timestamp = 0;           // in milliseconds since 1970, Utc
     int32_t TimezomeOffset = 0;      // in milliseconds
     int32_t SessionId = 0;
-    bool OnDemand = false; // Only sent because the backend wants its group.
+    bool OnDemand = false; // true if the event is only sent because its group is active
     bool Immediate = false;
     RECORD_TYPE
 };
 
-// Makes an event and sends it:
+// Creates an event and sends it:
 //   BigQueryEventBuilder::Create("shop", "click").SetP1(offer.Id).SetP3(5).Add();
-// Events of groups that the backend does not want vanish, unless they are forced.
+// An event is dropped if the backend has not activated its group, unless the event is forced.
 class BigQueryEventBuilder
 {
 public:
@@ -59,7 +59,7 @@ private:
         return *this;
     }
 
-    Ref<BigQueryEventData> data; // Null: nobody wants it.
+    Ref<BigQueryEventData> data; // null if the event is dropped
 };
 
 }

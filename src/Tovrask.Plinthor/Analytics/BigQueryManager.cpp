@@ -27,7 +27,7 @@ BigQueryManager::BigQueryManager(Nimbrel::BigQueryPlugin& plugin, BackendConfigu
     if (current)
         throw InvalidOperationException("Somebody sends analytics events already.");
 
-    current = this; // First: a configuration that cannot be read is an event, too.
+    current = this; // Must be set first, because a configuration that cannot be read causes an event.
     configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
         [this](const CommonBackendConfiguration& configuration) { ApplyActiveGroups(configuration); });
 }

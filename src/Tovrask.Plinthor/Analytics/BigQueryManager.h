@@ -17,8 +17,8 @@ class BackendConfigurationManager;
 struct BigQueryEventData;
 struct CommonBackendConfiguration;
 
-// Sends analytics events, and knows which groups of them the backend wants. There is one at a time; events that come
-// without it are lost.
+// Sends analytics events. The backend decides which groups of events are active. Only one instance can exist at a time.
+// Events are lost while there is none.
 class BigQueryManager
 {
 public:
@@ -42,7 +42,7 @@ private:
 
     Nimbrel::BigQueryPlugin& plugin;
     std::set<std::string, std::less<>> activeGroupIds;
-    int32_t sessionId = -1; // None has begun.
+    int32_t sessionId = -1; // -1 before the first session
     Subscription configurationChanged;
 };
 

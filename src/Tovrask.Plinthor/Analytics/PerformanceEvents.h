@@ -2,11 +2,12 @@
 
 #include "Base/Record.h"
 
-// How the game runs on this device. Nothing is sent unless the backend wants the group "performance".
+// Events about the game's performance on this device. They are only sent if the backend has activated the group
+// "performance".
 namespace Tovrask::Plinthor
 {
 
-// Of one quantity. Times are in milliseconds.
+// Statistics of one measured quantity. Times are in milliseconds.
 struct PerformanceData : Record
 {
     std::string BT = "Release"; // build type
@@ -29,12 +30,12 @@ struct AppLoadingPerformanceData : PerformanceData
     RECORD_TYPE
 };
 
-// Memory is in MiB; -1 is not measured.
+// Memory is in MiB. -1 means that a value was not measured.
 struct StatePerformanceData : PerformanceData
 {
-    int64_t RSs = 0; // most real memory of the process
-    int64_t VSs = 0; // most virtual memory of the process
-    int64_t SFm = 0; // least memory that was left on the device
+    int64_t RSs = 0; // highest physical memory use of the process
+    int64_t VSs = 0; // highest virtual memory use of the process
+    int64_t SFm = 0; // lowest free memory of the device
     int64_t SWi = 0; // swapped in, in KiB per second
     RECORD_TYPE
 };
@@ -60,13 +61,13 @@ struct DeviceInfoData : Record
     int64_t PF = 0;   // highest frequency in MHz
     int64_t SMs = 0;  // system memory in MB
     std::string GDn;  // graphics device
-    std::string GDv;  // version of its interface
-    std::string GDt;  // kind of its interface
+    std::string GDv;  // version of the graphics interface
+    std::string GDt;  // type of the graphics interface
     int64_t GMs = 0;  // graphics memory in MB
     bool GMt = false; // draws on several threads
     int64_t GSl = 0;  // shader level
     int64_t MTs = 0;  // largest texture in pixels
-    bool SI = false;  // draws many copies at once
+    bool SI = false;  // supports instancing
     int64_t WS = 0;   // 32 or 64 bits
     std::string SOc;  // name of the processor package
     List<Ref<ProcessorInfoData>> PA;

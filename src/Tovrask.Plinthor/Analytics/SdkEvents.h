@@ -8,7 +8,7 @@
 namespace Tovrask::Plinthor
 {
 
-// The first session of all.
+// Sent when the very first session begins.
 struct SessionNewSessionFirstRun
 {
     int64_t Res = 0;
@@ -16,11 +16,11 @@ struct SessionNewSessionFirstRun
     void Post() const;
 };
 
-// Another session has begun, and this is about the one before.
+// Sent when a later session begins. The data is about the previous session.
 struct SessionNewSessionConsecutiveRun
 {
     int64_t DeprecatedPreviousSessionDuration = 0; // in milliseconds, with the time in the background
-    int64_t P3 = 0;                                // days since then
+    int64_t P3 = 0;                                // days since the previous session
     int64_t GameplayTime = 0;                      // in milliseconds
 
     void Post() const;
@@ -35,7 +35,7 @@ struct BackendConfigParseError
     void Post() const;
 };
 
-// Somebody could not deal with a new configuration.
+// Sent if a listener throws while it handles a new configuration.
 struct BackendConfigApplyError
 {
     std::string Type;

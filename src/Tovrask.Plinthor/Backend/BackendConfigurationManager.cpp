@@ -94,10 +94,10 @@ Task<> BackendConfigurationManager::ApplyDownloadsAsync()
 void BackendConfigurationManager::Apply(std::string newDocument, std::vector<ParseResult> results)
 {
     document = std::move(newDocument);
-    for (size_t i = results.size(); i < types.size(); ++i) // Registered while the worker was reading.
+    for (size_t i = results.size(); i < types.size(); ++i) // types that were registered while the worker was parsing
         results.push_back(TryParse(types[i].parse, document));
 
-    // All records first: a listener may look at others, too.
+    // All records are updated first, because a listener may also look at other records.
     for (size_t i = 0; i < results.size(); ++i)
         types[i].record = RecordOf(results[i]);
     for (size_t i = 0; i < results.size(); ++i)

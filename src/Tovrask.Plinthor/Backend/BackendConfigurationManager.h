@@ -17,8 +17,8 @@ class GridPlugin;
 namespace Tovrask::Plinthor
 {
 
-// Holds the remote configuration: one document, from which everybody reads the record that they need. New documents
-// arrive at any time; they are read by a worker, one after the other.
+// Holds the remote configuration, which is one document. Every listener reads the record that it needs from it. New
+// documents can arrive at any time. A worker parses them one after the other.
 class BackendConfigurationManager : public TaskOwner
 {
 public:
@@ -27,8 +27,9 @@ public:
 
     bool Ready() const { return !document.empty(); }
 
-    // Calls with the record of each new document, and at once when there is one already. What the listener throws then
-    // comes out here; later errors are reported. A document that does not fit the record calls nobody.
+    // Calls the listener with the record of each new document. If there is a document already, the listener is also
+    // called at once, and its exceptions are passed on. Later exceptions are only reported. A document that does not
+    // fit the record is skipped.
     template<std::derived_from<Record> T>
     Subscription RegisterAndTriggerConfigurationChanged(std::function<void(const T&)> listener)
     {
@@ -37,7 +38,7 @@ public:
             [listener = std::move(listener)](const Record& record) { listener(static_cast<const T&>(record)); });
     }
 
-    Event<> OnNewConfigurationDownload; // All listeners know the new document.
+    Event<> OnNewConfigurationDownload; // raised after all listeners were called
 
 private:
     using Parse = Ref<Record> (*)(std::string_view document);
@@ -53,7 +54,7 @@ private:
     {
         const RecordTable* table;
         Parse parse;
-        Ref<Record> record = {}; // from the current document; null for none
+        Ref<Record> record = {}; // from the current document; null if there is no document or if it does not fit
         Event<Ref<Record>> listeners = {};
     };
 
@@ -64,11 +65,11 @@ private:
     Task<> ApplyDownloadsAsync();
     void Apply(std::string newDocument, std::vector<ParseResult> results);
 
-    static ParseResult TryParse(Parse parse, const std::string& document); // Any thread may.
-    static Ref<Record> RecordOf(const ParseResult& result);                // Reports why there is none.
+    static ParseResult TryParse(Parse parse, const std::string& document); // thread-safe
+    static Ref<Record> RecordOf(const ParseResult& result);                // Reports an error, if there is one.
 
-    std::string document;                          // Empty for none.
-    std::deque<RegisteredConfigurationType> types; // Listeners may register more while these are told.
+    std::string document;                          // empty until there is a document
+    std::deque<RegisteredConfigurationType> types; // a deque, so that listeners can register types while being called
     std::deque<std::string> downloads;
     bool isApplying = false;
     Subscription download;

@@ -11,7 +11,7 @@ namespace Tovrask::Plinthor
 namespace
 {
 
-thread_local bool isSurvived = false; // the exception that this thread is logging
+thread_local bool isSurvived = false; // true while this thread logs an exception that the game survives
 
 void LogSurvived(const std::exception_ptr& error)
 {
@@ -20,7 +20,7 @@ void LogSurvived(const std::exception_ptr& error)
     Host::LogException(error);
 }
 
-// An error in here must not come back as one to hand over.
+// Catches its own errors, because they would otherwise be handed over again.
 void HandOver(const Host::LogMessage& message, bool isFatal)
 {
     using namespace Nimbrel::ExceptionHandlingPlugin;
@@ -37,7 +37,8 @@ void HandOver(const Host::LogMessage& message, bool isFatal)
 
 }
 
-// Any thread adds to it. The main thread hands all over in the next frame, or when no other follows.
+// Any thread can add messages. The main thread hands all of them over in the next frame, or at the end if no other
+// frame follows.
 class ExceptionHandler::Queue
 {
 public:

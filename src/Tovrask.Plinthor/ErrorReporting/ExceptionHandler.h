@@ -9,8 +9,8 @@
 namespace Tovrask::Plinthor
 {
 
-// While it lives, errors reach the device's crash reporter: those that the game survives, which Base::Report hands
-// over, and the one that ends it, which is any other exception or failed assertion in the log.
+// While this object exists, errors are sent to the device's crash reporter. Errors from Base::Report are those that the
+// game survives. Any other exception or failed assertion in the log is a fatal error.
 class ExceptionHandler
 {
 public:
@@ -24,7 +24,7 @@ private:
 
     void OnLogMessage(const Host::LogMessage& message);
 
-    std::atomic<bool> isOpen = true;    // Nothing counts any more after a fatal error.
+    std::atomic<bool> isOpen = true;    // After a fatal error, all others are ignored.
     const std::shared_ptr<Queue> queue; // errors that the game survives
     Host::LogListener listener;
     Reporter reporterBefore;

@@ -14,7 +14,7 @@ class ExceptionHandlerTest : public Testing::PlinthorTest
 protected:
     std::optional<ExceptionHandler> handler{std::in_place};
 
-    // "reportNonFatalError IoException: disk full", without the stack trace
+    // Returns a text such as "reportNonFatalError IoException: disk full", without the stack trace.
     std::string TakeCall()
     {
         const std::string call = activity.TakeCalls();

@@ -22,27 +22,27 @@ class GameCenterManager
 public:
     GameCenterManager(Nimbrel::GameCenterPlugin& plugin, ComplianceManager& compliance);
 
-    Event<bool> OnSignInChanged; // signed in
+    Event<bool> OnSignInChanged; // true if signed in
 
     static std::string GetGamingPlatformName() { return "GPlay"; }
     bool Available() const;
     bool IsSignedIn();
     std::string PlayerDisplayName() const;
 
-    void SignIn();       // Only with the player's consent. The result comes as a change, or never.
-    void ManualSignIn(); // The player has asked for it, and analytics hear when it succeeds.
+    void SignIn();       // Needs the player's consent. The result arrives as OnSignInChanged, or never.
+    void ManualSignIn(); // For a sign-in that the player has asked for. Its success is reported to analytics.
 
 private:
     void SigninStatusChanged(bool isNowSignedIn);
 
     Nimbrel::GameCenterPlugin& plugin;
     ComplianceManager& compliance;
-    std::optional<bool> isSignedIn; // None until asked or told.
+    std::optional<bool> isSignedIn; // null until the plugin was asked or has reported a change
     bool reportsSignIn = false;
     Subscription statusChanged;
 };
 
-// The id under which the backend finds the player's game from another device.
+// Provides the id with which the backend finds the player's saved game on another device.
 class GameCenterPlayerIdProvider
 {
 public:
@@ -50,8 +50,8 @@ public:
 
     Event<> OnPlayerIdUpdate;
 
-    bool IsPlayerIdResolved() const { return isResolved; } // No game services, or a change of sign-in was heard.
-    std::string UniquePlayerId() const;                    // Empty for none.
+    bool IsPlayerIdResolved() const { return isResolved; } // true without game services or after a sign-in change
+    std::string UniquePlayerId() const;                    // empty if there is none
 
 private:
     const Nimbrel::RestorePlugin& restorePlugin;

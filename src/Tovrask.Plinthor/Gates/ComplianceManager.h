@@ -15,7 +15,7 @@ namespace Tovrask::Plinthor
 
 class Preferences;
 
-// What the player has agreed to. The device asks, and keeps the answers.
+// The player's consents. The device asks for them and stores the answers.
 class ComplianceManager
 {
 public:
@@ -23,8 +23,9 @@ public:
 
     Event<> OnUserCompliancePreferencesCollected;
 
-    bool IsPreferenceCollectionReady() const { return isPreferenceCollectionReady; } // The player should be asked.
-    // Calls at once when it is ready already.
+    // true if the player should be asked
+    bool IsPreferenceCollectionReady() const { return isPreferenceCollectionReady; }
+    // If the player should already be asked, the listener is called at once.
     Subscription RegisterAndTriggerPreferenceCollectionReadyDelegate(std::function<void()> listener);
     void CollectUserCompliancePreferences();
 
@@ -41,7 +42,7 @@ private:
     Preferences& preferences;
     bool isPreferenceCollectionReady = false;
     Event<> onPreferenceCollectionReady;
-    std::map<std::string, bool> allowedAccounts; // by content id, until the player answers anew
+    std::map<std::string, bool> allowedAccounts; // cached by content id until the player answers again
     Subscriptions subscriptions;
 };
 

@@ -32,7 +32,7 @@ Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
     return prepared;
 }
 
-// What cannot be unpacked is left as it came.
+// If the body cannot be unpacked, it is returned unchanged.
 std::string Unpack(const std::string& body)
 {
     try

@@ -14,26 +14,26 @@ struct HttpCallException : Exception
     using Exception::Exception;
 };
 
-// What the SDK asks the backend. The game has a client of its own.
+// A request of the SDK to the backend. The game has its own client.
 struct ThreadedHttpRequest
 {
     std::string Url;
     std::string UserAgentName;
     TimeSpan Timeout;
-    std::string Body; // JSON; empty for none
+    std::string Body; // JSON, or empty for a GET request
 };
 
 struct ThreadedHttpResponse
 {
     std::string Error; // Empty on success.
     Host::HttpHeaders ResponseHeaders;
-    std::string ResponseData; // unpacked
+    std::string ResponseData; // decompressed
 };
 
-// Whoever calls looks at the error.
+// If the request fails, the response contains the error.
 Task<ThreadedHttpResponse> Start(ThreadedHttpRequest request, CancellationToken token = {});
 
-// Answers the body of the response, unpacked. Throws an HttpCallException when the request fails or nothing comes back.
+// Returns the unpacked body of the response. Throws an HttpCallException if the request fails or the body is empty.
 Task<std::string> StartCheckResponse(ThreadedHttpRequest request, CancellationToken token = {});
 
 }

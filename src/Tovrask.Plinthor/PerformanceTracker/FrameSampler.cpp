@@ -58,7 +58,7 @@ float FrameSampler::GetMedian() const
     return static_cast<float>(FindLength((sampleCount - 1) / 2) + FindLength(sampleCount / 2)) / 2000;
 }
 
-// Of the frame with this rank, the shortest first.
+// Returns the length of the frame with this rank, in milliseconds. Rank 0 is the shortest frame.
 int32_t FrameSampler::FindLength(int32_t sampleIndex) const
 {
     size_t bucket = 0;

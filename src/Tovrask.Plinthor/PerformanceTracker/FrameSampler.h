@@ -7,21 +7,22 @@
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
-// Counts frames by their length, the longer the coarser. Results are in seconds.
+// Counts frames by their length. Longer frames are counted with less precision. Results are in seconds.
 class FrameSampler
 {
 public:
     void Start();
-    void Stop() { isRunning = false; } // The results stay.
+    void Stop() { isRunning = false; } // The results are kept.
     void RecordFrameTime(float deltaTime);
 
     bool IsRunning() const { return isRunning; }
     int32_t SampleCount() const { return sampleCount; }
 
-    float GetAverageFrameLength() const; // 0 without frames; the others then answer -1
+    float GetAverageFrameLength() const; // 0 without frames; the other functions return -1 then
     float GetMedian() const;
-    float GetFrameLengthError() const;                             // the standard deviation
-    float GetHitchPercentage(float hitchDeviationInPercent) const; // how many last so much longer than the average
+    float GetFrameLengthError() const; // the standard deviation
+    // percentage of frames that exceed the average length by more than this
+    float GetHitchPercentage(float hitchDeviationInPercent) const;
 
 private:
     static size_t FindBucket(float seconds);
@@ -29,7 +30,7 @@ private:
     int32_t FindLength(int32_t sampleIndex) const;
     double Mean(double (*of)(double)) const;
 
-    std::array<int32_t, 300> buckets{}; // A hundred each of 1, 10 and 100 milliseconds.
+    std::array<int32_t, 300> buckets{}; // 100 buckets of 1 ms, then 100 of 10 ms, then 100 of 100 ms
     int32_t sampleCount = 0;
     bool isRunning = false;
 };

@@ -13,7 +13,7 @@ namespace Tovrask::Plinthor::PerformanceTracker
 namespace
 {
 
-constexpr int MajorFaults = 11; // its place in the file of statistics
+constexpr int MajorFaults = 11; // index of this value in /proc/self/stat
 
 int64_t ReadNumber(std::string_view text)
 {

@@ -6,12 +6,12 @@
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
-// All in bytes; -1 where the system does not tell.
+// All values are in bytes, or -1 if the system does not provide them.
 struct ProcessMemoryInfo
 {
     int64_t VirtualMemorySize = -1;
     int64_t RealMemorySize = -1; // in memory or swapped out
-    int64_t SwapInSize = -1;     // read back from the disk since the start
+    int64_t SwapInSize = -1;     // read back from the disk since the process started
 };
 
 class MemoryUtils
@@ -21,10 +21,10 @@ public:
     static int64_t GetFreeResidentSystemMemory();
     static int64_t GetSystemMemory();
 
-    // "VmRSS:   2048 kB" gives 2048; -1 when there is no such line.
+    // Returns 2048 for "VmRSS:   2048 kB", or -1 if there is no such line.
     static int64_t ParseProcFieldEntry(std::string_view data, std::string_view field);
 
-    // Entries are numbered from 0. The second, the program's name, may hold spaces and parentheses.
+    // Entries are counted from 0. Entry 1 is the program's name, which may contain spaces and parentheses.
     static int64_t ParseStatEntry(std::string_view data, int index);
 };
 

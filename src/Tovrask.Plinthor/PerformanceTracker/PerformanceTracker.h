@@ -20,24 +20,26 @@ struct PerformanceData;
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
-// Tells the backend how the game runs on this device, if it wants to know. The game says what happens on the screen.
+// Reports to the backend how the game performs on this device, if the backend has asked for it. The game calls this
+// class whenever the screen changes.
 class PerformanceTracker
 {
 public:
-    // `currentQuality` names the graphics quality that is set now.
+    // `currentQuality` returns the name of the current graphics quality.
     PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
         std::function<std::string()> currentQuality);
 
-    bool ForceActive = false; // What is sent only once counts as sent, even if the backend does not want it.
+    bool ForceActive = false; // If true, one-time events count as sent, even if the backend does not want them.
 
-    void TrackAppFinishedLoad(const std::string& screenName); // The time since this tracker was made.
+    void TrackAppFinishedLoad(const std::string& screenName); // reports the time since this tracker was created
     void TrackScreenTransition(const std::string& toScreenName, TimeSpan duration);
 
-    // Around every change of a screen; an empty name is none. Layer 0 is below all others.
+    // Call these functions before and after each change of a screen. An empty name means that the layer has no screen.
+    // Layer 0 is below all others.
     void ScreenWillChange(const std::string& toScreenName, int screenLayerIndex);
     void ScreenDidChange(const std::string& toScreenName, int screenLayerIndex);
 
-    // Once in the life of the installation, unless it is forced.
+    // Sent only once for each installation, unless `force` is true.
     void TrackPerformanceTest(const std::string& autoAssignedQualityLevel, bool force = false);
 
 private:
@@ -47,13 +49,13 @@ private:
     void SendVisit(const std::string& state, const FrameSampler& frames, const MemoryStats& memory) const;
     void Describe(PerformanceData& data) const;
 
-    const Host::Hardware hardware; // Asking for it reads files.
+    const Host::Hardware hardware; // cached, because getting it reads files
     const AppTiming& appTiming;
     Preferences& preferences;
     const std::function<std::string()> currentQuality;
     StateMetricsMonitor stateMetricsMonitor;
 
-    double appLoadingTimer = 0; // seconds until the last frame
+    double appLoadingTimer = 0; // seconds from the start to the last frame
     DateTime lastUpdateTime;
     double lastRealTime;
     bool isResuming = false; // The first frame after a pause does not count.

@@ -8,7 +8,7 @@ namespace Tovrask::Plinthor::PerformanceTracker
 namespace
 {
 
-constexpr int FramesBetweenMemory = 300; // Reading it takes time.
+constexpr int FramesBetweenMemory = 300; // Reading the memory usage takes time.
 constexpr int FewestFrames = 3;
 
 }

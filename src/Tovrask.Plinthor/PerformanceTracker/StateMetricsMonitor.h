@@ -12,27 +12,27 @@
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
-// In bytes; -1 where the system does not tell.
+// All values are in bytes, or -1 if the system does not provide them.
 struct MemoryStats
 {
     int64_t RealMemory = -1;       // the most that the process used
     int64_t VirtualMemory = -1;    // the most that the process used
     int64_t SystemFreeMemory = -1; // the least that was left
-    int64_t SwapIn = -1;           // a second
+    int64_t SwapIn = -1;           // in bytes per second
 };
 
-// Measures each visit of a screen. Of several layers the topmost counts.
+// Measures each visit of a screen. If several layers have a screen, the topmost one counts.
 class StateMetricsMonitor
 {
 public:
-    // Hears of every visit of three frames or more when it is over.
+    // Called at the end of each visit that lasted for three frames or more.
     using Report = std::function<void(const std::string& state, const FrameSampler& frames, const MemoryStats& memory)>;
 
     explicit StateMetricsMonitor(Report report) : report(std::move(report)) {}
 
     void Update(float deltaTime);
     void StateWillChange(const std::string& state, int screenLayerIndex);
-    void StateDidChange(const std::string& state, int screenLayerIndex); // Empty: the layer shows none any more.
+    void StateDidChange(const std::string& state, int screenLayerIndex); // empty: the layer no longer has a screen
 
 private:
     int FindTopMostStateIndex() const { return screens.empty() ? 0 : screens.rbegin()->first; }
@@ -54,7 +54,7 @@ private:
     MemoryStats memory;
     int framesUntilMemory = 0;
     int64_t swapInAtStart = -1;
-    std::optional<Usage> usageAtEnd; // of one visit, with which the next begins
+    std::optional<Usage> usageAtEnd; // at the end of a visit; the next visit begins with it
     DateTime startTime;
 };
 

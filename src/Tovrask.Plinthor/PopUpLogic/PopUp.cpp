@@ -17,7 +17,7 @@ constexpr TimeSpan IsOpen = TimeSpan::MaxValue();
 
 std::string KeyOf(const PopUpBEConfig& config) { return "InternalPopUp." + config.Id; }
 
-// "1.4" of "1.4.2"
+// Returns "1.4" for version "1.4.2".
 std::string GetVersion()
 {
     const std::string version = Host::BuildSettings::Current().version;
@@ -35,7 +35,7 @@ PopUp::PopUp(const PopUpBEConfig& config, const IAppSession& session, Preference
       preferences(preferences),
       prefs(preferences.GetRecord<PopUpPrefs>(KeyOf(config)))
 {
-    // One that was open when the app ended has closed now.
+    // A pop-up that was open when the app ended counts as closed now.
     prefs->LastClosedSessionTime = std::min(prefs->LastClosedSessionTime, session.CurrentSessionRunningDuration());
     ResetSessionParameters();
 }
@@ -119,7 +119,7 @@ void PopUp::ResetSessionParameters()
     SavePrefs();
 }
 
-// In another time zone the stored day does not begin at midnight.
+// If the time zone has changed, the stored day does not begin at midnight. So only the dates are compared.
 bool PopUp::IsNewDay() const { return prefs->LastShowDay.Date() != DateTime::Today(); }
 
 bool PopUp::IsFirstStartSilence() const

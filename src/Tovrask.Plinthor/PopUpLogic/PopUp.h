@@ -12,36 +12,37 @@ namespace Tovrask::Plinthor
 class IAppSession;
 class Preferences;
 
-// A pop-up that opens by itself: its rules, and how often it was shown.
+// The rules of a pop-up that opens by itself, and how often it was shown.
 class PopUp
 {
 public:
-    // The configuration is its author's.
+    // `config` is the authored configuration. The backend may send another one.
     PopUp(const PopUpBEConfig& config, const IAppSession& session, Preferences& preferences);
 
-    // Why it may not open now on the way between these screens, which may be empty; nothing when it may.
+    // Returns the reason why the pop-up may not open now, during the change from one screen to the other. Returns
+    // nothing if it may open. Both screens may be empty.
     std::optional<std::string_view> GetFailReason(std::string_view from, std::string_view to) const;
 
     bool CanPrepare() const;
 
-    void UpdateGrid(const List<Ref<PopUpBEConfig>>& configs); // Takes its own from the backend's.
+    void UpdateGrid(const List<Ref<PopUpBEConfig>>& configs); // finds this pop-up's configuration in the backend's list
 
     void OnPopUpShow();
     void OnPopUpClose();
-    void ResetSessionParameters(); // when another session has begun
+    void ResetSessionParameters(); // Call it when a new session has begun.
 
 private:
     const PopUpBEConfig& Config() const { return backendConfig ? *backendConfig : defaultConfig; }
 
-    bool IsNewDay() const; // since it was last shown
+    bool IsNewDay() const; // true if the day has changed since the pop-up was last shown
     bool IsFirstStartSilence() const;
     bool IsSessionSilence() const;
-    bool HasClosedWithin(int32_t seconds) const; // also while it is open
+    bool HasClosedWithin(int32_t seconds) const; // also true while the pop-up is open
     bool HasTransition(std::string_view from, std::string_view to) const;
     void SavePrefs();
 
     const PopUpBEConfig& defaultConfig;
-    Ref<PopUpBEConfig> backendConfig; // Null: it has none.
+    Ref<PopUpBEConfig> backendConfig; // null if the backend has none for this pop-up
     const IAppSession& session;
     Preferences& preferences;
     Ref<PopUpPrefs> prefs;

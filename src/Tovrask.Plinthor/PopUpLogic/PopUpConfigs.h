@@ -5,18 +5,18 @@
 namespace Tovrask::Plinthor
 {
 
-// What limits all pop-ups that have a PopUpBEConfig. The backend may send other values.
+// The common limits of all pop-ups that have a PopUpBEConfig. The backend may send other values.
 struct MasterPopUpBEConfig : Record
 {
-    int32_t StartSessionPopUpCountLimit = 3; // so many in the start window
+    int32_t StartSessionPopUpCountLimit = 3; // how many pop-ups may open in the start window
     int32_t StartSessionTimeWindowDurationSeconds = 10;
-    int32_t MidSessionCooldownDurationSeconds = 15; // after one has closed, later in the session
+    int32_t MidSessionCooldownDurationSeconds = 15; // after a pop-up has closed, later in the session
     RECORD_TYPE
 
     std::string ToText() const;
 };
 
-// Screens, by the ids of their states; "*" is any.
+// A change from one screen to another, by the ids of their states. "*" stands for any screen.
 struct PopUpTransition
 {
     std::string From;
@@ -24,30 +24,31 @@ struct PopUpTransition
     STRUCT_TYPE
 };
 
-// What limits one pop-up. Its author sets the values, and the backend may send others for the same id.
-// Silences are in seconds of the session, and a cap below 1 is none.
+// The limits of one pop-up. The values are authored, and the backend may send others for the same id.
+// Silences are in seconds of the session. A cap below 1 means that there is no cap.
 struct PopUpBEConfig : Record
 {
     std::string Id;
     int32_t FirstStartSilenceDuration = -1; // negative: the whole session
-    int32_t FirstStartSilenceSessionCount =
-        -1; // in the first so many sessions; negative: in all. Both negative: never.
+    // number of first sessions with this silence; negative: all sessions; if both values are negative, there is no
+    // silence
+    int32_t FirstStartSilenceSessionCount = -1;
     int32_t ShowSessionSilenceDuration = 0;
     int32_t ShowLastShowSilenceDuration = 0;
     int32_t DailyCap = 0;
     int32_t FirstStartCap = 0;
-    int32_t AppUpdateCap = 0;                // for each version like 1.4
+    int32_t AppUpdateCap = 0;                // counted for each version, such as 1.4
     int32_t LastShowSilenceSessionCount = 0; // 1: once a session
     int32_t PrepareSessionSilenceDuration = 0;
     int32_t PrepareLastShowSilenceDuration = 0;
-    std::vector<PopUpTransition> Transitions; // on which it may open; none: on any
+    std::vector<PopUpTransition> Transitions; // the screen changes during which it may open; empty: any
     RECORD_TYPE
 };
 
 struct MasterPopUpPrefs : Record
 {
     int32_t OpenedPopUpCount = 0;           // in this session
-    TimeSpan MidSessionTimeWindowStartTime; // when the last one closed; 0: none has
+    TimeSpan MidSessionTimeWindowStartTime; // when the last pop-up closed, in session time; 0: none has closed
     RECORD_TYPE
 };
 
@@ -59,7 +60,7 @@ struct PopUpPrefs : Record
     std::string LastShowAppVersion;
     int32_t TotalShowCount = 0;
     int64_t LastShowSessionID = -1; // never
-    TimeSpan LastClosedSessionTime; // 0: not in this session; the longest span: it is open
+    TimeSpan LastClosedSessionTime; // 0: not closed in this session; the longest time span: still open
     RECORD_TYPE
 };
 

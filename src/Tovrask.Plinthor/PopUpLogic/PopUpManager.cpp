@@ -68,7 +68,7 @@ void PopUpManager::OnPopUpClosed(std::string_view stateId)
 
     current = nullptr;
     prefs->MidSessionTimeWindowStartTime =
-        std::max(session.CurrentSessionRunningDuration(), TimeSpan::FromTicks(1)); // 0 would mean that none has closed.
+        std::max(session.CurrentSessionRunningDuration(), TimeSpan::FromTicks(1)); // 0 means that no pop-up has closed.
     popUp->second.OnPopUpClose();
     Save();
 }

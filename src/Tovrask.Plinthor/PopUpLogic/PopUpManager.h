@@ -14,19 +14,20 @@ namespace Tovrask::Plinthor
 class BackendConfigurationManager;
 struct CommonBackendConfiguration;
 
-// Keeps pop-ups that open by themselves from following each other too closely. It knows them by the ids of their
-// screen states, and limits only those that have a configuration.
+// Prevents pop-ups that open by themselves from following each other too closely. They are identified by the ids of
+// their screen states. Only pop-ups with a configuration are limited.
 class PopUpManager
 {
 public:
-    using Configs = std::map<std::string, const PopUpBEConfig*, std::less<>>; // authored ones, by state id
+    using Configs = std::map<std::string, const PopUpBEConfig*, std::less<>>; // authored configurations, by state id
 
     PopUpManager(BackendConfigurationManager& backendConfiguration, IAppSession& session, Preferences& preferences,
         const Configs& configs);
 
     bool CanShow(std::string_view stateId, std::string_view from, std::string_view to) const;
 
-    // Why it may not open now on the way between these screens, which may be empty; nothing when it may.
+    // Returns the reason why the pop-up may not open now, during the change from one screen to the other. Returns
+    // nothing if it may open. Both screens may be empty.
     std::optional<std::string_view> GetFailReason(
         std::string_view stateId, std::string_view from, std::string_view to) const;
 
@@ -46,7 +47,7 @@ private:
     std::map<std::string, PopUp, std::less<>> popUps; // by state id
     Ref<MasterPopUpBEConfig> config;
     Ref<MasterPopUpPrefs> prefs;
-    const PopUp* current = nullptr; // the one that is open
+    const PopUp* current = nullptr; // the open pop-up, or null
     Subscription newSession;
     Subscription configurationChanged;
 };

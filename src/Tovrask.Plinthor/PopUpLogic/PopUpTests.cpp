@@ -90,7 +90,7 @@ TEST_F(PopUpTest, EachKeepsItsOwnLimits)
         double seconds;
         const char* expected;
     };
-    // It was shown once from second 20 to 30 of session 5.
+    // In each case, the pop-up was shown once, from second 20 to 30 of session 5.
     const Case cases[] = {
         {"has no limits", "{}", 5, 100, "may open"},
         {"silent at the start of every session", R"({"fSSD":100})", 5, 100, "first-start-silence"},

@@ -36,7 +36,7 @@ std::optional<T> ReadDigits(std::string_view text)
     return isNumber ? std::optional(value) : std::nullopt;
 }
 
-// The sign may stand at the end, and groups and a fraction of zeros are allowed: "1,000.0-".
+// Also accepts a sign at the end, thousands separators, and a fraction of zeros, as in "1,000.0-".
 std::optional<int64_t> ReadNumber(std::string_view text)
 {
     const size_t point = std::min(text.find('.'), text.size());

@@ -16,8 +16,8 @@ class PreferenceStore;
 namespace Tovrask::Plinthor
 {
 
-// Flags, counters and small documents that outlive the app. A value holds when Set returns, and is stored soon after.
-// The default comes back for a missing key, and for a text that is no such value.
+// Flags, counters and small documents that outlive the app. A new value is available as soon as Set returns, and is
+// stored soon after. If the key is missing, or its text cannot be read as the requested type, the default is returned.
 class Preferences
 {
 public:
@@ -25,11 +25,11 @@ public:
 
     bool GetBool(std::string_view key, bool defaultValue) const;
     int32_t GetInt(std::string_view key, int32_t defaultValue) const;
-    int64_t GetLong(std::string_view key, int64_t defaultValue) const; // Also understands "1,000" and "12.0".
+    int64_t GetLong(std::string_view key, int64_t defaultValue) const; // also accepts "1,000" and "12.0"
     std::string GetString(std::string_view key, std::string_view defaultValue = {}) const;
     DateTime GetDateTime(std::string_view key, DateTime defaultValue) const;
 
-    // A document as its constructor makes it comes back for a missing or unreadable one.
+    // If the document is missing or unreadable, a newly constructed one is returned.
     template<class T>
     Ref<T> GetRecord(std::string_view key) const
     {

@@ -20,17 +20,17 @@ struct CouponRequest : Record
     RECORD_TYPE
 };
 
-// What the backend gives for a code.
+// The backend's answer to a coupon code.
 struct Coupon : Record
 {
-    std::string Code; // The one that was sent.
+    std::string Code; // the code that was sent
     int32_t ResponseCode = 0;
     List<Ref<BackendRewardPack>> Rewards;
 
     RECORD_TYPE
 };
 
-// Redeems codes that the player types, as many on one device as the remote configuration allows.
+// Redeems coupon codes that the player types. The remote configuration limits how many can be redeemed on one device.
 class CouponManager : public TaskOwner
 {
 public:
@@ -41,7 +41,8 @@ public:
     int32_t RedeemedCouponCount() const;
     bool CanRedeemCoupons() const { return RedeemedCouponCount() < couponCountRedeemLimit; }
 
-    // Calls one of the three. The coupon counts when onFinish answers true; onCancel comes at once, at the limit.
+    // Calls one of the three functions. If onFinish returns true, the coupon counts towards the limit. If the limit is
+    // already reached, onCancel is called at once.
     void PostRedeemCoupon(std::string couponCode, std::function<bool(const Coupon&)> onFinish,
         const std::function<void()>& onCancel, std::function<void()> onError);
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Plinthor
 {
 
-// For products with another id in each store. There are none.
+// For products that have a different id in each store. The game has no such products.
 struct IapPack
 {
     std::string Id;

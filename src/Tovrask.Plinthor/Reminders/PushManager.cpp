@@ -11,7 +11,8 @@ namespace
 {
 
 constexpr std::string_view AutoSubscribedKey = "PushManager.DidAutoSubscribe";
-constexpr std::string_view ManuallyUnsubscribedKey = "PushManager.ManuallySubscribedKey"; // Devices hold this name.
+// Devices have already saved this key, so its misleading name must stay.
+constexpr std::string_view ManuallyUnsubscribedKey = "PushManager.ManuallySubscribedKey";
 
 }
 

@@ -15,22 +15,23 @@ namespace Tovrask::Plinthor
 
 class Preferences;
 
-// Whether the device gets notifications from the backend. Only the device's reports change that: asking does not.
+// Manages whether the device gets notifications from the backend. The state only changes when the device reports a
+// change, not when one is requested.
 class PushManager
 {
 public:
     PushManager(
         Nimbrel::PushPlugin& plugin, Nimbrel::LocalNotificationPlugin& localNotifications, Preferences& preferences);
 
-    Event<bool> OnSubscriptionChanged;                   // subscribed
-    Event<bool, std::string> OnPushNotificationReceived; // whether it has opened the app, and what it carries
+    Event<bool> OnSubscriptionChanged;                   // true if subscribed
+    Event<bool, std::string> OnPushNotificationReceived; // whether the notification opened the app, and its payload
 
     bool ArePushNotificationsAvailable() const { return hasReported; }
     bool Subscribed() const { return isSubscribed; }
     bool ManuallyUnsubscribed() const;
 
     void ManuallySubscribe();
-    void ManuallyUnsubscribe(); // Does nothing unless it is subscribed.
+    void ManuallyUnsubscribe(); // Does nothing if the device is not subscribed.
 
 private:
     void OnPushNotificationSubscriptionChanged(bool isNowSubscribed);

@@ -7,7 +7,7 @@
 namespace Tovrask::Plinthor
 {
 
-// What signs an offer towards the advertising networks of other platforms.
+// The signature of an offer and the data that it signs, for the advertising networks of other platforms.
 struct SKAdNetworkData : Record
 {
     std::string nonce;
@@ -76,7 +76,7 @@ struct ShowboardAppOffer : ShowboardOffer
 
 struct ShowboardLayoutItem : Record
 {
-    std::string Id; // of an offer
+    std::string Id; // the id of an offer
     int32_t Index = 0;
     RECORD_TYPE
 };
@@ -94,7 +94,7 @@ struct ShowboardLayoutUnit : Record
     RECORD_TYPE
 };
 
-// The wall that shows other apps. The device draws it.
+// A screen that advertises other apps. The device draws it.
 struct ShowboardBEConfig : Record
 {
     List<Ref<ShowboardCrossPromoOffer>> ShowboardCrossPromoOffers;

@@ -5,7 +5,7 @@
 namespace Tovrask::Plinthor::Testing
 {
 
-// A session that the test begins and whose time it sets.
+// A session for tests. The test starts it and sets its time.
 class FakeAppSession : public IAppSession
 {
 public:

@@ -12,7 +12,7 @@
 namespace Tovrask::Plinthor::Testing
 {
 
-// What the SDK's services need, on a device of the test's own.
+// Everything that the SDK's services need, with a device that the test controls.
 class PlinthorTest : public Host::Testing::HostTest
 {
 protected:
@@ -30,7 +30,7 @@ protected:
         activity.TakeCalls();
     }
 
-    // Everybody knows the new document when this returns.
+    // When this returns, all services have received the new document.
     void Download(const std::string& document)
     {
         activity.Tell("_OnFreshGridDataDownload", document);

@@ -15,7 +15,7 @@ class AppTiming;
 class BigQueryManager;
 class Preferences;
 
-// Must be made after the timing, whose clocks go on first when the app resumes.
+// Must be created after AppTiming. When the app resumes, the clocks of AppTiming must continue first.
 class AppSession : public IAppSession, public ApplicationEvents::IApplicationEventsListener
 {
 public:
@@ -25,11 +25,11 @@ public:
     AppSession(const AppSession&) = delete;
     AppSession& operator=(const AppSession&) = delete;
 
-    Event<TimeSpan> OnNewSession; // how long the game was played in the one before
+    Event<TimeSpan> OnNewSession; // with the playing time of the previous session
 
     int32_t SessionId() const override { return sessionId; }
     TimeSpan CurrentSessionRunningDuration() const override;
-    TimeSpan PreviousSessionDuration() const { return previousSessionDuration; } // 0 until this run begins another one.
+    TimeSpan PreviousSessionDuration() const { return previousSessionDuration; } // 0 until a session begins in this run
 
     Subscription RegisterAndTriggerOnNewSessionEvent(std::function<void(int32_t)> action) override;
 
@@ -51,7 +51,7 @@ private:
     bool newSessionOnStart = false;
     int32_t sessionId;
     DateTime startTime;
-    DateTime pauseTime; // the last one
+    DateTime pauseTime; // when the app was last paused
     TimeSpan previousSessionDuration;
 };
 

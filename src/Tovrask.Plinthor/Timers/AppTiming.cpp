@@ -9,7 +9,7 @@
 namespace Tovrask::Plinthor
 {
 
-// How running times were stored once.
+// Earlier versions stored running times in this format.
 struct RunningTime : Record
 {
     std::string id;
@@ -23,7 +23,7 @@ namespace
 {
 
 constexpr const char* FirstStartTimePrefKey = "GameState.FirstStartDateTime";
-constexpr const char* FirstStartTicksPrefKey = "AdManager.TimeSpentInApp"; // by earlier versions
+constexpr const char* FirstStartTicksPrefKey = "AdManager.TimeSpentInApp"; // written by earlier versions
 constexpr const char* AppUpdateTimePrefKey = "AppTiming.AppUpdateTime";
 constexpr const char* LastAppVersionPrefKey = "AppTiming.LastAppVersion";
 constexpr const char* RunningTimesPrefKey = "AppTiming.RunningTimes";
@@ -34,7 +34,7 @@ constexpr std::string_view FirstStartTimeId = "!firstStart";
 constexpr std::string_view AppUpdateTimeId = "!appUpdate";
 constexpr std::string_view StartTimeId = "!start";
 
-// The clock of the current frame.
+// The time of the current frame, which is cached.
 struct
 {
     int64_t frame = -1;
@@ -43,7 +43,7 @@ struct
 
 int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
 
-// A stored time may be damaged.
+// A stored time may be damaged, so the sum may overflow.
 TimeSpan AddSafely(TimeSpan a, TimeSpan b)
 {
     int64_t sum = 0;
@@ -73,7 +73,7 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
     }
     catch (const Exception&)
     {
-        return {}; // All begin anew.
+        return {}; // All times start again.
     }
     return times;
 }

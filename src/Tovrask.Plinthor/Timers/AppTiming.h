@@ -16,8 +16,8 @@ namespace Tovrask::Plinthor
 
 class Preferences;
 
-// How long and how often this app is used. Its running times only grow while the app is in the foreground, and outlive
-// it.
+// Measures how long and how often this app is used. Running times only grow while the app is in the foreground. They
+// are saved for later runs.
 class AppTiming : public ApplicationEvents::IApplicationEventsListener
 {
 public:
@@ -26,20 +26,20 @@ public:
     AppTiming(const AppTiming&) = delete;
     AppTiming& operator=(const AppTiming&) = delete;
 
-    // The same for everybody during a frame.
+    // The time is the same for all callers during a frame.
     static DateTime UtcNow();
     static DateTime Now() { return UtcNow().ToLocal(); }
-    static void UpdateCachedTimes(); // For when time has passed without a frame.
+    static void UpdateCachedTimes(); // needed when time has passed without a frame
 
     bool IsFirstStart() const { return isFirstStart; }
-    DateTime FirstStartTime() const { return firstStartTime; } // Of the very first one.
-    bool IsAppUpdate() const { return isAppUpdate; }           // Also at the first start.
+    DateTime FirstStartTime() const { return firstStartTime; } // the time of the very first start
+    bool IsAppUpdate() const { return isAppUpdate; }           // also true at the first start
     int32_t ActiveDaysSinceInstall() const { return activeDaysSinceInstall; }
 
-    TimeSpan GetRunningTime(std::string_view timeId) const; // Since the first start, for an id that was never reset.
-    TimeSpan ResetRunningTime(std::string_view timeId, TimeSpan time = {}); // Answers what it was.
+    TimeSpan GetRunningTime(std::string_view timeId) const; // since the first start if the id was never reset
+    TimeSpan ResetRunningTime(std::string_view timeId, TimeSpan time = {}); // returns the old value
 
-    void CheckAndUpdateActiveDays(); // Counts today, unless it was counted.
+    void CheckAndUpdateActiveDays(); // counts today if it was not counted yet
 
 private:
     void OnApplicationPause() override;
@@ -56,7 +56,7 @@ private:
     bool isAppUpdate = false;
     int32_t activeDaysSinceInstall = 0;
 
-    Map<std::string, TimeSpan> runningTimes; // as they were at the last update
+    Map<std::string, TimeSpan> runningTimes; // the values at `lastUpdate`
     DateTime lastUpdate;
 };
 

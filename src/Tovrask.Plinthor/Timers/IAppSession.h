@@ -15,10 +15,11 @@ class IAppSession
 public:
     virtual ~IAppSession() = default;
 
-    virtual int32_t SessionId() const = 0;                      // counts all sessions
+    virtual int32_t SessionId() const = 0;                      // the session's number; counts all sessions
     virtual TimeSpan CurrentSessionRunningDuration() const = 0; // without the time in the background
 
-    // Calls with the number of each new session, and at once when this start of the app began one.
+    // Calls `action` with the number of each new session. If this start of the app began a session, also calls it at
+    // once.
     virtual Subscription RegisterAndTriggerOnNewSessionEvent(std::function<void(int32_t)> action) = 0;
 };
 

@@ -30,7 +30,7 @@ private:
     void PendingMessageChanged(bool isPending);
 
     Nimbrel::UserSupportPlugin& plugin;
-    std::optional<bool> isMessagePending; // None when the device must be asked.
+    std::optional<bool> isMessagePending; // empty if the device must be asked
     Subscription pendingChanged;
 };
 

@@ -91,7 +91,7 @@ Host::Vector3 ArtifactViewSystem::PlaceOfCurse(const ArtifactComponent& artifact
     const Views::BoardWorldView& board = Need(viewSystemData.BoardView);
     if (viewSystemData.PlayerTeam()->IsTeamMember(artifact))
         return board.CenterPosition();
-    return viewSystemData.PlayAsTeamB ? board.UpperCenterPosition() : board.BottomCenterPosition(); // the near edge
+    return viewSystemData.PlayAsTeamB ? board.UpperCenterPosition() : board.BottomCenterPosition(); // the player's edge
 }
 
 const Config::ArtifactViewConfig& ArtifactViewSystem::ViewConfigOf(const ArtifactComponent& artifact)

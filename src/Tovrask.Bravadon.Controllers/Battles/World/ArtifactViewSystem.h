@@ -16,14 +16,14 @@ class InstanceProvider;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the moment in which artifacts take effect: on the champion that gets one, or where a curse falls.
+// Shows artifacts when they take effect, either on the champion that gets the artifact or where a curse falls.
 class ArtifactViewSystem : public ViewSystemBase
 {
 public:
     ArtifactViewSystem(
         ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider);
 
-    void Prewarm(); // Loads what the artifacts in the battle will show.
+    void Prewarm(); // Loads the views of all artifacts in the battle.
 
 protected:
     void OnRun() override;

@@ -88,7 +88,7 @@ TEST_F(ArtifactViewTest, AnOpponentsCurseWithoutATileFallsOnTheNearEdge)
 
 TEST_F(ArtifactViewTest, AStrikeThatAnArtifactBringsTheHeroIsSeen)
 {
-    StartWith("SignalFlare"); // after 8 seconds; the hero's own follows after 10
+    StartWith("SignalFlare"); // strikes after 8 seconds; the hero's own ability follows after 10
     for (int frame = 0; frame < 85; ++frame)
         test.frames.Step(0.1);
     EXPECT_TRUE(std::ranges::any_of(Seen<Views::HeroBashAbilityFxComponent>(), &Views::FxComponent::IsPlaying));

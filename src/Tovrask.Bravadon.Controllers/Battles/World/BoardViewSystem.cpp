@@ -50,7 +50,7 @@ BoardViewSystem::BoardViewSystem(
 
 void BoardViewSystem::OnRun()
 {
-    // The player's half is the near one.
+    // The player's half is always at the bottom of the screen.
     const TileSide playerSide = viewSystemData.PlayAsTeamB ? TileSide::Top : TileSide::Bottom;
     for (BoardComponent& board : boards)
     {

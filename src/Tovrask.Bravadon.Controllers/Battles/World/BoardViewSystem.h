@@ -15,7 +15,7 @@ public:
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 };
 
-// Lets the tiles follow the halves of the arena.
+// Moves the tiles together with the halves of the arena.
 class BoardViewSystem : public ViewSystemBase
 {
 public:

@@ -39,7 +39,7 @@ void ChampionEventViewSystem::PlayFx(const Views::FxDataPointer& fxData)
     fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
 }
 
-// Heroes attack so, too, but show it in their own way.
+// Heroes also use instant attacks, but show them in their own way.
 void ChampionEventViewSystem::TriggerInstantAttackAnimation()
 {
     for (const Simulation::InstantAttackEventComponent& event : instantAttacks)

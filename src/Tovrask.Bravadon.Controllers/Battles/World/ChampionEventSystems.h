@@ -13,7 +13,7 @@ struct ChampionBattleEventFxData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Knows every champion that can show effects.
+// Registers every champion that can show effects.
 class ChampionEventPlayerSystem : public ViewSystemBase
 {
 public:
@@ -29,14 +29,14 @@ private:
         world.GetFilter<Simulation::ChampionComponent>();
 };
 
-// Shows on the champions what happens to them.
+// Plays the effects of battle events on the champions.
 class ChampionEventViewSystem : public ViewSystemBase
 {
 public:
     ChampionEventViewSystem(
         ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem);
 
-    void TriggerCheerAnimation(); // by everybody
+    void TriggerCheerAnimation(); // All champions cheer.
     void PlayBattleFx(
         const Simulation::ChampionComponent& champion, std::shared_ptr<Views::ChampionBattleEventFxData> fxData);
 

@@ -71,7 +71,7 @@ void ChampionViewFactory::Prewarm()
     LoadPicturesOfMinions(0);
 }
 
-// One in each frame.
+// Loads the pictures of one minion in each frame.
 void ChampionViewFactory::LoadPicturesOfMinions(size_t next)
 {
     const auto& minions = viewSystemData.Catalogs.MinionsCatalog->entries;

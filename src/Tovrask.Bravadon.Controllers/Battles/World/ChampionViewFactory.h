@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class IChampionLandAnimationDelegate;
 
-// Makes a champion with its bars.
+// Creates the view of a champion with its bars.
 class ChampionViewFactory : public PooledViewFactory
 {
 public:
@@ -28,11 +28,11 @@ public:
 
     Event<Simulation::ChampionComponent&, Views::ChampionBattleUiView&> OnCreateUiView;
 
-    // While the player places champions. Null: they simply stand there.
+    // Set while the player places champions. If null, champions appear without a landing animation.
     IChampionLandAnimationDelegate* ChampionLandAnimationDelegate = nullptr;
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
-    void Prewarm() override; // For those who are summoned later, and the texts of critical hits and heals.
+    void Prewarm() override; // prepares minions and the texts of critical hits and heals
 
 private:
     void LoadPicturesOfMinions(size_t next);

@@ -29,7 +29,7 @@ ChampionViewSystem::ChampionViewSystem(
       resized(Host::Stage::Current().OnResized.Subscribe(
           [this]
           {
-              // The battle may stand still. The camera needs its new view first.
+              // The battle may be paused, so the bars are moved here. This waits until the camera has its new view.
               afterResize = MainLoop::After({}, [this] { ForEachShown(&ChampionViewSystem::UpdateUiPosition); });
           }))
 {
@@ -83,8 +83,8 @@ void ChampionViewSystem::Update(const Champion& shown)
         UpdateUiPosition(shown);
 }
 
-// Before the battle champions ride on the halves of the arena. Whoever cannot fight is faint: others may hide the
-// mark on the tile.
+// Before the battle, champions move with the halves of the arena. Champions that cannot fight are half transparent,
+// because other champions may hide the mark on their tile.
 void ChampionViewSystem::PlaceEntityView(const ChampionComponent& champion)
 {
     Host::WorldObject& view = Need(viewProvider.GetEntityView(champion.Entity));
@@ -131,7 +131,7 @@ void ChampionViewSystem::UpdateBattleState(const Champion& shown)
     }
 }
 
-// Above the head.
+// Places the bars above the champion's head.
 void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
 {
     const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;

@@ -29,7 +29,7 @@ enum class ChampionUiViewState;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps every champion and its bars as they are in the battle.
+// Updates the views and the bars of all champions.
 class ChampionViewSystem : public ViewSystemBase
 {
 public:
@@ -40,7 +40,7 @@ public:
         const Simulation::ChampionComponent& champion, const Data::CharacterStaminaData& stamina);
     void DepleteChampionStamina(const Simulation::ChampionComponent& champion);
 
-    // Hides a champion that the player drags away from this tile.
+    // Shows or hides the champion on this tile. It is hidden while the player drags it.
     void SetPlayerChampionVisible(
         const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible);
 
@@ -48,7 +48,7 @@ protected:
     void OnRun() override;
 
 private:
-    struct Champion // a row of the filter with its views
+    struct Champion // the components of a champion with its views
     {
         const Simulation::MovementComponent& movement;
         const Simulation::PathComponent& path;
@@ -72,7 +72,7 @@ private:
 
     Pooling::InstanceProvider& instanceProvider;
     Simulation::SimulationState state{};                   // in the current run
-    std::set<const Simulation::ChampionComponent*> healed; // whose text still rises; a second one would cover it
+    std::set<const Simulation::ChampionComponent*> healed; // champions with a visible heal text, to avoid a second one
     const Subscription resized;
     Timer afterResize;
 

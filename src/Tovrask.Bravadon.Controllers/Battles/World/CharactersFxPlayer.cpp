@@ -66,12 +66,12 @@ void CharactersFxPlayer::PlayFx(
     }
     for (const Logic::FxInfo& info : toPlay)
     {
-        const bool isLucky = fx.CanPlay(); // It draws in any case.
+        const bool isLucky = fx.CanPlay(); // always called, because it draws a random number
         if (!isLucky && !fxData->IgnoreProbability)
             continue;
 
         fx.Play(fxData);
-        if (fx.IsPlaying()) // Else it was over at once.
+        if (fx.IsPlaying()) // The effect may have ended at once.
             character.priorities.DidPlay(info);
         OnFxPlayed.Raise(*fxData);
     }

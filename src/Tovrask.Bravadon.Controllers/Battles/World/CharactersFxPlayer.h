@@ -14,7 +14,7 @@ class FxComponent;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Plays effects on champions or heroes. Of those that compete on one character the strongest plays.
+// Plays effects on champions or heroes. If several effects compete on one character, the strongest one plays.
 class CharactersFxPlayer
 {
 public:
@@ -23,7 +23,7 @@ public:
     bool Contains(Views::ICharacterWorldView& worldView) const { return characters.contains(&worldView); }
     void OnCharacterCreated(Views::ICharacterWorldView& worldView);
 
-    // Nothing plays on those that are not seen. Characters must have been created before.
+    // Does nothing if the receiver is null or not visible. Otherwise, OnCharacterCreated must have been called for it.
     void PlayFx(Views::ICharacterWorldView* effectReceiver, const Views::FxDataPointer& fxData);
 
 private:

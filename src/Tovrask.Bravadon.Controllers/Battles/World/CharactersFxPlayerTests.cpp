@@ -93,7 +93,7 @@ TEST_F(CharactersFxPlayerTest, ForgetsWhatWaitedWhenTheCharacterGoes)
     Play<Views::ChampionJumpFxData>();
     EXPECT_EQ(Playing(), "jump ") << "also while it waits";
 
-    effects.SetActive(false); // It goes back to its pool.
+    effects.SetActive(false); // The character returns to its pool.
     effects.SetActive(true);
     test.Step(60);
     EXPECT_EQ(Playing(), "");
@@ -107,7 +107,7 @@ TEST_F(CharactersFxPlayerTest, AsksForEffectsThatMustBeSeen)
     player.PlayFx(&character, explosion);
     explosion->IsMandatoryVfx = true;
     EXPECT_THROW(player.PlayFx(&character, explosion), NotImplementedException);
-    player.PlayFx(nullptr, explosion); // Nobody is seen.
+    player.PlayFx(nullptr, explosion); // There is no view.
 }
 
 }

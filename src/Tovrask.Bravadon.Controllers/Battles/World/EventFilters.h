@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Events of several kinds, which are visited kind by kind.
+// Events of several types. They are visited one type after the other.
 template<class... Events>
 class EventFilters
 {

@@ -29,7 +29,8 @@ namespace
 
 constexpr bool Mandatory = true;
 
-// A champion has an enemy also while it heals, summons or shields itself.
+// Returns true if the ability is aimed at an enemy. Champions also have an enemy while they heal, summon or shield
+// themselves.
 bool IsAimedAtEnemy(const LogicalModifierSpecification* rule)
 {
     const auto* around = dynamic_cast<const AroundReceiver*>(rule->Receiver);
@@ -42,7 +43,7 @@ bool IsAimedAtEnemy(const LogicalModifierSpecification* rule)
            std::ranges::any_of(rule->Modifiers, goesForEnemy);
 }
 
-// Data about what is seen on this champion.
+// Creates the data of an effect on this champion.
 template<class T>
 std::shared_ptr<T> OnChampion(ChampionWorldViewBase* champion, bool isMandatory = false)
 {
@@ -265,7 +266,7 @@ FxDataPointer HeroFxDataProvider::GetFxData(const ChampionDamageEventComponent& 
     return Make<HeroCheerFxData>(hero);
 }
 
-// An artifact may have the hero strike, too.
+// An artifact can also make the hero attack.
 FxDataPointer HeroFxDataProvider::GetFxData(const TileAttackEventComponent& event, const Hero& hero) const
 {
     const auto* artifact = TryAs<ArtifactComponent>(event.Instigator);
@@ -290,7 +291,7 @@ FxDataPointer HeroFxDataProvider::GetFxData(const HeroAbilityActivatedEventCompo
     data->BoardCenterPosition = board.CenterPosition();
     data->BoardAllyPosition = board.BottomCenterPosition();
     data->BoardEnemyPosition = board.UpperCenterPosition();
-    if (hero.Team == viewSystemData.TeamB) // It stands at the top, also when it is the player's.
+    if (hero.Team == viewSystemData.TeamB) // Team B is at the top, even if it is the player's team.
         std::swap(data->BoardAllyPosition, data->BoardEnemyPosition);
     return data;
 }

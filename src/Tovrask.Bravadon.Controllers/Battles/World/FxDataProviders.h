@@ -19,7 +19,7 @@ class ChampionWorldViewBase;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Turns what happened to a champion into what is seen of it.
+// Converts the battle events of champions into data for effects.
 class ChampionFxDataProvider
 {
 public:
@@ -62,7 +62,7 @@ private:
     const IViewProvider& viewProvider;
 };
 
-// Tells how a hero reacts to an event. Null: not at all.
+// Returns the effect with which a hero reacts to an event, or null if the hero does not react.
 class HeroFxDataProvider
 {
 public:

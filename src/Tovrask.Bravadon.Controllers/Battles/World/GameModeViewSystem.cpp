@@ -25,7 +25,7 @@ void GameModeViewSystem::OnRun()
     for (const Simulation::TeamComponent& team : teams)
     {
         if (team.MaxHealth == Simulation::Fix::Zero)
-            return; // Nobody has been counted yet.
+            return; // The team's health is not known yet.
 
         const float share = team.CurrentHealth.AsFloatUnsafe() / team.MaxHealth.AsFloatUnsafe();
         if (&team == viewSystemData.PlayerTeam())

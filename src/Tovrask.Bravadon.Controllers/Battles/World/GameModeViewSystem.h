@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows in the header how both teams stand, and counts the last seconds. It runs in battle only.
+// Shows the health of both teams in the header, and counts down the last seconds. Only runs during a battle.
 class GameModeViewSystem : public ViewSystemBase
 {
 public:

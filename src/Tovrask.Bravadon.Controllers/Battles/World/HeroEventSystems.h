@@ -13,7 +13,7 @@ struct HeroEventFxData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Knows both heroes once they can show effects.
+// Registers both heroes as soon as they can show effects.
 class HeroEventPlayerSystem : public ViewSystemBase
 {
 public:
@@ -28,7 +28,7 @@ private:
     const Simulation::Filter<Simulation::HeroComponent> heroes = world.GetFilter<Simulation::HeroComponent>();
 };
 
-// Lets the heroes act, and follow what happens to the champions.
+// Plays the effects of the heroes, and their reactions to what happens to the champions.
 class HeroEventViewSystem : public ViewSystemBase
 {
 public:

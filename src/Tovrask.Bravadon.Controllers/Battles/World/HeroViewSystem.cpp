@@ -15,7 +15,7 @@ using Simulation::HeroComponent;
 namespace
 {
 
-constexpr float FollowSpeed = 20; // parts of the way in a second
+constexpr float FollowSpeed = 20; // speed per second, as a multiple of the remaining distance
 
 }
 

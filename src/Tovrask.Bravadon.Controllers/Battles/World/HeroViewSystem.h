@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells where the heroes stand. Null: where they are.
+// Returns where the heroes stand. If the result is null, the hero stays where it is.
 class IHeroTransformProvider
 {
 public:
@@ -26,14 +26,14 @@ public:
     void DestroyView(Host::ISceneObject& view) override;
 };
 
-// Keeps both heroes on their stands. In battle some leave it for a while.
+// Keeps both heroes on their stands. During a battle, some heroes leave their stand for a while.
 class HeroViewSystem : public ViewSystemBase
 {
 public:
     HeroViewSystem(
         ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider);
 
-    const IHeroTransformProvider* HeroTransformProvider = nullptr; // Null: the heroes stay.
+    const IHeroTransformProvider* HeroTransformProvider = nullptr; // If null, the heroes stay where they are.
 
 protected:
     void OnRun() override;

@@ -14,7 +14,7 @@ enum class ChampionRotation
     TowardsEnemy,
 };
 
-// Knows how a champion came to the board, so that it arrives there accordingly.
+// Decides how a champion lands on the board, depending on how it was placed.
 class IChampionLandAnimationDelegate
 {
 public:
@@ -22,7 +22,7 @@ public:
 
     virtual ChampionRotation GetChampionRotation(const Simulation::ChampionSpecification& champion) const = 0;
     virtual bool CanPlayLandAnimation(const Simulation::ChampionSpecification& champion) const = 0;
-    virtual void ClearLastMoveOperation() = 0; // It has landed.
+    virtual void ClearLastMoveOperation() = 0; // called when the landing animation starts
 };
 
 }

@@ -16,24 +16,25 @@ namespace Tovrask::Bravadon::Controllers
 
 using ComponentViews = std::vector<Host::ISceneObject*>;
 
-// Makes the views of one kind of component, and takes them back.
+// Creates and releases the views of one type of component.
 class IComponentFactory
 {
 public:
     virtual ~IComponentFactory() = default;
 
-    // Adds what it creates, so that even what comes before an error is given back.
+    // Adds each view to `createdComponents` at once, so that it is released even if a later one fails.
     virtual void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) = 0;
     virtual void DestroyView(Host::ISceneObject& view) = 0;
 };
 
-// Knows what shows the entities of a battle and their components.
+// Finds the views of a battle's entities and components.
 class IViewProvider
 {
 public:
     virtual ~IViewProvider() = default;
 
-    // Null for a component without such a view, also for one that has gone or that somebody else owns by now.
+    // Returns null if the component has no such view. This is also the case if the component was removed or belongs to
+    // another entity by now.
     template<class T>
     T* GetComponentView(const Simulation::DataComponent* component) const
     {
@@ -47,7 +48,7 @@ public:
         return nullptr;
     }
 
-    // What stands for the entity in the world. Null when it has no place in the battle.
+    // Returns the entity's object in the world, or null if the entity has no position in the battle.
     virtual Host::WorldObject* GetEntityView(const Simulation::Entity& entity) const = 0;
 
     template<Simulation::Component T>
@@ -58,7 +59,7 @@ public:
         AddViewFactory(Simulation::ComponentType<T>, find, std::move(factory));
     }
 
-    // Throws when there is none.
+    // Throws if there is no factory for this type.
     template<Simulation::Component T>
     IComponentFactory& GetViewFactory() const
     {

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr int ViewsPerFrame = 2; // Two full armies have their projectiles before the intro ends.
+constexpr int ViewsPerFrame = 2; // enough for the projectiles of two full armies before the intro ends
 
 }
 
@@ -20,14 +20,14 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
     if (!delayed || !worldObject)
         return instanceProvider.ReleaseInstance(view);
 
-    // Its entity's view goes in the same run.
+    // The entity's view is removed in the same run, so this view must leave it first.
     const Host::Vector3 position = worldObject->Position();
     const QQuaternion rotation = worldObject->Rotation();
     view.SetParent(nullptr, Host::Placement::KeepLocal);
     worldObject->SetPosition(position);
     worldObject->SetRotation(rotation);
 
-    // The pool outlives this factory, and takes back all that still plays when the battle ends.
+    // The pool outlives this factory. When the battle ends, it also takes back views that are still playing.
     delayed->PlayDelayedDestruction(
         [&pool = instanceProvider](Host::ISceneObject& played) { pool.ReleaseInstance(played); });
 }
@@ -38,7 +38,7 @@ void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
     reserving = MainLoop::After(TimeSpan(), [this] { ReserveNext(ViewsPerFrame); });
 }
 
-// A pool grows when more are taken than it has.
+// Takes `count` views at the same time and releases them. The pool grows if it has fewer views.
 void PooledViewFactory::ReserveNext(int count)
 {
     if (toReserve.empty())

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Its views come from a pool, and go back when they have played their end.
+// Takes views from a pool. They return to the pool when their last animation has ended.
 class PooledViewFactory : public IComponentFactory
 {
 public:
@@ -24,7 +24,7 @@ public:
     virtual void Prewarm() {}
 
 protected:
-    // Sees to it that the pool has so many to spare. It makes some in each frame from now on.
+    // Makes sure that the pool has this many unused views. From now on, some are created in each frame.
     void Reserve(const std::map<std::string, int>& counts); // by the templates' keys
 
     template<class T>
@@ -37,7 +37,7 @@ protected:
         return view;
     }
 
-    // What stands where the component's entity does.
+    // Returns the object that stands for the component's entity in the world.
     Host::ISceneObject* EntityViewOf(const Simulation::DataComponent& component) const;
 
     template<class T>

@@ -14,14 +14,14 @@ public:
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 
-    void Prewarm() override; // Some for everybody who may shoot: some fly while others still hit.
+    void Prewarm() override; // several for each shooter, because some fly while others still hit
 
 private:
     const AssetReference& GetProjectilePrefabRef(const Simulation::ModifierActorDataComponent& instigator,
         bool isSpecial) const; // Only for champions and heroes.
 };
 
-// Lets projectiles fly, hit and end. It runs in battle only.
+// Shows how projectiles fly, hit and disappear. Only runs during a battle.
 class ProjectileViewSystem : public ViewSystemBase
 {
 public:

@@ -10,13 +10,14 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What developers read about one character of a battle. The logs and effects grow, the other pages show what is now.
+// The debug texts about one character of a battle. The logs and effects grow, and the other pages show the current
+// state.
 class SimulationDebugGui
 {
 public:
     static constexpr const char* SimulationDebugKey = "DEBUG_SIMULATION";
 
-    static bool IsEnabled(); // Stored.
+    static bool IsEnabled(); // The setting is stored.
     static void SetEnabled(bool isEnabled);
 
     explicit SimulationDebugGui(const Simulation::ModifierActorDataComponent& actor) : actor(actor) {}
@@ -46,7 +47,7 @@ private:
     const std::chrono::steady_clock::time_point initialTime = std::chrono::steady_clock::now();
 };
 
-// The overlay of one board and its battle. Only a developer's game has it, and shows it while that is switched on.
+// The debug overlay of one battle. It only exists in games for developers, and is only visible while it is switched on.
 class SimulationDebugSystem : public ViewSystemBase
 {
 public:
@@ -61,7 +62,7 @@ private:
     void FindCharacters();
     void UpdateEvents();
     void UpdateView();
-    SimulationDebugGui* Find(const Simulation::ModifierActorDataComponent* actor) const; // Null for none.
+    SimulationDebugGui* Find(const Simulation::ModifierActorDataComponent* actor) const; // null if there is none
 
     Simulation::Lull& lull;
     const Simulation::Filter<Simulation::ChampionComponent> champions =
@@ -79,7 +80,7 @@ private:
         world.GetFilter<Simulation::ChampionCreatedEventComponent>();
 
     std::vector<std::unique_ptr<SimulationDebugGui>> guis;
-    std::shared_ptr<const AssetBundles::ViewTemplate> viewTemplate; // Null until it was first switched on.
+    std::shared_ptr<const AssetBundles::ViewTemplate> viewTemplate; // null until the overlay is first switched on
     Host::ScenePointer<Views::SimulationDebugUiView> view;
     float currentTick = 0;
     Subscription effects;

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// One listener that fails must not keep the others from hearing that the battle is over.
+// If a listener throws, the others must still be called, above all at the end of the battle.
 void SimulationEventViewSystem::OnRun()
 {
     const auto raise = [](const auto& event, auto&& argument) { Logic::GuardOnce([&] { event.Raise(argument); }); };

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells screens what happens in a battle, each event once and in the tick that brings it.
+// The events of a battle for its screens. Each event is raised once, in the tick in which it happens.
 class ISimulationEvents
 {
 public:

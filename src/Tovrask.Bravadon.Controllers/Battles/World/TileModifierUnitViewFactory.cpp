@@ -28,14 +28,14 @@ void TileModifierUnitViewFactory::CreateView(
     if (!reference)
         return;
 
-    // It is its entity's view that is sorted among the figures.
+    // The figures are sorted by the views of their entities, so the entity's view needs the offset.
     const auto& view = Take<Views::TileModifierUnitWorldView>(*reference, EntityViewOf(unit), createdComponents);
     view.parentItem()->setProperty("sortingOffset", view.property("sortingOffset"));
 }
 
 void TileModifierUnitViewFactory::Prewarm()
 {
-    constexpr int AtATime = 24; // They stay for the battles after this one.
+    constexpr int AtATime = 24; // The views are kept for later battles.
 
     std::map<std::string, int> counts;
     for (const Config::TileModifierUnitCatalogEntry* entry :

@@ -20,7 +20,7 @@ public:
     void Prewarm() override;
 
 private:
-    const AssetReference* FindView(const Config::TileModifierUnitCatalogEntry& entry) const; // Null: not seen.
+    const AssetReference* FindView(const Config::TileModifierUnitCatalogEntry& entry) const; // null if it is not shown
 };
 
 }

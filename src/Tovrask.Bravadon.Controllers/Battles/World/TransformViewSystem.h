@@ -6,11 +6,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Moves and turns whatever can move smoothly to where the last tick has placed it.
+// Moves and turns views smoothly to the position and direction that the last tick has set.
 class TransformViewSystem : public ViewSystemBase
 {
 public:
-    static constexpr float InterpolationSpeed = 50; // parts of the way in a second
+    static constexpr float InterpolationSpeed = 50; // speed per second, as a multiple of the remaining distance
 
     TransformViewSystem(ViewSystemData& viewSystemData, IViewProvider& viewProvider)
         : ViewSystemBase(viewSystemData, viewProvider)

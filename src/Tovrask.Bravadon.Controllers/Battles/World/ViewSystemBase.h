@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows one part of a battle. It runs after every tick, because events live for one tick only. A picture that fails is
-// left out, and the battle goes on.
+// Shows one part of a battle. It runs after every tick, because events exist for one tick only. If a view fails, it is
+// left out and the battle continues.
 class ViewSystemBase : public Simulation::System
 {
 public:
@@ -27,7 +27,7 @@ public:
 protected:
     virtual void OnRun() = 0;
 
-    // Of several ticks in one frame only the last counts: enough for what is just placed anew.
+    // If true, the system only runs for the last tick of each frame. This is enough for systems that only place views.
     bool skipDelayedFrames = false;
 
     ViewSystemData& viewSystemData;

@@ -56,19 +56,19 @@ public:
     {
     }
 
-    Simulation::World& EcsWorld; // They only read it.
+    Simulation::World& EcsWorld; // read-only for the view systems
     Views::CameraWorldView& WorldCameraView;
     const Config::Catalogs& Catalogs;
     const Data::QualitySettingsType QualitySettingsType;
     AssetBundles::AssetLoaderFactory AssetLoaderFactory; // Keeps the battle's view configurations.
     Timers::TimerFactory TimerFactory;                   // Its timers end with the battle.
 
-    // Questions to the battle model.
+    // These functions return values of the battle model.
     std::function<Simulation::SimulationState()> GetSimulationState;
     std::function<const Simulation::GameModeStatus&()> GetGameModeState;
     std::function<float()> GetBattleTimer; // seconds
 
-    // Seconds since the last frame. Of several ticks in one frame only the last has them; for the others it is 0.
+    // In seconds, since the last frame. If a frame has several ticks, this is 0 for all but the last one.
     float DeltaTime = 0;
 
     Simulation::TeamComponent* TeamA = nullptr; // at the bottom
@@ -81,14 +81,14 @@ public:
     bool AreOpponentLevelsUnknown = false;
     bool BattleSpeedUpActive = false; // Small effects are left out.
     bool ZoomInArena = false;
-    int MostSummoned = 12; // So many have their views beforehand. Bodies count, too.
+    int MostSummoned = 12; // the number of summoned champions that get their views in advance, including dead ones
 
-    // There from the first view update on.
+    // Set from the first view update on.
     Views::BoardWorldView* BoardView = nullptr;
     Views::ArenaWorldView* ArenaView = nullptr;
     Views::SimulationUiView* SimulationUiView = nullptr;
 
-    // Null while there are none.
+    // Null while there is no such view.
     Views::HeroWorldView* PlayerHeroWorldView = nullptr;
     Views::HeroWorldView* EnemyHeroWorldView = nullptr;
     Views::BattleHeaderUiView* BattleHeaderUiView = nullptr;

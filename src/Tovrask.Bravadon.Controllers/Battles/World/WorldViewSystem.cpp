@@ -14,7 +14,7 @@ using Simulation::TransformComponent;
 namespace
 {
 
-// Calls `release` for those that the last run has not seen, and forgets them. Their order does not count.
+// Calls `release` for each entry that the last run has not found, and removes it. Changes the order of the others.
 template<class Shown, class Release>
 void Sweep(std::vector<Shown>& all, const Release& release)
 {
@@ -76,7 +76,7 @@ void WorldViewSystem::Show(DataComponent& component, Factory& factory)
     if (shown.component && shown.entity == component.Entity)
         return;
 
-    Release(shown, factory); // Its last owner has gone since the last run.
+    Release(shown, factory); // The component may have belonged to another entity in the last run.
     shown.component = &component;
     shown.entity = component.Entity;
     Logic::GuardOnce([&] { factory.factory->CreateView(component, shown.views); });
@@ -89,7 +89,7 @@ void WorldViewSystem::Release(ShownComponent& shown, Factory& factory)
     shown.views.clear();
 }
 
-// Component views first: those in pools must not end with what carries them.
+// Component views are released first. Otherwise, pooled views would be destroyed together with their parents.
 void WorldViewSystem::ReleaseWhatIsGone()
 {
     for (Factory& factory : factories)
@@ -99,7 +99,7 @@ void WorldViewSystem::ReleaseWhatIsGone()
 
 void WorldViewSystem::Destroy()
 {
-    ReleaseWhatIsGone(); // All: nothing was seen since the last run.
+    ReleaseWhatIsGone(); // This releases everything, because nothing was found since the last run.
     for (const auto& view : unusedEntityViews)
         if (view)
             view->Destroy();

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Gives everything that has a place in the battle its views, and takes them back when it goes.
+// Creates views for everything that has a position in the battle, and releases them when it is removed.
 class WorldViewSystem : public Simulation::System, public IViewProvider
 {
 public:
@@ -20,12 +20,12 @@ public:
     Host::WorldObject* GetEntityView(const Simulation::Entity& entity) const override;
 
 private:
-    // Components lie in pools and are used again: only together with their entity they are the same.
+    // The memory of components is reused. Only a component together with its entity is unique.
     struct ShownComponent
     {
         const Simulation::DataComponent* component = nullptr;
         Simulation::Entity entity;
-        ComponentViews views; // Fewer when making them has failed.
+        ComponentViews views; // incomplete if creating them has failed
         bool isAlive = false; // seen in the current run
     };
     struct Factory

@@ -16,7 +16,7 @@ struct FigureCounts
 {
     int created = 0;
     int destroyed = 0;
-    bool fails = false; // There are no figures.
+    bool fails = false; // creating a figure throws
 };
 
 // Makes plain objects and counts them.
@@ -76,7 +76,7 @@ TEST_F(WorldViewSystemTest, GivesEveryChampionOneViewWhileItIsThere)
     EXPECT_EQ(figures.destroyed, 1);
 }
 
-// Its component lies where that of the old one lay.
+// The component of the new champion has the same address as the old one.
 TEST_F(WorldViewSystemTest, DoesNotGiveANewChampionTheViewOfAnOldOne)
 {
     ChampionComponent& first = Add(2, 3, bottom);

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Where the tournament goes on when its board opens again.
+// Chooses the arena of the current tournament. The new arena appears when the board opens again.
 class ArenasMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Artifacts for the player's army. They fly to the board when it is seen again.
+// Adds artifacts to the player's army. They fly to the board as soon as it is visible again.
 class ArtifactsMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The artifacts that the next battle reward will be. One that is tapped twice comes twice.
+// Chooses the artifacts of the next battle reward. An artifact that is tapped twice appears twice.
 class BattleRewardLockMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -19,7 +19,7 @@ public:
             Button("GetReward",
                 [this]
                 {
-                    StateController().Model().HasRewardsToGive = true; // The board shows them when it is seen again.
+                    StateController().Model().HasRewardsToGive = true; // The rewards appear when the board is visible.
                     ScreenMachine().PopToRoot();
                 }),
             Slider("Set Round to: ", Player().IsInTournament() ? Player().CurrentTournament()->NumberOfCurrentRound : 1,

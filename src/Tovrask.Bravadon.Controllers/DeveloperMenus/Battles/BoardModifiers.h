@@ -5,13 +5,13 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 
-// What the menus of the board do with the rules that a tournament adds.
+// Functions that the menus of the board share. They concern the rules that a tournament adds.
 namespace Tovrask::Bravadon::Controllers
 {
 
 std::string DescribeModifier(const Data::TournamentModifierData& modifier);
 
-// Those of the current tournament. Throws without one.
+// The added rules of the current tournament. Throws if there is no tournament.
 List<Ref<Data::TournamentModifierData>>& GetTournamentModifiers(const Data::PlayerUserData& player);
 void ReloadTournamentModifiers(TournamentStateController& board);
 

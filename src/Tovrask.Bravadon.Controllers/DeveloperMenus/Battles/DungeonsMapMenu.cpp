@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The health of the hero in the dungeon. The map shows how it changes when it is seen again.
+// Changes the hero's health in the dungeon. The map shows the change as soon as it is visible again.
 class DungeonsMapMenu : public StateDeveloperMenu<DungeonStateController>
 {
 public:

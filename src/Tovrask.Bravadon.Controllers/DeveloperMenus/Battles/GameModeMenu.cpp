@@ -24,7 +24,7 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace MenuContent = Logic::MenuContent;
 
-// What is played next, and tournaments against a friend who is not there.
+// Chooses the type of the next tournament, and starts tournaments against an invented friend.
 class GameModeMenu : public StateDeveloperMenu<HomeStateController>
 {
 public:
@@ -56,7 +56,8 @@ private:
     void StartDraft(std::optional<TimeSpan> timeout)
     {
         const auto& stamina = Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig);
-        const auto menu = std::static_pointer_cast<GameModeMenu>(shared_from_this()); // The draft takes its time.
+        // Keeps this menu alive until the draft has ended.
+        const auto menu = std::static_pointer_cast<GameModeMenu>(shared_from_this());
         PushStateAbove(NewArmyDraftState(Context(),
             {
                 .StaminaTournamentParams = {{.ChampionsStaminaConfig = stamina,
@@ -68,14 +69,14 @@ private:
             }));
     }
 
-    // With the collection of a draft, or the player's own.
+    // Uses the collection of a draft, or the player's own one if it is null.
     void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> collection) const
     {
         const auto rules =
             Application().Tournament.ConfigurationProvider.GetConfig(MenuContent::FriendlyTournament, nullptr);
         const auto parameters =
             New<Data::TournamentParametersData>(MenuContent::FriendlyTournament, rules->GetDefaultArenaId());
-        parameters->NumberOfRounds = (numberOfRounds + 1) / 2; // to win
+        parameters->NumberOfRounds = (numberOfRounds + 1) / 2; // the rounds that a player must win
         parameters->IsSocial = true;
         parameters->FocusMode = true;
         parameters->Modifiers = {New<Data::ArmySizeLimitOverrideData>(NumberOfChampions)};
@@ -94,7 +95,7 @@ private:
         TournamentStarter(ScreenMachine(), Context()).StartTournament(parameters, {NewMockOpponent("Darivivava", 1)});
     }
 
-    // The mock of the social server accepts for the friend.
+    // The mocked social server accepts the challenge in place of the friend.
     void PretendChallenge(int numberOfRounds) const
     {
         const auto challenge = New<Networking::SocialTournamentParams>();

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the power levels of both armies come from.
+// Shows how the power levels of both armies are calculated.
 class PowerMeterMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -26,7 +26,7 @@ std::string DescribeArmy(const Data::ArmyData* army, int numberOfBattle)
 
 }
 
-// Everybody in the tournament, and how they fare.
+// Shows everybody in the tournament, and how well they are doing.
 class TournamentInfoMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Adds rules to those of the tournament. They hold at once, and may be there more than once.
+// Adds rules to the tournament. They apply at once, and the same rule can be added several times.
 class TournamentModifiersMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

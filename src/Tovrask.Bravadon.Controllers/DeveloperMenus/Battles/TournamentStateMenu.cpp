@@ -28,7 +28,7 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace MenuContent = Logic::MenuContent;
 
-// Changes the tournament that is being played, and ends it at will.
+// Changes the current tournament, or ends it.
 class TournamentStateMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:
@@ -126,7 +126,7 @@ private:
     }
 
     template<class Change>
-    void ForOpponentHeroes(Change change) const // with the opponent
+    void ForOpponentHeroes(Change change) const // Calls change(opponent, hero) for each hero.
     {
         for (const auto& opponent : Tournament().Opponents)
         {
@@ -167,7 +167,7 @@ private:
             });
     }
 
-    // The next battle, or this one when it begins again, runs with it.
+    // The next battle uses the pasted seed, and so does the current battle if it starts again.
     void PasteRandomSeed() const
     {
         const std::string text = Host::Platform::Current().device->PasteText();

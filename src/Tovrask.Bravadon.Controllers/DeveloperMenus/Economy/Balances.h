@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 
-// Changes of balances that neither analytics nor the vault hear of.
+// Changes balances without informing analytics or the vault.
 namespace Tovrask::Bravadon::Controllers
 {
 

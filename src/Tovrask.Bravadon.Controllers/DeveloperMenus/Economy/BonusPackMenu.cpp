@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Buys the packs of the shop that cost a currency of the game.
+// Buys shop packs that are paid with a currency of the game.
 class BonusPackMenu : public DeveloperMenu
 {
 public:

@@ -87,7 +87,7 @@ private:
             banker.TryTakeCurrencyWithoutVaultEnqueue({&currency, -missing});
     }
 
-    // For a character, all the cards that it will ever need.
+    // For the cards of a character, returns the number that is needed up to the highest level.
     int GetMaximum(const CurrencyCatalogEntry& currency) const
     {
         const auto toMaxLevel = [this](const auto& table, const Config::ICharacterCatalogEntry* character)

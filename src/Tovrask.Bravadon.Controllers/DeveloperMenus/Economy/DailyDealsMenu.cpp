@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 using Config::ChestCatalogEntry;
 using namespace Data;
 
-// Puts goods into the daily deals, for one coin each. The first deal makes room.
+// Adds goods to the daily deals, for one coin each. Each addition removes the first deal.
 class DailyDealsMenu : public DeveloperMenu
 {
 public:
@@ -27,7 +27,7 @@ public:
         std::erase_if(chests, [](const ChestCatalogEntry* chest) { return !CanBeDailyDeal(*chest); });
 
         DebugRows rows{
-            Button("RefreshDailyDeals", [this] { Player().DailyDeals = nullptr; })}; // The shop draws others.
+            Button("RefreshDailyDeals", [this] { Player().DailyDeals = nullptr; })}; // The shop then draws new deals.
         rows = Join(std::move(rows), EntryToggles(
                                          bags, [this](const std::string& name) { return HasGold(Amount(name)); },
                                          [this](const std::string& name) { AddGold(Amount(name)); }));
@@ -52,7 +52,7 @@ private:
         return std::ranges::find(GoldBags, name, [](const GoldBag& bag) { return std::string(bag.Name); })->Amount;
     }
 
-    // The cards of one certain champion are no surprise.
+    // False for chests with the cards of one certain champion, because these are no surprise.
     static bool CanBeDailyDeal(const ChestCatalogEntry& chest)
     {
         return std::ranges::none_of(Need(chest.modelConfig).rewards,

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// When the next day begins for quests and deals.
+// Sets when the next day begins for quests and deals.
 class DailyRewardsMenu : public DeveloperMenu
 {
 public:

@@ -15,9 +15,10 @@ struct ApplicationContext;
 namespace Tovrask::Bravadon::Controllers
 {
 
-Ref<BackendConfigs::TokenShopBackendConfig> GetTokenShop(const Logic::ApplicationContext& application); // Throws.
+// Throws if the backend has no token shop.
+Ref<BackendConfigs::TokenShopBackendConfig> GetTokenShop(const Logic::ApplicationContext& application);
 
-// Puts the next of some characters into the window of the token shop. Shops that are open show it when opened again.
+// Features the next character of a fixed list in the token shop. An open shop shows it only when it is opened again.
 void ShowNextFeaturedItem(const Logic::ApplicationContext& application);
 
 }

@@ -29,7 +29,7 @@ protected:
         Logic::SetHeroLevel(Player(), hero.id, level);
     }
 
-    // Also of the one on the board, which the buttons leave as it is.
+    // Also changes the level of the hero on the board. The buttons for all heroes do not.
     void ChooseLevel(const HeroCatalogEntry& hero, int level) const override
     {
         SetLevel(hero, level);

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What flies into home next time. The player is given nothing.
+// Queues reward animations for the next visit to the home screen. The player does not receive the rewards.
 class HubRewardMenu : public DeveloperMenu
 {
 public:
@@ -28,7 +28,7 @@ public:
 private:
     using Reward = std::pair<std::string, std::shared_ptr<Data::HubReward>>;
 
-    // New ones each time: home may still play an earlier one.
+    // Creates new rewards each time, because the home screen may still be showing an earlier one.
     const std::vector<Reward>& Rewards()
     {
         constexpr int CurrencyAmount = 10;

@@ -83,7 +83,7 @@ private:
         const char* Prefix;
         Quests& Active;
         const Groups& Configured;
-        int Number; // of active ones
+        int Number; // the number of active quests
         int& Selected;
     };
 
@@ -129,7 +129,7 @@ private:
         SetBalance(Context().User, BattlePoints(), points);
     }
 
-    // Half a tier before the end.
+    // Sets the points to half a tier below the maximum.
     void GoToLastTier(bool areClaimed) const
     {
         const BattlePassData& pass = BattlePass();
@@ -187,7 +187,7 @@ private:
         return Slider(name, points, 0, Maximum, [&points](int value) { points = value; });
     }
 
-    // None before quests are introduced.
+    // Returns no rows until quests have been introduced.
     DebugRows QuestRows()
     {
         Data::QuestData& active = *Player().Quests;
@@ -217,7 +217,7 @@ private:
         return rows;
     }
 
-    // In place of the first active quest, then of the second, and so on.
+    // The first chosen quest replaces the first active one, the second chosen quest the second one, and so on.
     void Select(const QuestKind& kind, const GameTaskConfig& config) const
     {
         const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace MenuContent = Logic::MenuContent;
 
-// The day's ladder of rewards, as after a tournament.
+// Shows the day's reward track, as after a tournament.
 class RewardTrackMenu : public DeveloperMenu
 {
 public:

@@ -54,7 +54,7 @@ public:
 private:
     static constexpr const char* Popup = " POPUP";
 
-    // Without one, changes are lost.
+    // If the backend has no config, returns a new one, and changes to it are lost.
     Ref<BackendConfigs::SpecialOffersConfig> Config() const
     {
         const auto& config = Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
@@ -85,7 +85,7 @@ private:
         }
     }
 
-    const Logic::SpecialOffersProvider::Offers availableOffers; // when the menu was opened
+    const Logic::SpecialOffersProvider::Offers availableOffers; // the offers at the time when the menu was opened
 };
 
 DEVELOPER_MENU(SpecialOffersMenu)

@@ -52,7 +52,7 @@ void ShowNextFeaturedItem(const Logic::ApplicationContext& application)
     SetFeaturedItem(application, MenuContent::FeaturedItems[current]);
 }
 
-// What the token shop offers, and until when.
+// Changes what the token shop offers, and until when.
 class TokenShopMenu : public StateDeveloperMenu<HomeStateController>
 {
 public:
@@ -71,7 +71,7 @@ public:
     }
 
 private:
-    // The player's tokens expire.
+    // With the new cycle, the player's tokens expire.
     void StartNextCycle() const
     {
         const auto shop = GetTokenShop(Application());

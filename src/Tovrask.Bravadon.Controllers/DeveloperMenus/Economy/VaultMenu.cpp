@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Controllers
 
 namespace MenuContent = Logic::MenuContent;
 
-// The vault, and payments as the game makes them, which earn interest there.
+// Fills and empties the vault. Its payments work like those of the game, so they earn interest in the vault.
 class VaultMenu : public DeveloperMenu
 {
 public:

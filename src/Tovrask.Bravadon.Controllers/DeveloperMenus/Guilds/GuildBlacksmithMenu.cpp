@@ -33,7 +33,7 @@ public:
 private:
     Logic::GuildsBlacksmithHandler& Blacksmith() const { return Social().GuildsBlacksmith; }
 
-    // To the first such artifact.
+    // Contributes to the first artifact for which isWanted returns true.
     Task<> Contribute(std::function<bool(const Logic::BlacksmithArtifactData&)> isWanted)
     {
         const auto config = Blacksmith().BlacksmithCachedConfig;

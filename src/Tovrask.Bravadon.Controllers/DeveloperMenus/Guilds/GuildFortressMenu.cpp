@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Each request about the fortress by itself.
+// Sends each request about the fortress separately.
 class GuildFortressMenu : public GuildRequests
 {
 public:
@@ -64,7 +64,7 @@ private:
             { return IndentJson(Logic::DeveloperSessionMetadata::Serialize(result.Response.Get())); });
     }
 
-    // Only members can ask. Others see what players see when the game is broken.
+    // Only guild members can send the request. For others, the message for critical errors appears.
     template<class Ask>
     DebugRow Asks(std::string name, Ask ask)
     {

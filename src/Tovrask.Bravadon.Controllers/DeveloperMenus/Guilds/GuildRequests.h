@@ -12,18 +12,18 @@ namespace Tovrask::Bravadon::Controllers
 
 std::string NameOfResult(Logic::ApiCallResultType type);
 
-// A menu that asks the social server and shows what it answers.
+// A menu that sends requests to the social server and shows the answers.
 class GuildRequests : public DeveloperMenu
 {
 public:
     using DeveloperMenu::DeveloperMenu;
 
 protected:
-    Logic::SocialContext& Social() const { return Need(Application().Social); } // the one of now
+    Logic::SocialContext& Social() const { return Need(Application().Social); } // the context in use
 
     void RequireMock() const { Require(Social().LocalMockApi(), "Only the mock of the social server can do that."); }
 
-    // Behind a spinner. A toast tells of an error.
+    // Shows a spinner while the request runs, and a toast if it fails.
     template<class T>
     Task<Logic::ApiCallResult<T>> ExecuteApiCallRequest(Task<Logic::ApiCallResult<T>> request)
     {
@@ -39,7 +39,8 @@ protected:
         co_return result;
     }
 
-    // What a button does: return Show(handler.GetConfig(), [](const auto& result) { return ...; });
+    // Sends a request and shows the answer in the menu. A button uses it like this:
+    //   return Show(handler.GetConfig(), [](const auto& result) { return ...; });
     template<class T, class ToText>
     Task<> Show(Task<Logic::ApiCallResult<T>> request, ToText toText)
     {
@@ -49,7 +50,7 @@ protected:
         RefreshDeveloperMenu();
     }
 
-    // The same, with the answer as it is.
+    // Sends a request and shows the whole answer.
     template<class T>
     Task<> Show(Task<Logic::ApiCallResult<T>> request)
     {
@@ -62,7 +63,7 @@ protected:
         return {Text("EndpointsResultType", endpointsResultType), Text("EndpointsResult", endpointsTest)};
     }
 
-    std::string endpointsResultType; // of the last request
+    std::string endpointsResultType; // belongs to the last request
     std::string endpointsTest;
 };
 

@@ -31,7 +31,7 @@ namespace MenuContent = Logic::MenuContent;
 using Networking::GuildApplicationType;
 using Networking::MessageTypes;
 
-// The player's guild: what the server answers, what the mock of the server invents, and the screens about it.
+// Actions for the player's guild: requests to the server, data that the mocked server invents, and the guild screens.
 class GuildsMenu : public GuildRequests
 {
 public:
@@ -48,7 +48,7 @@ public:
                 {
                     isOn ? socialProviderHelper.SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors)
                          : socialProviderHelper.SetRemote();
-                    PresentState(NewHomeOrTournamentState(Context())); // The others keep whom they talk to.
+                    PresentState(NewHomeOrTournamentState(Context())); // Open screens would still use the old server.
                 }),
             Opens("PushGuildCreateEditState", NewCreateEditGuildState),
             Asks("CreateTestGuild",
@@ -126,7 +126,7 @@ private:
         return *Social().LocalMockApi();
     }
 
-    void Tell(MessageTypes type) const // The game asks again.
+    void Tell(MessageTypes type) const // makes the game request the data again
     {
         RequireMock();
         Social().LocalMockMessages()->Fire(type);
@@ -142,7 +142,7 @@ private:
         return Button(std::move(name), [this, make] { PushStateAbove(make(Context())); });
     }
 
-    // Asks the server. The menu then shows what has become of the guild.
+    // Sends a request to the server. Then the menu shows the new state of the guild.
     template<class Ask>
     DebugRow Asks(std::string name, Ask ask)
     {
@@ -247,7 +247,7 @@ private:
         Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
     }
 
-    // It has places for the armory's artifacts, and more of them in later weeks.
+    // The screen needs both configurations: the number of artifact slots depends on the armory and on the current week.
     Task<> OpenDefense()
     {
         const auto armory = co_await ExecuteApiCallRequest(Social().GuildsBlacksmith.GetBlacksmithConfig());
@@ -256,7 +256,7 @@ private:
             PresentState(NewGuildDefenseSetupState(Context()));
     }
 
-    // With people of its own: it also works with the real server.
+    // Creates its own guild members, so it also works with the real server.
     void InspectMockDefense() const
     {
         constexpr int MaxMembers = 10;

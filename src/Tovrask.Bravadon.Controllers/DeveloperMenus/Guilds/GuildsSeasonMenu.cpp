@@ -49,7 +49,7 @@ std::string DescribeWeek(const Data::GuildWeekInfoData& week)
 
 }
 
-// The guild's season: what the game and the server think of it, and its screens with samples.
+// Shows what the game and the server know about the guild's season, and opens its screens with sample data.
 class GuildsSeasonMenu : public GuildRequests
 {
 public:
@@ -118,7 +118,7 @@ private:
         return Require(Season().GetCurrentWeekInfo(), "No season is running.");
     }
 
-    // For members only.
+    // Opens a screen that only guild members can use.
     DebugRow Opens(std::string name, std::function<State()> make)
     {
         return Button(std::move(name),
@@ -166,7 +166,8 @@ private:
             });
     }
 
-    // The screen leaves at once while it cannot tell the guild's place.
+    // The rewards screen closes at once if the guild's place is unknown. So this throws until the leaderboard is
+    // loaded.
     State NewRewards(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
         const bool isSeason = screenType == GuildRewardsScreenType::Season;
@@ -235,7 +236,7 @@ private:
         Social().Guilds.Refresh();
     }
 
-    // As if the last week, or also the last season, had been missed.
+    // Changes the saved data as if the player had missed the last week, or also the last season.
     void ForceNotEligible(int seasons) const
     {
         Data::GuildsData& guilds = *Player().Social->Guilds;

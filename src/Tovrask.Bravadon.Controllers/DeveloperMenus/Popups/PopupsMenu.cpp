@@ -68,7 +68,7 @@ Ref<Data::DungeonEventData> Dungeon(int tokens = 0)
 
 }
 
-// Popups of the game, with samples in place of what leads to it. Some of them change the player.
+// Opens the game's popups with sample data. Some of them change the player.
 class PopupsMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:
@@ -311,7 +311,7 @@ private:
             context, Need(Catalogs().RanksCatalog->GetEntry(MenuContent::HighestRank)), std::move(rewards));
     }
 
-    // The question lies over the developer's screen, and may leave a tournament for good.
+    // The question appears above the developer's screen. If the player confirms it, the tournament is lost for good.
     void PresentForfeit()
     {
         Require(Player().IsInTournament(), "There is no tournament to leave.");
@@ -319,7 +319,7 @@ private:
         forfeit->PresentForfeitState(ScreenMachine());
     }
 
-    // The screen closes unless somebody really waits for the answer.
+    // Creates a real challenge first, because the screen closes if nobody waits for the answer.
     State NewChallenge(Controllers::Context& context) const
     {
         Logic::SocialContext& social = Need(Application().Social);

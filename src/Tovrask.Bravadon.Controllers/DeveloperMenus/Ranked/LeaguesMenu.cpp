@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using Config::LeagueCatalogEntry;
 
-// Takes the player to the beginning of any league, as if the way there had been played.
+// Takes the player to the beginning of any league, as if the earlier leagues had been played.
 class LeaguesMenu : public DeveloperMenu
 {
 public:

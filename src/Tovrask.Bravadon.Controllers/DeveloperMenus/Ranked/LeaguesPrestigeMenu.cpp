@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// How far the player has come within a league. Home then unlocks the characters on the way.
+// Changes the player's prestige points in each league. The home screen then unlocks the characters up to there.
 class LeaguesPrestigeMenu : public DeveloperMenu
 {
 public:

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using enum Data::RankChangeType;
 
-// Trophies won and lost, and the screen that tells of them.
+// Adds or removes trophies, and opens the screen that shows the change.
 class RankChangeMenu : public DeveloperMenu
 {
 public:

@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the menus of ranked play share. They are there with home.
+// The base of all menus for ranked play. They exist as long as the home screen.
 class RankedDeveloperMenu : public StateDeveloperMenu<HomeStateController>
 {
 public:
@@ -37,7 +37,7 @@ protected:
             Logic::IsSeasonActive(Season().Get()) ? Season()->SeasonId : "", rank ? rank->ToString() : "");
     }
 
-    // Null while the board is the backend's.
+    // Null if the leaderboard comes from the backend.
     const Logic::MockedRankedLeaderboardDataProvider* MockedBoard() const
     {
         return dynamic_cast<const Logic::MockedRankedLeaderboardDataProvider*>(Board().BaseProvider.get());

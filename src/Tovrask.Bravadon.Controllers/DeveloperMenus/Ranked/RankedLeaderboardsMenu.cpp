@@ -4,7 +4,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The board of the best players. A mocked one has room for the player.
+// Changes the leaderboard of the best players. Only a mocked leaderboard has a place for the player.
 class RankedLeaderboardsMenu : public RankedDeveloperMenu
 {
 public:
@@ -49,7 +49,7 @@ private:
         return Slider(name, GetPosition(part), -1, UsualBoardSize, [=, this](int place) { SetPosition(part, place); });
     }
 
-    // -1 on the backend's board.
+    // -1 if the leaderboard comes from the backend.
     int GetPosition(BoardPart part) const
     {
         const auto* const mocked = MockedBoard();
@@ -61,7 +61,7 @@ private:
         return below == entries.end() ? UsualBoardSize : static_cast<int>(below - entries.begin());
     }
 
-    // The player gets the trophies that lead there.
+    // Gives the player the trophies that are needed for this place.
     void SetPosition(BoardPart part, int place) const
     {
         constexpr int TrophiesBehindTheLast = 100;

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Makes any rank the player's, on the backend too.
+// Gives the player any rank, also on the backend.
 class RanksMenu : public RankedDeveloperMenu
 {
 public:

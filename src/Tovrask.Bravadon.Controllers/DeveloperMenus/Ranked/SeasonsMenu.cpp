@@ -13,7 +13,7 @@ using BackendConfigs::RankedSeasonBackendConfig;
 using Data::RankData;
 namespace MenuContent = Logic::MenuContent;
 
-// The dates of the ranked season, and seasons that the player never played.
+// Changes the dates of the ranked season, and adds past seasons that the player never played.
 class SeasonsMenu : public RankedDeveloperMenu
 {
 public:
@@ -84,7 +84,7 @@ private:
         season.LastGlobalMythicLeaderboardsPosition = Random::Range(10, 100);
     }
 
-    // Before the latest season: that one may still be running.
+    // Adds a season before the latest one, because the latest season may still be running.
     Ref<Data::ClassicRankedSeasonHistoryData> AddHistory(const std::string& rankId, int trophies) const
     {
         Data::RankedModeData& ranked = *Player().RankedMode;

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Lets the player play on for many days. The reports tell how prices and rewards feel. The game stands still meanwhile.
+// Simulates many days of playing with the current player. The reports show how prices and rewards work out. The game
+// freezes meanwhile.
 class ProgressionSimulatorMenu : public DeveloperMenu
 {
 public:

@@ -24,7 +24,7 @@ void LogLine(const Logic::ChatData& line)
 
 }
 
-// The guild's chat. What is subscribed goes into the log.
+// Tools for the guild's chat. After subscribing, new messages are written to the log.
 class ChatMenu : public DeveloperMenu
 {
 public:

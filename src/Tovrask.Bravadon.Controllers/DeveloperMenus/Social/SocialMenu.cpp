@@ -22,7 +22,8 @@ namespace Tovrask::Bravadon::Controllers
 using Logic::LocalMockNetworkSimulationMode;
 using Networking::SocialMessage;
 
-// Friends: the connection, whom the game talks to, and invented people. Those need the mock.
+// Tools for friends: the connection, the choice between the real server and a mock, and invented people. Only the mock
+// can invent people.
 class SocialMenu : public DeveloperMenu
 {
 public:

@@ -25,7 +25,7 @@ namespace
 constexpr const char* ProviderKey = "SocialMockProviderType";
 constexpr const char* ModeKey = "LocalMockNetworkSimulationMode";
 
-// Both stay until the game ends: something may still hold either.
+// Both contexts exist until the game ends, because other objects may still refer to them.
 struct SocialProviders
 {
     ~SocialProviders()
@@ -84,7 +84,8 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
     Social().LocalMockApi()->NetworkSimulationMode = mode;
 }
 
-// Neither knows the other's guilds: it would tell that the player was removed from theirs.
+// Forgets the player's guild, because the other server does not know it. That server would report that the player was
+// removed from the guild.
 void SocialProviderHelper::Use(SocialContext& social) const
 {
     Data::GuildsData& stored = *context.User.CurrentPlayer()->Social->Guilds;

@@ -8,14 +8,14 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Lets friends and guilds talk to the real server or to invented people in memory, until the game ends. Screens that
-// are open keep whom they talk to, so show others after a change.
+// Switches friends and guilds between the real server and a mock with invented people, until the game ends. Open
+// screens keep their server, so open new ones after a switch.
 class SocialProviderHelper
 {
 public:
     explicit SocialProviderHelper(Controllers::Context& context) : context(context) {}
 
-    Logic::SocialContext& Social() const; // the one in use
+    Logic::SocialContext& Social() const; // the context in use
     bool IsLocalMock() const { return Social().LocalMockApi() != nullptr; }
     bool IsRemoteServer() const { return Social().IsRemoteServer(); }
     bool IsLocalMock(Logic::LocalMockNetworkSimulationMode mode) const;

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 ValidationResult ValidateCdnItemConfigs(const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs)
 {
     ValidationResult result;
-    // What a check stumbles over, such as a null in a list, is a fault like any other.
+    // If a check throws, for example because of a null in a list, this is an error of the configuration like any other.
     const auto check = [&](const auto& table)
     {
         try

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Config
 struct Catalogs;
 }
 
-// Finds what in a configuration would surprise players, for developers to read. The game goes on with it as it is.
+// Finds mistakes in a configuration and describes them for developers. The game uses the configuration nevertheless.
 namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 {
 

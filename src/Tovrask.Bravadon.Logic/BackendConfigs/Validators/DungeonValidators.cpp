@@ -20,7 +20,7 @@ using namespace BackendConfigs;
 namespace
 {
 
-// How far things may lie from the middle of a block.
+// The largest allowed distance from the middle of a block.
 struct Area
 {
     int x;
@@ -35,7 +35,7 @@ bool IsInside(const Ref<VectorIntConfig>& position, Area area)
     return !position || (std::abs(position->X) <= area.x && std::abs(position->Y) <= area.y);
 }
 
-// The ids that occur again, each once.
+// Returns each id that occurs more than once.
 template<class Items, class GetId>
 std::vector<std::string> RepeatedIds(const Items& items, GetId getId)
 {
@@ -109,7 +109,7 @@ void ValidateHeader(const DungeonEventConfig& config, ValidationResult& result, 
             "Invalid id for rarity: " + rarity->Value);
 }
 
-// The end of the dungeon gives what the event promises.
+// The last node of the dungeon must give the reward that the event promises.
 void ValidateFinalReward(const DungeonEventConfig& config, ValidationResult& result)
 {
     if (!config.Map || config.Map->Blocks.empty() || !config.Map->Blocks.back())
@@ -126,7 +126,7 @@ void ValidateFinalReward(const DungeonEventConfig& config, ValidationResult& res
             config.AmountOfTokenReward));
 }
 
-// One node with its place, for the messages.
+// Validates one node. Its messages name the node and the block.
 class NodeValidator
 {
 public:
@@ -220,7 +220,7 @@ private:
     ValidationResult& result;
 };
 
-// One node ends the block.
+// Exactly one node must end the block.
 void ValidateGraph(const DungeonBlockConfig& block, ValidationResult& result)
 {
     constexpr const char* Name = "DungeonBlockConfig";

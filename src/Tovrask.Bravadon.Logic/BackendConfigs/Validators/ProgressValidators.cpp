@@ -30,7 +30,7 @@ const Config::GameTaskCatalogEntry* TryGetTask(
     }
 }
 
-// Of those with requirements only the first is told.
+// Reports only the first quest that has requirements.
 void ValidateStartingQuests(
     const List<Ref<GameTaskConfig>>& quests, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -46,7 +46,7 @@ void ValidateStartingQuests(
 void ValidateAmounts(const std::vector<Ref<GameTaskConfig>>& quests, ValidationResult& result)
 {
     const auto isWrong = [](const auto& quest) { return quest->Amount <= 0 || quest->Id.empty(); };
-    const auto wrong = std::ranges::find_if(quests, isWrong); // Only the first is told.
+    const auto wrong = std::ranges::find_if(quests, isWrong); // Only the first one is reported.
     if (wrong == quests.end())
         return;
 

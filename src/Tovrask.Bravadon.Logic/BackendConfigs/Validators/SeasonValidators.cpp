@@ -42,7 +42,7 @@ void ValidateOrder(const List<Ref<TierPositionRewardConfig>>& tiers, const char*
     }
 }
 
-// Up to two kinds of exact chests.
+// There must be one or two rewards, and each must be a chest with the exact filter.
 void ValidateRankedRewards(
     const List<Ref<RewardAmountConfig>>& rewards, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -66,7 +66,7 @@ void ValidateRankedRewards(
     }
 }
 
-// Up to three kinds of exact chests or currencies.
+// There must be one to three rewards, and each must be a chest or a currency with the exact filter.
 void ValidateGuildRewards(
     const List<Ref<RewardAmountConfig>>& rewards, ValidationResult& result, const Config::Catalogs& catalogs)
 {

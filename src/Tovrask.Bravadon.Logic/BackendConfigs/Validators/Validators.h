@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Config
 struct Catalogs;
 }
 
-// The checks of single tables. A table that is null has no faults.
+// Each function checks one table. A null table has no mistakes.
 namespace Tovrask::Bravadon::Logic::Validators
 {
 
@@ -37,13 +37,12 @@ void Validate(const BackendConfigs::QuestsConfig* config, ValidationResult& resu
 void Validate(const List<Ref<BackendConfigs::LeagueIntermediateMilestones>>& leagues, ValidationResult& result,
     const Config::Catalogs&);
 
-// Parts of several tables.
+// Several tables contain rewards.
 void Validate(const BackendConfigs::BackendReward& reward, ValidationResult& result, const Config::Catalogs&);
 
-// Whether the catalogs have what a reward of the exact filter names.
+// Returns true if the catalogs contain what a reward with the exact filter names.
 bool IsKnown(const BackendConfigs::BackendReward& reward, const Config::Catalogs& catalogs);
 
-// Whether a catalog has an entry that the backend calls so.
 template<class Catalog>
 bool KnowsBackendId(const Catalog* catalog, std::string_view backendId)
 {

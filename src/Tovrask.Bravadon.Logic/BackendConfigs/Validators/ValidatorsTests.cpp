@@ -92,7 +92,7 @@ protected:
     }
 };
 
-// A dungeon of two nodes, as good as it can be. Tests break it.
+// A valid dungeon with two nodes. The tests replace parts of it with mistakes.
 const std::string Dungeon = R"({"eCId": "Dungeons", "aOTR": 7, "gMs": [{"id": "limit", "aCs": 1}], "rHRR": 1,
     "mNORs": -1, "mAOTs": 1,
     "wOARIds": [{"v": "CommonRarity"}, {"v": "CommonRarity"}, {"v": "CommonRarity"}, {"v": "CommonRarity"}],

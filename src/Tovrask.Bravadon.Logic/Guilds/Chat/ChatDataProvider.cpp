@@ -34,7 +34,7 @@ Ref<Payload> TryRead(const ChatMessage& message, ChatMessageType kind)
     }
 }
 
-// Whoever wrote a line or did what it tells knows of it. To be promoted is the work of others.
+// A player's own messages and actions are no news to that player. A promotion is news, because others have decided it.
 bool IsNewsTo(const std::string& socialId, const ChatData& entry)
 {
     return !entry.ChatUserData || entry.ChatUserData->SocialId != socialId ||
@@ -113,7 +113,7 @@ void ChatDataProvider::SetLastSeenMessageTimestamp(int64_t timestamp)
 int ChatDataProvider::GetNewMessagesCount() const
 {
     if (guildId.empty())
-        return 0; // The former guild's are still there.
+        return 0; // `messages` still contains the chat of the former guild.
 
     const int64_t lastSeen = GetLastSeenMessageTimestamp();
     const std::string player = identity.SocialId();
@@ -135,7 +135,7 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
 
     if (!guildId.empty())
     {
-        messages.clear(); // Nobody reads the former guild's in the new one, however long its own take.
+        messages.clear(); // The former guild's chat must not be visible while the new one is loading.
         for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &awaitedTexts, &lostTexts})
             texts->clear();
         OnMessagesHistoryUpdate.Raise();
@@ -153,7 +153,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     const List<Ref<ChatMessage>> answer =
         (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(asked))).Response;
     if (asked != guildId)
-        co_return true; // The next attempt asks for the other guild's.
+        co_return true; // The guild has changed. The next attempt fetches the new guild's chat.
     if (!answer)
         co_return false;
 
@@ -166,7 +166,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     }
     const int64_t newest = current.empty() ? 0 : current.back().TimeStamp;
     std::ranges::copy_if(messages, std::back_inserter(current),
-        [=](const ChatData& entry) { return entry.TimeStamp > newest; }); // They came while it was on its way.
+        [=](const ChatData& entry) { return entry.TimeStamp > newest; }); // messages that arrived during the request
     messages = std::move(current);
     OnMessagesHistoryUpdate.Raise();
 
@@ -189,10 +189,10 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
-    const bool isThere = IsThere(entry); // The history had it already.
+    const bool isThere = IsThere(entry); // true if the history already contained it
     if (IsOwnText(message->ChatMessage) && !TryTakeOff(entry, {&sentTexts}) && !isThere &&
         !TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts}))
-        forgetFirst(); // The server may have changed it.
+        forgetFirst(); // The server may have changed the text.
     if (isThere)
         return;
 
@@ -200,7 +200,7 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     OnNewMessage.Raise(entry);
 }
 
-// It has arrived. An equal one, later in these lists, still waits.
+// Removes a text that has arrived. Only the first match is removed, because the same text may have been sent again.
 bool ChatDataProvider::TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists)
 {
     for (std::deque<std::string>* texts : lists)

@@ -20,14 +20,14 @@ struct ChatData
 {
     Ref<Networking::ChatUserData> ChatUserData;
     std::optional<Networking::ChatMessageType> MessageType;
-    Ref<Networking::TextMessage> Text; // One of these two, or neither if it is of another kind or cannot be read.
+    Ref<Networking::TextMessage> Text; // Text or Status is set, or neither for another type or unreadable data.
     Ref<Networking::StatusUpdate> Status;
     int64_t TimeStamp = 0; // Unix milliseconds
 };
 
 ChatData ParseChatMessage(const Networking::ChatMessage& message);
 
-// The chat of the player's guild: its history, and what the channel brings afterwards.
+// The chat of the player's guild: its history, and the messages that arrive afterwards.
 class ChatDataProvider : public TaskOwner
 {
 public:
@@ -38,23 +38,23 @@ public:
     Event<> OnMessagesHistoryUpdate;
     Event<> OnAllSeen;
 
-    void CatchUp(); // after each new connection
+    void CatchUp(); // called after each new connection
 
     const std::vector<ChatData>& GetMessageHistory() const
     {
         return messages;
-    }                                              // The oldest first. It outlasts the membership.
-    void SendTextMessage(const std::string& text); // It comes back like everybody's.
+    }                                              // oldest first; kept after the player has left the guild
+    void SendTextMessage(const std::string& text); // The text comes back from the server, like all others.
 
-    // It is neither shown nor counted.
+    // Messages from blocked players are neither shown nor counted.
     bool IsWrittenByBlocked(const ChatData& entry) const;
 
-    Event<> OnTextLost;         // It was sent, but the connection ended before it arrived.
-    std::string TakeLostText(); // The oldest one; empty without any.
+    Event<> OnTextLost;         // raised if the connection ended before a sent text arrived
+    std::string TakeLostText(); // removes and returns the oldest lost text; empty if there is none
 
     int64_t GetLastSeenMessageTimestamp() const;
     void SetLastSeenMessageTimestamp(int64_t timestamp);
-    int GetNewMessagesCount() const; // of others, after the last seen one
+    int GetNewMessagesCount() const; // messages of others after the last one that was seen
     bool HasNewMessages() const { return GetNewMessagesCount() > 0; }
 
 private:
@@ -73,9 +73,9 @@ private:
 
     std::string guildId;
     std::vector<ChatData> messages;
-    std::deque<std::string> sentTexts;     // that have not come back yet
-    std::deque<std::string> doubtfulTexts; // of a former connection: the next history will tell whether they arrived
-    std::deque<std::string> awaitedTexts;  // that were in doubt when the history was asked for
+    std::deque<std::string> sentTexts;     // not yet sent back by the server
+    std::deque<std::string> doubtfulTexts; // sent over a former connection; the next history shows whether they arrived
+    std::deque<std::string> awaitedTexts;  // doubtful texts that are lost unless the requested history contains them
     std::deque<std::string> lostTexts;
     RetryingFetch history{[this] { return AskForHistory(); }};
     Subscriptions subscriptions;

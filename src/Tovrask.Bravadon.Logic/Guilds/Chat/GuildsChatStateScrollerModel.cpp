@@ -79,7 +79,8 @@ std::string GuildsChatStateScrollerModel::GetProcessedMessageTimestamp(int64_t t
 {
     const Localizer& localizer = Localizer::Instance();
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
-    const int minutes = static_cast<int>((now - std::clamp<int64_t>(timestamp, 0, now)) / 60'000); // Clocks differ.
+    // The server's clock may differ from the device's.
+    const int minutes = static_cast<int>((now - std::clamp<int64_t>(timestamp, 0, now)) / 60'000);
     if (minutes == 0)
         return localizer.GetText("common.just_now");
 
@@ -92,7 +93,7 @@ std::string GuildsChatStateScrollerModel::GetProcessedMessageTimestamp(int64_t t
                                 : localizer.GetText(config.timestampLocalizationKey, hoursText,
                                       localizer.GetText(config.minuteLocalizationKey, minutes % 60));
 
-    // Without hours one place of the text is empty, and its gap is left over.
+    // Without hours, one placeholder of the text is empty and leaves an extra space.
     const auto areBlanks = [](char one, char next) { return one == ' ' && next == ' '; };
     text.erase(std::unique(text.begin(), text.end(), areBlanks), text.end());
     return text.erase(0, text.find_first_not_of(' '));

@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Logic
 
 class SocialContext;
 
-// Puts the chat into words, and knows how far the player has read.
+// Creates the texts of the chat, and keeps track of how far the player has read.
 class GuildsChatStateScrollerModel
 {
 public:
@@ -28,14 +28,14 @@ public:
 
     Data::GuildChatMessageCellViewData GetMessageViewData(const ChatData& message) const;
     Data::GuildChatStatusChangeCellViewData GetStatusViewData(const ChatData& message) const;
-    std::string GetProcessedMessageTimestamp(int64_t timestamp) const; // its age
+    std::string GetProcessedMessageTimestamp(int64_t timestamp) const; // how long ago the message was sent
 
-    // Between these two the player had stopped reading when the screen opened.
+    // Returns true if, when the screen opened, the player had seen the first of these two messages but not the second.
     bool ShouldShowNewMessagesCell(int64_t time, int64_t nextTime) const
     {
         return time <= lastSeenTimestamp && lastSeenTimestamp < nextTime;
     }
-    std::string GetLocalizedNewMessagesText() const; // Empty without any.
+    std::string GetLocalizedNewMessagesText() const; // empty if there are no new messages
     void TryUpdateLastSeenMsgTimestamp(int64_t timestamp);
 
 private:

@@ -6,12 +6,13 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// What the filters of a search offer.
+// The options of the filters in the guild search.
 struct GuildAdvancedSearchStateModel
 {
     static std::vector<Data::CarouselData<int>> GetMembersOptions(int minimum);
 
-    // The league in which guilds open, then the later ones that the player has reached. Founders choose from them too.
+    // The league that unlocks guilds, then the later leagues that the player has reached. The form for a new guild has
+    // the same options.
     static std::vector<Data::CarouselData<std::string>> GetGuildPrestigePointsOptions(
         const ApplicationContext& application, int currentPrestigePoints);
 };

@@ -29,7 +29,7 @@ struct SearchGuildParamsHelper
         return filter == GetNewDefaultParameters();
     }
     static bool AreAdvancedParams(
-        std::optional<Networking::SearchGuildParams> filter); // It differs in more than its text.
+        std::optional<Networking::SearchGuildParams> filter); // True if more than the search text is changed.
 };
 
 class GuildsSearchModel : public TaskOwner
@@ -38,7 +38,7 @@ public:
     GuildsSearchModel(const Config::GuildsSearchStateConfig& config, const ApplicationContext& application,
         const UserContext& user, GuildsHandler& guildsHandler, CountryFlagHelper flags);
 
-    std::vector<Ref<Networking::GuildInfoBase>> Guilds; // of the last search; none if it failed
+    std::vector<Ref<Networking::GuildInfoBase>> Guilds; // the results of the last search, empty if it failed
 
     Task<ApiCallResult<>> GetResults(std::optional<Networking::SearchGuildParams> filter);
     static void SetDefaultParameters(Networking::SearchGuildParams& filter); // only OnlyCanJoin and MinimalMembers

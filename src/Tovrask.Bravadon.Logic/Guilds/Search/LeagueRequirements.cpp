@@ -39,7 +39,7 @@ std::string LeagueRequirements::GetRequiredPointsText(std::string_view leagueId)
     return league ? GetText(*league) : "";
 }
 
-// Guilds name it by either of its ids.
+// Guilds use either the backend id or the catalog id of a league.
 const Config::LeagueCatalogEntry* LeagueRequirements::TryGetLeague(std::string_view id) const
 {
     for (const Config::LeagueCatalogEntry* league : catalogs.LeaguesCatalog->GetAllEntries())

@@ -13,18 +13,18 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The league that a guild asks of its members.
+// The league that players must have reached to join a guild.
 class LeagueRequirements
 {
 public:
     explicit LeagueRequirements(const ApplicationContext& application);
 
-    int GetPrestigePoints(std::string_view leagueId) const; // An unknown league asks for nothing.
+    int GetPrestigePoints(std::string_view leagueId) const; // 0 for an unknown league
     int GetPointsToUnlockGuilds() const;
     std::string GetText(
-        const Config::LeagueCatalogEntry& league) const; // The points, at least those that guilds need, and the name.
+        const Config::LeagueCatalogEntry& league) const; // the points (at least those that unlock guilds) and the name
     std::string GetRequiredPointsText(
-        std::string_view leagueId) const; // Empty: the first league. An unknown one has no text.
+        std::string_view leagueId) const; // An empty id means the first league. Unknown ids return "".
 
 private:
     const Config::LeagueCatalogEntry* TryGetLeague(std::string_view id) const;

@@ -17,7 +17,8 @@ namespace
 
 bool Chance(float probability) { return Random::Range(0.f, 1.f) > 1 - probability; }
 
-// What has a free tier is always crafted.
+// Returns an artifact that was crafted up to a random tier, or not at all. If one of its tiers is free, it is always
+// crafted.
 Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& crafting, bool isOfPlayer)
 {
     const auto& prices = crafting.TierPrices;

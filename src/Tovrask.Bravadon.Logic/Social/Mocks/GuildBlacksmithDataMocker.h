@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Logic
 
 class GuildSeasonSimulator;
 
-// The armories of the mock backend. Most of what is static serves the local server too.
+// The armories of the mock backend. The local server also uses most of the static functions.
 class GuildBlacksmithDataMocker
 {
 public:
@@ -32,7 +32,8 @@ public:
     void GenerateGuildsArmoryData();
     Armory CreateArmoryDataForGuild(const Networking::GuildInfoFull& guild);
 
-    // Without a guild they throw an ApiRequestException. The first runes for an artifact without a record are lost.
+    // Both functions throw an ApiRequestException if the player has no guild. If the armory has no record of an
+    // artifact, UpgradeArtifact only adds the record, and the runes are lost.
     Armory GetUserGuildArmoryInfo() const;
     Armory UpgradeArtifact(const std::string& artifactId, int contributionAmount);
 

@@ -30,7 +30,7 @@ constexpr const char* Tiers = R"({"FortressUpgrades": [
     {"TierNumber": 5, "TierView": 5, "RunesPrice": 500, "NumberOfDefenses": 3, "NumberOfLives": 3, "ContributionAmount": 100}
 ]})";
 
-// As many champions as the hero has levels, if the board has room.
+// The army has as many champions as its hero has levels, if the board has room for them.
 Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
 {
     FixedPoint::Random random = NewRandom();

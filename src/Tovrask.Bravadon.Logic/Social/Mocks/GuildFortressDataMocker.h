@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The fortresses of the mock backend. What is static serves the local server too.
+// The fortresses of the mock backend. The local server also uses the static functions.
 class GuildFortressDataMocker
 {
 public:
@@ -16,7 +16,7 @@ public:
         const Config::Catalogs& catalogs, const SocialDataMocker& people, const GuildsDataMocker& guilds);
 
     static Ref<BackendConfigs::GuildsFortressBackendConfig> GetMockedFortressConfig();
-    static Fortress CreateGuildFortressInfo(Ref<Networking::GuildInfoBase> guild); // with its stash
+    static Fortress CreateGuildFortressInfo(Ref<Networking::GuildInfoBase> guild); // also creates the stash
     static Ref<Networking::GuildFortressDefenseShortInfo> InventDefenseSummary(
         const Config::Catalogs& catalogs, const Networking::GuildMemberData& member);
     static Ref<Networking::GuildFortressDefense> InventDefense(
@@ -28,7 +28,8 @@ public:
 
     Ref<Networking::GuildFortressStashInfo> GetMockedFortressStashInfo(const std::string& guildId) const; // or null
 
-    // These throw an ApiRequestException for what is not there. Defenses are drawn anew each time.
+    // These functions throw an ApiRequestException if the guild, its fortress or the player does not exist. Defenses
+    // are random and differ in each call.
     Fortress GetMockedFortressInfo(const std::string& guildId) const;
     Ref<Networking::GuildFortressDefense> GetMockedFortressDefense(const std::string& socialId) const;
     Ref<Networking::GuildFortressDonationResponse> GetMockedFortressDonation(int runesAmount);

@@ -30,7 +30,7 @@ constexpr std::string_view SecondWords[] = {"arrow", "bane", "bark", "beam", "be
     "sprinter", "stream", "stride", "sword", "tail", "thorn", "vale", "walker", "ward", "watcher", "weaver", "whisper",
     "wing", "wood"};
 
-// The same in every run: servers and saved tournaments know players by their place in it.
+// Returns the same names in every run. Servers and saved tournaments refer to players by their index in this list.
 std::vector<std::string> MakeUserNames()
 {
     const std::map<size_t, std::string> written = {{0, "Meadowshine"}, {1, "Stoutheart"}, {2, "Rainclaw"},

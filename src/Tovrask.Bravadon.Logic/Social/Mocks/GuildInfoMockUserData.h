@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Logic::GuildInfoMockUserData
 {
 
 extern const std::array<std::string_view, 20> MockGuildName;
-extern const std::array<std::string_view, 20> MockGuildDescriptions; // In the order of the names.
-const std::vector<std::string>& MockUsersName();                     // 1,499; only "Richbeam" comes twice.
+extern const std::array<std::string_view, 20> MockGuildDescriptions; // in the order of MockGuildName
+const std::vector<std::string>& MockUsersName();                     // 1,499 names; only "Richbeam" occurs twice
 
 }

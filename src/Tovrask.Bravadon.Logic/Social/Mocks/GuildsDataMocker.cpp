@@ -76,7 +76,8 @@ void GuildsDataMocker::GenerateMockGuilds()
         SeasonSplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
         WeeklySplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
     }
-    for (const Guild& guild : MockedGuilds) // Only now, or chance would decide about later guilds' members.
+    // Applicants are random. If they were created earlier, they could take the names of later guilds' members.
+    for (const Guild& guild : MockedGuilds)
         GenerateGuildRequests(*guild, 3);
     UpdateLeaderboards();
 }
@@ -125,7 +126,7 @@ Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<Sh
     return member;
 }
 
-// The next that nobody has: a name decides the id, and users are found by that.
+// Returns the next unused name. Names must be unique, because a name decides the social id of its user.
 const std::string& GuildsDataMocker::TakeName(size_t first) const
 {
     const std::vector<std::string>& names = MockUsersName();

@@ -11,7 +11,8 @@ Ref<Networking::GuildMemberData> ToMember(const Networking::SocialUserData& user
 void SetGuildInfoFromCreateUpdateParams(
     const Networking::CreateUpdateGuildParams& parameters, Networking::GuildInfoFull& guild);
 
-// The guilds of the mock backend. The membership and the leaderboards hold the very records of MockedGuilds.
+// The guilds of the mock backend. The membership and the leaderboards refer to the records in MockedGuilds and hold no
+// copies.
 class GuildsDataMocker
 {
 public:
@@ -29,7 +30,8 @@ public:
     List<Ref<Networking::GuildInfoBase>> SeasonSplitLeaderboard;
     SocialDataMocker::Users OutgoingGuildInvitations = SocialDataMocker::Users::New();
 
-    // The same twenty guilds in every run, but for their applicants. Once, when the users are there.
+    // Creates the same twenty guilds in every run; only the applicants differ. Must be called once, after the users
+    // were created.
     void GenerateMockGuilds();
     Guild GenerateMockGuild(int number);
     void PopulateGuildWithMockedUsers(Networking::GuildInfoFull& guild, int count);
@@ -38,9 +40,9 @@ public:
     void GenerateGuildRequests(const Networking::GuildInfoFull& guild, int amount);
     void GeneratePendingRequest(Ref<Networking::GuildInfoBase> guild, DateTime expiration);
     void GenerateFewInvitesForPlayer();
-    void GenerateWeeklySplitLeaderboard(); // The player's guild and the first seven.
+    void GenerateWeeklySplitLeaderboard(); // the player's guild and the first seven of MockedGuilds
 
-    Guild FindGuild(std::string_view guildId) const; // Null for none.
+    Guild FindGuild(std::string_view guildId) const; // null for an unknown id
     const Guild& PlayerGuild() const { return GuildPlayerMembershipInfo->GuildInfo; }
     bool IsUserInGuild() const { return PlayerGuild() != nullptr; }
     std::string GetCurrentUserGuildId() const { return GuildPlayerMembershipInfo->GuildId(); }
@@ -48,12 +50,12 @@ public:
     Ref<Networking::GuildMemberData> GetGuildMemberDataForCurrentUser() const; // Null without a guild.
 
     Result CreateGuild(const Networking::CreateUpdateGuildParams& parameters);
-    Result CheckGuildParams(const Networking::CreateUpdateGuildParams& parameters) const; // Null: fine.
+    Result CheckGuildParams(const Networking::CreateUpdateGuildParams& parameters) const; // null if they are valid
     void AddUserToGuild(Guild guild);
     void AddSoldier(Networking::GuildInfoFull& guild, Networking::SocialUserData& user);
     static bool RemoveMember(Networking::GuildInfoFull& guild, std::string_view socialId);
 
-    static void UpdateGuildCrowns(Networking::GuildInfoFull& guild); // Never lowers them.
+    static void UpdateGuildCrowns(Networking::GuildInfoFull& guild); // Never lowers the crowns.
     void UpdateLeaderboards();
 
 private:

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct GuildQuestClaim;
 
-// The one raid week of the mock backend. What is static serves the local server too.
+// The only raid week of the mock backend. The local server also uses the static functions.
 class GuildsRaidsDataMocker
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     GuildsRaidsDataMocker(const GuildsDataMocker& guilds, const GuildFortressDataMocker& fortresses);
 
-    static Ref<BackendConfigs::GuildsRaidsBackendConfig> CreateRaidsMockedConfig(); // It begins in two minutes.
+    static Ref<BackendConfigs::GuildsRaidsBackendConfig> CreateRaidsMockedConfig(); // The raids begin in two minutes.
     static Ref<Networking::GuildRaidScoutResponse> Scout(
         std::vector<std::string> guildIds, const FortressOf& fortressOf);
     static Ref<Networking::GuildRaidDaysEndedResponse> EndRaidDays(Ref<Networking::GuildFortressStashInfo> stash);
@@ -26,16 +26,16 @@ public:
     const Ref<BackendConfigs::GuildsRaidsBackendConfig>& GetMockedRaidsConfig() const { return config; }
     Ref<Networking::GuildRaidScoutResponse> GetMockedScoutData() const;
     Ref<Networking::GuildRaidDaysEndedResponse> GetRaidEndInfo() const; // Null without a guild.
-    Ref<Networking::GuildRaidsClaimStashData> TryClaimStash();          // Null also the second time.
+    Ref<Networking::GuildRaidsClaimStashData> TryClaimStash(); // null without a guild, and if it was already claimed
 
 private:
     const GuildsDataMocker& guilds;
     const GuildFortressDataMocker& fortresses;
     const Ref<BackendConfigs::GuildsRaidsBackendConfig> config = CreateRaidsMockedConfig();
-    std::set<int> stashesClaimed; // by week
+    std::set<int> stashesClaimed; // indexes of the weeks
 };
 
-// Each quest pays into the stash of the player's guild, once.
+// Each guild quest adds its reward to the stash of the player's guild once.
 class GuildQuestsDataMocker
 {
 public:

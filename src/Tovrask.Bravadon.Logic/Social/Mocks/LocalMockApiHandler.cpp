@@ -30,9 +30,9 @@ using One = ISocialBackendHandler::One<T>;
 template<class T>
 using Many = ISocialBackendHandler::Many<T>;
 
-constexpr int AssumedPrestige = 800; // Guilds have just been unlocked.
+constexpr int AssumedPrestige = 800; // the prestige of a player who has just unlocked guilds
 
-// The data comes with a success only.
+// The result has data only if it is a success.
 template<class Result, class Type, class Data>
 Ref<Result> ToResult(Type type, Data data)
 {
@@ -399,7 +399,7 @@ GuildAcceptJoinRequestRequestResultType LocalMockApiHandler::Accept(const std::s
     if (!Applicants().Remove(applicant))
         return UnknownError;
 
-    GuildInfoFull& guild = *GuildsMocker.PlayerGuild(); // An invited player is both member and applicant.
+    GuildInfoFull& guild = *GuildsMocker.PlayerGuild(); // The applicant may already have joined by an invitation.
     if (!guild.TryGetMember(socialId))
         GuildsMocker.AddSoldier(guild, *applicant);
     return Success;
@@ -470,7 +470,7 @@ Many<ChatMessage> LocalMockApiHandler::InventChatHistory()
     co_return GenerateChatHistoryMessages(GuildsMocker.IsUserInGuild() ? GuildsMocker.PlayerGuild()->Members : nullptr);
 }
 
-// There is no history: any week has today's standings.
+// Old standings are not stored. Each week shows the current standings.
 One<GuildsLeaderboardResult> LocalMockApiHandler::FetchGuildLeaderboard(Board board, int, int)
 {
     return Answer(

@@ -16,17 +16,17 @@ enum class LocalMockNetworkSimulationMode
     InstantNoErrors,
     AlmostInstantNoErrors,
     GoodNoErrors,
-    Bad,      // A second for each answer, and half of them fail.
-    Horrible, // Two, and all fail.
+    Bad,      // Answers take one second, and half of them fail.
+    Horrible, // Answers take two seconds, and all of them fail.
 };
 ENUM_TYPE(LocalMockNetworkSimulationMode)
 
-// Whether a search shows this guild. `prestigeOf` tells what a league asks for.
+// Returns true if a search shows this guild. `prestigeOf` returns the prestige points that a league requires.
 bool DoesGuildMatchSearchParams(const Networking::GuildInfoFull& guild, const Networking::SearchGuildParams& search,
     const std::function<int(std::string_view leagueId)>& prestigeOf, int prestigeOfPlayer);
 
-// A social backend in memory, for developers: generated people and guilds behind a simulated network. It tests few
-// rules, so that every state is easy to reach, and nothing of it is stored.
+// A social backend in memory, for developers. It has generated players and guilds and a simulated network. It checks
+// few rules, so that every state is easy to reach. Nothing is saved.
 class LocalMockApiHandler : public ISocialBackendHandler, public TaskOwner
 {
 public:
@@ -43,14 +43,15 @@ public:
     Logic::GuildsRaidsDataMocker GuildsRaidsDataMocker{GuildsMocker, GuildsFortressMocker};
     GuildQuestsDataMocker GuildsQuestsDataMocker{GuildsMocker, GuildsFortressMocker};
 
-    static DateTime ComputeStartOfWeek(DateTime moment); // Sunday at midnight.
+    static DateTime ComputeStartOfWeek(DateTime moment); // Sunday, 0:00
     Task<> SimulateNetworkLatencyAndStability();
 
-    // Both do nothing without a guild.
+    // Both functions do nothing if the player has no guild.
     void KickPlayer();
     void MockGiveCrownsToPlayer(int crowns);
 
-    // What a friend may ask for: any other challenge is declined at once. Null when the backend offers none.
+    // Returns a challenge that a friend could send, or null if the backend offers none. The game declines all other
+    // challenges at once.
     Ref<Networking::SocialTournamentParams> GenerateMockChallenge() const;
 
     bool IsReady() const override { return true; }
@@ -102,7 +103,7 @@ public:
 
 private:
     template<class Step>
-    Task<std::invoke_result_t<Step>> Answer(Step step); // after the simulated network
+    Task<std::invoke_result_t<Step>> Answer(Step step); // simulates the network first
     Many<Networking::SocialUserData> CollectProfiles(std::vector<std::string> socialIds);
     Many<Networking::ChatMessage> InventChatHistory();
 
@@ -110,7 +111,7 @@ private:
     Networking::GuildLeaveRequestRequestResultType Leave();
     Networking::GuildAcceptJoinRequestRequestResultType Accept(const std::string& socialId);
     SocialDataMocker::User FindUser(const std::string& socialId) const;
-    SocialDataMocker::Users& Applicants(); // to the player's guild
+    SocialDataMocker::Users& Applicants(); // the applicants of the player's guild
     const std::string& PlayerId() const { return SocialMocker.GetSocialUserDataForCurrentUser()->SocialId; }
 
     const ApplicationContext& application;

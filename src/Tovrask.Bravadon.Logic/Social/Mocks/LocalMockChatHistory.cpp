@@ -102,7 +102,7 @@ List<Ref<ChatMessage>> GenerateChatHistoryMessages(const List<Ref<GuildMemberDat
         history.back()->TimeStamp = now.AddSeconds(-line.secondsAgo).UnixMilliseconds();
     };
 
-    add(GuildMemberData(), {.secondsAgo = 7000, .text = ShortText}); // of a user who was deleted
+    add(GuildMemberData(), {.secondsAgo = 7000, .text = ShortText}); // from a deleted user
     for (const Line& line : Script)
     {
         if (members.size() >= line.fewestMembers)

@@ -6,11 +6,12 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// A line of this member's, without a time.
+// Returns a chat message from this member. Its time is not set.
 Ref<Networking::ChatMessage> ToChatMessage(
     const Networking::GuildMemberData& sender, Networking::ChatMessageType type, std::string data);
 
-// Two hours of the mock backend's chat, with every kind of line. The more members there are, the longer it is.
+// Returns two hours of the mock backend's chat, with every kind of message. A guild with more members gets more
+// messages.
 List<Ref<Networking::ChatMessage>> GenerateChatHistoryMessages(const List<Ref<Networking::GuildMemberData>>& members);
 
 }

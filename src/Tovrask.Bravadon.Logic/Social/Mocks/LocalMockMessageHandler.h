@@ -8,9 +8,9 @@ namespace Tovrask::Bravadon::Logic
 
 class LocalMockApiHandler;
 
-// The realtime channel of the mock backend. Of what the game sends it takes friend requests, challenges and the chat.
-// Friends come and go by themselves, other news comes from developers' menus. Listeners have run when a call returns,
-// but a challenge is accepted a second later.
+// The realtime channel of the mock backend. It handles friend requests, challenges and chat messages, and ignores
+// everything else that the game sends. Friends come and go by themselves. Other messages are sent from the developer
+// menus. Listeners are called before a function returns, but a challenge is accepted one second later.
 class LocalMockMessageHandler : public ISocialMessageHandler, public TaskOwner
 {
 public:
@@ -22,7 +22,8 @@ public:
     void CloseConnection() override {}
     void SendMessage(const Networking::SocialMessage& message) override;
 
-    // All but UnblockUser throw for somebody who is not in the list that they look at. The statuses are not rebuilt.
+    // These functions throw if the user is not in the expected list, except UnblockUser. They do not update
+    // MockFriendStatus.
     void CreateFriendshipRequest(const std::string& socialId);
     void RemoveFriend(const std::string& socialId);
     void BlockUser(const std::string& socialId);
@@ -33,10 +34,10 @@ public:
 
     void ForceRemovedFriendNotification(std::string socialId);
     void GenerateMockIncomingRequest();
-    Ref<Networking::ActiveSocialUser> GenerateRandomStatusUpdate(); // Of the friend who came or went, if there is one.
+    Ref<Networking::ActiveSocialUser> GenerateRandomStatusUpdate(); // the friend whose status has changed, or null
     void GenerateMockChallengeRequest(std::string socialId, int delayInSeconds);
 
-    // News with at most a social id: Fire(MessageTypes::RefreshGuildInvites).
+    // Sends the game a message with at most a social id, such as Fire(MessageTypes::RefreshGuildInvites).
     void Fire(Networking::MessageTypes type, std::string aboutSocialId = {});
     void FireOnReceivedChallengeRequest(const Networking::SocialChallengeData& challenge);
     void FireTournamentStartEvent(Ref<Networking::SocialTournamentParams> tournamentParams);

@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// A friendly tournament of the mock backend: each step is answered within three seconds, and the opponent's army is the
-// player's own.
+// A friendly tournament of the mock backend. Each step is answered within three seconds. The opponent has the same army
+// as the player.
 class LocalMockSocialTournamentHandler : public SocialTournamentHandler
 {
 public:

@@ -28,7 +28,7 @@ namespace
 
 constexpr int StartingUsers = 30;
 
-// What all invented profiles start with.
+// The values that all invented profiles start with.
 constexpr const char* CommonProfile = R"({
     "Formations": [
         {"Champions": [{"Id": "EmpireKnight", "Level": 1}, {"Id": "EmpireRanger", "Level": 2},
@@ -62,7 +62,7 @@ SocialDataMocker::SocialDataMocker(
 {
 }
 
-// The order of the draws decides who a name is.
+// The order of the random draws must not change, because it decides which user belongs to a name.
 SocialDataMocker::User SocialDataMocker::InventUser(
     const Config::Catalogs& catalogs, const std::string& userName, std::string socialId)
 {

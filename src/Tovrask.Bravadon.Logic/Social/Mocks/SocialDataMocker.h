@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The people of the mock backend. A user is one record, in however many lists it stands.
+// The users of the mock backend. All lists share one record for each user.
 class SocialDataMocker
 {
 public:
@@ -26,13 +26,13 @@ public:
     Users BlockedUsers;
     Users IncomingRequests;
     Users OutgoingRequests;
-    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus; // Friends as of the last GenerateMockFriendStatus.
+    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus; // MockFriends at the last GenerateMockFriendStatus
     Map<std::string, Ref<Networking::FriendlyTournamentStatistics>> BattleStatistics;
 
     // The same name gives the same user, in every run and on every device.
     static User InventUser(const Config::Catalogs& catalogs, const std::string& userName, std::string socialId = {});
     static int32_t HashName(std::string_view name);
-    static User Find(const Users& users, std::string_view socialId); // The first, else null.
+    static User Find(const Users& users, std::string_view socialId); // the first match, or null
 
     void GenerateMockUsers(); // Makes thirty friends.
     User GenerateMockUser(const std::string& userName, std::string socialId = {});
@@ -46,9 +46,9 @@ public:
     void ForceAddMockBlockedUser(User user) { BlockedUsers.Add(std::move(user)); }
     const User& GetSocialUserDataForCurrentUser() const { return MockUsers.front(); }
 
-    User GetProfile(const std::string& socialId) const; // Throws for nobody.
+    User GetProfile(const std::string& socialId) const; // throws for an unknown id
     Ref<Networking::FriendsListData> GetFriendsList() const;
-    Users SearchUser(const std::string& nameOrId); // Invents one rather than find nobody.
+    Users SearchUser(const std::string& nameOrId); // creates a user if none is found
 
 private:
     const Config::Catalogs& catalogs;

@@ -13,7 +13,7 @@ enum class ApiCallResultType
     Error,
 };
 
-// How a call ended, and the server's answer: a handle, which is null without one.
+// The outcome of a call and the server's answer. `Response` is null if there is no answer.
 template<class T = void>
 struct ApiCallResult;
 
@@ -49,7 +49,7 @@ struct ApiCallResult
     }
 };
 
-// Failures of the network and of the server become results.
+// Returns failures of the network and the server as results instead of throwing.
 template<class T>
 Task<ApiCallResult<T>> HandleApiCallExceptions(Task<T> call)
 {

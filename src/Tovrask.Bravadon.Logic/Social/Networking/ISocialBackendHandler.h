@@ -19,8 +19,8 @@ struct GuildQuestClaim
     int PremiumCurrencyAmount = 0;
 };
 
-// What the game asks the social server, and the game's server about guilds. A call without a good answer throws an
-// ApiTimeoutException or an ApiRequestException; none tries again. An answer may be null.
+// The requests to the social server, and the requests about guilds to the game's server. A failed request throws an
+// ApiTimeoutException or an ApiRequestException and is not repeated. Answers can be null.
 class ISocialBackendHandler
 {
 public:
@@ -31,15 +31,15 @@ public:
 
     enum class Board
     {
-        Season, // running
+        Season, // the running season
         WeeklySplit,
-        SeasonResults, // ended
+        SeasonResults, // the season that has ended
         WeeklySplitResults,
     };
 
     virtual ~ISocialBackendHandler() = default;
 
-    Event<> OnBecomeReady; // each time it gets an address
+    Event<> OnBecomeReady; // raised each time SetURL gets an address
 
     virtual bool IsReady() const = 0;
     virtual void SetURL(const std::string& apiUrl, const std::string& customSignature = {}) = 0;
@@ -72,7 +72,7 @@ public:
     virtual Task<> RejectIncomingInviteRequest(const std::string& guildId) = 0;
     virtual Many<Networking::ChatMessage> GetChatMessagesData(const std::string& guildId) = 0;
 
-    // A refusal is a result here, with the server's words as its error.
+    // If the server refuses one of these requests, the result contains the server's message as its error.
     virtual One<Networking::GuildsLeaderboardResult> FetchGuildLeaderboard(Board board, int season, int week) = 0;
     virtual One<Networking::GuildWeeklySplitConfigResult> GetWeeklySplitConfig() = 0;
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The realtime channel as the features see it.
+// The realtime channel to the social server, as features use it.
 class ISocialMessageHandler
 {
 public:
@@ -16,17 +16,17 @@ public:
 
     Event<> OnConnect;
     Event<> OnReconnect;      // after OnConnect, unless the first attempt of StartConnection opened the channel
-    Event<> OnConnectionLost; // not when it was closed on purpose
+    Event<> OnConnectionLost; // not raised by CloseConnection
 
     // On(MessageTypes::RefreshFriends).Subscribe(...)
     Event<Ref<Networking::SocialMessage>>& On(Networking::MessageTypes type) { return listeners[type]; }
 
     virtual bool IsConnected() const = 0;
     virtual void SetURL(
-        const std::string& webSocketUrl, const std::string& customSignature = {}) = 0; // for the next attempt
-    virtual void StartConnection() = 0; // Closes an open one first, and tries until it succeeds.
+        const std::string& webSocketUrl, const std::string& customSignature = {}) = 0; // used by the next connection
+    virtual void StartConnection() = 0; // Closes an open connection first. Tries until it succeeds.
     virtual void CloseConnection() = 0;
-    virtual void SendMessage(const Networking::SocialMessage& message) = 0; // Without a connection it is lost.
+    virtual void SendMessage(const Networking::SocialMessage& message) = 0; // lost if there is no connection
 
 protected:
     void Publish(const Ref<Networking::SocialMessage>& message)

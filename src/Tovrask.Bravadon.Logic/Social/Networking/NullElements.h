@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Whether a list or map, at any depth, has a null in place of a record. Such an answer counts as unreadable, so nobody
-// else needs to look.
+// Returns true if a list or map, at any depth, contains null instead of a record. Such answers are treated as
+// unreadable, so other code need not check for null.
 bool HasNullElements(const ValueType& type, void* value);
 
 template<class T>

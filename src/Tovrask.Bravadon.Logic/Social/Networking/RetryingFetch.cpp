@@ -7,7 +7,7 @@ namespace
 {
 
 constexpr auto FirstPause = TimeSpan::FromMilliseconds(200);
-constexpr auto LongestPause = TimeSpan::FromDays(30); // Only keeps the number in range.
+constexpr auto LongestPause = TimeSpan::FromDays(30); // only prevents an overflow
 
 }
 
@@ -67,7 +67,7 @@ Task<> RetryingFetch::Attempt()
     }
     catch (const CanceledException&)
     {
-        co_return; // Its owner or the network has ended.
+        co_return; // The owner or the network has been destroyed.
     }
     catch (...)
     {

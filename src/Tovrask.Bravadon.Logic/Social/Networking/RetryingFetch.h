@@ -6,24 +6,26 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Makes attempts until one succeeds, with pauses of 200 ms, 400 ms, 800 ms and so on. One runs at a time, and every
-// new request ends the pause and lets the next ones begin at 200 ms again.
+// Repeats an attempt until it succeeds, with pauses of 200 ms, 400 ms, 800 ms and so on. Only one attempt runs at a
+// time. Each new request ends the current pause, and the pauses begin at 200 ms again.
 class RetryingFetch : public TaskOwner
 {
 public:
-    // An attempt asks, keeps the answer and says whether it is done. An error is reported and counts as done.
+    // An attempt sends a request, stores the answer and returns true if it is done. An exception is reported and counts
+    // as done.
     explicit RetryingFetch(std::function<Task<bool>()> attempt) : attempt(std::move(attempt)) {}
     ~RetryingFetch() { EndTasks(); }
 
-    void Join();   // An attempt that is under way will do.
-    void Repeat(); // Something has changed: an attempt that is under way is followed by another.
+    void Join();   // Starts an attempt, unless one is already running.
+    void Repeat(); // For changed data: if an attempt is running, another one follows.
 
-    // As Repeat, when others say so. Strangers can do that without end, so after a few in a row it waits.
+    // Like Repeat, but for messages that other players can cause again and again. After ten calls in a row, there is at
+    // most one attempt in three seconds.
     void RepeatInTurn() { turns.Request(); }
 
-    // As Repeat, and waits for an attempt that begins from now on.
+    // Like the functions above, but these wait for an attempt that starts after the call.
     Task<> RepeatUntilDone();
-    Task<> RepeatOnce(); // also if it fails
+    Task<> RepeatOnce(); // ends even if the attempt fails
     Task<> RepeatInTurnUntilDone();
 
 private:
@@ -37,7 +39,7 @@ private:
     Task<> Attempt();
 
     const std::function<Task<bool>()> attempt;
-    std::vector<Waiter> waiters; // for the next attempt
+    std::vector<Waiter> waiters; // tasks that wait for the next attempt
     TimeSpan pause;
     Timer nextAttempt;
     PacedCall turns{TimeSpan::FromSeconds(3), [this] { Repeat(); }, 10};

@@ -50,7 +50,7 @@ Task<> Silent(Task<std::optional<std::string>> call, std::string operation)
         throw ApiRequestException(operation + " returned " + *answer);
 }
 
-// A refused claim gives nothing, whatever came with it.
+// If the server refuses the claim, the data in its answer is ignored.
 template<class Result>
 One<Result> Claim(One<Result> call, std::string operation)
 {
@@ -185,7 +185,7 @@ Task<> SocialBackendHandler::CancelJoinRequest(const std::string& guildId)
 
 One<GuildAcceptJoinRequestRequestResult> SocialBackendHandler::AcceptJoinRequest(const std::string& socialId)
 {
-    return Post<GuildAcceptJoinRequestRequestResult>("application/accept", socialId); // bare, not as JSON
+    return Post<GuildAcceptJoinRequestRequestResult>("application/accept", socialId); // sent as plain text, not as JSON
 }
 
 One<GuildRejectJoinRequestRequestsResult> SocialBackendHandler::RejectJoinRequests(
@@ -325,7 +325,7 @@ One<GuildRaidClaimStashResponse> SocialBackendHandler::ClaimStash()
 One<GuildQuestClaimRequestResult> SocialBackendHandler::ClaimGuildQuest(const GuildQuestClaim&)
 {
     return Claim(Get<GuildQuestClaimRequestResult>("guild/v1/quests/claim"),
-        "ClaimGuildQuest"); // One a day, whichever it is.
+        "ClaimGuildQuest"); // Only one quest can be claimed per day, so its id is not sent.
 }
 
 }

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct SocialIdentity;
 
-// Asks the real servers.
+// Sends the requests to the real servers.
 class SocialBackendHandler : public ISocialBackendHandler
 {
 public:
@@ -70,10 +70,11 @@ private:
     template<class T>
     Task<Networking::ApiClient::Answer<T>> Get(const std::string& shortUrl, const Query& query = {});
     template<class T, class... Body>
-    Task<Networking::ApiClient::Answer<T>> Post(const std::string& shortUrl, const Body&... body); // below "guild/v1/"
+    // shortUrl is relative to "guild/v1/".
+    Task<Networking::ApiClient::Answer<T>> Post(const std::string& shortUrl, const Body&... body);
 
     const SocialIdentity& identity;
-    std::map<std::string, Networking::ApiClient> socialApiClients; // By address: requests end with their client.
+    std::map<std::string, Networking::ApiClient> socialApiClients; // by address; destroying a client ends its requests
     Networking::ApiClient* socialApiClient = nullptr;
     Networking::ApiClient bravadonApiClient;
     SocialClientSignatureBuilder signatureBuilder;

@@ -9,9 +9,10 @@ namespace Tovrask::Bravadon::Logic
 // Signs requests to the social server, and the address of its socket.
 struct SocialClientSignatureBuilder
 {
-    std::string customSignature; // Unless it is empty, it stands for every signature.
+    std::string customSignature; // used instead of every signature, unless it is empty
 
-    std::vector<std::pair<std::string, std::string>> CreateQueryParams(const std::string& socialId) const; // "t", "s"
+    // Returns the parameters "t" and "s".
+    std::vector<std::pair<std::string, std::string>> CreateQueryParams(const std::string& socialId) const;
     std::string GetSignatureHash(const std::string& socialId, const std::string& timestamp) const;
 };
 

@@ -44,14 +44,14 @@ SocialMessageHandler::SocialMessageHandler(const SocialIdentity& identity) : ide
         [this](Host::ApplicationEvent event)
         {
             if (event == Host::ApplicationEvent::Resume && isConnected)
-                Ping(); // No time has passed for us, but the server may have given up.
+                Ping(); // Our timers were stopped, but the server may have closed the connection.
         }));
     On(MessageTypes::ServerError)
         .Add(
             [this](const Ref<SocialMessage>& message)
             {
                 if (message->Error() == ErrorMessageType::UserConnectedFromDifferentDevice)
-                    CancelReconnections(); // Else the two devices would throw each other out for ever.
+                    CancelReconnections(); // Otherwise, the two devices would disconnect each other forever.
             });
 }
 
@@ -83,7 +83,7 @@ void SocialMessageHandler::SendMessage(const SocialMessage& message)
     if (isConnected)
         return socket->Send(WriteJson(&message, BackendConfigs::BackendJson));
 
-    // Only the type: the rest may be what the player wrote.
+    // Reports only the type, because the rest may contain texts that the player has written.
     Report(std::make_exception_ptr(InvalidOperationException(
         Format("Cannot send websocket message without a connection. {0}", NameOfValue(message.Type.value())))));
 }
@@ -114,8 +114,8 @@ void SocialMessageHandler::Pump()
     if (!socket)
         return;
 
-    // The server's last words count even when it has closed the socket since.
-    const std::weak_ptr current = socket; // A listener may close it.
+    // The last messages must be read even if the server has already closed the socket.
+    const std::weak_ptr current = socket; // A listener may close the socket.
     const std::vector<std::string> frames = socket->TakeFrames();
     if (!isConnected && socket->GetState() == State::Open)
         Guard([this] { OnOpened(); });
@@ -149,7 +149,7 @@ void SocialMessageHandler::OnEnded()
         OnConnectionLost.Raise();
 }
 
-// By chance, so that not all devices come back at the same moment.
+// The delay is partly random, so that not all devices reconnect at the same moment.
 void SocialMessageHandler::ScheduleReconnection()
 {
     if (!shouldReconnect)

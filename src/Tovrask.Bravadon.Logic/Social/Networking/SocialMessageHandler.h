@@ -10,18 +10,19 @@ namespace Tovrask::Bravadon::Logic
 
 struct SocialIdentity;
 
-// Null for what cannot be read, such as a type that only a newer game knows.
+// Returns null if the text cannot be read, for example because only a newer version of the game has this type of
+// message.
 Ref<Networking::SocialMessage> TryParseFrame(const std::string& frame);
 
-// The channel to the real server: a socket that is kept alive, and opened again after growing pauses. What arrives is
-// handed out once a frame, in its order.
+// The channel to the real server. The socket is kept alive, and if it closes, it is opened again after growing pauses.
+// Received messages are passed on once in each frame of the game, in their order.
 class SocialMessageHandler : public ISocialMessageHandler
 {
 public:
     explicit SocialMessageHandler(const SocialIdentity& identity);
 
     TimeSpan LivenessCheckInterval =
-        TimeSpan::FromSeconds(10); // between pings; the patience with each, and with opening
+        TimeSpan::FromSeconds(10); // interval between pings; also the timeout of a ping and of opening the connection
 
     bool IsConnected() const override { return isConnected; }
     void SetURL(const std::string& webSocketUrl, const std::string& customSignature = {}) override;
@@ -46,7 +47,7 @@ private:
 
     std::shared_ptr<Host::IWebSocket> socket;
     bool isConnected = false;
-    bool hasHeard = false; // since the last ping
+    bool hasHeard = false; // true if something has arrived since the last ping
     Timer deadline;        // for opening, or for an answer to the ping
 
     bool shouldReconnect = false;

@@ -14,7 +14,8 @@ struct ConditionSpecification : IConfigurableAsset
 
     virtual bool IsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver,
         SimulationSystemData& simulationSystemData) const = 0;
-    // Such a condition must be asked whenever the order of the battle says so, even if nobody needs the answer.
+    // If true, IsValid must be called at its fixed place in the battle, even if nothing needs the result. A skipped
+    // call would change all later random numbers.
     virtual bool DrawsRandomNumbers() const { return false; }
 };
 
@@ -44,7 +45,8 @@ struct AngleOfAttackSpecification : ConditionSpecification
     RECORD_TYPE
 
     bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-    // The same test for the attacker of a damage: how it stands to its own enemy.
+    // The same check for an attacker that has caused damage. It compares the direction of the attacker with that of the
+    // attacker's own enemy.
     bool IsValidAttacker(ModifierActorDataComponent* attacker) const;
 };
 
@@ -122,7 +124,7 @@ struct InstigatorAngleConditionSpecification : ConditionSpecification
 
 struct NearChampionConditionSpecification : ConditionSpecification
 {
-    const SynergyBase* ChampionType = nullptr; // Any, when absent.
+    const SynergyBase* ChampionType = nullptr; // null for any class or origin
     bool ShouldBeAlly = false;
     bool ShouldConsiderItself = false;
     SingleFix Distance; // In tiles.

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct LevelTableEntry;
 
-// A number for one modifier: it multiplies the duration, or is added to the delay.
+// Calculates a number for a modifier. The number multiplies the modifier's duration or is added to its delay.
 struct DurationSpecification : IConfigurableAsset
 {
     RECORD_TYPE

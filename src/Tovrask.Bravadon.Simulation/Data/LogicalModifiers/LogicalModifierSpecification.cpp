@@ -46,7 +46,7 @@ void LogicalModifierSpecification::ApplyLogicalModifier(ModifierActorDataCompone
         if (!condition->IsValid(instigator, receiver, simulationSystemData))
             return;
 
-    // Before its modifiers: one that summons a champion makes passive rules fire again.
+    // Must come before the modifiers: a modifier that summons a champion makes passive rules fire again.
     if (IsPassive())
         receiver->PassiveModifiers.push_back(this);
 

@@ -25,7 +25,7 @@ struct LogicalModifierSpecification : IConfigurableAsset
         EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor) const;
     void ApplyLogicalModifier(ModifierActorDataComponent* instigator, SimulationSystemData& simulationSystemData,
         EntityFactory& entityFactory, ModifierActorDataComponent* receiver) const;
-    // False for a passive rule that the receiver has already got: each created champion makes them fire again.
+    // False if the receiver already has this passive rule. Passive rules fire again for each new champion.
     bool ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const;
 };
 

@@ -30,7 +30,8 @@ enum class ModifierTriggerKind
     Count
 };
 
-// Says when a rule fires. Some events concern several triggers: EvaluateTrigger is false for rules with another one.
+// Defines when a rule fires. Some events are checked for several kinds of triggers. So EvaluateTrigger returns false
+// for a rule with a trigger of another kind.
 struct ModifierTriggerSpecification : IConfigurableAsset
 {
     RECORD_TYPE
@@ -50,7 +51,7 @@ struct BattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification, Mo
 
 struct PreBattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::PreBattleStart>
 {
-    int32_t Priority = 0; // Lower ones fire first.
+    int32_t Priority = 0; // Rules with a lower priority fire first.
 
     RECORD_TYPE
 
@@ -69,7 +70,7 @@ struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, Modifi
 
 struct ChampionDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionDied>
 {
-    bool ThisChampion = false; // Then nothing else is asked.
+    bool ThisChampion = false; // only the champion that owns the rule; the other members are ignored
     bool ShouldBeEnemy = false;
     const SynergyBase* ChampionType = nullptr;
     const SynergyBase* IgnoreChampionType = nullptr;
@@ -182,7 +183,7 @@ struct ChampionSpawnedTriggerSpecification : OfKind<ModifierTriggerSpecification
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
 };
 
-// Evaluated every tick through its component.
+// TimerTriggerComponent evaluates it at every tick.
 struct TimerTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Timer>
 {
     SingleFix TimerInSeconds;
@@ -191,7 +192,7 @@ struct TimerTriggerSpecification : OfKind<ModifierTriggerSpecification, Modifier
     RECORD_TYPE
 };
 
-// Evaluated every tick through its component, for each champion.
+// HealthTriggerComponent evaluates it at every tick, for each champion.
 struct ChampionHealthTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionHealth>
 {
     bool ShouldBeEnemy = false;

@@ -14,7 +14,7 @@ struct AbilityAndEventModifierTest : EffectTest
 {
     StunModifierSpecification stun = Endless<StunModifierSpecification>();
 
-    // Between two tiles, it is registered for the one that it comes from.
+    // Changes only the position: between two tiles, a champion stays registered on the tile that it comes from.
     void Step(int x, int y) { champion.Transform->Position = data.Board->GetTile(x, y)->WorldPosition; }
     int CountStuns()
     {
@@ -42,7 +42,7 @@ TEST_F(AbilityAndEventModifierTest, ActAtEachTileThatTheChampionReaches)
     Step(3, 2);
     Tick(5);
     EXPECT_EQ(CountStuns(), 2);
-    Step(3, 3); // Its own.
+    Step(3, 3); // the champion's own tile, which is ignored
     Tick();
     EXPECT_EQ(CountStuns(), 2);
 }

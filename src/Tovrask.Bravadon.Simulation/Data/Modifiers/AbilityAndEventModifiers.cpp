@@ -14,13 +14,13 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// While it walks, another tile may be registered for it.
+// Returns the tile below the champion. While the champion walks, it may be registered on another tile.
 BoardTile* GetTileBelow(const ChampionComponent& champion, SimulationSystemData& systemData)
 {
     return systemData.Board->GetNearestTile(champion.Position());
 }
 
-// From now on, GetReachedTile tells of each other tile that the receiver reaches.
+// After this call, GetReachedTile returns each new tile that the receiver reaches.
 template<class State>
 void WatchTile(ModifierComponent& modifier, SimulationSystemData& systemData)
 {
@@ -29,7 +29,7 @@ void WatchTile(ModifierComponent& modifier, SimulationSystemData& systemData)
     modifier.CustomData = &state;
 }
 
-// Null while it stays on its tile.
+// Returns null while the receiver stays on the same tile.
 template<class State>
 BoardTile* GetReachedTile(ModifierComponent& modifier, SimulationSystemData& systemData)
 {

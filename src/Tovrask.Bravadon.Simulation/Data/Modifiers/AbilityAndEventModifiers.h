@@ -16,11 +16,11 @@ enum class EventTag
 };
 ENUM_TYPE(EventTag)
 
-// At each tile that the receiver is on.
+// Applies its modifiers at the start and at each new tile that the receiver reaches.
 struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModifierSpecification>
 {
     const ModifierDistributionSpecification* OnTileChangeModifiers = nullptr;
-    bool IgnoreChampionTile = false; // Not when the champion reaches its own registered tile.
+    bool IgnoreChampionTile = false; // skips the tile on which the champion is registered
 
     RECORD_TYPE
 
@@ -30,7 +30,8 @@ struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModi
     void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
-// The same for the champions around the instigator, each of them once.
+// Applies its modifier to the champions around the instigator, at the start and at each new tile that the receiver
+// reaches. Each champion is affected once.
 struct ApplyAroundTileChangeModifierSpecification : ModifierOf<ApplyAroundTileChangeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
@@ -95,13 +96,13 @@ struct HeroTargetEventModifierSpecification : ModifierOf<HeroTargetEventModifier
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-// Hands modifiers to other receivers than its own.
+// Gives its modifiers to the receivers that `Receiver` selects.
 struct DistributeModifierSpecification : ModifierOf<DistributeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime, .Receiver = Actors::OnBoard};
 
     std::vector<const ModifierSpecificationBase*> Modifiers;
-    const ReceiverSpecification* Receiver; // Authors must name one; in code it is the instigator's enemy, unless set.
+    const ReceiverSpecification* Receiver; // Authors must set it. In code, the default is the instigator's enemy.
 
     RECORD_TYPE
 

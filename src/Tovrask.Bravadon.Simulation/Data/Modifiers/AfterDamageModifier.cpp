@@ -45,7 +45,7 @@ void StatusStealModifierSpecification::OnAfterDamage(
 {
     const Fix manaStolen = damage.Target->Mana * ManaSteal;
     damage.Target->Mana -= manaStolen;
-    const Fix healthStolen = damage.Amount * DamageToHealth; // The damage itself was the loss.
+    const Fix healthStolen = damage.Amount * DamageToHealth; // The damage has already taken it from the target.
 
     const auto receivers =
         simulationData.ReceiverSolver.GetReceiversCandidates(Base::Need(Receiver), damage.Instigator, simulationData);

@@ -9,7 +9,7 @@ struct BuffProjectileSpecification;
 struct PercentageModifierValue;
 struct ReceiverSpecification;
 
-// An effect that rides on a hit and runs once the damage has been applied; it never lives on its own.
+// An effect that belongs to a hit. It runs after the damage has been applied, and never exists on its own.
 struct AfterDamageModifier : IConfigurableAsset
 {
     RECORD_TYPE
@@ -20,7 +20,7 @@ struct AfterDamageModifier : IConfigurableAsset
 
 struct HealOnDamageModifierSpecification : AfterDamageModifier
 {
-    const PercentageModifierValue* PercentageGainValue = nullptr; // Of the damage.
+    const PercentageModifierValue* PercentageGainValue = nullptr; // in percent of the damage
     const ReceiverSpecification* Receiver = nullptr;
 
     RECORD_TYPE
@@ -32,7 +32,8 @@ struct HealOnDamageModifierSpecification : AfterDamageModifier
 
 struct StatusStealModifierSpecification : AfterDamageModifier
 {
-    const Simulation::BuffProjectileSpecification* BuffProjectileSpecification = nullptr; // Brings it, when present.
+    // If set, a projectile brings the stolen health and mana.
+    const Simulation::BuffProjectileSpecification* BuffProjectileSpecification = nullptr;
     const ReceiverSpecification* Receiver = nullptr;
     SingleFix DamageToHealth; // A fraction of the damage.
     SingleFix ManaSteal;      // A fraction of the victim's mana.

@@ -71,7 +71,7 @@ TEST_F(AttackModifierTest, AStruckTileHurtsThoseAround)
         EXPECT_TRUE(FixedPoint::Approximately(victim->Health, 80, Fix::_0_1)) << victim->Health.ToString();
     EXPECT_EQ(far.Health, Fix(100));
 
-    // A champion that strikes still stands somewhere.
+    // After its strike, a champion is registered on the tile where it stands.
     BoardTile* tile = champion.Tile;
     Give(strike, champion);
     EXPECT_NE(champion.Tile, tile);

@@ -127,9 +127,9 @@ void TileAttackModifierSpecification::OnDestroy(
     }
 
     if (attacker.Tile != &target)
-        return; // By now it aims somewhere else, or runs.
+        return; // By now, the attacker aims at another tile or has moved.
 
-    // Heroes only aim with their tile; a champion stands on it.
+    // Heroes use Tile only for aiming. A champion is registered again on the tile where it stands.
     attacker.Tile = Is<ChampionComponent>(&attacker) ? systemData.Board->GetNearestTile(attacker.Position()) : nullptr;
 }
 
@@ -201,7 +201,7 @@ void ShootExplosiveProjectileModifierSpecification::ShootProjectile(ModifierComp
 BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(SimulationSystemData& systemData,
     ShootExplosiveProjectilesComponent& projectiles, const ChampionComponent& champion) const
 {
-    // A tile near several enemies is there several times, and so more likely.
+    // A tile near several enemies is in the list several times, which makes it more likely.
     std::vector<BoardTile*>& tiles = projectiles.PotentialTiles;
     tiles.clear();
     const int range = Need(ProjectileSpecification).ExplosionRange.AsInt();

@@ -10,7 +10,7 @@ struct ExplosiveProjectileSpecification;
 struct PercentageModifierValue;
 struct ReceiverSpecification;
 
-// For the eye only.
+// Only raises an event for the views. It causes no damage.
 struct ChainAttackModifierSpecification : ModifierOf<ChainAttackModifierSpecification>
 {
     RECORD_TYPE
@@ -30,7 +30,7 @@ struct ReplaceAutoAttackModifier : ModifierOf<ReplaceAutoAttackModifier>
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-// Attacks when it ends; until then the receiver holds its own attack.
+// Attacks when the modifier ends. Until then, the receiver's own attack waits.
 struct ChargedAttackModifierSpecification : ModifierOf<ChargedAttackModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.PassesOn = true};
@@ -74,9 +74,9 @@ struct TileAttackModifierSpecification : ModifierOf<TileAttackModifierSpecificat
     static constexpr AuthorNeeds Needs{
         .Receiver = Actors::OnBoard, .Optional = {"AttackDamagePercentage", "DamageOfMaxHealthPercentage"}};
 
-    int32_t Range = 0;                                                    // In tiles, around the chosen one.
-    const PercentageModifierValue* AttackDamagePercentage = nullptr;      // Of the receiver's attack; none is 0.
-    const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // Of each victim's health; none is 0.
+    int32_t Range = 0;                                                    // in tiles, around the chosen tile
+    const PercentageModifierValue* AttackDamagePercentage = nullptr;      // of the receiver's attack; null counts as 0
+    const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // of each victim's health; null counts as 0
     bool TargetEmptyTile = false;
     std::vector<const ModifierSpecificationBase*> HitModifiers;
 

@@ -44,7 +44,7 @@ RECORD(InstantManaRefillSpecification, ModifierSpecificationBase, SIGNED(ManaGai
 namespace
 {
 
-// Null for other attackers, and when the champion's body has been cleared away meanwhile.
+// Returns null if the attacker is not a champion, or if its entity was deleted meanwhile.
 ChampionComponent* AttackingChampion(const Damage& damage)
 {
     auto* champion = TryAs<ChampionComponent>(damage.Instigator);

@@ -18,7 +18,7 @@ enum class HealStatus
 };
 ENUM_TYPE(HealStatus)
 
-// Over time, with a cooldown, it is a damage over time.
+// With the lifetime OverTime and a cooldown, it causes damage again and again.
 struct InstantDamageModifier : ModifierOf<InstantDamageModifier>
 {
     const PercentageModifierValue* MaxHealthDamagePercentage = nullptr;
@@ -56,13 +56,14 @@ struct HealStatusModifierSpecification : ModifierOf<HealStatusModifierSpecificat
     bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-    // Boosts add up; of debuffs the strongest wins.
+    // Boosts add up. Of several debuffs, only the strongest one counts.
     static void AdjustHealReceived(ChampionStatus& status, Fix gain);
 };
 
 struct PoisonModifierSpecification : StatusEffectModifierOf<PoisonModifierSpecification, StatusEffects::Poison>
 {
-    const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr; // Of the same duration, like the next.
+    // These two modifiers must last as long as the poison.
+    const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr;
     const Simulation::HealStatusModifierSpecification* HealStatusModifierSpecification = nullptr;
 
     RECORD_TYPE
@@ -97,7 +98,7 @@ struct SetHealthModifierSpecification : ModifierOf<SetHealthModifierSpecificatio
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-// When the receiver dies.
+// Makes the receiver explode when it dies.
 struct ExplodeModifierSpecification : ModifierOf<ExplodeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.PassesOn = true};
@@ -120,7 +121,7 @@ struct HealModifierSpecification : ModifierOf<HealModifierSpecification>
     static constexpr AuthorNeeds Needs{.Optional = {"Receiver"}};
 
     const PercentageModifierValue* PercentageGainValue = nullptr; // Of the healed champion's maximum health.
-    const ReceiverSpecification* Receiver = nullptr;              // The modifier's receiver, when absent.
+    const ReceiverSpecification* Receiver = nullptr;              // null for the modifier's own receiver
 
     RECORD_TYPE
 

@@ -24,7 +24,7 @@ struct EffectTest : BattleTest
         return &values.back();
     }
 
-    // Beside the board, without a specification of its own.
+    // The hero stands beside the board and has no HeroSpecification.
     HeroComponent& AddHero(TeamComponent& team)
     {
         HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
@@ -48,7 +48,7 @@ struct EffectTest : BattleTest
         return modifier;
     }
 
-    // From the champion. The specification must outlive the modifier.
+    // The instigator is `champion`. The specification must outlive the modifier.
     ModifierComponent& Give(const ModifierSpecificationBase& modifier, ModifierActorDataComponent& receiver)
     {
         return factory.CreateModifier(&champion, &receiver, &modifier).GetComponent<ModifierComponent>();
@@ -60,7 +60,7 @@ struct EffectTest : BattleTest
         for (int tick = 0; tick < ticks; ++tick)
             modifierSystem.Run();
     }
-    // The same, but whoever is on the way moves on.
+    // Like Tick, but champions also move.
     void Walk(int ticks = 1)
     {
         for (int tick = 0; tick < ticks; ++tick)

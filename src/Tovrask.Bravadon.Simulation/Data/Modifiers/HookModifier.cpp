@@ -20,8 +20,9 @@ BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hook
     return board.GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
 }
 
-// Who else stands on the tile or comes to it. The tile itself cannot tell: the hook writes its target there at every
-// tick, also when a knock-back or another hook has made it give up its reservation.
+// Returns another champion that stands on the tile or walks to it, or null. EntityInside does not show this, because
+// the hook writes its target there at every tick. It does so even if a knockback or another hook has made the target
+// give up its reservation.
 const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponent& target, World& world)
 {
     for (const ChampionComponent& champion : GetAllChampions(world))
@@ -32,7 +33,7 @@ const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponen
     return nullptr;
 }
 
-// Where it is, or as near as possible when others are there.
+// Returns the tile below the target, or the nearest free tile if another champion is there.
 BoardTile& ChooseTileToStay(SimulationSystemData& systemData, const ChampionComponent& target)
 {
     BoardTile& tile = Need(systemData.Board->GetNearestTile(target.Position()));
@@ -56,7 +57,7 @@ void HookModifierSpecification::OnUpdate(
     HookComponent& hook = *As<HookComponent>(modifier.CustomData);
     if (hook.ModifierEntity != modifier.Entity)
     {
-        modifier.Destroy(systemData, entityFactory); // It went with its champion.
+        modifier.Destroy(systemData, entityFactory); // The hook was deleted with its champion.
         return;
     }
     if (hook.State == HookState::End)
@@ -112,7 +113,7 @@ void HookModifierSpecification::OnDestroy(
     hook->Entity.RemoveComponent<HookComponent>();
 }
 
-// A champion has one hook: its target would stay locked for ever.
+// A champion can only have one hook. Otherwise, the target of the old hook would stay locked for ever.
 void HookModifierSpecification::EndRunningHook(
     ChampionComponent& hooker, SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
@@ -127,7 +128,8 @@ void HookModifierSpecification::SetTargetChampion(
 {
     instigatorChampion.Transform->LookAt(targetChampion.Tile->WorldPosition);
     instigatorChampion.AssignEnemy(&targetChampion);
-    BoardTile* reserved = instigatorChampion.Pathfinding->NextPathTile; // Its own, or that of a step that has to wait.
+    // The champion's own tile, or the next one if it was walking. That step waits until the hook has ended.
+    BoardTile* reserved = instigatorChampion.Pathfinding->NextPathTile;
     instigatorChampion.Pathfinding->SetOriginTargetTiles(reserved, reserved);
 }
 
@@ -178,7 +180,7 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
         return;
 
     if (hookComponent.TargetTile->EntityInside == target.Entity)
-        hookComponent.TargetTile->Clear(); // It may be the only free place near it.
+        hookComponent.TargetTile->Clear(); // This tile may be the only free one near the target.
     BoardTile& tile = ChooseTileToStay(systemData, target);
     target.Pathfinding->SetOriginTargetTiles(&tile, &tile);
     tile.EntityInside = target.Entity;

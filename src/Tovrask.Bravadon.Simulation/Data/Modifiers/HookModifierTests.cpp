@@ -13,7 +13,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// The champion hooks a target at the other end of the board: half a second of delay, one of flight, two of drag.
+// The champion hooks a target at the other end of the board. After a delay of half a second, the hook flies for one
+// second and drags the target for two seconds.
 struct HookModifierTest : EffectTest
 {
     HookModifierSpecification hook = Lasting<HookModifierSpecification>(5);
@@ -92,7 +93,7 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
         EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << name;
     }
 
-    // The last one goes on.
+    // The last hook continues.
     Walk(100);
     EXPECT_EQ(State(), HookState::Drag);
 }

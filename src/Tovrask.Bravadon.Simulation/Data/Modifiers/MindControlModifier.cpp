@@ -17,7 +17,7 @@ void MindControlModifierSpecification::OnPreUpdate(
 {
     MindControlModifierComponent& mindControl = Need(As<MindControlModifierComponent>(modifier.CustomData));
     if (!mindControl.InstigatorTeam)
-        return; // It came from a champion whose body had been cleared away.
+        return; // The instigator's entity was deleted before the modifier was created.
 
     if (!mindControl.TargetChampion || mindControl.TargetChampion->IsDead())
     {
@@ -50,7 +50,7 @@ void MindControlModifierSpecification::OnDestroy(
     ClearEnemyTargets(systemData, mindControl, modifier.Instigator);
     if (mindControl.TargetChampion && mindControl.TargetChampion->IsValid())
     {
-        mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam; // Before anybody looks for an enemy.
+        mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam; // before champions look for enemies
         systemData.Lull.NoteChange();
     }
     modifier.CustomData = nullptr;

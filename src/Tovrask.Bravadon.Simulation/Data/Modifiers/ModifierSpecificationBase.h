@@ -17,7 +17,7 @@ enum class ModifierLifetime
 };
 ENUM_TYPE(ModifierLifetime)
 
-// Who brings an effect about, or receives it.
+// The actors that may cause or receive an effect.
 enum class Actors
 {
     All,
@@ -26,14 +26,14 @@ enum class Actors
     Heroes
 };
 
-// What an effect asks of whoever uses it in the content. The build checks it.
+// The rules for using an effect in the content. The build checks them.
 struct AuthorNeeds
 {
-    std::optional<ModifierLifetime> Lifetime{}; // The only one that it works with.
+    std::optional<ModifierLifetime> Lifetime{}; // the only supported lifetime; empty if all are supported
     Actors Instigator = Actors::All;
     Actors Receiver = Actors::Champions;
-    std::array<std::string_view, 2> Optional{}; // References that it may lack.
-    bool PassesOn = false;                      // What it brings about comes from its receiver, a champion.
+    std::array<std::string_view, 2> Optional{}; // references that may be missing
+    bool PassesOn = false;                      // The effects that it causes come from its receiver, a champion.
 };
 
 // The moments at which a modifier may act.
@@ -66,7 +66,7 @@ private:
     uint32_t bits = 0;
 };
 
-// An effect on an actor. What a kind does is told by the hooks that it overrides; only those are called.
+// An effect on an actor. Each kind of modifier overrides some of the hooks, and only those are called.
 struct ModifierSpecificationBase : IConfigurableAsset
 {
     ModifierLifetime Lifetime{};
@@ -74,35 +74,37 @@ struct ModifierSpecificationBase : IConfigurableAsset
     SingleFix Cooldown; // Seconds of rest after each update or attack hook.
     SingleFix Duration; // Seconds, for OverTime only.
     std::vector<const ConditionSpecification*> Conditions;
-    std::vector<const DurationSpecification*> DelayModifiers;    // Added to a delay above 0.
+    std::vector<const DurationSpecification*> DelayModifiers;    // added to Delay if that is above 0
     std::vector<const DurationSpecification*> DurationModifiers; // Multiply the duration.
 
     RECORD_TYPE
 
-    static constexpr AuthorNeeds Needs{}; // Of kinds that have none of their own.
+    static constexpr AuthorNeeds Needs{}; // for kinds without their own Needs
     const AuthorNeeds& GetNeeds() const { return *needs; }
     ModifierHooks Hooks() const { return hooks; }
     bool HasHook(ModifierHook hook) const { return hooks.Contains(hook); }
-    // Then the conditions must be asked in every pass, even if the modifier has no hook in it.
+    // If true, the conditions must be checked in every pass, even if the modifier has no hook for that pass.
     bool HasRandomCondition() const;
 
-    // Whether the update hooks write the same into the receiver's status at every tick, as long as armies and base
-    // statuses stay as they are.
+    // True if the update hooks write the same into the receiver's status at every tick, unless armies or base statuses
+    // change.
     virtual bool IsSteady(const ModifierComponent&) const { return false; }
-    // Whether they do something else as well, so that they must run while the statuses rest. For steady ones only.
+    // For steady modifiers: returns whether the update hooks also do something else. Then they must run even if the
+    // statuses are not rebuilt.
     virtual bool ActsApart() const { return false; }
-    // Whether it changes sides or levels, on which the pre-updates of others build. Then its own comes before them.
+    // Returns whether the modifier changes teams or levels. Then its pre-update runs first, because other modifiers use
+    // these values.
     virtual bool ActsFirst() const { return false; }
 
     virtual bool AreActorsValid(
         const ModifierActorDataComponent* instigator, const ModifierActorDataComponent* receiver) const;
 
     virtual void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
-    // After each reset of the status: what it writes into the status lasts until the next one.
+    // Called after each reset of the status. What it writes into the status lasts until the next reset.
     virtual void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
-    // Around each attack of the receiver.
+    // Called before and after each attack of the receiver.
     virtual void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnAfterAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     // These two change the damage that the receiver of the modifier deals or receives.
@@ -122,10 +124,11 @@ protected:
     ModifierHooks hooks;
 };
 
-// Whether the gain stays the same while nothing but health and time changes.
+// Returns whether the gain stays the same while only health and time change.
 bool IsSteadyGain(const PercentageModifierValue* gain);
 
-// The hooks that a kind overrides: the member then belongs to a class of its own.
+// Returns the hooks that a kind overrides. The pointer to an overridden function has another type, because the function
+// belongs to the kind's own class.
 template<class Modifier>
 constexpr ModifierHooks HooksOf()
 {

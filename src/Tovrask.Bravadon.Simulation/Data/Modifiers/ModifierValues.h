@@ -13,11 +13,11 @@ struct SynergyBase;
 enum class Constancy
 {
     None,
-    Lull,   // It stays the same while nothing but health and time changes.
-    Armies, // It stays the same while the armies do.
+    Lull,   // The value stays the same while only health and time change.
+    Armies, // The value stays the same until an army changes.
 };
 
-// Scales a value by the state of the battle, mostly of the instigator.
+// A factor that depends on the state of the battle, mostly on that of the instigator.
 struct ValueModifier : IConfigurableAsset
 {
     RECORD_TYPE
@@ -27,8 +27,8 @@ struct ValueModifier : IConfigurableAsset
     virtual Constancy GetConstancy() const { return Constancy::None; }
 };
 
-// The strength of most modifiers: the base value alone, or with value modifiers
-// BaseValue + MultiplicationValue x first x second ...
+// The strength of most modifiers. Without value modifiers, it is the base value. With value modifiers, it is
+//   BaseValue + MultiplicationValue x first x second ...
 struct PercentageModifierValue : IConfigurableAsset
 {
     SingleFix BaseValue;

@@ -200,7 +200,7 @@ TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
     const Entity second = Give(run, hero).Entity;
     Walk();
     EXPECT_TRUE(first.IsValidAndAlive());
-    EXPECT_FALSE(second.IsValidAndAlive()); // One run at a time.
+    EXPECT_FALSE(second.IsValidAndAlive()); // A running hero cannot start a second run.
     EXPECT_TRUE(hero.Transform->IsEnabled);
 
     std::set<int> rows;
@@ -218,7 +218,7 @@ TEST_F(MovementModifierTest, AHeroRunsAcrossTheBoardAndLeavesHazards)
 
     auto strike = Lasting<TileAttackModifierSpecification>(1);
     strike.Duration = SingleFix::_0_5;
-    Give(strike, hero); // Its end is not that of the run.
+    Give(strike, hero); // The end of this attack does not end the run.
     Walk(58);
     EXPECT_TRUE(first.IsValidAndAlive());
     Walk(4);

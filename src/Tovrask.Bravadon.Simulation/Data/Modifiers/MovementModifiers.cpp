@@ -15,7 +15,7 @@ using namespace LerpMovementModifierHelper;
 namespace
 {
 
-// Null when it has no enemy, or when the enemy's body has been cleared away.
+// Null if the champion has no enemy, or if the enemy's body has already been removed.
 BoardTile* GetEnemyTile(const ChampionComponent& champion)
 {
     return champion.TargetEnemy ? champion.TargetEnemy->Tile : nullptr;
@@ -107,7 +107,7 @@ void KnockbackModifierSpecification::OnCreate(
         return;
     }
 
-    modifier.Instigator = nullptr; // Tells OnDestroy that the champion was never moved.
+    modifier.Instigator = nullptr; // Null shows OnDestroy that the champion was never moved.
     entityFactory.CreateChampionBounceEvent(champion, GetKnockbackDirection(instigator, champion));
     modifier.Destroy(systemData, entityFactory);
 }
@@ -232,7 +232,7 @@ void HeroMovementModifierSpecification::OnCreate(
     TransformComponent& transform = *hero.Transform;
     transform.Position =
         hero.TileSide == TileSide::Bottom ? FixVec2::UnitX : board.GetUpperRightPosition() - FixVec2::UnitX;
-    transform.Forward = destination->WorldPosition - transform.Position; // Its length multiplies the speed.
+    transform.Forward = destination->WorldPosition - transform.Position; // The length is a factor of the speed.
     transform.IsEnabled = true;
     modifier.CustomData = &modifier.Entity.AddOrGetComponent<HeroMovementCustomData>();
 }
@@ -259,14 +259,14 @@ void HeroMovementModifierSpecification::OnUpdate(
 
     HeroComponent& hero = ReceivingHero(modifier);
     BoardTile* tile = systemData.Board->GetNearestTile(hero.Transform->Position);
-    // Its own tile cannot tell whether it has been on the board: a tile attack aims with it.
+    // The hero's own tile does not show whether it has been on the board, because tile attacks set that tile, too.
     if (!tile && !customData->VisitedTiles.empty())
     {
         HandleMovementEnded(hero, *customData, entityFactory);
         return;
     }
 
-    modifier.RemainingLifetime = EndDelay; // It counts from the moment when the hero leaves the board.
+    modifier.RemainingLifetime = EndDelay; // The end delay starts when the hero leaves the board.
     if (!tile || tile == hero.Tile)
         return;
 
@@ -311,7 +311,7 @@ void FarthestEnemySwitchModifierSpecification::OnCreate(
     champion.AssignEnemy(enemy);
 }
 
-// Of equally far ones, the last in the filter.
+// If several enemies are equally far away, returns the last of them in the filter.
 ChampionComponent* FarthestEnemySwitchModifierSpecification::GetFarthestEnemy(
     const ChampionComponent& toChampion, SimulationSystemData& systemData, bool excludeMinions) const
 {
@@ -360,7 +360,8 @@ void AssignLockedTargetModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     if (!modifier.HasLostInstigator())
-        modifier.ChampionInstigator().IsTargetLocked = true; // Whatever enemy it has by now.
+        // Locks the enemy that the instigator has now, even if it has changed since OnCreate.
+        modifier.ChampionInstigator().IsTargetLocked = true;
 }
 
 bool AssignLockedTargetModifierSpecification::AreActorsValid(

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct TileModifierUnitSpecification;
 
-// To the receiver's enemy.
+// The receiver charges at its enemy.
 struct ChargeModifierSpecification : ModifierOf<ChargeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .PassesOn = true};
@@ -23,7 +23,7 @@ struct ChargeModifierSpecification : ModifierOf<ChargeModifierSpecification>
     bool ActsApart() const override { return true; }
 };
 
-// Away from the instigator.
+// Pushes the receiver away from the instigator.
 struct KnockbackModifierSpecification : ModifierOf<KnockbackModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Actors::Champions};
@@ -73,8 +73,8 @@ struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecif
 
     SingleFix Speed;
     SingleFix InitialDelay;
-    SingleFix EndDelay;     // Seconds from the moment when the hero has left the board.
-    SingleFix TileDistance; // How far around the hero tile units appear.
+    SingleFix EndDelay;     // The modifier ends so many seconds after the hero has left the board.
+    SingleFix TileDistance; // Tile units appear within this distance of the hero.
     SingleFix TileModifierDuration;
     std::string TileModifierId;
     const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;
@@ -96,7 +96,7 @@ struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecif
 struct FarthestEnemySwitchModifierSpecification : ModifierOf<FarthestEnemySwitchModifierSpecification>
 {
     bool ShouldHaveEmptyTileAround = false;
-    bool ExcludeMinions = false; // Unless only minions qualify.
+    bool ExcludeMinions = false; // Minions are chosen only if there is no other enemy.
 
     RECORD_TYPE
 
@@ -116,7 +116,7 @@ struct AssignEnemyModifierSpecification : ModifierOf<AssignEnemyModifierSpecific
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-// The same, and the instigator keeps it.
+// The receiver becomes the instigator's enemy, and the instigator keeps this enemy.
 struct AssignLockedTargetModifierSpecification : ModifierOf<AssignLockedTargetModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};

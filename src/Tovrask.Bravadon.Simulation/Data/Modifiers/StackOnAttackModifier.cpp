@@ -44,7 +44,7 @@ void StackOnAttackModifierSpecification::OnBeforeAttack(
         return;
 
     const Entity entity = entityFactory.CreateModifier(modifier.Instigator, receiver, ModifierToStack);
-    if (auto* stackedModifier = entity.TryGetComponent<ModifierComponent>()) // One with a delay is not there yet.
+    if (auto* stackedModifier = entity.TryGetComponent<ModifierComponent>()) // A delayed modifier does not exist yet.
         stack.Push(*stackedModifier);
 }
 

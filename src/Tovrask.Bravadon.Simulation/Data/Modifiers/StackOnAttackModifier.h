@@ -12,14 +12,14 @@ enum class StackModifierReceiver
 };
 ENUM_TYPE(StackModifierReceiver)
 
-// Every few attacks of the receiver one more modifier.
+// Adds another modifier every few attacks of the receiver.
 struct StackOnAttackModifierSpecification : ModifierOf<StackOnAttackModifierSpecification>
 {
-    const ModifierSpecificationBase* ModifierToStack = nullptr; // Without a delay.
+    const ModifierSpecificationBase* ModifierToStack = nullptr; // Must have no delay.
     StackModifierReceiver ModifierReceiver{};
     bool ResetOnChangeEnemy = false;
     bool ResetDurationOnEachTrigger = false;
-    bool CountIfAbilityIsActive = false; // Count attacks also while a stacked modifier lives.
+    bool CountIfAbilityIsActive = false; // If true, attacks also count while a stacked modifier is active.
     int32_t AmountOfAttacksToTrigger = 0;
     int32_t MaxStackLimit = 0;
 
@@ -30,7 +30,7 @@ struct StackOnAttackModifierSpecification : ModifierOf<StackOnAttackModifierSpec
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
 private:
-    // Null when it would be the enemy, and none is valid.
+    // Null if the modifier is for the enemy, but there is no valid enemy.
     ChampionComponent* GetStackReceiver(ChampionComponent& attacker) const;
 };
 

@@ -33,7 +33,7 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Each kind has its own hundredth; replays depend on the last bit.
+// Each kind of modifier has its own constant for one hundredth. Replays depend on the last bit.
 TEST_F(StatModifierTest, ChangeTheStatusForOneTickAtATime)
 {
     const auto rate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);
@@ -111,7 +111,7 @@ TEST_F(StatModifierTest, ChangeTheDamageOfAHit)
     fromBehind.FromBehind = true;
     backShield.AngleOfDefenseSpecification = &fromBehind;
     const DamageModifierSpecification nothing;
-    champion.AssignEnemy(&enemy); // They look the same way.
+    champion.AssignEnemy(&enemy); // Both look in the same direction, so the attacks come from behind.
     enemy.AssignEnemy(&champion);
 
     const std::tuple<const char*, const ModifierSpecificationBase*, bool, bool, FixConst> cases[] = {

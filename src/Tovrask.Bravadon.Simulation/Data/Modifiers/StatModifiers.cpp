@@ -63,8 +63,8 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 
 }
 
-// Percentages become fractions by Fix::_0_01 or by the smaller SingleFix::_0_01, and every product drops its last bits.
-// So the factors of each kind and their order are part of the result.
+// Percentages become fractions by Fix::_0_01 or by SingleFix::_0_01, which is smaller. Every product loses its last
+// bits. So the result of a modifier depends on the factors that it uses, and on their order.
 
 void AccuracyModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
@@ -177,7 +177,7 @@ void DropEnemyDefenseModifierSpecification::OnUpdate(
     modifier.ChampionReceiver().Status.DropEnemyDefensePercentage += DropEnemyDefenseGainPercentage;
 }
 
-// What the hero gives its army when the battle starts follows from the higher level, too.
+// The level rises at once, because the bonuses that the hero gives its army at the start of the battle depend on it.
 void HeroPowerModifier::OnCreate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {

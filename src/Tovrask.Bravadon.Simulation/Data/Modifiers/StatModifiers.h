@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 struct AngleOfAttackSpecification;
 struct PercentageModifierValue;
 
-// Their update hooks find a fresh status, so they apply their change anew each time.
+// The receiver's status is reset before each update. So these modifiers apply their change again every time.
 struct AccuracyModifierSpecification : ModifierOf<AccuracyModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
@@ -98,7 +98,7 @@ struct DamageModifierSpecification : ModifierOf<DamageModifierSpecification>
     static constexpr AuthorNeeds Needs{.Receiver = Actors::OnBoard, .Optional = {"AngleOfDefenseSpecification"}};
 
     SingleFix DamageTakenReductionPercentage;
-    const AngleOfAttackSpecification* AngleOfDefenseSpecification = nullptr; // Any angle, when absent.
+    const AngleOfAttackSpecification* AngleOfDefenseSpecification = nullptr; // Null for any angle.
     SingleFix DamageDealtIncreasePercentage;
     bool ImpactOnlyAutoAttack = false;
 
@@ -139,7 +139,7 @@ struct DropEnemyDefenseModifierSpecification : ModifierOf<DropEnemyDefenseModifi
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-// Raises a hero's level by hundredths, and its attack with it.
+// Raises a hero's level by hundredths of a level, and its attack accordingly.
 struct HeroPowerModifier : ModifierOf<HeroPowerModifier>
 {
     static constexpr AuthorNeeds Needs{.Receiver = Actors::Heroes};
@@ -169,7 +169,7 @@ struct MaxHealthModifierSpecification : ModifierOf<MaxHealthModifierSpecificatio
     static constexpr AuthorNeeds Needs{.Optional = {"PercentageGainValue"}};
 
     const PercentageModifierValue* PercentageGainValue = nullptr;
-    bool RefillHealthOnFirstUpdate = false; // Otherwise health grows with its maximum at once.
+    bool RefillHealthOnFirstUpdate = false; // If false, health grows at once, together with its maximum.
 
     RECORD_TYPE
 

@@ -67,7 +67,8 @@ bool IsEndless(const ModifierComponent& modifier)
     return modifier.ModifierSpecification->Lifetime == ModifierLifetime::Endless;
 }
 
-// Nobody knows when a hold without an end is taken away. So each pass renews it for just long enough.
+// An endless modifier can be removed at any time. So each update only makes sure that the delay lasts for two more
+// ticks.
 Fix Renewed(Fix delay, const SimulationSystemData& systemData)
 {
     return FixMath::Max(delay, systemData.FixedDeltaTime + systemData.FixedDeltaTime);
@@ -84,7 +85,7 @@ void Prolong(Fix& delay, const ModifierComponent& modifier, const SimulationSyst
     delay = IsEndless(modifier) ? Renewed(delay, systemData) : delay + modifier.RemainingLifetime;
 }
 
-// The champions that a taunt reaches, whatever their range.
+// Visits all enemies within the distance of a taunt, whatever their attack range.
 template<class Visit>
 void ForEachEnemyWithin(int distance, const ChampionComponent& center, SimulationSystemData& systemData, Visit&& visit)
 {
@@ -94,7 +95,7 @@ void ForEachEnemyWithin(int distance, const ChampionComponent& center, Simulatio
             visit(champion);
 }
 
-// What an undying champion owes in the end: all of its health.
+// The damage that an undying champion takes in the end: all of its health.
 const InstantDamageModifier& FinalBlow()
 {
     static const InstantDamageModifier blow = []
@@ -154,7 +155,7 @@ void FearModifierSpecification::OnCreate(
     BoardComponent& board = *systemData.Board;
     BoardTile& from = Need(champion.Tile);
     const BoardTile* frightening = Need(As<ChampionComponent>(modifier.Instigator)).Tile;
-    const BoardTile& to = frightening ? *frightening : from; // Its body may have been cleared away.
+    const BoardTile& to = frightening ? *frightening : from; // The instigator's body may have been removed.
     const bool useBottomPriority = to.Y > board.Height / 2;
 
     champion.Pathfinding->HasReachedDestination = false;

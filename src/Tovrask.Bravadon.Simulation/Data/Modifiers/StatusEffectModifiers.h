@@ -8,9 +8,9 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AttackSpeedModifierSpecification;
 
-void AddStatusEffect(ModifierComponent& modifier, StatusEffects effect); // to its receiver
+void AddStatusEffect(ModifierComponent& modifier, StatusEffects effect); // Adds the effect to the modifier's receiver.
 
-// The base of kinds that do nothing at a tick but put one status effect on their champion.
+// The base of modifiers that do only one thing at each tick: they give their champion a status effect.
 template<class Modifier, StatusEffects Effect>
 struct StatusEffectModifierOf : ModifierOf<Modifier>
 {
@@ -34,7 +34,7 @@ struct RootModifierSpecification : ModifierOf<RootModifierSpecification>
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // One without an end holds its receiver anew at every tick.
+    // An endless modifier holds its receiver again at every tick.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
@@ -76,7 +76,7 @@ struct DisarmModifierSpecification : StatusEffectModifierOf<DisarmModifierSpecif
 
 struct StealthModifierSpecification : ModifierOf<StealthModifierSpecification>
 {
-    bool Visible = false; // Whether the battle on screen shows it.
+    bool Visible = false; // Whether the battle on the screen shows the stealth.
 
     RECORD_TYPE
 
@@ -103,7 +103,7 @@ struct TauntEnemyModifierSpecification : ModifierOf<TauntEnemyModifierSpecificat
     bool ActsApart() const override { return true; }
 };
 
-// Its time runs only from the moment when the receiver would have died.
+// The duration starts only when the receiver would have died.
 struct UndyingModifierSpecification : ModifierOf<UndyingModifierSpecification>
 {
     RECORD_TYPE
@@ -134,7 +134,7 @@ struct HoldAbilityActivationModifier : ModifierOf<HoldAbilityActivationModifier>
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // One without an end holds its receiver anew at every tick.
+    // An endless modifier holds its receiver again at every tick.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
@@ -144,7 +144,7 @@ struct HoldEnemyAttacksModifierSpecification : ModifierOf<HoldEnemyAttacksModifi
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // One without an end holds the receiver's enemies anew at every tick.
+    // An endless modifier holds the receiver's enemies again at every tick.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
@@ -180,7 +180,7 @@ struct EnrageModifierSpecification : StatusEffectModifierOf<EnrageModifierSpecif
 {
     static constexpr AuthorNeeds Needs{.Optional = {"AttackSpeedModifierSpecification"}};
 
-    // Of the same duration.
+    // Must have the same duration as this modifier.
     const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification = nullptr;
     bool TriggerActivationEvent = false;
 

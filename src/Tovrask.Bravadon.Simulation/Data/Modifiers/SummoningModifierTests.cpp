@@ -36,7 +36,7 @@ struct SummoningModifierTest : EffectTest
         Give(summon, champion);
     }
 
-    // Also the dead.
+    // Also returns dead champions.
     std::vector<ChampionComponent*> Find(const std::string& id)
     {
         std::vector<ChampionComponent*> found;
@@ -87,7 +87,7 @@ TEST_F(SummoningModifierTest, NewSummonsTakeThePlaceOfTheLast)
     EXPECT_EQ(heard, "wolf wolf ");
     EXPECT_EQ(CountLiving("wolf"), 2);
 
-    // The end of a summon may call the next: they still are no more than two.
+    // The end of a summoned unit can summon the next one. There are still no more than two.
     signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::SummonAgain);
     Give(summon, champion);
     Tick(2);
@@ -107,7 +107,7 @@ TEST_F(SummoningModifierTest, SpawnAsManyAsTheirValueSays)
     value.BaseValue = SingleFix(2) + SingleFix::_0_5;
     Give(spawn, champion);
     EXPECT_EQ(Find("husk").size(), 2u);
-    value.BaseValue = SingleFix(3) - SingleFix::_0_01 / 2; // As good as three.
+    value.BaseValue = SingleFix(3) - SingleFix::_0_01 / 2; // Slightly less than 3 counts as 3.
     Give(spawn, champion);
     EXPECT_EQ(Find("husk").size(), 5u);
     Tick(2);
@@ -189,7 +189,7 @@ TEST_F(SummoningModifierTest, ReplacedChampionsComeBackUnlessTheirReplacementDie
     EXPECT_EQ(Find("bear")[0]->Health, Fix(300));
     Walk(62);
     EXPECT_EQ(CountLiving("bear"), 0);
-    ASSERT_EQ(Find("champion").size(), 3u); // With the enemy and the first one's body.
+    ASSERT_EQ(Find("champion").size(), 3u); // The enemy, the body of the first champion, and the restored champion.
     ChampionComponent& restored = *Find("champion")[2];
     EXPECT_EQ(restored.Specification, &knight);
     EXPECT_EQ(restored.Tile, champion.Tile);
@@ -216,7 +216,7 @@ TEST_F(SummoningModifierTest, AReplacementLeavesTheTileToWhoeverHasTakenIt)
 
 TEST_F(SummoningModifierTest, ASwitchedSpecificationKeepsTheShareOfHealth)
 {
-    // Also beyond the numbers whose quotient is exact.
+    // The giant's maximum health is 32000, close to the highest value of a SingleFix.
     levels.HealthMultiplier = {2};
     ChampionSpecification giant = knight;
     giant.MaxHealth = 16000;

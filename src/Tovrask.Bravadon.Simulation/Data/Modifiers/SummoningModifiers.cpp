@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Newcomers wait before they walk and strike.
+// New champions wait before they walk and attack.
 void DelayStart(ChampionComponent& champion)
 {
     champion.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::One;
@@ -30,7 +30,7 @@ ResurrectState& StateOf(const ModifierComponent& modifier)
     return Need(As<ResurrectComponent>(modifier.CustomData)).State;
 }
 
-// As the division of Fix, which loses the top bits of a dividend from 32768 on.
+// Divides like Fix, but without its overflow: the division of Fix loses the top bits of a dividend from 32768 on.
 Fix GetShare(Fix part, Fix whole)
 {
     if (whole <= Fix::Zero)
@@ -92,7 +92,7 @@ void SummonUnitModifierSpecification::OnCreate(
 void SummonUnitModifierSpecification::ApplySecondarySummonModifiers(
     EntityFactory& entityFactory, ChampionComponent& instigator, const SummonerComponent& summoner) const
 {
-    // By index: an effect can bring the next summons.
+    // The loop uses an index, because a modifier can summon more units and so change the list.
     for (size_t i = 0; i < summoner.ChildMinions.size(); ++i)
         if (ChampionComponent* minion = summoner.ChildMinions[i].TryGet())
             entityFactory.CreateModifiers(&instigator, minion, SecondarySummonModifiers);
@@ -102,7 +102,7 @@ void SummonUnitModifierSpecification::KillPreviousSummon(
     EntityFactory& entityFactory, SimulationSystemData& systemData, SummonerComponent& summoner) const
 {
     summoner.RemoveObsoleteMinions();
-    // They leave the list first: the end of one can already bring the next.
+    // The list is emptied first, because the end of a unit can already summon the next one.
     for (const auto& handle : std::exchange(summoner.ChildMinions, {}))
     {
         if (!ReplaceUnitModifier)
@@ -235,7 +235,7 @@ void SpawnTileModifierUnitModifierSpecification::SetInstigatorTile(
     if (!modifierComponent.Instigator->IsAttackActor())
         throw InvalidCastException("Only champions, heroes and artifacts have a place on the board.");
 
-    // Heroes and artifacts only aim with their tile; a champion stands on it.
+    // Heroes and artifacts only aim at their tile, but a champion stands on it.
     if (!Is<ChampionComponent>(modifierComponent.Instigator))
         modifierComponent.Instigator->Tile = tile;
 }
@@ -314,7 +314,7 @@ void ReplaceChampionModifierSpecification::OnCreate(
     ChampionComponent& champion = modifier.ChampionReceiver();
     if (champion.IsDead())
     {
-        modifier.Destroy(systemData, entityFactory); // Or a hit that kills would bring a new champion.
+        modifier.Destroy(systemData, entityFactory); // Otherwise a deadly hit would create a new champion.
         return;
     }
 
@@ -346,7 +346,8 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
 {
     BoardTile& tile = *championToReplace.Tile;
     if (tile.EntityInside == championToReplace.Entity)
-        tile.Clear(); // While it is carried away, another champion may already come to its tile.
+        // If another champion has taken the tile, it is not cleared. This can happen while a champion is carried away.
+        tile.Clear();
     ChampionComponent& champion =
         entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.BaseTeam,
             newId, newSpecification, championToReplace.Level().AsInt(), modifierComponent.Instigator);

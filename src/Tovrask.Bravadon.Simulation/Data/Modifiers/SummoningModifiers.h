@@ -26,12 +26,13 @@ struct SummonUnitModifierSpecification : ModifierOf<SummonUnitModifierSpecificat
 
     static constexpr int32_t MaxSummonDistanceFromTarget = 3;
     std::string UnitId;
-    int32_t UnitsPerSummon = 0; // How many the summoner keeps.
+    int32_t UnitsPerSummon = 0; // The number of summoned units that a summoner can have.
     const ChampionSpecification* UnitToSpawn = nullptr;
-    bool ReplaceSummon = false; // Kill the ones before and summon anew.
+    bool ReplaceSummon = false; // Kills the previous units and summons new ones.
     bool SpawnBehind = false;
     const InstantKillModifier* ReplaceUnitModifier = nullptr;
-    std::vector<const ModifierSpecificationBase*> SecondarySummonModifiers; // For summons that are there already.
+    // Given to the summoned units if the summoner already has enough of them.
+    std::vector<const ModifierSpecificationBase*> SecondarySummonModifiers;
 
     RECORD_TYPE
 
@@ -80,7 +81,7 @@ struct SpawnTileModifierUnitModifierSpecification : ModifierOf<SpawnTileModifier
     void SpawnUnit(ModifierComponent&, EntityFactory&, BoardTile& tile) const;
 };
 
-// Its time runs only from the moment when the receiver would have died.
+// The duration starts only when the receiver would have died.
 struct ResurrectModifierSpecification : ModifierOf<ResurrectModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.PassesOn = true};
@@ -94,7 +95,7 @@ struct ResurrectModifierSpecification : ModifierOf<ResurrectModifierSpecificatio
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady(const ModifierComponent&) const override; // Until it resurrects.
+    bool IsSteady(const ModifierComponent&) const override; // True until the resurrection starts.
 };
 
 // Another champion takes the place of the receiver until the modifier ends.
@@ -112,7 +113,7 @@ struct ReplaceChampionModifierSpecification : ModifierOf<ReplaceChampionModifier
         ChampionComponent& championToReplace, const std::string& newId, const ChampionSpecification& newSpecification);
 };
 
-// For good.
+// Replaces the champion's specification permanently.
 struct SpecificationSwitchModifierSpecification : ModifierOf<SpecificationSwitchModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
@@ -124,7 +125,7 @@ struct SpecificationSwitchModifierSpecification : ModifierOf<SpecificationSwitch
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-// For the eye only.
+// Changes only how the receiver looks.
 struct TransfigureModifierSpecification : ModifierOf<TransfigureModifierSpecification>
 {
     RECORD_TYPE

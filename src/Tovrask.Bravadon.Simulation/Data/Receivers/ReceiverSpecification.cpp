@@ -31,7 +31,7 @@ bool IsOfOneType(const ChampionComponent& champion, const std::vector<const Syne
     return std::ranges::any_of(types, [&](const SynergyBase* type) { return champion.IsOfType(*type); });
 }
 
-// The first one that no other beats.
+// Keeps only the best candidate. If several are equally good, the first of them is kept.
 template<class IsBetter>
 void KeepBest(Candidates& candidates, IsBetter isBetter)
 {
@@ -39,7 +39,7 @@ void KeepBest(Candidates& candidates, IsBetter isBetter)
         candidates = {*std::ranges::min_element(candidates, isBetter, ToChampion)};
 }
 
-// The first one with the highest value; nobody who has -1 or less.
+// Keeps only the first candidate with the highest value, and none if all values are -1 or less.
 template<class ValueOf>
 void KeepHighest(Candidates& candidates, ValueOf valueOf)
 {
@@ -49,13 +49,13 @@ void KeepHighest(Candidates& candidates, ValueOf valueOf)
         { return valueOf(champion) > valueOf(best); });
 }
 
-// Those whose tile the instigator's line reaches.
+// Keeps the candidates whose tiles lie on the instigator's line.
 template<class IsReached, class Size>
 void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candidates, IsReached isReached, Size size)
 {
     if (!instigator.IsAttackActor())
         throw Base::InvalidCastException(Base::NameOf(typeid(instigator)) + " has no position on the board.");
-    if (!instigator.Tile) // A hero has a tile only once an effect has given it one.
+    if (!instigator.Tile) // A hero has no tile until an effect sets one.
         return candidates.clear();
 
     const TransformComponent& ray = instigator.Entity.GetComponent<TransformComponent>();
@@ -73,7 +73,7 @@ bool IsOnLine(const BoardTile& tile, const BoardTile& origin, const TransformCom
     return false;
 }
 
-// The part of a line that lies within a tile, in lengths of its direction.
+// The part of a line that lies within a tile. The unit is the length of the line's direction.
 struct LineSection
 {
     Fix Start = Fix::MinValue;
@@ -167,7 +167,7 @@ RECORD(TriggerSourceReceiver, ReceiverSpecification)
 void ReceiverSpecification::GetReceivers(ModifierActorDataComponent* instigator, Candidates& candidates,
     ModifierActorDataComponent* target, SimulationSystemData& systemData) const
 {
-    // From the last one to the first: filters may draw random numbers.
+    // The loop runs from the last candidate to the first. The order matters, because filters may draw random numbers.
     const auto* artifact = TryAs<ArtifactComponent>(instigator);
     for (size_t i = candidates.size(); i-- > 0;)
         if (!IsValidReceiver(instigator, target, candidates[i], systemData) ||
@@ -254,7 +254,7 @@ bool AroundReceiver::AreActorsValid(ModifierActorDataComponent* instigator, Modi
         return false;
 
     const ModifierActorDataComponent* center = AroundTargetEnemy ? instigator->TargetEnemy : instigator;
-    const BoardTile* tile = center ? center->Tile : nullptr; // Null, too, when the enemy's body has been cleared away.
+    const BoardTile* tile = center ? center->Tile : nullptr; // Also null if the enemy's body has been removed.
     return tile && TileDistanceProvider::Chebyshev(*tile, *candidate->Tile) <= Distance;
 }
 
@@ -287,7 +287,8 @@ void ChampionDistanceReceiver::FilterCandidates(
 
     const auto distanceTo = [&](const ModifierActorDataComponent* candidate)
     { return TileDistanceProvider::EuclideanSquared(*instigator->Tile, *candidate->Tile); };
-    // This very sort decides between equal distances: the nearest of them is the last one, the farthest the first.
+    // Keep this sort algorithm, because it decides between equal distances: Nearest takes the last of these candidates,
+    // Farthest takes the first.
     for (size_t i = 0; i < candidates.size(); ++i)
         for (size_t j = i + 1; j < candidates.size(); ++j)
             if ((distanceTo(candidates[i]) >= distanceTo(candidates[j])) != (Order == DistanceOrder::Farthest))

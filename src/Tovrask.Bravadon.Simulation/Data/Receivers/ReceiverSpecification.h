@@ -34,7 +34,7 @@ enum class ReceiverKind
     TriggerSource
 };
 
-// Chooses whom an effect reaches among all champions, heroes and artifacts of a battle.
+// Chooses the receivers of an effect among all champions, heroes and artifacts of a battle.
 struct ReceiverSpecification : IConfigurableAsset
 {
     using Candidates = std::vector<ModifierActorDataComponent*>;
@@ -43,14 +43,14 @@ struct ReceiverSpecification : IConfigurableAsset
     bool ExcludeMinions = false;
     bool ExcludeSelf = false;
     std::vector<const SynergyBase*> Exclude;
-    std::vector<const SynergyBase*> IncludeOnly; // Everyone, when empty.
+    std::vector<const SynergyBase*> IncludeOnly; // If empty, everyone is included.
     std::vector<const ConditionSpecification*> Filters;
 
     RECORD_TYPE
 
     ReceiverKind Kind() const { return kind; }
 
-    // Leaves the receivers in the list.
+    // Removes all candidates that are not receivers.
     void GetReceivers(ModifierActorDataComponent* instigator, Candidates& candidates,
         ModifierActorDataComponent* target, SimulationSystemData& systemData) const;
     bool IsValidReceiver(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
@@ -58,7 +58,7 @@ struct ReceiverSpecification : IConfigurableAsset
     bool ShouldBeIncluded(const ModifierActorDataComponent* candidate) const;
 
     virtual bool RequiresTarget() const { return false; }
-    // May order or cut down the candidates that passed all tests.
+    // May sort the candidates that passed all tests, or remove some of them.
     virtual void FilterCandidates(
         ModifierActorDataComponent*, Candidates& /*candidates*/, SimulationSystemData& /*systemData*/) const
     {
@@ -97,7 +97,7 @@ struct AllSummonsReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllSummo
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
 };
 
-// Champions of one side, seen from the instigator. Most kinds choose among them.
+// Allies or enemies of the instigator. Most receivers choose among these champions.
 struct SideReceiver : ReceiverSpecification
 {
     bool ShouldBeEnemy = false;
@@ -111,7 +111,7 @@ struct SideReceiver : ReceiverSpecification
 struct AroundReceiver : OfKind<SideReceiver, ReceiverKind::Around>
 {
     bool IncludeInstigator = false;
-    bool AroundTargetEnemy = false; // The centre is the instigator's enemy instead of itself.
+    bool AroundTargetEnemy = false; // The center is the instigator's enemy, not the instigator.
     bool ExcludeTargetEnemy = false;
     int32_t Distance = 0; // In tiles.
 
@@ -228,7 +228,7 @@ struct LineReceiver : OfKind<SideReceiver, ReceiverKind::Line>
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-// Wounded champions first.
+// Prefers wounded champions to those with full health.
 struct LowestHealthReceiver : OfKind<SideReceiver, ReceiverKind::LowestHealth>
 {
     RECORD_TYPE
@@ -255,7 +255,7 @@ struct RandomReceiver : OfKind<SideReceiver, ReceiverKind::Random>
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-// Everyone on the instigator's line of sight, behind it too.
+// All champions on the instigator's line of sight, also those behind the instigator.
 struct RaycastReceiver : OfKind<SideReceiver, ReceiverKind::Raycast>
 {
     RECORD_TYPE
@@ -263,7 +263,7 @@ struct RaycastReceiver : OfKind<SideReceiver, ReceiverKind::Raycast>
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-// The target itself: only for receivers inside a modifier.
+// The target itself. Can be used only inside a modifier.
 struct SelfReceiver : OfKind<ReceiverSpecification, ReceiverKind::Self>
 {
     RECORD_TYPE
@@ -273,7 +273,7 @@ struct SelfReceiver : OfKind<ReceiverSpecification, ReceiverKind::Self>
     bool RequiresTarget() const override { return true; }
 };
 
-// Whoever made the rule's trigger fire.
+// The actor that made the rule's trigger fire.
 struct TriggerSourceReceiver : OfKind<ReceiverSpecification, ReceiverKind::TriggerSource>
 {
     RECORD_TYPE

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// "me" looks up the board at the enemies.
+// "me" faces the enemies, who stand further up the board.
 //
 //     y 5   e2  e3
 //     y 4   e1
@@ -120,7 +120,7 @@ TEST_F(ReceiverTest, DecidesBetweenEqualDistances)
     EXPECT_EQ(Find(byDistance), "e3 e2 left ");
 }
 
-// Poison and missiles outlive the bodies of a horde.
+// Poison and projectiles can still be active after the body of their champion has been removed.
 TEST_F(ReceiverTest, FindsNobodyForWhoIsGone)
 {
     auto around = Enemies<AroundReceiver>();
@@ -155,7 +155,7 @@ TEST_F(ReceiverTest, ComparesChampions)
     EXPECT_EQ(Find(byLevel), "e2 ");
 }
 
-// Later draws depend on how many a receiver takes, and on the order in which champions are asked.
+// Later random numbers depend on how many numbers a receiver draws, and on the order in which it checks the champions.
 TEST_F(ReceiverTest, DrawsForEveryCandidate)
 {
     const auto draws = [this](const ReceiverSpecification& receiver)

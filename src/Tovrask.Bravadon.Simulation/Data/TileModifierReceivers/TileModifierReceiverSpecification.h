@@ -19,7 +19,7 @@ struct TileModifierReceiverSpecification : IConfigurableAsset
         const TileModifierUnitSpawnerComponent& tileModifierUnitSpawnerComponent, TileSide tileSide) const = 0;
 };
 
-// Rows next to each other on one side of the board. The main tile lies in the middle of the lowest.
+// Rows next to each other on one side of the board. The main tile lies in the middle of the lowest row.
 struct LineTileModifierReceiver : TileModifierReceiverSpecification
 {
     int32_t NumberOfRows = 0;

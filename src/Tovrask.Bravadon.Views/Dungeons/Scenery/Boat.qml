@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// It rocks around (0, 0), in the middle of its waterline. What is placed in it stands on its deck.
+// A boat that rocks around (0, 0), the middle of its waterline. Its children stand on the deck.
 SceneObject {
     default property alias crew: deck.data
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// An island in its surf. What is placed in it stands around (0, 0), the middle of its top. The front stays free.
+// An island with its surf. Its children stand around (0, 0), the middle of its top. The front stays free.
 SceneObject {
     property alias colors: ground.colors
 

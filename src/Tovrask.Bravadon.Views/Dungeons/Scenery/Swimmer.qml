@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// Something in the water, which the waves rock.
+// Something in the water that rocks with the waves.
 SceneObject {
     id: swimmer
 

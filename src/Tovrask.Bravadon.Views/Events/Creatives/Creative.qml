@@ -3,7 +3,8 @@ import Host.Qt
 import Tovrask.Bravadon.Views
 import "../../Controls"
 
-// A small stage under a sky. What is placed in it has 720 x 400 units, and feet belong near y = 300.
+// The background of an event's picture: a sky and hills. Child items stand on a stage of 720 x 400 units, with their
+// feet near y = 300.
 EventCreativeView {
     id: creative
 

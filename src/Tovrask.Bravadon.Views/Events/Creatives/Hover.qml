@@ -2,7 +2,7 @@ import QtQuick
 import Host.Qt
 import "../../Dungeons/Scenery"
 
-// A drawing in the air that turns a little.
+// A drawing that floats in the air and swings a little.
 Item {
     id: hover
 

@@ -10,7 +10,7 @@
 namespace Tovrask::DeveloperTools
 {
 
-// Where the tabs and the rows of a menu stand, and what they look like.
+// The layout and the look of a menu's tabs and rows.
 class DebugMenuStyle : public Host::SceneObject
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     DebugSlider& AddSlider() { return Host::LoadView<DebugSlider>(*slider, *submenuPanel); }
     void AddText(const std::string& line);
 
-    void Clear(); // All but the tabs. A button may ask for it in its own press.
+    void Clear(); // Removes everything except the tabs. A button may call this in its own click handler.
 
     double Position() const { return scroll->Position(); }
     void SetPosition(double position) { scroll->SetPosition(position); }
@@ -33,14 +33,14 @@ public:
 private:
     static Button& Add(QQmlComponent& prefab, QQuickItem& parent, const std::string& caption);
 
-    PART(QQmlComponent, tabButton) // a ButtonComponent, as the next two
+    PART(QQmlComponent, tabButton) // a ButtonComponent, like the next two parts
     PART(QQmlComponent, button)
     PART(QQmlComponent, toggle)
     PART(QQmlComponent, slider) // a DebugSlider
     PART(QQmlComponent, textLine)
     PART(QQuickItem, tabPanel)
-    PART(QQuickItem, grid)         // of buttons and toggles
-    PART(QQuickItem, submenuPanel) // of sliders and texts
+    PART(QQuickItem, grid)         // contains buttons and toggles
+    PART(QQuickItem, submenuPanel) // contains sliders and texts
     HOST_PART(ScrollArea, scroll)
 };
 

@@ -6,25 +6,25 @@
 namespace Tovrask::DeveloperTools
 {
 
-// A number that a finger changes, with its name and value above it.
+// A slider for a number. The name and the value stand above it.
 class DebugSlider : public Host::SceneObject, public Host::IDragHandler
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double fraction READ Fraction NOTIFY valueChanged) // of the way, for its look
+    Q_PROPERTY(double fraction READ Fraction NOTIFY valueChanged) // the slider's position, from 0 to 1
 
 public:
     static constexpr float PowerLawScale = 4;
 
     explicit DebugSlider(QQuickItem* parent = nullptr);
 
-    Base::Event<float> OnValueChanged; // with the number that is shown
+    Base::Event<float> OnValueChanged; // raised with the number that is shown
 
-    // The value is shown within the range. Nothing is told.
+    // The value is limited to the range. OnValueChanged is not raised.
     void Set(const std::string& caption, float current, float minimum, float maximum, bool hasWholeNumbers);
     void SetLogarithmic(const std::string& caption, float current, float minimum, float maximum);
 
-    float Value() const; // as it is shown, also when it is logarithmic
+    float Value() const; // the number that is shown, also on a logarithmic slider
     std::string Text() const { return text->Text(); }
 
     void HandleBeginDrag(const Host::PointerDrag& drag) override { MoveTo(drag.point); }
@@ -41,7 +41,7 @@ private:
 
     HOST_PART(TextComponent, text)
     std::string caption;
-    float fraction = 0; // of the way
+    float fraction = 0; // the slider's position, from 0 to 1
     float minimum = 0;
     float maximum = 1;
     bool isWhole = false;

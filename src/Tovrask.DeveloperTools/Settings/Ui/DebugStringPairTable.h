@@ -30,7 +30,7 @@ private:
     HOST_PART(TextComponent, rightSideText)
 };
 
-// Names and what they stand for, in two columns above all screens. It closes itself.
+// A table of names and their values in two columns, above all screens. It has a button that closes it.
 class DebugStringPairTable : public Host::CanvasComponent
 {
     Q_OBJECT
@@ -41,7 +41,7 @@ public:
 
     void SetLocalizationKeys(StringPairs pairs);
 
-    // Leaves out what stands in a line from its first to its last tag.
+    // In each line, everything from the first tag to the last one is left out.
     static std::string ToText(const StringPairs& pairs);
 
 protected:
@@ -49,7 +49,7 @@ protected:
 
 private:
     VIEW_PART(RowList, rows)
-    VIEW_PART(RowTemplate, localizationPair) // of DebugStringPairCells
+    VIEW_PART(RowTemplate, localizationPair) // creates DebugStringPairCells
     VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, copyButton)
     StringPairs localizationKeys;

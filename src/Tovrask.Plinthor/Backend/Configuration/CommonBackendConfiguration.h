@@ -9,11 +9,11 @@ struct MasterPopUpBEConfig;
 struct PopUpBEConfig;
 struct ShowboardBEConfig;
 
-// A good that a coupon grants.
+// An item that a coupon grants.
 struct BackendRewardPack : Record
 {
     std::string Type;  // "SPECIAL" is a chest, "CURRENCY" a currency.
-    std::string Value; // which one
+    std::string Value; // id of the chest or currency
     int32_t Amount = 0;
     bool IsConsumable = false;
     RECORD_TYPE
@@ -23,7 +23,7 @@ struct BackendRewardPack : Record
 
 struct BackendIapPack : Record
 {
-    std::string Id; // of the store's product
+    std::string Id; // the id of the store's product
     List<Ref<BackendRewardPack>> Items;
     std::string Type;
     std::string BackendId;
@@ -46,7 +46,7 @@ struct RewardVideoConfig : Record
     RECORD_TYPE
 };
 
-// What the backend sets for the SDK's features.
+// The backend's settings for features of the SDK.
 struct Ext : Record
 {
     List<Ref<Plinthor::AdLabelPlacementConfiguration>> AdLabelPlacementConfiguration;
@@ -54,7 +54,7 @@ struct Ext : Record
     int32_t CouponCountRedeemLimit = 0; // on each device
     bool IsCouponRedeemButtonEnabled = false;
     Ref<Plinthor::RewardVideoConfig> RewardVideoConfig;
-    Ref<MasterPopUpBEConfig> PopUpConfiguration; // Null: the game's own.
+    Ref<MasterPopUpBEConfig> PopUpConfiguration; // If null, the game uses its own.
     List<Ref<PopUpBEConfig>> PopUps;
     RECORD_TYPE
 };
@@ -100,7 +100,7 @@ struct PurchaseInfo : Record
     RECORD_TYPE
 };
 
-// The user as the backend sees them.
+// The backend's data about the user.
 struct Ud : Record
 {
     std::string CountryCode;
@@ -122,11 +122,11 @@ struct CdnItemConfiguration : Record
     RECORD_TYPE
 };
 
-// The SDK's part of the remote configuration document. The game reads others from it.
+// The part of the remote configuration document that the SDK uses. The game reads other parts from the same document.
 struct CommonBackendConfiguration : Record
 {
     Ref<Plinthor::Ext> Ext;
-    List<std::string> ActiveBqEventGroups; // Of others, only forced analytics events are sent.
+    List<std::string> ActiveBqEventGroups; // From all other groups, only forced analytics events are sent.
     Ref<Plinthor::Ad> Ad;
     Ref<Plinthor::Ud> Ud;
     Ref<Pc> PromoConfiguration;

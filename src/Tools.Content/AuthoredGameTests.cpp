@@ -168,6 +168,8 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"defaults/Dungeons", "\"MaxAmountOfTokens\": 135", "\"MaxAmountOfTokens\": 150", "its best way brings 135"},
         {"catalogs/Seasons", "AvatarPriest", "AvatarKnight", "gives this portrait"},
         {"server/Tables", "pocket_001", "pack_001", "sell the same product"},
+        {"server/Tables", "Chest\", \"Filter\": \"Exact\", \"Id\": \"WoodenChest",
+            "Currency\", \"Filter\": \"Exact\", \"Id\": \"SoftCurrency", "sells SoftCurrency for itself"},
         {"defaults/Leagues", "\"GiantHunt\"", "\"guilds\"", "a league that unlocks it under this id"},
         {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description", "no number for a place"},
         {"champions/EmpireKnight", "\"rarity\": \"catalogs/Rarities.CommonRarity\",", "", "a value for rarity"},

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
@@ -470,6 +471,9 @@ void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catal
     const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
     if (!faults.ValidationPassed())
         blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+    for (const auto& deal : tables.DailyDealsLoot)
+        if (deal->Reward && deal->Reward->Id == deal->PriceCurrencyBackendId)
+            blame(author, "A deal of the day sells " + deal->Reward->Id + " for itself.");
 }
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)

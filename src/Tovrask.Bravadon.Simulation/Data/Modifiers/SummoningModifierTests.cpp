@@ -216,15 +216,15 @@ TEST_F(SummoningModifierTest, AReplacementLeavesTheTileToWhoeverHasTakenIt)
 
 TEST_F(SummoningModifierTest, ASwitchedSpecificationKeepsTheShareOfHealth)
 {
-    // The giant's maximum health is 32000, close to the highest value of a SingleFix.
-    levels.HealthMultiplier = {2};
     ChampionSpecification giant = knight;
-    giant.MaxHealth = 16000;
+    giant.MaxHealth = 300;
     SpecificationSwitchModifierSpecification change;
-    for (const auto& [specification, health] : {std::pair(&giant, 16000), {&knight, 100}, {&giant, 16000}})
+    // The second case has a health above 32768, where the division of Fix overflows.
+    for (const auto& [maxHealth, specification, health] : {std::tuple(100, &giant, 150), {80000, &knight, 50}})
     {
+        champion.Status.MaxHealth = maxHealth;
+        champion.Health = maxHealth / 2;
         change.NewSpecification = specification;
-        champion.Health = champion.Status.MaxHealth / 2;
         Give(change, champion);
         EXPECT_EQ(champion.Health, Fix(health));
     }

@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
@@ -446,6 +447,9 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     BattleRewardStateModel afterRestart(application, player, config);
     EXPECT_EQ(idsOf(afterRestart), idsOf(model)) << "They are paid for.";
     EXPECT_EQ(afterRestart.GetReRollPrice(), 20);
+    LockedRewardData::Rewards = {{"LuckyCoin", BattleRewardType::Artifact, 1}};
+    EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), std::set<std::string>{"LuckyCoin"})
+        << "A developer has locked it.";
 
     afterRestart.ClaimReward(afterRestart.GetRewards().front()->RewardGuid, {});
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);

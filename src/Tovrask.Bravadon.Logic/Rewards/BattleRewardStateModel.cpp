@@ -90,7 +90,8 @@ BattleRewardStateModel::BattleRewardStateModel(
 {
     // Saves the seed. Otherwise a restart of the game would draw other rewards.
     application.Players.SavePlayerSoon(currentPlayer);
-    for (int draw = 0; draw <= ReRollCount; ++draw)
+    // The first draw uses up the rewards that a developer has locked, so there is only one draw then.
+    for (int draw = hasLockedRewards ? ReRollCount : 0; draw <= ReRollCount; ++draw)
         GenerateRewards();
 }
 

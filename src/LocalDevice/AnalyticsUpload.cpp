@@ -41,7 +41,12 @@ std::string ReadWaiting(const Host::IFiles& files)
 AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
     : client(std::move(client), true), files(files), waiting(ReadWaiting(files)), pause(FirstPause)
 {
-    waiting.resize(waiting.rfind('\n') + 1); // A crash may have cut the last event.
+    if (!waiting.empty() && !waiting.ends_with('\n'))
+    {
+        // A crash has cut the last event. If it stays in the file, the next event is added to the same line.
+        waiting.resize(waiting.rfind('\n') + 1);
+        files.WriteInBackground(File, waiting, Host::Survives::Kill);
+    }
     const size_t mark = waiting.find(std::string{'\n', Mark});
     if (mark != std::string::npos)
     {

@@ -260,6 +260,16 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
     EXPECT_EQ(Answer("/analytics", {.status = 200}), "nothing");
 }
 
+TEST_F(LocalCompanionTest, AnEventThatACrashHasCutDoesNotDamageTheNextOne)
+{
+    files.files["Analytics/waiting.jsonl"] = "{\"gid\":\"shop\"}\n{\"gid";
+    Start();
+    game->plugins.BigQueryPlugin.AddEvent("{}");
+    Start();
+    Advance(6);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "{\"gid\":\"shop\"}\n{}\n");
+}
+
 TEST_F(LocalCompanionTest, WhenTooManyEventsWaitThoseAboutSpeedGoFirstAndThenTheOldest)
 {
     const std::string padding(AnalyticsUpload::MostBytes / 2, 'x');

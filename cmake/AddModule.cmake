@@ -48,7 +48,8 @@ function(AddModule name)
   target_link_libraries(${name} PUBLIC ${module_USES} ${module_LINKS})
   if(module_QT)
     target_link_libraries(${name} PUBLIC Qt6::Quick Qt6::Svg Qt6::Network)
-    target_compile_definitions(${name} PUBLIC QT_NO_KEYWORDS) # "signals" is a name in the simulation.
+    # Otherwise Qt defines a macro "signals", which is a name in the simulation.
+    target_compile_definitions(${name} PUBLIC QT_NO_KEYWORDS)
   endif()
   UsePrecompiledHeader(${name} ${module_QT})
   CheckIncludes(${name} ${module_QT} "${sources};${tests};${benchmarks}" "${module_USES}")
@@ -73,7 +74,8 @@ endfunction()
 get_target_property(MOC Qt6::moc LOCATION)
 configure_file(cmake/moc.sh moc.sh @ONLY)
 
-# One shared precompiled header for all modules without Qt, one for all with it; tests have the same two with GoogleTest.
+# All modules without Qt share one precompiled header, all modules with Qt another one. Their tests use the same two
+# headers, with GoogleTest added.
 function(UsePrecompiledHeader name isQt)
   cmake_parse_arguments(PARSE_ARGV 2 header "TESTS" "" "")
   set(owner Base)
@@ -126,7 +128,7 @@ function(AddQmlModule name folder sources uses)
   list(FILTER relative INCLUDE REGEX "\\.h$")
   if(SPLIT_QT_CODE)
     SplitQtCode(${name} "${relative}")
-  else() # Qt includes the headers without their folders.
+  else() # The code that Qt generates includes the headers without their folders.
     list(TRANSFORM relative REPLACE "/[^/]*$" "")
     list(REMOVE_DUPLICATES relative)
     target_include_directories(${name} PRIVATE ${relative})
@@ -134,8 +136,8 @@ function(AddQmlModule name folder sources uses)
   set_property(GLOBAL APPEND PROPERTY QML_MODULES ${name})
 endfunction()
 
-# Compiles the code that Qt generates for the classes in small groups of headers from the same folder. The cost of a
-# changed header then does not depend on the size of its module.
+# Qt generates code for the classes. This compiles it in small parts, each for a few headers from the same folder. The
+# cost of a changed header then does not depend on the size of its module.
 function(SplitQtCode name headers)
   set(headersPerGroup 6)
   set(output ${CMAKE_BINARY_DIR}/qtcode/${name})
@@ -168,7 +170,7 @@ function(SplitQtCode name headers)
   target_sources(${name} PRIVATE ${files})
 endfunction()
 
-# Rejects an include of a module that USES does not name, directly or through another module.
+# Rejects an include of another module, unless USES names that module, or a module in USES depends on it.
 function(CheckIncludes name isQt files uses)
   set(allowed ${name} ${uses})
   foreach(used IN LISTS uses)
@@ -236,7 +238,8 @@ function(AddTestProgram program modules)
   endif()
 endfunction()
 
-# The linker drops the registration of QML types from static libraries, so programs call it: RegisterQmlTypes().
+# The linker drops the registration of QML types from static libraries. So programs must call RegisterQmlTypes(), which
+# this function generates.
 function(RegisterQmlTypes program)
   get_property(modules GLOBAL PROPERTY QML_MODULES)
   set(declarations "")

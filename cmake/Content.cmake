@@ -56,8 +56,8 @@ function(PackContent)
   add_custom_target(Assets ALL DEPENDS ${stamp})
 endfunction()
 
-# Adds the target CheckedTemplates. It checks that the game can create the templates that data names, and that their
-# timelines have everything that the code waits for.
+# Adds the target CheckedTemplates. It checks that the game can create each template that the content or another
+# template names. It also checks that the template's timelines have the tracks and signals that the code needs.
 function(CheckTemplates)
   set(packed ${CMAKE_BINARY_DIR}/content/packed)
   set(stamp ${CMAKE_BINARY_DIR}/content/checked)

@@ -25,7 +25,8 @@ awk -v folder="$written" -v mocs="../$(basename "$(dirname "$2")")" '
     file == 4 && !/^#include <[A-Za-z0-9]+\.h>/ {
         class = $0 ~ /&[A-Za-z:]+::staticMetaObject/ ? Between($0, "&", "::staticMetaObject") : Between($0, "<", "[,>]")
         sub(" \\*$", "", class)
-        while (!(class in groupOfClass) && sub("::[^:]*$", "", class)) {} # An enumeration belongs to its class.
+        # For an enumeration, finds the class that contains it.
+        while (!(class in groupOfClass) && sub("::[^:]*$", "", class)) {}
         if (class in groupOfClass)
             calls[groupOfClass[class]] = calls[groupOfClass[class]] $0 "\n"
         else

@@ -61,10 +61,10 @@ InstallMissingPackages() {
         asRoot=(sudo)
     fi
 
-    # A mirror may fail for a moment, and the system may just be updating itself.
+    # Tries three times, because a mirror may fail for a moment, or the system may just be updating itself.
     local log tries=3
     log=$(mktemp)
-    trap 'exit 130' INT # After Ctrl+C, apt-get ends as if all were well.
+    trap 'exit 130' INT # After Ctrl+C, apt-get reports success, so the script must end by itself.
     until InstallPackages 2>&1 | if [ -t 1 ]; then tee "$log"; else cat >"$log"; fi; do
         if [ $((--tries)) = 0 ]; then
             [ -t 1 ] || tail -n 5 "$log" >&2
@@ -90,13 +90,15 @@ InstallPackages() {
 Build() {
     local preset=$1 log lock
     shift
-    case $PWD in # CMake and Qt write such names into their files without escaping, and then cannot read them.
+    # CMake and Qt write the path into their files without escaping these characters, and then cannot read it.
+    case $PWD in
         *['#&<>;,"[]\|$`']*)
             Fail 'Nothing can be built in a folder with one of # & < > ; , " [ ] \ | $ ` in its path. Move the project:' "  $PWD" ;;
     esac
     local neededMegabytes=500 freeMegabytes
     [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500
-    [ ! -e "build/$preset/$1" ] || neededMegabytes=100 # Most new files replace old ones.
+    # Later builds need less, because most new files replace old ones.
+    [ ! -e "build/$preset/$1" ] || neededMegabytes=100
     freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
     [ "$freeMegabytes" -ge $neededMegabytes ] ||
         Fail "Only $freeMegabytes MB are free on this disk; this build needs $neededMegabytes."
@@ -136,7 +138,8 @@ Build() {
     if [ -t 1 ]; then
         ninja -C "build/$preset" "$@" || Fail "The build failed."
     elif ninja -C "build/$preset" "$@" >"$log" 2>&1; then
-        grep -E '^(content|[^ ]*\.qml:).*: warning: ' "$log" >&2 || true # such as texts that are not translated yet
+        # Shows warnings, such as texts that are not translated yet.
+        grep -E '^(content|[^ ]*\.qml:).*: warning: ' "$log" >&2 || true
     else
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
         Fail "The build failed. Everything it said: $log"

@@ -19,7 +19,7 @@ struct
 constexpr int64_t Untold = INT64_MIN;
 std::atomic<int64_t> trueTimeOfBoot = Untold; // in ticks; atomic, because worker threads read the date, too
 
-// The time also runs while the device sleeps.
+// Includes the time in which the device was asleep.
 TimeSpan SinceBoot()
 {
     if (replaced.sinceBoot)

@@ -14,11 +14,11 @@ public:
     static void SetTrueTime(DateTime utcNow);
 
     // The time that the device shows. The device's owner may have set it to any date. Unlike UtcNow, it does not jump
-    // when SetTrueTime is called, so it can also measure durations.
+    // when SetTrueTime is called. So it can measure a duration even if SetTrueTime is called meanwhile.
     static DateTime DeviceUtcNow();
 
     // Replaces the device's time, like DateTime::SetClock. `sinceBoot` replaces the time since the device was switched
-    // on, which nobody can set. Without it, that time follows `deviceUtcNow`.
+    // on, which users cannot change. Without `sinceBoot`, that time follows `deviceUtcNow`.
     static void Replace(std::function<DateTime()> deviceUtcNow, std::function<TimeSpan()> sinceBoot = {});
 };
 

@@ -204,7 +204,7 @@ constexpr int32_t ToInt32(double value)
     return fits ? static_cast<int32_t>(value) : INT32_MIN;
 }
 
-// Rounds to the nearest whole number, and halves to the even one.
+// Rounds to the nearest whole number. Halves are rounded to the nearest even number.
 float RoundEven(float value);
 double RoundEven(double value);
 

@@ -53,7 +53,8 @@ private:
             break;
         case ValueKind::Custom:
             type.custom->read(
-                value, (type.custom->isText ? "#" : "") + std::to_string(10'000'000 + number)); // also a valid colour
+                // With the #, the text is also a valid colour.
+                value, (type.custom->isText ? "#" : "") + std::to_string(10'000'000 + number));
             break;
         case ValueKind::Optional:
             FillValue(*type.element, type.optional->create(value));
@@ -118,7 +119,8 @@ private:
     int number = 0;
 };
 
-// Visits every class that a record can hold.
+// Finds gaps between the members that a table lists. Such a gap means that a member is missing in the table. Visits
+// every class that a record can hold.
 class GapFinder
 {
 public:

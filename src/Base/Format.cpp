@@ -35,7 +35,7 @@ struct Decimal
         return result;
     }
 
-    // Takes the fewest digits from which exactly this number can be read again.
+    // Uses as few digits as possible, but enough to read exactly this number again.
     template<class T>
     static Decimal FromFloat(T number)
     {

@@ -7,8 +7,8 @@
 namespace Base
 {
 
-// The time that the main loop may use in a frame. If it takes longer, the picture is late. Work that waits for the next
-// frame without need makes the player wait.
+// The time that the main loop may use in a frame. If it takes longer, the picture is late. If work waits for the next
+// frame without need, the player waits, too.
 class FrameTime
 {
 public:

@@ -13,7 +13,7 @@ namespace
 constexpr int GzipFormat = MAX_WBITS + 16; // + 16 selects the gzip format instead of zlib's own.
 constexpr size_t PieceSize = 64 * 1024;
 
-// Calls deflate or inflate until the stream ends or fails. Returns zlib's last result.
+// Calls deflate or inflate until the stream ends or fails, or `output` exceeds `longest`. Returns zlib's last result.
 template<class Work>
 int RunToEnd(z_stream& stream, std::string_view input, std::string& output, Work work, size_t longest = SIZE_MAX)
 {

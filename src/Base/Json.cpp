@@ -97,7 +97,7 @@ public:
     }
 
 private:
-    // Where the reader is, for messages and the names of inner objects.
+    // The reader's position in the text. It is used in error messages and in the names of inner objects.
     struct Place
     {
         const Place* outer = nullptr;
@@ -153,7 +153,7 @@ private:
         {
             throw;
         }
-        catch (const std::exception& error) // from a date, a key or a custom type
+        catch (const std::exception& error) // thrown while a date, a time span, a key or a custom type was read
         {
             Fail(index, place, error.what());
         }
@@ -486,8 +486,8 @@ private:
         }
     }
 
-    // In a list, the path of an authored object contains its id, not its position. So other objects can be added before
-    // it later.
+    // In a list, the path of an authored object contains its id, if it has one, and not its position. So the path stays
+    // the same if other objects are added before it later.
     std::string_view IdOf(uint32_t index, const ValueType& type) const
     {
         if (type.kind != ValueKind::Authored || text[index].kind != Kind::Object)

@@ -16,7 +16,7 @@ struct JsonFormat
     bool enumTexts = false;      // writes enumerations as texts instead of numbers; reading accepts both
     bool skipNulls = false;      // leaves out null members and empty texts
     bool skipLocal = false;      // Neither writes nor reads members that are not for the backend.
-    bool binaryTimes = false;    // writes dates and time spans as ticks instead of texts
+    bool binaryTimes = false;    // writes dates and time spans as numbers instead of texts; they contain the ticks
     bool memberNames = false;    // uses the full names of members instead of their short keys
     bool refuseUnknown = false;  // throws if a key names no member, instead of skipping it
     std::string_view typePrefix; // the texts before and after a class name in "$type"

@@ -80,7 +80,8 @@ public:
         }
     }
 
-    // `declared` is the class that a reader expects. If the record is of another class, "$type" names that class.
+    // `declared` is the class that a reader expects. If the record is of another class, "$type" names that class,
+    // except in reports.
     void WriteRecord(const Record* record, const RecordTable* declared)
     {
         if (!record)
@@ -124,8 +125,8 @@ private:
             text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
     }
 
-    // Writes a float with 7 digits and a double with 15. If that does not give the same number again, two more digits
-    // are written. Examples: 1.0, 0.1, 1099.14246, 1E+20.
+    // Writes a float with up to 7 digits and a double with up to 15. If that does not give the same number again, up to
+    // two more digits are written. Examples: 1.0, 0.1, 1099.14246, 1E+20.
     template<class T>
     void WriteRoundTripDigits(T number)
     {
@@ -327,7 +328,7 @@ private:
         }
     }
 
-    // Returns true if `own`, or a class between `own` and `ofMember`, has a member with this key.
+    // Returns true if a class that derives from `ofMember`, up to and including `own`, has a member with this key.
     static bool IsReplaced(std::string_view key, const RecordTable& own, const RecordTable& ofMember)
     {
         for (const RecordTable* part = &own; part != &ofMember; part = part->parent)

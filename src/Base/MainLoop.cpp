@@ -113,7 +113,7 @@ void MainLoop::Step(TimeSpan elapsed)
 
 void MainLoop::Clear()
 {
-    Details::WaitForWorkers(); // Otherwise they would post their results after this.
+    Details::WaitForWorkers(); // Otherwise the workers would post their results after the loop is cleared.
     // Destroying waiting calls may post new calls and start new timers, so this is repeated. What is left after 100
     // rounds stays.
     bool isEmpty = false;

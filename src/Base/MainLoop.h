@@ -25,7 +25,7 @@ private:
     Timer(TimeSpan due, int64_t number) : due(due), number(number) {}
 
     TimeSpan due;
-    int64_t number = 0; // 0 if no call waits
+    int64_t number = 0; // if 0, this object cancels no call
 };
 
 // Runs posted calls, timers and waiting coroutines in the main thread. If a call throws, the error is reported and the

@@ -13,8 +13,8 @@ void ReadNewerJson(std::string_view text, const ValueType& type, void* value, co
 
 }
 
-// Like ReadJson, but a text that this program's enumeration does not have is no error. The member gets a value that the
-// enumeration does not have either: EnumTable::Find returns null for it.
+// Like ReadJson, but an unknown text for an enumeration is no error. The member then gets a value for which
+// EnumTable::Find returns null. Unknown flags are left out.
 template<class T>
 typename Details::JsonResult<T>::Type ReadNewerJson(std::string_view text, const JsonFormat& format = {})
 {

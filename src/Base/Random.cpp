@@ -23,7 +23,7 @@ int32_t Range(int32_t from, int32_t to)
 
 float Range(float from, float to)
 {
-    // Whole steps, so that both bounds are among the results.
+    // Chooses a whole number of steps, so that both bounds are possible results.
     constexpr int32_t Steps = 1 << 24;
     const float part = static_cast<float>(std::uniform_int_distribution<int32_t>(0, Steps)(Generator())) / Steps;
     return from + part * (to - from);

@@ -79,7 +79,7 @@ int64_t IntegerIn(const ValueType& type, const void* value)
 
 bool TryPutInteger(const ValueType& type, void* value, int64_t number)
 {
-    std::memcpy(value, &number, type.size); // The processor stores the lowest bytes first.
+    std::memcpy(value, &number, type.size); // Works because the processor stores the lowest bytes first.
     return IntegerIn(type, value) == number;
 }
 

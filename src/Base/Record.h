@@ -173,7 +173,7 @@ struct ListOperations
     void* (*at)(const void* list, size_t index);
     void (*create)(void* list, size_t size); // Replaces the content by new elements.
     void (*clear)(void* list);               // makes the list null, or empty if its type has no null
-    // one call per element, in order
+    // `isUnwanted` is called once for each element, in order.
     void (*removeIf)(void* list, const std::function<bool(void* element)>& isUnwanted);
 };
 
@@ -185,7 +185,8 @@ struct MapOperations
     std::string (*key)(const void* map, size_t index);
     void* (*at)(const void* map, size_t index);
     void* (*find)(const void* map, std::string_view key); // null if the key is missing
-    void (*create)(void* map, size_t size);               // makes an empty map with room, so that values do not move
+    // makes an empty map with room for `size` values, so that they do not move later
+    void (*create)(void* map, size_t size);
     void* (*add)(void* map, std::string_view key);
     void (*clear)(void* map);
     void (*removeIf)(void* map, const std::function<bool(const std::string& key, void* value)>& isUnwanted);
@@ -239,7 +240,7 @@ enum class MemberUse : uint8_t
 {
     Normal,
     Local,    // Not for the backend.
-    Always,   // written even if empty; in reports it comes first, but is left out if empty
+    Always,   // written even if empty, except in reports; reports write this member first
     Sparse,   // A number or bool: only written when it is not 0 or false.
     Path,     // a text that is set to the path of its authored object, unless the author sets another text
     Former,   // a former key of a member: still read, but not written

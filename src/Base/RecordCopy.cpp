@@ -42,7 +42,7 @@ int64_t NearestIn(const ValueType& type, int64_t number)
     return type.isSigned ? std::clamp(number, -count / 2, count / 2 - 1) : std::clamp<int64_t>(number, 0, count - 1);
 }
 
-// If `value` holds a number that its enumeration does not have, returns that number. Otherwise returns nothing.
+// If `value` holds a number that its enumeration lacks, returns that number. Otherwise, and for flags, returns nothing.
 std::optional<int64_t> FindUnknownValue(const ValueType& type, const void* value)
 {
     if (type.kind == ValueKind::Optional && type.optional->get(value))

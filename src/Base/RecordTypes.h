@@ -334,7 +334,8 @@ constexpr std::string_view KeyOf(std::string_view name) { return name; }
 
 }
 
-// The classes that "$type" may name for a member that is declared with their common base class.
+// The classes that a member may hold if it is declared with their common base class. In JSON, "$type" names one of
+// them.
 template<class... Types>
 struct Classes
 {
@@ -415,9 +416,9 @@ struct Classes
 // FIELD(Member, "key"), or FIELD(Member) where the key is the member's name.
 #define FIELD(Member, ...) BASE_MEMBER(Member, Normal, __VA_ARGS__)
 #define LOCAL(Member, ...) BASE_MEMBER(Member, Local, __VA_ARGS__)   // Not for the backend.
-#define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // Written even when empty; reports only put it first.
+#define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // written even if empty, except in reports
 #define SPARSE(Member, ...) BASE_MEMBER(Member, Sparse, __VA_ARGS__) // Only written when it is not 0 or false.
-#define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__) // set to the authored object's path, unless given
+#define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__) // set to the object's path, unless the author sets it
 #define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key) // a former key: still read, but not written
 #define REQUIRED(Member, ...) BASE_MEMBER(Member, Required, __VA_ARGS__) // Authors must fill it in.
 #define SIGNED(Member, ...) BASE_MEMBER(Member, Signed, __VA_ARGS__)     // Authors may set it below 0.

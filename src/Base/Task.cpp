@@ -34,7 +34,7 @@ struct Job
     std::exception_ptr error;
 };
 
-// Two threads that run plain functions. Everything else about a job belongs to the main thread.
+// Two threads that run plain functions. The tasks that wait for these functions end in the main thread.
 class Workers
 {
 public:
@@ -223,7 +223,8 @@ void Coroutine::End()
     if (!awaited)
         return; // The coroutine is running and may be destroying its owner, so it ends at its next co_await.
 
-    // The coroutine would have received the error. It ends on purpose, so the error is not reported.
+    // If the awaited task fails later, its error is not reported, because the coroutine that would receive it ends on
+    // purpose.
     awaited->isErrorReceived = true;
     std::erase(awaited->waiting, this);
     std::replace(ReadyCoroutines().begin(), ReadyCoroutines().end(), this, static_cast<Coroutine*>(nullptr));

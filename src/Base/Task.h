@@ -39,8 +39,8 @@ protected:
     TaskOwner() = default;
     ~TaskOwner() { EndTasks(); }
 
-    // If coroutines clean up in members of a derived class, its destructor must call this first. The destructor of this
-    // class runs when those members are already destroyed.
+    // If the end of a coroutine uses members of a derived class, the destructor of that class must call this first.
+    // Otherwise the coroutine ends when those members are already destroyed.
     void EndTasks();
 
 private:
@@ -323,8 +323,8 @@ private:
     std::shared_ptr<End> end = std::make_shared<End>();
 };
 
-// Ends after this time. It is measured by the main loop, so it stops while the loop stops. Zero waits for the next
-// step.
+// Ends after this time. The main loop measures the time, so the time stands still while the loop is stopped. Zero waits
+// for the next step.
 Task<> Delay(TimeSpan time);
 
 // Shows that a result is no longer needed. A token without a source is never cancelled.
@@ -361,8 +361,8 @@ private:
 namespace Details
 {
 
-// Passes the task's end on to `result`. Until then it keeps `limit`, which may end `result` earlier. In that case, the
-// end of the task is ignored.
+// When the task ends, passes its result or error on to `result`. Until then, it keeps `limit`, a Timer or Subscription
+// that may end `result` earlier. In that case, the end of the task is ignored.
 template<class T, class Limit>
 Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
 {

@@ -220,7 +220,7 @@ TEST_F(TaskTest, WorkersCalculateBesideTheMainThread)
 
     const Task<> refused = RunOnWorker([] { Spawn(Fail("")); });
     Wait(refused);
-    EXPECT_THROW(refused.Result(), InvalidOperationException); // A coroutine belongs to the main thread.
+    EXPECT_THROW(refused.Result(), InvalidOperationException); // Coroutines run in the main thread only.
 }
 
 TEST_F(TaskTest, LongWorkWaitsForAnotherFrameOnlyWhenThisOneHasNoTimeLeft)

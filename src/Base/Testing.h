@@ -33,7 +33,7 @@ protected:
         StepUntil([&] { return task.IsComplete(); });
     }
 
-    void StepUntil(const std::function<bool()>& isDone); // fails the test after an hour of its time
+    void StepUntil(const std::function<bool()>& isDone); // fails the test if an hour of the test's time passes first
 
     std::string TakeReport(); // removes and returns the oldest report; empty if there is none
 

@@ -81,7 +81,7 @@ private:
         if (exact <= -9223372036854775808.0)
             return MinValue();
 
-        // A number that needs all 53 bits of a double has no fraction to round.
+        // A very large double has no fraction, so it is not rounded.
         const int64_t whole = static_cast<int64_t>(exact);
         const double fraction = exact - static_cast<double>(whole);
         return TimeSpan(whole + (fraction >= 0.5 ? 1 : fraction <= -0.5 ? -1 : 0));
@@ -114,8 +114,8 @@ enum class DayOfWeek
     Saturday,
 };
 
-// A date and time from year 1 to year 9999, in ticks of 100 nanoseconds. Its kind says whether the time is local or
-// Utc. Comparing and subtracting ignore the kind.
+// A date and time from year 1 to year 9999, in ticks of 100 nanoseconds. Its kind says whether the time is local, Utc
+// or unspecified. Comparing and subtracting ignore the kind.
 class DateTime
 {
 public:

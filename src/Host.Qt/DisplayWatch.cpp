@@ -22,7 +22,7 @@ int ConnectionToX11()
 {
 #if QT_CONFIG(xcb)
     const auto* const x11 = qApp->nativeInterface<QNativeInterface::QX11Application>();
-    if (x11 && x11->display()) // Without a window, there may be an x11 without a display.
+    if (x11 && x11->display()) // If the game runs without a window, x11 may have no display.
         return ConnectionNumber(x11->display());
 #endif
     return -1;

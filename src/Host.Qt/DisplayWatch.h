@@ -6,11 +6,11 @@ namespace Host
 {
 
 // Ends the program when its display is lost, for example after a logout. Qt does so, too, but may first wait forever
-// for a picture to be drawn. Until the program ends, it keeps the player's folder locked.
+// for a picture to be drawn. Until the program ends, the player's folder stays locked, and the game cannot start again.
 class DisplayWatch
 {
 public:
-    DisplayWatch(); // watches X11; on Wayland, Qt itself notices it in time
+    DisplayWatch(); // watches X11; on Wayland, Qt itself notices a lost display in time
     explicit DisplayWatch(int connection);
     DisplayWatch(const DisplayWatch&) = delete;
     ~DisplayWatch();

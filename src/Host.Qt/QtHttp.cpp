@@ -102,9 +102,9 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
     QNetworkReply* const reply = networks.back()->sendCustomRequest(
         prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
 
-    // Does not use Qt's own timeout, because it starts again with every byte that arrives. The timeout is divided into
-    // parts: while the game draws a frame for seconds, it cannot receive an answer. However long that frame takes, it
-    // uses up only one part.
+    // Does not use Qt's own timeout, because it starts again with every byte that arrives. While the game draws a frame
+    // for seconds, it cannot receive an answer. So the timeout is divided into parts, and even the longest frame uses
+    // up only one of them.
     const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
     auto* const timer = new QTimer(reply);
     timer->callOnTimeout(reply,

@@ -87,7 +87,8 @@ TEST_F(QtHttpTest, SendsWhatItIsGivenAndAnswersWhatCame)
 
     EXPECT_TRUE(server.received.startsWith("PUT /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
         << server.received.toStdString();
-    const QString received(server.received); // Newer Qt writes the names of headers in small letters.
+    // The names of headers are compared without case, because newer Qt writes them in small letters.
+    const QString received(server.received);
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)Accept-Encoding(?-i): gzip\r\n")));
     EXPECT_TRUE(received.contains(QRegularExpression("\r\n(?i)User-Agent(?-i): Game gzip\r\n")));
     EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));

@@ -26,8 +26,8 @@ namespace
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
 constexpr std::chrono::seconds MemoryCheckInterval(2);
 
-// If a frame took longer than LongFrame, touches from that time are still waiting. They are handled before the next
-// frame, which waits for InputTime. Otherwise they would seem to have just happened.
+// If a frame took longer than LongFrame, touches from that time are still waiting. The next frame then starts InputTime
+// later, so that they are handled first. Otherwise they would seem to have just happened.
 constexpr std::chrono::milliseconds LongFrame(100);
 constexpr std::chrono::milliseconds InputTime(2);
 

@@ -21,7 +21,7 @@ namespace Host
 class QtPlatform : public QObject, public Platform
 {
 public:
-    // Throws a DataFolderException when the folder cannot be read or written, or another program holds it.
+    // Throws a DataFolderException if the folder cannot be read or written, or if another program has locked it.
     explicit QtPlatform(std::string_view dataFolder = DefaultDataFolder());
     ~QtPlatform() override;
 

@@ -74,7 +74,7 @@ IWebSocket::State QtWebSocket::GetState() const
     }
 }
 
-// Does not use Qt's error text, because it may contain the address, which is signed.
+// Does not use Qt's error text, because it may contain the address, which includes a signature.
 std::string QtWebSocket::GetError() const
 {
     const char* name = QMetaEnum::fromType<QAbstractSocket::SocketError>().valueToKey(socket.error());

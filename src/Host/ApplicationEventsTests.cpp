@@ -21,7 +21,7 @@ TEST_F(ApplicationEventsTest, EachChangeIsToldOnceAndClosingTellsEverything)
     platform.events.SetPaused(false);
     EXPECT_EQ(heard, (std::vector{GainFocus, LoseFocus, Pause, Resume}));
 
-    // The game went on since it lost the focus, so it is saved again.
+    // Close raises LoseFocus again: the game went on since the last time, so the player must be saved again.
     heard.clear();
     platform.events.Close();
     platform.events.Close();

@@ -5,7 +5,7 @@
 namespace Host
 {
 
-// The settings that differ between builds. The build copies them from a settings file into the program's folder.
+// The settings that differ between builds. The build copies them from a settings file into assets/ beside the program.
 struct BuildSettings : Base::Record
 {
     static constexpr std::string_view FileName = "settings.json";
@@ -21,13 +21,13 @@ struct BuildSettings : Base::Record
     std::string newsAddress;
     std::string newsStagingAddress; // this one and the next are for developers
     std::string newsDevelopmentAddress;
-    std::string privacyAddress;       // used as long as the backend names none
+    std::string privacyAddress;       // used unless the backend sends another address
     std::string rewardChancesAddress; // the language's code is appended
     std::string supportEmail;
 
     std::string applicationId;
     std::string version;
-    std::string storeGroup; // as the platform calls it: "googleplay", "amazon"
+    std::string storeGroup; // the platform's name for the app store: "googleplay", "amazon"
 
     bool hasDeveloperTools = false; // Without it, the game refuses --developer and the cheats that come with it.
     RECORD_TYPE

@@ -195,7 +195,8 @@ std::string DiskFiles::TakenPath(std::string_view path)
 {
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
-    hasWritten.wait(guard, [&] { return fullPath != beingWritten; }); // A failed write may be tried again just now.
+    // The writer thread may just be trying a failed write again.
+    hasWritten.wait(guard, [&] { return fullPath != beingWritten; });
     std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
 }
@@ -246,7 +247,7 @@ void DiskFiles::Secure(std::string_view path)
         const std::lock_guard guard(mutex);
         const auto change = FindChange(FullPath(path));
         if (change != changes.end())
-            change->danger = Survives::Kill; // now written first, without a flush: SecureFile does that below
+            change->danger = Survives::Kill; // Now it is written sooner, but not flushed. SecureFile flushes it below.
     }
     SecureFile(SettledPath(path));
 }
@@ -302,7 +303,8 @@ void DiskFiles::RunWriter()
 
         const auto next = FindNext();
         const bool isQuick = next != changes.end() && next->danger == Survives::Kill;
-        if (mustSecure() && !isQuick) // Other code may wait until a file is secure.
+        // Comes before the slower writes, because other code may wait until a file is secure.
+        if (mustSecure() && !isQuick)
             SecureNext(guard);
         else if (next != changes.end())
             WriteChange(next, guard);
@@ -361,7 +363,7 @@ void DiskFiles::WriteChange(Changes::iterator next, std::unique_lock<std::mutex>
     if (change.hasFailed)
         PutBack(std::move(change));
     else
-        TryFailedAgain(); // The disk may have room again.
+        TryFailedAgain(); // This write has succeeded, so the disk may have room again.
 }
 
 void DiskFiles::TryFailedAgain()

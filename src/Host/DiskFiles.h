@@ -44,7 +44,7 @@ private:
         std::string content;
         bool isAppended = false; // if false, the content replaces the file
         Survives danger = Survives::Kill;
-        bool hasFailed = false; // then it is tried again after a pause, and once more at the end
+        bool hasFailed = false; // if true, the change is tried again after a pause, and once more in the destructor
         bool isLogged = false;  // only the first failure is logged
     };
     using Changes = std::vector<Change>;
@@ -73,7 +73,7 @@ private:
     Changes changes;                  // at most one for each file
     std::deque<std::string> toSecure; // paths of written files that a power cut could still undo
     std::string beingWritten;         // a path
-    std::string beingSecured;         // another path; the file can be used meanwhile
+    std::string beingSecured;         // the path of a written file that is flushed now; the file can be used meanwhile
     bool isEnding = false;
 };
 

@@ -12,7 +12,7 @@ namespace Host
 // What happens in a frame, in this order. Calls posted to the main loop run between Input and Timers.
 enum class FrameStage
 {
-    Input, // keys and touches that arrived since the last frame become visible
+    Input, // the game receives keys and touches that arrived since the last frame
     Timers,
     Audio,
     Actions,  // what the app's services do in each frame

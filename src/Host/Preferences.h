@@ -26,7 +26,7 @@ public:
     void Clear();
     void Secure() const { file.Secure(); } // waits until a power cut cannot undo any change
 
-    // For callers that can check the texts. If `isSound` accepts the copy, the copy is used and the main file is
+    // If `isSound` accepts the texts in the copy of the file, they replace the current texts, and the main file is
     // renamed. Otherwise the texts stay as they are. Call this before the first change, because a change overwrites the
     // copy.
     bool TryUseCopy(const std::function<bool(const Texts&)>& isSound);
@@ -44,7 +44,7 @@ private:
     Texts texts;
 };
 
-// The stores of the app. Each is opened once, because each holds everything in memory.
+// The stores of the app. A store keeps all its texts in memory, so each store is opened only once.
 class Preferences
 {
 public:

@@ -52,7 +52,8 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     }
 }
 
-// A wrong letter in the player's id made the game take them for somebody else, although the copy was correct.
+// Once, a wrong letter in the player's id made the game take the player for somebody else, although the copy was
+// correct.
 TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
 {
     PreferenceStore(files, "game").Set("level", "7");

@@ -26,10 +26,10 @@ public:
     // copies and for files of other kinds, this is always true.
     static bool CanBeRead(const IFiles& files, const std::filesystem::path& file);
 
-    // Reads the file, or its copy if the copy is in a better state. Returns false if neither can be read. Damaged files
-    // are renamed.
+    // Reads the file. If its copy is in a better state, reads the copy and renames the file. If neither can be read,
+    // renames the damaged files and returns false.
     bool TryRead(const Reader& read);
-    bool TryUseCopy(const Reader& read); // reads only the copy; if it can be read, renames the file
+    bool TryUseCopy(const Reader& read); // reads only the copy; if `read` accepts it, renames the file
 
     void Write(std::string_view json) const; // stored when this returns; if it throws, nothing has changed
     void Secure() const;                     // waits until a power cut cannot undo the last write

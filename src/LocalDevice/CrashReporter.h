@@ -24,7 +24,7 @@ struct ErrorReport : Base::Record
 struct RunReport : Base::Record
 {
     std::string version;
-    bool hasEnded = false; // if false, the run still goes on or has crashed
+    bool hasEnded = false; // if false, the run still goes on or did not end normally
     Base::Map<std::string, std::string> metadata;
     Base::List<std::string> breadcrumbs; // what happened last
     Base::List<Base::Ref<ErrorReport>> errors;
@@ -32,7 +32,7 @@ struct RunReport : Base::Record
 };
 
 // Writes a file for each run into the folder "Crashes", soon after each change. So there is a report even if the game
-// ends without an error message. Files of runs without errors are deleted later.
+// ends without an error message. Files of runs that ended normally and without errors are deleted later.
 class CrashReporter
 {
 public:

@@ -101,7 +101,7 @@ void LocalStore::Sell(const StoreProduct& product, const char* message)
     catch (const IoException&)
     {
         Report(std::current_exception());
-        return Fail(product.id); // A purchase that cannot be stored is not sold.
+        return Fail(product.id); // If the purchase cannot be stored, nothing is sold.
     }
     if (std::string_view(message) == Bought)
         unpaidReceipts.erase(product.id);

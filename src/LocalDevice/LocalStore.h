@@ -38,8 +38,9 @@ private:
     Host::PreferenceStore& purchases; // by receipt
     Mailbox& mailbox;
     const ShowDialog showDialog;
-    std::map<std::string, std::string> unpaidReceipts; // by product; buying it again pays for the unpaid order
-    std::shared_ptr<void> dialog;                      // null if no dialog is open
+    // receipts of unpaid orders, by product; buying the product again pays for the same order
+    std::map<std::string, std::string> unpaidReceipts;
+    std::shared_ptr<void> dialog; // null if no dialog is open
 };
 
 }

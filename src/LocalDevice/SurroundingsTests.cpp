@@ -77,7 +77,8 @@ TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)
     EXPECT_EQ(routes.AnswerTo("POST", signedRequest(), "{}").status, 200);
 }
 
-// The server chooses which events it wants to receive. A long pause ends a session.
+// The server chooses which groups of analytics events the game sends to it. A session ends when the game is paused for
+// a long time.
 TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
 {
     const Surroundings surroundings(platform, "", "");

@@ -63,7 +63,7 @@ TEST_F(EmptyServerTest, AGuildOfOneMeetsTheOnlyOtherGuild)
         guild.Name = "Guild of " + founder->clientInfo.Uid;
         ASSERT_TRUE(Get((*founder)->Guilds.CreateGuildAsync(guild)).Response->IsSuccess());
     }
-    Advance(60); // On a server with invented players, some of them would now apply to join.
+    Advance(60); // On a server with invented players, some of them would now apply to join the guilds.
     PassTime(TimeSpan::FromHours(9));
     Advance(2);
 

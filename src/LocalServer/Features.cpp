@@ -16,7 +16,7 @@
 namespace LocalServer
 {
 
-// The order does not matter. A feature that needs another one gets it from the server.
+// The order of these calls does not matter. If a feature needs another one, the server creates that one in time.
 void AddFeatures(GameServer& server)
 {
     server.Feature<AnalyticsRoutes>();

@@ -48,12 +48,13 @@ public:
     GameServer(Host::IFiles& files, Content content, bool hasInventedPeople = true);
     ~GameServer();
 
-    static std::shared_ptr<const Base::Shared> PackedContent(const std::string& guid); // shared with the running game
+    // Loads an object from the bundles. The running game uses the same object.
+    static std::shared_ptr<const Base::Shared> PackedContent(const std::string& guid);
 
     Host::HttpResponse AnswerTo(const Host::HttpRequest& request);
 
-    // Returns whether everything is stored so safely that a power cut cannot undo it. Answers wait for this. Otherwise,
-    // a power cut could take back what the player has just paid for, but not the payment.
+    // Returns whether everything that Kept::Save has written would survive a power cut. The answer to a POST waits for
+    // this. Otherwise, a power cut could take back what the player has just paid for, but not the payment.
     bool HasKeptAll() const;
 
     // Returns the feature of this class, and creates it on the first call. A feature is destroyed before the features
@@ -84,7 +85,7 @@ public:
     const Tovrask::Bravadon::Config::Catalogs& Catalogs();
 
     Host::IFiles& files;          // The server stores its files in the folder "server".
-    const bool hasInventedPeople; // Without invented people, the first player on a new server is alone.
+    const bool hasInventedPeople; // Whether the server invents other players. Without them, its first player is alone.
     Routes routes;
     Trouble trouble;
     // Whether the server sends its time to the game, which then uses it. A server on the player's own device has only

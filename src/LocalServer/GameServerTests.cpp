@@ -27,7 +27,7 @@ using namespace Tovrask::Bravadon;
 using Networking::ApiClient;
 using Networking::ApiRequestException;
 
-// The real client asks the real server: over a real connection, and directly.
+// The real client asks the real server. Each test runs twice: over a real connection, and without one.
 class GameServerTest : public Base::SteppedTest, public testing::WithParamInterface<bool>
 {
 protected:
@@ -61,7 +61,8 @@ protected:
     Host::Platform platform{
         std::make_unique<Host::Testing::MemoryFiles>(), MakeHttp(), std::make_unique<Host::Testing::FakeDevice>()};
     ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.address}, true};
-    static constexpr Base::TimeSpan Patience = Base::TimeSpan::FromHours(1); // A busy machine may need more than usual.
+    // On a busy machine, an answer may take longer than the usual timeout.
+    static constexpr Base::TimeSpan Patience = Base::TimeSpan::FromHours(1);
     const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config", .Timeout = Patience};
 };
 
@@ -233,7 +234,7 @@ TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
 
 using HttpListenerTest = Testing::ServerTest;
 
-// A game may open a connection and close it at once, to open another one.
+// A game may open a connection and close it at once, to open another one. The server must then have no open line.
 TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
 {
     const SocketListener listener(*server);
@@ -285,8 +286,8 @@ TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }));
 }
 
-// A silent line is closed after a minute of frames, not of real time. While the game that runs the server is minimised,
-// it has no frames.
+// A line that sends nothing for a minute is closed. The minute is counted in frames, so it stands still while the game
+// that runs the server is minimised.
 TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
 {
     const SocketListener listener(*server);

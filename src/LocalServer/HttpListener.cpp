@@ -15,7 +15,7 @@ namespace
 {
 
 constexpr std::chrono::milliseconds DiskPollTime(5);
-constexpr qsizetype MostConnections = 256; // A game and its browser open six each.
+constexpr qsizetype MostConnections = 256; // A game opens six, and its web view opens six more.
 
 void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
 {

@@ -24,7 +24,8 @@ public:
     T& operator*() const { return *record; }
     T* operator->() const { return record.Get(); }
 
-    void SaveSoon() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); } // No answer waits for it.
+    // Saves in the background. No answer waits for this.
+    void SaveSoon() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); }
     void Save() const
     {
         const std::string json = Base::WriteJson(record.Get(), format);
@@ -34,7 +35,7 @@ public:
         }
         catch (const Base::IoException&) // for example on a full disk
         {
-            file.WriteInBackground(json); // It tries again and again.
+            file.WriteInBackground(json); // Retries until the file is written.
         }
     }
 

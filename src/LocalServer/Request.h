@@ -16,7 +16,7 @@ struct Request
 {
     using Values = std::vector<std::pair<std::string, std::string>>; // by name; a name may come twice
 
-    std::string uid;   // the signer's id, on social routes the social id; empty on routes without a signature
+    std::string uid;   // the signer's id; with People::SocialSignature, the social id; with NoSignature, empty
     Values parameters; // from the path: "id" for "/profile/{id}"
     Values query;
     std::string body; // decompressed
@@ -25,7 +25,7 @@ struct Request
     std::string Query(std::string_view name) const;     // Empty when there is none.
     std::vector<std::string> AllQueries(std::string_view name) const;
 
-    // The body as a record, never null. What cannot be read is answered with 400.
+    // Returns the body as a record, never null. If the body cannot be read, the request is answered with 400.
     template<class T>
     Base::Ref<T> Read(const Base::JsonFormat& format = Tovrask::Bravadon::BackendConfigs::BackendJson) const
     {

@@ -61,7 +61,7 @@ public:
 
 private:
     // The server may run inside of the player's own game. While that game is minimised, it has no frames and sends
-    // nothing. This timeout then stands still, too, because it counts the time of frames.
+    // nothing. This timeout then stands still, too, because timers of the main loop only advance with frames.
     void WaitForNextWord()
     {
         silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });

@@ -4,7 +4,7 @@
 
 #include <QtCore/QCommandLineParser>
 
-// For programs that take options only. Throws when there is another word, such as "kills" without "--kind".
+// For programs that take options only. Throws when there is another word, such as "kills" instead of "--kind kills".
 inline void ProcessOptions(QCommandLineParser& options, const QCoreApplication& application)
 {
     options.process(application);

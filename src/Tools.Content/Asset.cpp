@@ -17,7 +17,7 @@ namespace
 
 constexpr std::string_view SharedScreensBundle = "screens-screensshared";
 
-// Returns a hint at an asset with the same name elsewhere, which the author probably meant.
+// Returns a hint if an asset with the same name lies elsewhere. The author probably meant that one.
 std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::string& path)
 {
     const std::string name = Base::ToLowerCase(path.substr(path.rfind('/') + 1));
@@ -78,7 +78,8 @@ void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
 
 std::string BundleOf(const Asset& asset)
 {
-    // The folders above the file: "views/Startup/", "sprites/figures/".
+    // The kind and the family are the first two folders of the path. For "views/Startup/...", they are "views" and
+    // "startup".
     const size_t kindEnd = asset.path.find('/');
     if (kindEnd == std::string::npos)
         return "data";
@@ -89,9 +90,9 @@ std::string BundleOf(const Asset& asset)
                                    : Base::ToLowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
 
     if (asset.path.ends_with(".json") && kind != "texts")
-        return "data"; // Authored objects point to each other.
+        return "data"; // All authored objects except texts are in one bundle, because they refer to each other.
     if (kind == "fonts" || asset.path.starts_with("sprites/text/"))
-        return "fonts"; // Pictures within texts are used like letters.
+        return "fonts"; // Pictures within texts are used like letters, so they are packed with the fonts.
     if (kind == "texts")
         return asset.guid == "texts/keys" ? "texts" : "texts-" + asset.guid.substr(kindEnd + 1);
     if (kind == "views")

@@ -20,7 +20,7 @@ struct Asset
 {
     std::string guid; // "sprites/scenery/Tree": the name by which data refers to it
     std::string path; // its path in the bundle: the guid with the file's extension
-    std::string file; // where its author finds it, from the root of the repository
+    std::string file; // its path in the repository, where the author finds it
     std::string text;
     std::vector<Link> links;
 };

@@ -50,7 +50,7 @@ struct SeenInBattle
     int64_t healing = 0;
 };
 
-// One champion between others that only have their weapons and area attacks.
+// Returns a battle with this champion. The champions around it only have their weapons and area attacks.
 Ref<Replay> BattleWith(const std::string& id)
 {
     const Ref<Replay> replay = New<Replay>();
@@ -225,7 +225,8 @@ TEST(Balance, NoBladeReachesFartherThanASteppingEnemy)
     }
 }
 
-// If a text says "for 200% of his attack", it means the attack that the player sees.
+// The text of an ability may say "for 200% of his attack". It means the attack that the player sees, which includes the
+// bonus of a banner.
 TEST(Balance, StrikesOfAbilitiesGrowWithTheAttack)
 {
     const auto firstStrike = [](const char* champion, bool hasBanner)

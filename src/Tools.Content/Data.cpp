@@ -61,7 +61,7 @@ std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vecto
     static const std::regex names(R"([\w/-]+(?:\.[\w/-]+)*)");
     std::string steps = text;
     std::ranges::replace(steps, '.', ' ');
-    steps += ' ' + text; // "Rewards.Id" may be one name or two.
+    steps += ' ' + text; // "Rewards.Id" may be one name or two, so both forms are searched.
     std::pair<const Asset*, int> place(files.front(), 0);
     size_t most = 0;
     for (const Asset* file : files)
@@ -144,7 +144,8 @@ void Data::LoadAll()
 // Some objects are written inside of others, such as "champions/LavaKnight.specificationConfig".
 const Asset& Data::FileOf(const std::string& guid) const { return *files.at(guid.substr(0, guid.find('.'))); }
 
-// Reports a problem of the object with this guid. The reported line is the one with the rarest name in the guid.
+// Reports a problem of the object with this guid. The reported line is that of the name in the guid that is rarest in
+// the file.
 void Data::AddAt(const std::string& guid, const std::string& text)
 {
     const auto [file, line] = FindPlace(guid, {&FileOf(guid)});
@@ -185,7 +186,7 @@ void Data::CheckIsNamed()
         guids.emplace(object.Get(), guid);
 
     std::set<const Record*> named;
-    std::map<std::string, std::string> catalogs; // by the folder of their entries
+    std::map<std::string, std::string> catalogs; // the file of each catalog, by the folder of its entries
     for (const auto& [guid, object] : store.All())
     {
         if (!object->GetRecordTable().name.ends_with("Catalog"))
@@ -202,7 +203,7 @@ void Data::CheckIsNamed()
     {
         const auto* entry = dynamic_cast<const Config::CatalogEntry*>(object.Get());
         if (!entry || guid.find('.') != guid.npos)
-            continue; // This entry is written inside of another object's file.
+            continue; // This object is no catalog entry, or it is written inside of another object's file.
         const auto catalog = catalogs.find(folderOf(guid));
         if (catalog != catalogs.end() && !named.contains(entry))
             problems.Add(

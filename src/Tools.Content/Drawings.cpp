@@ -14,7 +14,7 @@ namespace
 {
 
 const QSet<QString> ignoredByQt = {"clipPath", "mask", "filter", "pattern", "marker", "foreignObject", "symbol"};
-const QSet<QString> colors = {"@main", "@light", "@dark", "@accent"}; // Filled in when the drawing is shown.
+const QSet<QString> colors = {"@main", "@light", "@dark", "@accent"}; // The game replaces these with its colours.
 
 struct Reference
 {

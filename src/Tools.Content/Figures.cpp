@@ -113,7 +113,8 @@ public:
         }
     }
 
-    // A character with its own drawing also needs its own look. Otherwise, cards and details do not show that drawing.
+    // A character with its own drawing also needs a `look` of its own, such as "championDetails/LavaKnight". Otherwise,
+    // cards and details do not show that drawing.
     void CheckLook(const Character& character, const std::string& look) const
     {
         if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
@@ -241,7 +242,7 @@ void SetCardFrame(Asset& champion)
         SetIfMissing(champion, "iconRarity", "sprites/cards/" + found.captured(1).toStdString());
 }
 
-// Head and shoulders; the frame cuts off the rest.
+// Returns the figure's head and shoulders. The frame cuts off the rest.
 Drawing Portrait(const Drawing& full, const QRectF& head)
 {
     constexpr double Shoulders = 18;
@@ -251,7 +252,8 @@ Drawing Portrait(const Drawing& full, const QRectF& head)
     return {{MiddleOfFace - side / 2, head.top() - Air, side, side}, full.shapes};
 }
 
-// Returns a slightly larger copy of a part in a single colour. The game sets this colour to that of the figure's side.
+// Returns a slightly larger copy of a part in a single colour. The game replaces it with the colour of the side for
+// which the figure fights.
 Drawing Rim(const Drawing& part)
 {
     constexpr double Width = 6;

@@ -527,12 +527,12 @@ void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& 
     for (const auto* pages : {&news.news, &news.promos})
         for (const NewsPage& page : *pages)
         {
-            const bool isOfMode = // Most modes have no tag.
+            const bool isOfMode = // Most modes have no tag. A page without a tag must not match them.
                 !page.tag.empty() &&
                 std::ranges::count(types, page.tag, &TournamentCatalogEntry::tournamentEntryNewsTag) > 0;
             const bool isKnown = page.tag == "all" || page.tag.starts_with("Season") ||
                                  catalogs.LeaguesCatalog->GetEntry(page.tag) || isOfMode;
-            if (!isKnown && page.slug != NewsMetadataPayload::GameGuideSlug) // The guide has a button of its own.
+            if (!isKnown && page.slug != NewsMetadataPayload::GameGuideSlug) // The guide needs no tag: it has a button.
                 blame(news,
                     "Nobody would see the page " + page.id + ": no player ever gets the tag \"" + page.tag + "\".");
         }

@@ -50,7 +50,7 @@ void CheckNames(const Base::Record& object, const Tovrask::Bravadon::Config::Cat
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// Checks the server's first answer in the same way. It contains the shops and the dungeon's cycle.
+// Checks the server's first answer, which contains the shops and the dungeon's cycle. It must also fit the catalogs.
 void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
@@ -59,7 +59,7 @@ void CheckGifts(const Tovrask::Bravadon::Config::CouponCodes& codes, const Tovra
     const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
 
-// Checks that players can get the tag of each news page. Otherwise, nobody would ever see the page.
+// Checks that players can get the tag of each news page except the guide. Otherwise, nobody would ever see the page.
 void CheckNewsTags(const Tovrask::Bravadon::Config::NewsSite& news, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);
 

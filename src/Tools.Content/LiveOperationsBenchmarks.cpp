@@ -58,7 +58,7 @@ struct LateGame : Device, Testing::AuthoredRules
     }
 };
 
-// Measures the check for resets that runs at every change of screen. Nothing is due. Aim: below 1 ms.
+// Measures the check for resets that runs at every change of screen. No reset is due here. Aim: below 1 ms.
 void PlayerResetCheck(benchmark::State& state)
 {
     LateGame game;

@@ -121,7 +121,7 @@ TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
             else if (inner.type.kind == ValueKind::Enum)
                 Details::TryPutInteger(inner.type, inner.value, -1);
         });
-    player.Events = nullptr; // An event whose state is unknown ends.
+    player.Events = nullptr; // The game ends an event whose state is unknown. So this test leaves out the events.
 
     EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
     player.Events = New<Data::EventsData>();

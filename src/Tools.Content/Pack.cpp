@@ -21,7 +21,7 @@ namespace Content
 namespace
 {
 
-// Describes how a file is read that is not an authored object. Authored objects have their own list in
+// Describes how to read files that are not authored objects. Authored objects have their own list in
 // Tovrask.Bravadon.Config/AssetKinds.cpp.
 struct FileKind
 {

@@ -20,7 +20,7 @@ public:
     // build.
     void Warn(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
-    // Makes warnings of all problems but the first `count`.
+    // Turns all problems after the first `count` into warnings.
     void OnlyWarnAfter(size_t count);
 
     // The problems in the form that compilers use, so that editors can jump to the place:

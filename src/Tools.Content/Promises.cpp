@@ -76,7 +76,7 @@ private:
             blame(object, text);
     }
 
-    // Is a pack worth as many times its price as its sticker says?
+    // A pack's sticker says how many times its price it is worth. Checks that this is true.
     void CheckOffers() const
     {
         for (const auto& offer : serverTables.SpecialOffersConfig->Offers)
@@ -89,13 +89,13 @@ private:
             }
     }
 
-    // Is the battle pass worth what its sticker says? Its last tier is sold again and again. Is that tier worth its
-    // price?
+    // Checks that the battle pass is worth what its sticker says. Players can buy its last tier again and again, so
+    // that tier must also be worth its price.
     void CheckBattlePass() const
     {
         for (const auto& pass : tables->BattlePassConfigs)
         {
-            const int value = pass->ValueBattlePassText == 0 ? 10 : pass->ValueBattlePassText; // As the game reads it.
+            const int value = pass->ValueBattlePassText == 0 ? 10 : pass->ValueBattlePassText; // 0 means 10 in the game
             float worth = 0;
             for (const auto& tier : pass->TierRewards)
                 worth += WorthInGems(tier->PremiumReward);
@@ -301,7 +301,7 @@ private:
         return cards;
     }
 
-    // Returns the tokens that the best way through the dungeon brings, from this node on.
+    // Returns the tokens that the best way through the block brings, from this node on.
     int CountTokens(const DungeonBlockConfig& block, const DungeonNodeConfig& node) const
     {
         int later = 0;

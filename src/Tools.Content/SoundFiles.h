@@ -9,7 +9,8 @@ namespace Content
 struct Asset;
 class Problems;
 
-// These functions replace each recipe with the sound that the build makes from it: first the path, later the content.
+// The build makes a sound from each recipe. The first function replaces the paths of the recipes with those of the
+// sounds, and the second one replaces the contents.
 void NameMadeSounds(std::vector<Asset>& assets);
 void ReadMadeSounds(std::vector<Asset>& assets, const std::string& folder);
 

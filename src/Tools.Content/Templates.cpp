@@ -26,10 +26,12 @@ namespace
 
 constexpr size_t LintProcesses = 4;
 
-// qmllint does not know that the game turns lists into curves; Host.Qt/Timelines/Curves.h does that.
+// The end of a message that is ignored. qmllint does not know that the game turns lists into curves;
+// Host.Qt/Timelines/Curves.h does that.
 constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
 
-// Newer versions of qmllint expect points as objects, which Qt 6.4 does not accept.
+// The beginning of another message that is ignored. Newer versions of qmllint expect points as objects, which Qt 6.4
+// does not accept.
 constexpr QLatin1StringView PointsAreTexts("Construction from string is deprecated.");
 
 // Arenas, figures and effects are pictures with colours of their own. All other templates take those of the theme.
@@ -51,7 +53,8 @@ constexpr std::string_view Painted[] = {
 
 bool IsPainted(const Asset& asset)
 {
-    if (asset.path.starts_with("views/Characters/")) // This folder contains screens as well as figures and effects.
+    // This folder also contains screens. They import the Controls, and pictures do not.
+    if (asset.path.starts_with("views/Characters/"))
         return asset.text.find("import \"../Controls\"") == std::string::npos;
     return std::ranges::any_of(Painted, [&](std::string_view start) { return asset.path.starts_with(start); });
 }

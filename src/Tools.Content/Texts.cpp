@@ -62,7 +62,7 @@ Texts ReadTexts(const Asset& file, Problems& problems)
     }
 }
 
-// Returns why the English text is shown instead of this one, or an empty text if there is no mistake.
+// Returns why this translation is left out, or an empty text if it has no mistake.
 std::string FindMistake(const std::string& key, const std::string& text, const Texts& english)
 {
     const std::string* original = english.TryGet(key);

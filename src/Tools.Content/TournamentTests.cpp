@@ -251,7 +251,8 @@ TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
     TournamentStateModel board(user, application, false, false);
     const auto interrupted = StartBattle(board);
     Step();
-    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5}); // too late to be saved
+    // The game is interrupted before this is saved.
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5});
 
     const Plinthor::Preferences preferences(platform.preferences.Open("game"));
     const Ref<PlayerUserData> loaded = application.Players.GetPlayer(player, application.Catalogs, preferences);
@@ -336,7 +337,7 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
 
-    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1); // A chest can do this.
+    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1); // A chest can give the player this champion.
     EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
 }
 

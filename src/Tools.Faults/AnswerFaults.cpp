@@ -28,7 +28,7 @@ const std::pair<const char*, Trouble> Troubles[] = {
     {"cut off", {.cutsOff = true}},
 };
 
-enum Meanwhile // what the player does
+enum Meanwhile // what else happens, shortly after the request or message
 {
     Waits,
     IsCovered,

@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr int MostTaps = 4;
-constexpr int DetoursOfPlace = 20000; // about 12 to the power of 4: four taps with about twelve choices each
+constexpr int DetoursOfPlace = 20000; // four taps with about twelve choices each: 12 * 12 * 12 * 12
 
 class OneDetour : public Fault
 {

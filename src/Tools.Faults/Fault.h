@@ -8,7 +8,8 @@
 namespace Faults
 {
 
-// One thing that goes wrong while the player goes a way through the game. A fault asks `moments` whether to happen now.
+// Something that goes wrong once while the game is played, such as a lost answer. A fault asks `moments` whether to
+// happen now.
 class Fault
 {
 public:

@@ -10,7 +10,7 @@ namespace Faults
 namespace
 {
 
-constexpr int MomentsOfKind = 2; // scripts/one-fault tries all moments.
+constexpr int MomentsOfKind = 2; // scripts/one-fault tries many more moments.
 
 class ShortWay : public testing::TestWithParam<Kind>
 {

@@ -13,7 +13,7 @@ namespace
 
 using Content::Testing::UnknownNames;
 
-// The server is newer than the game, and always sends one name that the game does not know.
+// The server is newer than the game. From the chosen moment on, it sends one name that the game does not know.
 class OneUnknownName : public Fault
 {
 public:

@@ -18,10 +18,10 @@ using namespace LocalServer::Testing;
 namespace
 {
 
-constexpr double SecondsAround = 2; // The game runs this long before and after the border.
+constexpr double SecondsAround = 2; // how long the game runs before and after the end of a period
 constexpr const char* RankedTournament = "classicRanked";
 
-// Returns the time that is left until something ends or begins, by its name.
+// Returns how much time is left until each period ends, and until future dates in the player's data, by name.
 std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
 {
     std::map<std::string, TimeSpan> borders = {
@@ -43,7 +43,7 @@ std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
     return borders;
 }
 
-enum Meanwhile // what the game does
+enum Meanwhile // the state of the game while the time passes
 {
     Open,
     InBackground,

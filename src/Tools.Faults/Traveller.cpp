@@ -27,7 +27,7 @@ constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
 const std::set<std::string> NeedsSkill = { // These screens need more than one tap, or exactly the right one.
     "TournamentState", "TournamentLeaderboardState", "BattleRewardState", "DungeonState"};
-constexpr int MostTries = 150; // in one place during one battle; several requests may have to time out
+constexpr int MostTries = 150; // in one place during one battle; many, because several requests may time out
 
 std::string LookOf(const ButtonComponent& button)
 {
@@ -195,7 +195,7 @@ void Traveller::GoOn()
 {
     const std::string screen = Screen();
     if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
-        return Retreat(); // The buttons there only lead to a paid upgrade or to one more reward.
+        return Retreat(); // Going on there would only mean a paid upgrade, or one more reward.
 
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")
@@ -263,8 +263,8 @@ void Traveller::CompareOffers()
         throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
 }
 
-// Makes the move with this number. The first moves tap the preferred buttons, and the next ones do everything else that
-// a finger can do. A preference is the look of a button, or a part of its name in the template.
+// Makes the move with this number. First come the preferred buttons, then a tap near the bottom, the back key and the
+// other buttons. A preference is the look of a button, or a part of its name in the template.
 void Traveller::TryAny(int number, const std::vector<std::string>& preferences, bool usesBars)
 {
     constexpr QPoint BackKey(-1, -1);

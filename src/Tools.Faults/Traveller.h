@@ -15,14 +15,14 @@ namespace Faults
 using Host::Testing::MemoryFiles;
 using Tovrask::Bravadon::Game::PlayedGame;
 
-// The player goes no further. The message says why.
+// Thrown when the player does not go on. The message says why.
 struct StuckException : Base::Exception
 {
     using Exception::Exception;
 };
 
-// A simulated player who always goes on. This player does what a screen asks for, tries again after a failure, and
-// restarts a killed game.
+// A simulated player who tries to go on, whatever happens. This player does what a screen asks for, tries again after a
+// failure, and restarts a killed game.
 class Traveller
 {
 public:
@@ -30,9 +30,9 @@ public:
 
     std::function<void(MemoryFiles&)> prepareDisk = [](auto&) {};    // before each start of the game
     std::function<void()> prepareGame = [] {};                       // before the first frame of the game
-    std::function<void(const std::string&)> onReport = [](auto&) {}; // An error was reported.
+    std::function<void(const std::string&)> onReport = [](auto&) {}; // for each reported error, except of killed games
 
-    int purchases = 0; // all that the player has begun, even if the game refused them
+    int purchases = 0; // number of begun purchases; the game may have refused some
 
     void Start(MemoryFiles disk);
     MemoryFiles Close();                // closes the game as a player does

@@ -29,8 +29,8 @@ constexpr uint64_t LastSeed = 8;        // Before something counts as missing, t
 constexpr double SecondsOfWelcome = 3;  // On the home screen, something may open by itself.
 constexpr const char* Balance = "the balance of ";
 
-// If the player has more of these, something was paid twice. That is a fault even if the player may earn more in other
-// ways.
+// If the player has more of these than without a fault, something was paid twice. That is wrong even if the player may
+// earn more in other ways.
 constexpr const char* Payments = "the number of payments of ";
 constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 

@@ -8,13 +8,13 @@
 namespace Faults
 {
 
-// A kind of fault.
+// A kind of fault, such as a killed game or a damaged file.
 struct Kind
 {
     const char* name;
     const char* about;
     std::unique_ptr<Fault> (*make)(Moments& moments);
-    std::vector<std::string> ways; // names of ways on which the fault can do harm, or the beginnings of these names
+    std::vector<std::string> ways; // ways through the game where the fault can do harm: the beginnings of their names
     int step = 1;                  // Only every step-th moment is tried. Above 1 for a kind with too many moments.
 
     bool IsWorth(const Way& way) const
@@ -28,7 +28,7 @@ const std::vector<Kind>& AllKinds();
 // What the player owns and has done. The keys are used in messages.
 using Books = std::map<std::string, int64_t>;
 
-// Plays the same way through the game again and again, each time with a fault at another moment.
+// Plays one Way through the game again and again, each time with a fault at another moment.
 class Trips
 {
 public:

@@ -129,7 +129,7 @@ Leg PlayEvent()
         const auto& events = traveller.Player().Events->LimitedTimeModeEvents;
         const auto isOpen = [](const auto& event)
         { return event->EventId == EasyEvent && event->State != Data::EventState::Upcoming && !event->HasEventEnded; };
-        if (std::ranges::none_of(events, isOpen)) // Other events give other rewards.
+        if (std::ranges::none_of(events, isOpen)) // The event must be this one, because others give other rewards.
             OfferEasyEvent(traveller);
         const Base::Ref<Data::EventData> event = *std::ranges::find_if(events, isOpen);
         traveller.Game().Machine().CurrentState()->PushState(
@@ -158,7 +158,7 @@ bool IsAtLastIsland(const Logic::DungeonStateModel& model)
     return Logic::FindLastNode(*map.Blocks.back()) == next.front();
 }
 
-// Wins all islands but the last one. The reward of the island before it is still to come.
+// Wins the islands on one path, except the last one. The reward of the island before it is still to come.
 void OfferEndOfDungeon(Traveller& traveller)
 {
     Controllers::Context& context = ContextOf(traveller);
@@ -326,7 +326,7 @@ bool IsStoreWaiting(Traveller& traveller)
 
 void Pay(Traveller& traveller)
 {
-    traveller.Pass(1.1); // The store ignores earlier taps. The player may also have gone back by then.
+    traveller.Pass(1.1); // Before that, the store ignores taps. The player may have left the dialog by then.
     try
     {
         if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
@@ -353,7 +353,7 @@ Leg Buy(const std::string& product, int number)
     };
     const auto isDone = [number](Traveller& traveller)
     {
-        constexpr int Refusals = 3; // Not everything is on sale for everybody.
+        constexpr int Refusals = 3; // The player then gives up: not everything is on sale for everybody.
         const auto bought = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
         return bought >= number || (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
     };
@@ -382,7 +382,7 @@ Leg BuyVault()
     const auto choose = [](Traveller& traveller)
     {
         if (HasBought(traveller) || IsStoreWaiting(traveller))
-            return traveller.Retreat(); // It is paid.
+            return traveller.Retreat(); // The vault is already paid.
         traveller.TapPart("premiumPurchasePopupButton");
     };
     const auto buy = [](Traveller& traveller)

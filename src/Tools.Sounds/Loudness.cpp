@@ -36,8 +36,8 @@ struct Filter
     }
 };
 
-// Returns the audible energy of each tenth of a second. The head makes high sounds louder, and people do not hear very
-// low ones.
+// Returns the energy that people hear in each tenth of a second. One filter imitates the head, which makes high sounds
+// louder. The other one removes very low sounds, which people do not hear.
 std::vector<double> EnergyOf(const Stereo& sound)
 {
     std::vector<double> energy(sound.left.size() / Step + 1);

@@ -35,9 +35,9 @@ struct SoundLayer
 
     std::vector<float> slide;   // semitones above the note
     float vibrato = 0;          // semitones
-    float overtone = 0;         // Makes a sine sound like a bell: pitch of its modulation, as a multiple of the note's.
+    float overtone = 0;         // pitch of a modulation as a multiple of the note's; above 0, a sine sounds like a bell
     float brightness = 1;       // strength of this modulation
-    int32_t voices = 1;         // Several, slightly out of tune, sound wide.
+    int32_t voices = 1;         // Several voices are slightly out of tune, which sounds wide.
     float drive = 0;            // Above 0, the sound is rougher.
     std::vector<float> lowPass; // hertz; what lies above becomes quiet
     std::vector<float> highPass; // hertz; what lies below becomes quiet

@@ -26,7 +26,8 @@ constexpr double Tau = 2 * std::numbers::pi;
 
 double FactorOf(double decibels) { return std::pow(10, decibels / 20); }
 
-// Changes from the first value to the last one, and most in the first third. Blows, strings and lids sound like this.
+// Returns a value between the first and the last one. It changes most in the first third of the note, as in the sound
+// of a blow, a string or a lid.
 double Sweep(const std::vector<float>& values, double part)
 {
     return values.back() + (values.front() - values.back()) * std::exp(-4 * part);
@@ -235,7 +236,7 @@ private:
     double phase = 0; // All voices of a note begin with the same phase. So they neither click nor cancel each other.
 };
 
-// Adds the layer's notes. In a loop, what is too long goes on at the beginning.
+// Adds the layer's notes. In a loop, a note that lasts beyond the end continues at the beginning.
 void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody& melody, uint32_t seed, Stereo& sound)
 {
     const double volume = FactorOf(layer.volume) / std::sqrt(layer.voices);

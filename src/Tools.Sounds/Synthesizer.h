@@ -7,7 +7,8 @@ namespace Sounds
 
 struct SoundRecipe;
 
-// Plays all layers, as loud as the recipe says. Throws FormatException when it cannot be played, or not that loud.
+// Plays all layers, as loud as the recipe says. Throws FormatException if the recipe cannot be played, or not with this
+// loudness.
 Stereo PlayRecipe(const SoundRecipe& recipe);
 
 }

@@ -21,8 +21,8 @@ constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
 constexpr double GainOfWealth = 1;
 
-// After so many gains without a step of a tournament, further ones do not count. A rich player could go shopping for
-// ever, and any player could lift champions off the board and put them back.
+// The most gains that count between two steps of a tournament. Without these limits, a rich player could go shopping
+// for ever, and any player could lift champions off the board and put them back.
 constexpr int MostWealthyGains = 20;
 constexpr int MostSmallGains = 100;
 
@@ -58,8 +58,8 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
     const bool isRicher = wealth > before.wealth;
     smallGains = stage != before.stage ? 0 : smallGains + (hasGrown || isRicher);
-    // A new tournament brings no gain if the last one was given up. Otherwise, it would pay to give up one after the
-    // other.
+    // The start of a tournament brings no gain if none was finished since the last start. Otherwise, it would pay to
+    // give up one after the other.
     const bool beginsAnew = stage >= 0 && before.stage < 0 && std::exchange(begunAfter, tournaments) == tournaments;
     return GainOfTournament * (tournaments > before.tournaments) +
            GainOfStage * (stage >= 0 && stage != before.stage && !beginsAnew) +

@@ -109,7 +109,8 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
             return Format("The key {0} has no text.", key);
     }
 
-    // Bars and numbers come from pools. They follow their figures and may leave the window.
+    // The health bars and numbers of a battle come from object pools. They follow their figures, so they may leave the
+    // window.
     const bool mayLeave = FindAround<Tovrask::Pooling::IPoolable>(&text);
     if (!shown.empty() && (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text))))
         return Format("The text {0} is cut off.", IdsOf(text));

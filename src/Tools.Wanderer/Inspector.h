@@ -17,7 +17,7 @@ namespace Wandering
 {
 
 // Finds visible faults on a screen: keys instead of texts, texts that are cut off or too small, and buttons that cannot
-// be reached.
+// be scrolled into the window.
 class Inspector
 {
 public:

@@ -10,8 +10,8 @@
 namespace Wandering
 {
 
-// Calls the function for the item and everything below it that is not hidden, faded out or shrunk away. The position
-// does not matter.
+// Calls the function for the item and everything below it that is not hidden, faded out or shrunk away. Items outside
+// of the window count, too.
 void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
 
 // Returns the nearest ids that two templates have given to the item and to the items around it, such as
@@ -21,9 +21,9 @@ std::string IdsOf(const QQuickItem& item);
 // Returns the ids of everything that the item's template shows at present, such as the "flag" of an island.
 std::set<std::string> ShownIdsAround(QQuickItem& item);
 
-std::string LabelOf(QQuickItem& item); // Returns the first text without numbers, or an empty one.
+std::string LabelOf(QQuickItem& item); // the first text that is more than a number, without its numbers; or empty
 
-// The item itself if it is a T, else its nearest ancestor that is one.
+// Returns the item if it is a T, otherwise its nearest ancestor that is a T, or null.
 template<class T>
 T* FindAround(QQuickItem* item)
 {

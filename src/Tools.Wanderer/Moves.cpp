@@ -29,9 +29,10 @@ constexpr double HoldSeconds = 1;
 constexpr int DragFrames = 4;
 constexpr double DragFrameSeconds = 0.04;
 constexpr int DragVariety = 5;
-constexpr double CardAppeal = 0.5;  // appeal of dragging something out of a list
-constexpr int Bands = 4;            // bands of the stage, from top to bottom; a drag into each is a move of its own
-constexpr double LargeShare = 0.15; // An item that fills more of the stage is touched anywhere, not in its centre.
+constexpr double CardAppeal = 0.5; // appeal of dragging something out of a list
+constexpr int Bands = 4;           // bands of the stage, from top to bottom; a drag into each is a move of its own
+// An item that fills more than this share of the stage is touched anywhere, not in its centre.
+constexpr double LargeShare = 0.15;
 
 std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
 
@@ -64,8 +65,8 @@ public:
         }
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
-        // Some screens react to a touch anywhere in the window. This move is left out if the point is on something
-        // else.
+        // Some screens react to a touch anywhere in the window. This move is only added if nothing else is touched at
+        // its point.
         if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
             AddTap("tap nothing", point, 0);
         Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });
@@ -147,7 +148,8 @@ private:
         // A template may use the same button for many things, such as the answers to a question. Their texts tell them
         // apart.
         const bool isButton = !qmlContext(&item) && item.parentItem();
-        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item)); // not a row
+        // A card in a list is large, a row is not.
+        const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item));
         const bool isNamed = !dragged || isCard;
         const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
@@ -206,7 +208,7 @@ private:
             });
     }
 
-    // A finger reaches either the field itself or the control around it.
+    // Adds the typing of a name into a text field. A finger must reach the field or the control around it.
     void TryAddTyping(QQuickItem& item)
     {
         if (!item.flags().testFlag(QQuickItem::ItemAcceptsInputMethod))

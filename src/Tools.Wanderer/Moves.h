@@ -28,8 +28,7 @@ struct Move : Offer
     std::vector<Way> ways;
 };
 
-// Returns everything that a finger and keys can do on the stage, sorted by name. The moves are valid until the next
-// frame.
+// Returns what a finger and keys can do on the stage, sorted by name. The moves are valid until the next frame.
 std::vector<Move> FindMoves(Host::Testing::TestStage& test, Chance& chance, int finger = 0);
 
 }

@@ -44,7 +44,7 @@ TEST(NewerServerTest, AFewUnknownNamesStopNobody)
 {
     constexpr int Step = 70;
 
-    std::map<std::string, std::string> places; // by member, without the places in lists
+    std::map<std::string, std::string> places; // one place of each member; the keys leave out the positions in lists
     {
         const UnknownNames all;
         EXPECT_EQ(Play(), std::set<std::string>());

@@ -81,7 +81,7 @@ public:
     }
 
 private:
-    // Each start of the game has a window and bundles of its own.
+    // A restarted game has a new window and loads its bundles again. So each screen opens for the first time again.
     void FollowStart()
     {
         renderThread = new RenderThreadTime(wanderer.Game().test.stage.Window());
@@ -122,7 +122,7 @@ private:
         frameStart = FrameTimes::ProcessorMilliseconds();
     }
 
-    // Going back to a screen opens it, too.
+    // Notices when another screen begins to open. Going back to a screen counts as an opening, too.
     void FollowScreens()
     {
         const auto& machine = wanderer.Game().Machine();

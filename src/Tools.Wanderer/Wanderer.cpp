@@ -38,10 +38,10 @@ namespace
 constexpr double FrameSeconds = 0.1;
 constexpr double DrawnFrameSeconds = 1.0 / 60;
 constexpr double MoveSeconds = 0.4;        // after each move; more on a screen that does not change
-constexpr double LongestMoveSeconds = 2;   // A battle takes its time.
-constexpr double GlimpseSeconds = 0.6;     // Some screens close by themselves before they come to rest.
+constexpr double LongestMoveSeconds = 2;   // on a screen that does not change, such as a battle
+constexpr double GlimpseSeconds = 0.6;     // until a new screen is reported; it may close before it comes to rest
 constexpr double RestSeconds = 2;          // By then, a new screen has shown everything.
-constexpr double LongestLockSeconds = 180; // several requests that time out
+constexpr double LongestLockSeconds = 180; // enough for several requests to time out
 
 constexpr int StepsOfAmbition = 500;    // the most steps for one tournament
 constexpr int StepsOfCuriosity = 150;   // steps after the last new screen
@@ -50,7 +50,7 @@ constexpr int StepsOfDay = 4000;        // If no tournament is finished by then,
 constexpr int StepsOfDeadEnd = 1000;    // steps on one screen; a drag that the game requires may take many tries
 constexpr int StepsOfStandstill = 2500; // steps on any screens without progress in a tournament
 constexpr int StepsBetweenTroubles = 60;
-constexpr int StepsBetweenVaults = 5;     // on the home screen
+constexpr int StepsBetweenVaults = 5;     // counted on the home screen
 constexpr int FramesBetweenBackKeys = 40; // while waiting
 constexpr int StepsOfTrouble = 25;
 constexpr int StepsBetweenHands = 4; // until the other hand does something, too
@@ -139,7 +139,7 @@ void Wanderer::LiveDay()
          ++i)
     {
         if (i == StepsOfAmbition)
-            aim.clear(); // The tournament may be closed today.
+            aim.clear(); // The tournament that the player headed for may be closed today.
         Step(Mood::Ambitious);
     }
     aim.clear();
@@ -198,7 +198,7 @@ std::vector<std::string> Wanderer::AllScreens() const
     for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
     {
         if (screen->uiView.RuntimeKeyIsValid() ||
-            screen->worldView.RuntimeKeyIsValid()) // Other entries are ids under which a screen opens by itself.
+            screen->worldView.RuntimeKeyIsValid()) // Other entries have no view: another screen opens under their id.
             ids.push_back(screen->id);
     }
     return ids;
@@ -413,7 +413,7 @@ void Wanderer::CheckReports()
         if (steps < serverExcusedUntil)
             game->TakeReports(error);
     }
-    game->TakeReports("Could not generate artifacts!"); // An army may already own almost all artifacts.
+    game->TakeReports("Could not generate artifacts!"); // expected if an army already owns almost all artifacts
     for (std::string report; !(report = game->TakeReport()).empty();)
         Fail("An error was reported: " + report);
 }

@@ -37,7 +37,7 @@ struct WanderOptions
     bool playsPrologue = false;
     int prestige = 0;   // prestige at the beginning; 0 leaves it as it is
     std::string player; // name of a player that is prepared for developers; empty for a new player
-    int firstDay = 0;   // so many days after the usual date
+    int firstDay = 0;   // The game starts so many days after the usual date.
     bool draws = false; // draws every frame, 60 per second
 };
 
@@ -70,7 +70,7 @@ public:
     const std::deque<std::string>& LastSteps() const { return lastSteps; }
     const std::set<std::string>& Failures() const { return failures; }
     bool HasReached(const std::string& screen) const { return reachedScreens.contains(screen); }
-    std::vector<std::string> AllScreens() const; // all screens of the catalog
+    std::vector<std::string> AllScreens() const; // all screens of the catalog that have a view
 
 private:
     struct Beginning
@@ -117,11 +117,11 @@ private:
     bool hasPreparedPlayer = false;
     int steps = 0;
     int stepsWithoutChange = 0;
-    std::map<std::string, Beginning> beginnings; // by the kind of tournament
+    std::map<std::string, Beginning> beginnings; // where and when each kind of tournament last began
     std::string aim;                             // the place where a tournament can begin; empty once one has begun
     int lastAdvance = 0;                         // the step in which a tournament began, went on or ended
     Achievements saved;                          // If a start has less than this, the save was not loaded.
-    const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // seen last in this run of the game
+    const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // null until the player is loaded in this run
     int troubleEnd = 0;                                                 // the step in which the trouble ends
     int restEnd = 0;                                                    // the step in which the other hand is lifted
     QPoint restPoint;

@@ -62,7 +62,7 @@ TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
 {
     Wanderer wanderer({.makesTrouble = false});
     wanderer.Game().WaitForHome();
-    wanderer.Game().Files().isFull = true; // The wanderer does not know about this.
+    wanderer.Game().Files().isFull = true; // The wanderer did not cause this, so it expects a complete save.
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
         currency->AddCumulativeCredit(1000);
 

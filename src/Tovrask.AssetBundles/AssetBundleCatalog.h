@@ -8,7 +8,7 @@ namespace Tovrask::AssetBundles
 struct AssetLocation
 {
     std::string guid;
-    std::string extension; // of its file in the bundle: ".svg"
+    std::string extension; // extension of the asset's file in the bundle, such as ".svg"
     int32_t bundle = 0;
     STRUCT_TYPE
 };

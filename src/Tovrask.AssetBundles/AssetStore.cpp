@@ -51,7 +51,7 @@ class AssetStore::Loading
 public:
     explicit Loading(AssetStore& store) : store(store) {}
 
-    // Null when there is none.
+    // Returns null if no object has this guid.
     const Record* Find(const std::string& guid)
     {
         if (const auto known = store.assets.find(guid); known != store.assets.end())

@@ -50,7 +50,7 @@ public:
     using Assets = std::map<std::string, Ref<Record>, std::less<>>;                        // by guid
     using TextReader = std::function<std::optional<std::string>(const std::string& guid)>; // nullopt for a missing file
 
-    // The objects of one file, before they point to anything.
+    // The objects of one file. Their pointers to other objects are not set yet.
     struct File
     {
         std::string guid;

@@ -55,7 +55,7 @@ public:
         return As<const T>(LoadAsset(reference));
     }
 
-    // The same for large records: a worker thread parses the record's own file.
+    // Like LoadAsset, but for large records: a worker thread parses the record's own file.
     Task<std::shared_ptr<const Shared>> LoadAssetAsync(AssetReference reference);
 
     const AssetBundleCatalog& Catalog() const { return *catalog; }

@@ -170,7 +170,7 @@ TEST_F(BundleResourcesTest, AFactoryHandsAnAssetOverWhenItIsLoaded)
         [&](IAssetLoader&, const Hero& hero)
         {
             name = hero.Name;
-            factory.Dispose(); // Nobody needs it any more.
+            factory.Dispose(); // The asset is not needed any more.
         });
     EXPECT_EQ(name, "");
     Step();
@@ -229,7 +229,7 @@ TEST_F(BundleResourcesTest, AWorkerParsesARecordThatIsThenTheSameForEverybody)
     onParse = {};
 
     const auto late = resources->LoadAssetAsync(Ann);
-    const auto ann = resources->LoadAsset<Hero>(Ann); // It does not wait for the worker.
+    const auto ann = resources->LoadAsset<Hero>(Ann); // This call does not wait for the worker.
     Wait(late);
     EXPECT_EQ(late.Result(), ann);
     EXPECT_EQ(ann->Friend, bob.Result().get());

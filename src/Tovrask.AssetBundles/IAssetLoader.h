@@ -13,7 +13,7 @@ namespace Tovrask::AssetBundles
 enum class AssetLoaderStatus
 {
     Created,
-    ReadyToLoad, // It has references.
+    ReadyToLoad, // An asset was added.
     Loading,
     Succeeded,
     Failed,

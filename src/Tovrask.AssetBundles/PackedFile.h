@@ -11,7 +11,7 @@ namespace Tovrask::AssetBundles
 class PackedFile : public Shared
 {
 public:
-    virtual const std::string& Path() const = 0; // in the tree of all open bundles: "sprites/shared/Badge.svg"
+    virtual const std::string& Path() const = 0; // path within the open bundles, such as "sprites/shared/Badge.svg"
     virtual std::string Read() const = 0;
 };
 

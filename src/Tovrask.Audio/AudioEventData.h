@@ -23,7 +23,7 @@ enum class ELoopMode
 {
     OneShot,
     LoopSingle,
-    LoopCycle, // Clip follows clip.
+    LoopCycle, // The clips play one after the other, without end.
 };
 ENUM_TYPE(ELoopMode)
 
@@ -92,7 +92,7 @@ struct AudioSourceData
 {
     std::string MixerGroup = "SFX"; // The player can switch each group off.
     float panStereo = 0;            // -1 is left, 1 is right
-    float spatialBlend = 0;         // from 0 to 1: how much the sound's position counts, and all members below
+    float spatialBlend = 0;         // from 0 to 1: how much the sound's position and the members below count
     float spread = 0;               // in degrees; at 180, the sound comes equally from both sides
     float dopplerLevel = 0;         // strength of the Doppler effect; 1 is natural
     float minDistance = 0;          // Below this distance, the sound becomes no louder.

@@ -21,7 +21,8 @@ public:
     void Initialize(const AudioEventDataFade& dataFade);
     void Reset(); // sets the volume to 0
 
-    // Fades from the current volume. Without a time, the data's fade time is used. 0 sets the final volume at once.
+    // Fades from the current volume. If `seconds` is negative, the data's fade time is used. If it is 0, the final
+    // volume is set at once.
     void StartFadeIn(float seconds = -1);
     void StartFadeOut(float seconds = -1);
     void OnUpdate(float deltaTime);

@@ -17,7 +17,8 @@ public:
     AudioEventManager(Host::AudioMixer& mixer, int poolSize);
     ~AudioEventManager();
 
-    // Returns null if too many sounds are playing. Volume and pitch are factors on top of those in the data.
+    // Returns null if too many sounds are playing, or if the same sound has just begun. Volume and pitch are multiplied
+    // by those in the data.
     AudioEvent* PlayOneShot(
         const AudioEventData& eventData, float volume = 1, float pitch = 1, AudioTransform attachedTo = {});
     void OnLevelLoaded(); // Stops all sounds with StopOnSceneChange.
@@ -52,7 +53,7 @@ private:
     Events audioEventPoolFree;
     Events audioEventPoolUsed;                                           // oldest first
     std::map<std::string, std::shared_ptr<Host::AudioClip>> clips;       // short clips, and null for broken clips
-    std::map<std::string, std::shared_ptr<const std::string>> longFiles; // Reading files again would delay a frame.
+    std::map<std::string, std::shared_ptr<const std::string>> longFiles; // cached, because reading would delay a frame
 };
 
 }

@@ -24,7 +24,7 @@ struct AudioManagerInternal
             audioObjectsPool.push_back(std::make_shared<AudioObject>(events));
     }
 
-    // Keeps the loaded data, because the sound may still play after the object that named it is gone.
+    // Keeps the loaded data in memory, because the sound may still play after the object with the reference is gone.
     const AudioEventData& LoadData(const AssetReference& reference)
     {
         auto& loaded = data[reference.RuntimeKey()];

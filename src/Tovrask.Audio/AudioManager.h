@@ -19,7 +19,7 @@ public:
     // Plays the sound once, unless too many sounds are playing.
     static void PlayOneShot(const AudioEventData* audioData, AudioTransform attachedTo = {});
 
-    // Does the same for a sound that data or a template names. If the reference is empty or the sound cannot be loaded,
+    // Plays the sound that data or a template refers to. If the reference is empty or the sound cannot be loaded,
     // nothing plays.
     static void PlayOneShot(const AssetReference& audioData);
 

@@ -24,7 +24,7 @@ class AudioObject
 public:
     explicit AudioObject(const std::shared_ptr<AudioEventManager>& manager) : manager(manager) {}
 
-    void Play(); // Always starts from the beginning.
+    void Play(); // Starts the sound anew, even if it is still playing.
     void Stop(bool immediately);
     bool IsPlaying() const;
     void SetVolume(float factor); // 0 to 1

@@ -10,7 +10,7 @@ namespace Tovrask::Audio
 namespace
 {
 
-constexpr float SpeedOfSound = 340; // A tile counts as a metre.
+constexpr float SpeedOfSound = 340; // in metres per second; a tile counts as a metre
 
 float Length(Host::Vector3 vector) { return std::hypot(vector.x, vector.y, vector.z); }
 

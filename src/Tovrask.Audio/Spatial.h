@@ -10,8 +10,8 @@ namespace Tovrask::Audio
 
 struct AudioSourceData;
 
-// Returns the offset from the listener to the object that a sound is attached to. If that object is gone, it returns
-// nothing, and the sound stays at its last position.
+// Returns the offset from the listener to the object that a sound is attached to. If the object is gone, the function
+// returns nothing, and the sound stays at its last position.
 using AudioTransform = std::function<std::optional<Host::Vector3>()>;
 
 // How the position of a sound changes the way it is played.

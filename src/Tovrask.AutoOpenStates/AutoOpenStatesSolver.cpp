@@ -24,7 +24,8 @@ void AutoOpenStatesSolver::OnTransitionOutStarted(const ScreenMachineTransition&
 
 void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& transition)
 {
-    // If a screen could not be shown, the old one enters again. It opens nothing then, or it would try again forever.
+    // If a screen could not be shown, the previous screen enters again. It must open nothing then, or it would try the
+    // same screen forever.
     if (!transition.IsReturn())
         Solve(transition.FromState(), Need(transition.ToState()), AutoOpenTrigger::BeforeTransition);
 }
@@ -48,7 +49,7 @@ void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& t
 
 void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger)
 {
-    if (openedWhileEntering == &toState || !toState.IsInFront()) // The screen is checked again when it comes back.
+    if (openedWhileEntering == &toState || !toState.IsInFront()) // A covered screen is checked again when it returns.
         return;
 
     const auto entry = FindEntry(fromState, toState);

@@ -22,7 +22,7 @@ public:
     explicit AutoOpenStatesSolver(Plinthor::PopUpManager& popUps) : popUps(popUps) {}
 
     Event<> OnNewStateTriggered;
-    Event<> OnPassAllTriggers; // Raised if nothing was opened.
+    Event<> OnPassAllTriggers; // Raised when nothing more opens by itself.
 
     void Solve(IStateBase& currentState); // Called by a screen itself, without a transition.
 

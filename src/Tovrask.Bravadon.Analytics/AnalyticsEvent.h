@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// The optional fields of an event. Fields that are not set are left out, but an empty text is sent. The record is read
-// before Post returns, so it may be a temporary.
+// The optional fields of an event. Fields that are not set are left out, but an empty text is sent. Post reads `data`
+// before it returns, so the record may be a temporary.
 struct EventFields
 {
     class Record

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Reports screen changes to the SDK's tracker. Created while the start-up screen is shown.
+// Reports screen changes to the SDK's performance tracker. Created while the start-up screen is shown.
 class BravadonPerformanceTracker : public AnalyticsTracker,
                                    public ScreenStack::IStateStackDelegate,
                                    public ScreenStack::IScreenMachineTransitionDelegate
@@ -25,7 +25,7 @@ private:
     std::string CurrentQuality() const; // "low", "medium" or "high"
 
     Plinthor::PerformanceTracker::PerformanceTracker performanceTracker;
-    bool isStarting = true; // The next screen is the first one after the start.
+    bool isStarting = true; // true until a screen follows the start-up screen
     Subscription stackChanges;
     Subscription transitions;
 };

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Animators
 namespace
 {
 
-constexpr const char* WalkingName = "Walking"; // the parameter and the state
+constexpr const char* WalkingName = "Walking"; // the name of both the parameter and the state
 constexpr const char* StandingName = "Standing";
 
 }

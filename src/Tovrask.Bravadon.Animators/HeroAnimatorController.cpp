@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Animators
 namespace
 {
 
-constexpr const char* IdleName = "Idle"; // the trigger and the state
+constexpr const char* IdleName = "Idle"; // the name of both the trigger and the state
 
 }
 

@@ -33,7 +33,7 @@ struct ApplicationBackendConfig : Record
     std::optional<int> UserStateSaveRate;
     Ref<MaintenanceRewardBackendConfig> MaintenanceRewardConfig;
     List<Ref<ShopCurrencyAssetRangeRow>> ShopCurrencyAssetRanges;
-    std::optional<bool> RateThisAppOverride;             // Players are asked to rate only when it is true.
+    std::optional<bool> RateThisAppOverride;             // Players are asked to rate the app only if this is true.
     BackendConfigs::SkipTutorialMode SkipTutorialMode{}; // Whether the tutorial shows a button to skip it.
     bool DisableSocial = false;
     RECORD_TYPE
@@ -67,7 +67,7 @@ struct CdnItemGridBackendConfig : Record
 {
     std::string Type;
     std::string Url;
-    std::string Hash; // SHA-256 of the text.
+    std::string Hash; // SHA-256 of the file's text
     int Size = 0;
     RECORD_TYPE
 };

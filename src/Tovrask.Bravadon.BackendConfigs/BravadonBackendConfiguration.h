@@ -11,7 +11,7 @@ struct PrivacyBackendConfig : Record
     RECORD_TYPE
 };
 
-// A part of the native remote configuration.
+// The part of the remote configuration document that the game itself reads. Other parts belong to the SDK.
 struct BravadonBackendConfiguration : Record
 {
     std::string UserHash; // The player's id at the backend.

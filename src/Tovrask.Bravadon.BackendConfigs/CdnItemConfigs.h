@@ -38,8 +38,8 @@ struct TournamentBalancingBackendConfig;
 struct TournamentRewardConfig;
 struct VaultConfig;
 
-// The tables of rewards, events, news and so on. The backend offers each table as a separate file. A table is null
-// until it is loaded. The JSON keys of the members are the types of these files.
+// The tables of rewards, events, news and so on. The backend offers each table as a separate file. The type of the file
+// is the JSON key of the table's member. A table is null until it is loaded.
 struct CdnItemConfigs : Record
 {
     List<Ref<BattleRewardRow>> BattleRewardList;
@@ -77,7 +77,7 @@ struct CdnItemConfigs : Record
     Ref<PrologueBackendConfig> PrologueConfig;
     RECORD_TYPE
 
-    // Replaces a table. Throws a FormatException if the text does not fit.
+    // Replaces the table of this type. Throws a FormatException if the text does not fit the table.
     void SetItem(std::string_view type, std::string_view json);
 
     static bool IsItemType(std::string_view type);

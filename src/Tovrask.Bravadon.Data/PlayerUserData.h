@@ -111,13 +111,13 @@ struct PlayerUserData : Record
     Ref<EventsData> Events;
     Ref<VaultData> Vault;
     Ref<Data::TokenShopData> TokenShopData;
-    bool AppliedAdjustment = false; // true if the backend has adjusted the game and the player has not been told yet
+    bool AppliedAdjustment = false; // true if the backend has sent a gift and the player has not been told yet
     List<Ref<ScheduledSpeechData>> SpeechDialogQueue;
     int LastNewRecruitSeen = 0; // the army size when the last new recruit was shown
     RECORD_TYPE
 
     // These members are not saved. They are only for this run of the game.
-    bool IsTemporary = false; // If true, this player is never saved, because the real one is already stored.
+    bool IsTemporary = false; // If true, this player is never saved, so that the real player's save stays as it is.
     std::vector<std::shared_ptr<HubReward>> HubRewardQueue;
     std::vector<std::string> NewChampionsQueue; // champions whose cards have not been presented yet
     std::optional<int> LastTournamentPlacement;

@@ -85,7 +85,7 @@ void Frame(benchmark::State& state, const Run& run)
 {
     constexpr int WarmUpFrames = 60;
     constexpr int Frames = 600;
-    constexpr float LongLife = 20; // All champions must live until the end of the measurement.
+    constexpr float LongLife = 20; // factor for the champions' health: all must live until the measurement ends
 
     CountObjects();
     BattleScreen screen({.draws = true});
@@ -138,10 +138,11 @@ const bool areRegistered = []
     return true;
 }();
 
-// Fails when a stage takes much longer than it used to.
+// Fails if a stage of the frame takes much longer than its stored time.
 void Compare(benchmark::State& state)
 {
-    const std::string fileName = "src/Tovrask.Bravadon.Game/FrameTimes.txt"; // scripts/bench runs in the top folder.
+    // The path is relative to the top folder, where scripts/bench runs.
+    const std::string fileName = "src/Tovrask.Bravadon.Game/FrameTimes.txt";
     const StoredTimes stored(fileName);
     for (auto _ : state)
     {
@@ -167,7 +168,8 @@ BENCHMARK(Compare)->Name("Frame/comparison")->Iterations(1);
 void Memory(benchmark::State& state)
 {
     constexpr int Battles = 20;
-    constexpr double MostKilobytes = 1000; // more than the growth of containers, but less than one view for each battle
+    // Growing containers need less than this. If each battle left a view behind, that would need more.
+    constexpr double MostKilobytes = 1000;
 
     CountObjects();
     BattleScreen screen;

@@ -19,7 +19,7 @@ namespace
 
 constexpr double LeastRest = 0.35;       // seconds; before that, the new screen is still sliding in
 constexpr double LongRest = 1.5;         // seconds; players who drag or tap do not pause for so long
-constexpr int MostScreens = 12;          // After so many screens, a short rest will do. Qt collects after about thirty.
+constexpr int MostScreens = 12;          // After so many, a short rest will do. Qt collects garbage after about thirty.
 constexpr double LeastInterval = 15;     // seconds
 constexpr double LeastTrimInterval = 60; // seconds
 
@@ -54,7 +54,7 @@ void Housekeeper::Step(const Host::Frame& frame)
         return;
     if (!IsAtRest())
     {
-        secondsOfRest -= LeastRest; // Checks again after this time.
+        secondsOfRest -= LeastRest; // Checks again after LeastRest seconds.
         return;
     }
 

@@ -63,7 +63,8 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
 {
 }
 
-// Workers use the catalogs, and posted calls hold screens. Both must end before the stage is destroyed.
+// Worker threads use the catalogs, and calls that wait in the main loop may refer to screens. Both must end before the
+// stage is destroyed.
 MainScene::~MainScene() { MainLoop::Clear(); }
 
 Task<Tovrask::Localization::TranslationTables> MainScene::LoadTextsAsync(std::string_view deviceLanguage)

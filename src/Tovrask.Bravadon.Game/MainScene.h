@@ -46,7 +46,7 @@ namespace Tovrask::Bravadon::Game
 class Housekeeper;
 class TemplatePreloader;
 
-// Everything around the screens that exists from the first frame to the last.
+// Owns objects that stay from the first frame to the last while screens come and go, such as the texts and the sound.
 class MainScene
 {
 public:

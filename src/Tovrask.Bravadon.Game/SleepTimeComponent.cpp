@@ -14,7 +14,7 @@ SleepTimeComponent::SleepTimeComponent(Host::Platform& platform)
 {
 }
 
-// Counts real time, because game time stops while a question is shown.
+// Counts real time, because a message box can stop the game's time.
 void SleepTimeComponent::Step(const Host::Frame& frame)
 {
     elapsedTime = platform.input.IsTouched() ? 0 : elapsedTime + frame.unscaledDuration;

@@ -12,7 +12,7 @@ class Platform;
 namespace Tovrask::Bravadon::Game
 {
 
-// Keeps the screen on. The device may only sleep some minutes after the last touch.
+// While the game is visible, keeps the screen on until some minutes after the last touch.
 class SleepTimeComponent
 {
 public:

@@ -6,7 +6,8 @@ namespace Tovrask::Bravadon::Localization
 {
 
 std::string GetPercentageText(int percentage); // "38%", or "38 %" where the language writes it so
-// Returns "{0}%". An animated number should call this only once, because it may outlive the texts when the game ends.
+// Returns "{0}%", or "{0} %" where the language writes it so. A view that animates a number calls this once and keeps
+// the result, because the animation may outlive the texts when the game ends.
 std::string GetPercentageFormat();
 
 }

@@ -25,7 +25,7 @@ Ref<Data::PlayerUserData> CreatePlayer(std::string name, std::string appVersion,
 std::string GenerateDefaultPlayerName(
     std::string_view gameServicesName, std::string_view translatedPlayer, std::string_view deviceId);
 
-// Sets what is not saved: the heroes' full health, and the balances of new currencies.
+// Sets what is not saved: the heroes' full health, and the balances of currencies that the player does not have yet.
 void SetPlayerData(Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
 }

@@ -48,7 +48,7 @@ bool IsBroken(const Record* document, const Config::Catalogs& catalogs)
     }
 }
 
-// Returns a finished tournament in place of a broken one. The next start of the game completes it like any other, which
+// Returns a finished tournament in place of a broken one. ResetTournaments then completes it like any other, which
 // gives the player's own army back.
 Ref<Storage::TournamentDocument> EndedTournament(
     const Storage::TournamentDocument& broken, const Storage::PlayerUserDocument& player)
@@ -77,7 +77,8 @@ void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalog
         document.Events->DungeonEvent = nullptr;
 }
 
-// Slots of decks and tiers of a battle pass are found by their index, so nothing may be removed from their lists.
+// Removes nulls from the player's lists. Deck slots and battle pass tiers are found by their index, so nothing may be
+// removed there.
 void RemoveNulls(PlayerUserData& player)
 {
     if (player.ArmyDecksRepository)
@@ -128,7 +129,7 @@ PlayerRepository::PlayerRepository() : players("PlayerUserDocument", Tovrask::St
     }
     catch (const Storage::StorageException&)
     {
-        Report(std::current_exception()); // The plain save is used until the disk has room.
+        Report(std::current_exception()); // The old save in plain text is used until the disk has room.
     }
 }
 

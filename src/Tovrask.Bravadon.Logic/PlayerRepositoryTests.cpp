@@ -81,9 +81,9 @@ TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
     FillMembers(*player);
     player->IsTemporary = false;
     player->LastAppVersion = "2.0.0";
-    player->Tournaments = nullptr; // A missing battle would end a tournament.
+    player->Tournaments = nullptr; // A null in a tournament's list of battles would end the tournament.
     player->Events = nullptr;
-    player->BattlePass = nullptr; // Tiers of the pass and slots of decks may be null.
+    player->BattlePass = nullptr; // Nulls in the lists of battle pass tiers and deck slots are not removed.
     player->ArmyDecksRepository = nullptr;
     PlayerRepository().SavePlayer(*player);
     const std::string whole = WriteJson(Load());

@@ -20,7 +20,7 @@ std::string BqToString(const BigQueryEventData& event)
     return event.GroupId + ", " + event.EventId + ", " + event.P1.value_or("") + ", " + event.P2.value_or("");
 }
 
-// Times and amounts may differ.
+// Only compares the names of the events and the texts P1 and P2. Times and amounts may differ.
 bool IsSame(const BigQueryEventData& a, const BigQueryEventData& b)
 {
     return std::tie(a.GroupId, a.EventId, a.P1, a.P2) == std::tie(b.GroupId, b.EventId, b.P1, b.P2);

@@ -15,7 +15,7 @@ public:
     virtual void StopListening() = 0;
     virtual void SaveData(const std::string& sessionId) = 0;
 
-    virtual bool HasHeardAll() const { return true; } // false while a replayed session still has to send something
+    virtual bool HasHeardAll() const { return true; } // false while a replay has not sent everything that was recorded
 };
 
 }

@@ -16,7 +16,7 @@ using Host::Vector2;
 namespace
 {
 
-constexpr double HalfMillisecond = 0.0005;     // Recorded times are rounded.
+constexpr double HalfMillisecond = 0.0005;     // Recorded times are rounded to milliseconds.
 constexpr double LongestWaitForListeners = 10; // seconds
 constexpr float LongestWayOfClick = 0.2f;      // in pixels
 
@@ -123,7 +123,8 @@ void SessionPlayerComponent::SimulateGesture(const GestureData& gesture)
         input.Drag(start, end, (gesture.End->Time - gesture.Start->Time).TotalSeconds());
 }
 
-// The session also includes what the last gesture causes, so the listeners get some time for that.
+// The recording also contains what the last gesture caused. So the replay waits until the listeners have received that,
+// but only for some seconds.
 bool SessionPlayerComponent::IsDone() const
 {
     return nextGestureIndex == currentSession->Gestures.size() && !input.IsDragging() &&

@@ -76,7 +76,7 @@ TEST(SessionPlayerTest, TapsKeepTheirPauses)
 
     for (const int speed : {1, 2})
     {
-        test.input.AddPress({}, 1e6); // The window system may have another clock.
+        test.input.AddPress({}, 1e6); // This press has a time of the window system, which may have another clock.
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));
         test.Step(62 / speed);

@@ -41,8 +41,8 @@ void SessionRecorderComponent::StartRecording(const std::string& userState)
     Host::Input& input = Platform::Current().input;
     subscriptions.push_back(input.OnTouchBegan.Subscribe(this, &SessionRecorderComponent::StartGesture));
     subscriptions.push_back(input.OnTouchEnded.Subscribe(this, &SessionRecorderComponent::EndGesture));
-    // Runs at the end of a frame. So a touch gets the time at which the previous frame ended. A replayed touch is sent
-    // at that time, too.
+    // The time advances at the end of a frame. So a touch gets the time at which the previous frame ended. A replayed
+    // touch is sent at that time, too.
     subscriptions.push_back(
         Platform::Current()
             .frames.During(Host::FrameStage::Render)

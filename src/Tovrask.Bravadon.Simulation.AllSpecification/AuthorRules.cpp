@@ -41,7 +41,7 @@ namespace
 // Faster champions and projectiles would step over their target forever.
 constexpr int32_t FastestSpeed = 12;
 
-// The owner of a rule. It is also the instigator of the rule's effects.
+// The owner of a rule (a LogicalModifierSpecification). It is also the instigator of the rule's effects.
 enum class Owner
 {
     Champion,
@@ -85,7 +85,7 @@ bool NamesActor(const ModifierTriggerSpecification* trigger)
     return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
 }
 
-// Most receivers choose among champions.
+// Returns what receives an effect: in most cases, a champion.
 Owner ReceiverOf(const ReceiverSpecification* receiver, Owner instigator)
 {
     if (IsKind(receiver, ReceiverKind::Instigator))
@@ -278,7 +278,7 @@ private:
                 const auto& referred = *As<IConfigurableAsset>(&record);
                 Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
                     "No effect may create itself.");
-                // Apart from the kinds below, assets give their modifiers to a champion that is hit, summoned or
+                // Except for the kinds below, an asset gives its modifiers to a champion: one that is hit, summoned or
                 // already changed.
                 const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred);
                 if (given && !IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification,
@@ -287,7 +287,8 @@ private:
                 Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&referred) ||
                            AsksForActiveAbility(asset),
                     referred, "Expected a HasActiveAbilityConditionSpecification for whoever receives this.");
-                // Conditions and durations of the modifier itself still depend on its owner.
+                // `next` owns the effects that the modifier causes. The modifier's own conditions and durations still
+                // depend on `owner`.
                 CheckEffect(referred, IsOneOf<ConditionSpecification, DurationSpecification>(referred) ? owner : next);
             });
         path.pop_back();

@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AllSpecifications;
 
-// Finds mistakes that the fields allow but that would break a battle. Returns a line for each mistake, with the name of
-// the asset.
+// Finds specifications that can be read but would break a battle. Returns a line for each mistake, with the name of the
+// asset.
 std::vector<std::string> FindAuthorMistakes(const AllSpecifications& specifications);
 
 }

@@ -93,7 +93,7 @@ const AllSpecifications& Specifications()
 
 struct Formation
 {
-    int Front; // rows of the board
+    int Front; // Front, Middle and Back are rows of the board.
     int Middle;
     int Back;
     const char* Hero;

@@ -78,7 +78,7 @@ TEST(Battle, AThousandOfThemEndWithoutAnErrorOrAnythingOdd)
     constexpr int count = 1000;
     std::vector<std::string> problems(count);
     std::atomic<int> next = 0;
-    TestArmies(); // Must be loaded before the threads start.
+    TestArmies(); // Loads the armies before the threads start.
     RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
         [&](int)
         {
@@ -114,7 +114,8 @@ TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
     }
 }
 
-// As in the real game, frames are not verified here. Verifying a frame would update all lifetimes.
+// As in the real game, frames are not verified here. Verification would update the lifetimes of all modifiers in every
+// frame, which lulls avoid.
 TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
 {
     for (int number = 50; number < 200; ++number)

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-constexpr int FarthestFreeTile = 2; // in tiles, from where a carried champion is released to the next free tile
+constexpr int FarthestFreeTile = 2; // in tiles; a carried champion may be released this far from the next free tile
 
 bool IsCarried(const LerpMovementComponent* flight) { return flight && flight->RemainingTime > Fix::Zero; }
 

@@ -42,7 +42,7 @@ public:
     const Simulation::ReplayOptions ReplayOptions;
 
 private:
-    // Copies, because the replay and the options may change them.
+    // Copies of the shared specifications, because the replay and the options may change them.
     Ref<BattleSpecification> battleSpecification;
     Ref<GameModeSpecification> gameModeSpecification;
 

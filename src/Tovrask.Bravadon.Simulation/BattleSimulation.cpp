@@ -70,8 +70,8 @@ void PreparePools(World& world)
     PreparePools(world, 128, ComponentList<TransformComponent, ModifierComponent>());
 }
 
-// Creates the filters that only observers of a battle need. They exist from the start, so their order does not depend
-// on when they are first used.
+// Creates the filters that only observers of a battle need. They exist from the start, so that the order of their
+// entities does not depend on when they are first used.
 void PrewarmFilters(World& world)
 {
     world.GetFilter<SynergyComponent>();
@@ -114,7 +114,7 @@ T& BattleSimulation::AddSystem(SystemGroup& group)
     return group.Add<T>(SimulationSystemData, Signals, EntityFactory);
 }
 
-// The systems run in this order. Another order would change every battle.
+// The systems run in this order. Another order could change every battle.
 void BattleSimulation::CreateBattleSystems()
 {
     AddSystem<SynergySystem>(battleSystems);

@@ -207,7 +207,8 @@ void World::GrowPool(int type)
     const size_t size = std::max(first, Pool::FirstSize);
     pool.components.reserve(first + size);
     pool.blocks.push_back(pool.buildBlock(pool.components, size));
-    // New components go below the free ones. So the older places are always used first, no matter when the pool grew.
+    // The last free component is used first. New components are added at the beginning, so those that were already free
+    // are used before them, no matter when the pool grew.
     std::vector<DataComponent*> free;
     free.reserve(pool.components.size());
     for (size_t place = pool.components.size(); place-- > first;)

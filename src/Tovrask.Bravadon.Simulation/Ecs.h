@@ -70,8 +70,8 @@ public:
         Remove(ComponentType<T>);
     }
 
-    // Destroys the entity with all its components immediately. DestroyEntity in WorldQueries.h also ends the rules that
-    // the entity owned.
+    // Destroys the entity with all its components immediately. DestroyEntity in WorldQueries.h also destroys the
+    // logical modifiers that the entity owned.
     void Destroy() const;
 
     std::string ToText() const; // "Entity-3:1": place and generation
@@ -474,7 +474,7 @@ public:
             GrowPool(ComponentType<T>);
     }
 
-    // Makes sure that the next T that an entity gets is not one for which `mustStayFree` returns true.
+    // Chooses the next T that an entity gets: one for which `mustStayFree` returns false.
     template<Component T, class Predicate>
     void PassOver(Predicate mustStayFree)
     {
@@ -555,7 +555,7 @@ private:
     std::vector<std::unique_ptr<FilterRows>> filters;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> including;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> excluding;
-    std::array<FilterRows*, ComponentTypes::Count> single{}; // the filters with only one type, by type
+    std::array<FilterRows*, ComponentTypes::Count> single{}; // the filters with one type and no exclusions, by type
     ComponentMask endingTypes;                               // One-frame types in use.
 };
 

@@ -101,7 +101,7 @@ public:
         ModifierActorDataComponent* instigator, ChampionComponent* enemyTarget, ChampionComponent* chainAttackReceiver);
     void CreateChampionAttackEvent(ChampionComponent& instigator, ChampionComponent* target);
     void CreateChampionBounceEvent(ChampionComponent& instigator, FixVec2 direction);
-    void CreateChampionCreatedEvent(ChampionComponent& champion); // Raises OnChampionCreated first.
+    void CreateChampionCreatedEvent(ChampionComponent& champion); // Raises OnChampionCreated before this event.
     void CreateDamageEvent(const Damage& damage, ModifierActorDataComponent* instigator, ChampionComponent& target);
     void CreateChampionDieEvent(ChampionComponent& instigator);
     void CreateChampionEnrageEvent(ChampionComponent& target);

@@ -16,12 +16,12 @@ void OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile, con
 bool IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier);
 // Must be called at every update of the modifier.
 void UpdateLerpMovement(ChampionComponent& champion);
-// Must be called when the modifier ends, even if it ends early. Releases the champion. If this modifier carried a
-// living champion, that champion is put on the tile.
+// Must be called when the modifier ends, even if it ends early. Releases the champion, unless another modifier carries
+// it now. If this modifier carried a living champion, that champion is put on the tile.
 void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
 // Stops the movement where the champion is. Otherwise, the rest of the movement would carry the champion back.
 void StopLerpMovement(ChampionComponent& champion);
-// Only turns the champion's pathfinding on again.
+// Turns the champion's pathfinding on again and changes nothing else.
 PathComponent& ResetPathfinding(ChampionComponent& champion);
 
 }

@@ -14,7 +14,7 @@ Lull::Lull(World& world)
 
 uint64_t Lull::HashOfTheFallen() const
 {
-    // Some effects already start just before death.
+    // Some effects already start at this health, just before death.
     constexpr Fix NearlyDead = SingleFix::Epsilon;
 
     uint64_t hash = 0;

@@ -45,7 +45,7 @@ private:
     Filter<ModifierComponent> modifiers;
     int notedChanges = 0;
     Fix untoldTime;
-    Fix timeUntilNextEnd; // counted from the beginning of untoldTime; 0 if unknown
+    Fix timeUntilNextEnd; // counted from the last update of the lifetimes; 0 if unknown
 };
 
 }

@@ -25,7 +25,8 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
         throw Base::NotSupportedException(Base::NameOf(typeid(receiverSpecification)) + " requires a target actor!");
 
     Receivers candidates = receiversListPool.GetList();
-    // A champion whose body was removed has no team and no position. So it can only reach a target that is given.
+    // A champion whose body was removed has no team and no position. So its effects can only reach a target that is
+    // passed to this function.
     if (!(instigator && instigator->IsValid()) && !receiverSpecification.RequiresTarget())
         return candidates;
 

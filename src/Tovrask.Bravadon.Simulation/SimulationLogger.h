@@ -3,8 +3,8 @@
 #include <functional>
 #include <string_view>
 
-// For hosts that register a logger. Ours do not. Battles of all threads share the logger, so it must be registered
-// before the first battle.
+// Passes log messages to a function that a host can register. Our hosts register none. Battles of all threads share the
+// function, so it must be registered before the first battle.
 namespace Tovrask::Bravadon::Simulation::SimulationLogger
 {
 

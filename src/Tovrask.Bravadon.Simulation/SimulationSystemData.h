@@ -43,7 +43,7 @@ public:
     void BindGameModeSystem(const IGameModeSystem& gameModeSystem) { GameModeStatus.emplace(gameModeSystem); }
 
     Simulation::SimulationState SimulationState() const { return simulationState; }
-    // Raises OnSimulationStateChanged when it really changes.
+    // Raises OnSimulationStateChanged if the state really changes.
     void SetSimulationState(Simulation::SimulationState newSimulationState);
 
     // Returns a hash of the whole world. Called at the end of a frame.

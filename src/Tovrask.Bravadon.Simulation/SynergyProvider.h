@@ -37,7 +37,7 @@ struct SynergiesData
 class SynergyProvider
 {
 public:
-    // in the order of the catalog; results have the same order
+    // in the order of the catalog; GetSynergiesNonAlloc keeps this order
     using Synergies = std::vector<std::pair<std::string, const SynergySpecification*>>;
 
     explicit SynergyProvider(Synergies allSynergies) : allSynergies(std::move(allSynergies)) {}

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A system takes part in the phases that it overrides.
+// A system overrides the functions of those phases in which it takes part.
 class System
 {
 public:

@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Throws if a new filter would be created after the first entities. Its order would differ from that of a filter that
-// existed before them.
+// Throws if the filter would be new although entities exist. It would list them in another order than a filter that was
+// created before them.
 template<Component... Types>
 void ValidateFilterCreation(const World& world)
 {
@@ -45,7 +45,7 @@ ChampionComponent* GetRandomAllyChampion(World& world, IRandomProvider& random, 
 // Returns true if an effect, a hit, a projectile, a hazard or a minion of this champion still exists.
 bool HasLeftSomething(const World& world, const ChampionComponent& champion);
 
-// Destroys the entity with all its components, and the rules that it owned.
+// Destroys the entity with all its components, and the logical modifiers that it owned.
 void DestroyEntity(World& world, const Entity& entity);
 
 // Needs one random value for each item. Each value takes eight numbers from the generator.

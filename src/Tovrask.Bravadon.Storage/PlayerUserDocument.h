@@ -125,24 +125,24 @@ struct PlayerUserDocument : Record
     List<Ref<ScheduledSpeechDocument>> SpeechDialogQueue;
     int LastNewRecruitSeen = 0; // the army size when the last new recruit was shown
 
-    // Used before 1.1.20. The upgrade reads only TutorialStep.
+    // These members were used before version 1.1.20. The upgrade reads only TutorialStep.
     int TutorialStep = 0;
     int LastMaintenanceId = 0;
 
-    // Used before 1.1.50. The upgrade reads them.
+    // These members were used before version 1.1.50. The upgrade reads them.
     List<std::string> SeenArtifacts;
     int NumberOfTournamentsPlayed = 0;
     TournamentTypeDocument TournamentType{};
     List<Ref<PlayerSnapshotDocument>> PlayerSnapshots;
 
-    // Used before 1.1.70. The upgrade reads them.
+    // These members were used before version 1.1.70. The upgrade reads them.
     Ref<RankDocument> ClassicRank;
     std::string CurrentRankedSeasonId;
     List<Ref<ClassicRankedSeasonHistoryDocument>> ClassicRankedSeasonsHistory;
     Ref<ClassicRankedLeaderboardDocument> ClassicRankedLeaderboard;
     List<Ref<RankChangeDocument>> RankChangeQueue;
 
-    // Used before 1.3.0. The upgrade reads them.
+    // These members were used before version 1.3.0. The upgrade reads them.
     Ref<TournamentDocument> CurrentTournament;
     Ref<BattleDamageDetailsDocument> LastBattleDamageDetails;
     Ref<ArmyDeckDocument> ArmyDecks;

@@ -21,7 +21,7 @@ public:
     void Follow(const Host::TrackFrame& frame, const Host::ClipState& state)
     {
         // A long frame can pass over a whole short clip. The sound is played even then. But if a part of the timeline
-        // is skipped, its sounds are not played.
+        // is skipped, its sounds are not all played at once.
         const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
         const bool isEntered = !wasInside && (state.IsActive() || isPassed);
         const bool comesAgain = isPassed && !instance; // The timeline has started again, or a new loop has begun.

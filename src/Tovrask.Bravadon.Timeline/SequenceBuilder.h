@@ -22,7 +22,7 @@ public:
 
     Event<> OnComplete; // not raised after Stop
 
-    void Append(Host::Director& newDirector, bool mustAwait); // mustAwait: the next step waits for the timeline's end
+    void Append(Host::Director& newDirector, bool mustAwait); // mustAwait: the next step waits for the whole duration
     void AppendDelay(float delayInSeconds);
     void AppendCallback(std::function<void()> callback);
 

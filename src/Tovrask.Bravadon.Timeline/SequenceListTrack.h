@@ -32,8 +32,9 @@ class SequenceListTrack : public Host::Track
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay)   // seconds between starts; all timelines take equally long
-    Q_PROPERTY(bool useDynamicDelay MEMBER useDynamicDelay) // Timelines keep their speed. The last ends with the clip.
+    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay) // seconds between starts; all timelines get the same length
+    // If true, timelines keep their speed, and the delay is chosen so that the last one ends with the clip.
+    Q_PROPERTY(bool useDynamicDelay MEMBER useDynamicDelay)
 
 public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;

@@ -133,7 +133,7 @@ void FindGroups(CpuInfo& info)
     }
 }
 
-// Each processor lists all caches that it uses, also those that it shares.
+// The files of each processor list all caches that it uses, also shared ones. The result has each cache only once.
 std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
 {
     std::map<std::tuple<uint32_t, bool, std::string>, Cache> caches; // by level, HoldsData and the sharing processors

@@ -159,7 +159,7 @@ void AppendExactText(Number value, std::string& text)
     text += candidate;
 }
 
-// ---- The lenient reading of single texts: five decimals, each truncated ----
+// ---- The lenient Parse functions: they read at most five decimals and truncate each ----
 
 int64_t ParseWhole(std::string_view text)
 {

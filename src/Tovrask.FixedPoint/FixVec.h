@@ -122,7 +122,8 @@ inline constexpr FixVec2 FixVec2::One{1, 1};
 inline constexpr FixVec2 FixVec2::UnitX{1, 0};
 inline constexpr FixVec2 FixVec2::UnitY{0, 1};
 
-// Scalars are authored numbers here. They are converted through six decimals before they are used with the components.
+// The operators take authored numbers (SingleFix) as scalars. A scalar is converted through six decimals before it is
+// used with the components.
 struct FixVec3
 {
     static const FixVec3 Zero;

@@ -6,7 +6,7 @@
 namespace Tovrask::FixedPoint
 {
 
-// Knuth's subtractive generator. Stored battles contain only the seed, so the numbers must never change.
+// Knuth's subtractive generator. Stored battles contain its seed, not its numbers, so these must never change.
 class Random
 {
 public:

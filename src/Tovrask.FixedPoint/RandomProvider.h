@@ -17,7 +17,8 @@ public:
     virtual Fix GetValue() = 0;
     // At least minValue, less than maxValue.
     virtual int32_t GetValue(int32_t minValue, int32_t maxValue) = 0;
-    // Draws a random value only for 1 to below 100 percent. For any other percentage, the result is certain.
+    // Returns true with this chance. Below 1 percent, the result is always false, and from 100 percent on always true.
+    // No random value is drawn in these two cases.
     virtual bool IsLucky(Fix percentage) = 0;
 };
 

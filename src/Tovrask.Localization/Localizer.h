@@ -27,7 +27,7 @@ public:
     Event<> OnLanguageChanged;
 
     const std::string& Language() const { return language; }
-    void ChangeLanguage(std::string_view languageCode); // If this throws, the old language is kept.
+    void ChangeLanguage(std::string_view languageCode); // If loading fails, this throws and keeps the old language.
 
     std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const override;
     bool HasText(std::string_view key) const override { return TryGetText(key) != nullptr; }

@@ -27,7 +27,7 @@ public:
         return Call<Result>(activity, method, arguments...);
     }
 
-    // Calls a method of the object that the activity returns from `getter`. The getter is called only once.
+    // Calls a method of the object that the activity returns from `getter`. The object is kept for later calls.
     template<class Result = void, class... Arguments>
     Result CallAnActivityRef(std::string_view getter, std::string_view method, const Arguments&... arguments)
     {

@@ -14,7 +14,7 @@ using NativeLogger::Log;
 namespace
 {
 
-// Catches all errors, because the caller is already reporting one. Any thread may call this.
+// Catches all errors, because the caller may already be reporting one. Any thread may call this.
 template<class... Arguments>
 void Tell(const char* method, const Arguments&... arguments)
 {

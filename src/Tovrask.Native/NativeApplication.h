@@ -28,7 +28,7 @@ public:
     void UserStateRestored() const;
     void AdjustmentChanged() const;
 
-    // Shows the last dialog that the device has after loading, and ends when it is closed.
+    // Lets the device show a last dialog after loading, if it has one. Ends when nothing is left to show.
     static Task<> SynchronizePostLoading();
     static bool ShouldSynchronizePostLoading(); // true until SynchronizePostLoading has ended
 

@@ -27,7 +27,7 @@ public:
         return AndroidInterface::AndroidPluginManager::Instance().MessagesTo("NativeInterface", "_OnShareTextCopied");
     }
 
-    std::string GetFirebaseDeepLink() const // Empty for none.
+    std::string GetFirebaseDeepLink() const // empty if no link has opened the app
     {
         const auto group = Nimbrel::Publishing::Group();
         const bool hasNone = group == Nimbrel::StoreGroup::Huawei || group == Nimbrel::StoreGroup::Amazon;
@@ -53,7 +53,7 @@ struct InAppEventData : Record
 class InAppEventPlugin
 {
 public:
-    Ref<InAppEventData> GetInAppEventData() const; // null, because this platform's stores do not do that
+    Ref<InAppEventData> GetInAppEventData() const; // null, because the stores of this platform do not report events
 };
 
 class RateThisAppHelper : public Nimbrel::Plugin

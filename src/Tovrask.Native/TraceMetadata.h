@@ -12,7 +12,7 @@ class IMetadataLogger;
 namespace Tovrask::Native::TraceMetadata
 {
 
-// Must be called at the start, before other threads report anything. Without this call, everything goes to the device's
+// Call this only at the start, before other threads report anything. Without this call, everything goes to the device's
 // crash reporter.
 void UseLogger(std::unique_ptr<IMetadataLogger> logger);
 

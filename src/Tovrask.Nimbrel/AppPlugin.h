@@ -65,7 +65,7 @@ namespace Tovrask::Nimbrel::CountryCodeOverridePlugin
 {
 
 bool ShouldShowCountrySelector();
-std::string OverriddenCountryCode(); // Blank for none.
+std::string OverriddenCountryCode(); // blank if the player has not chosen a country
 void SetOverriddenCountryCode(const std::string& code);
 
 }

@@ -17,8 +17,8 @@
 namespace Tovrask::Nimbrel
 {
 
-// Most plugins of the game. NativeFactory has the others. Exists from before the first screen until the end, and only
-// once at a time.
+// Most plugins of the game. NativeFactory has the others. The context exists from before the first screen until the
+// end, and there is only one at a time.
 class NimbrelContext
 {
 public:

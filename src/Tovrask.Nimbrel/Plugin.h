@@ -48,10 +48,10 @@ protected:
 
     void OnMessage(std::string_view message, const Event<>& event);
 
-    // For a message that stands for a fixed value.
+    // When the message arrives, the event is raised with this fixed value.
     void OnMessage(std::string_view message, const Event<bool>& event, bool value);
 
-    // For a value that can also be requested. The message updates `current`, too.
+    // When the message arrives, its value is stored in `current`, and the event is raised with it.
     void OnMessage(std::string_view message, const Event<bool>& event, std::optional<bool>& current);
 
 private:

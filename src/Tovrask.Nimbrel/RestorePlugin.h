@@ -9,7 +9,7 @@ namespace Tovrask::Nimbrel
 class RestorePlugin : public Plugin
 {
 public:
-    std::string RestoreId() const { return Call<std::string>("getRestoreId"); } // Empty for none.
+    std::string RestoreId() const { return Call<std::string>("getRestoreId"); } // empty if there is no such id
 };
 
 }

@@ -7,7 +7,7 @@ namespace Tovrask::Nimbrel
 {
 
 // An event for purchases. The store may report purchases while the game is still starting, and paid goods must be
-// delivered. So purchases without a subscriber are kept. The first subscriber gets them in the next frame.
+// delivered. So purchases are kept until there is a subscriber. The first subscriber gets them in the next frame.
 class PurchaseEvent
 {
 public:
@@ -28,7 +28,7 @@ private:
     Timer delivery;
 };
 
-// The device's store. Its texts are JSON.
+// The device's store. The texts of its events are JSON.
 class StorePlugin : public Plugin
 {
 public:
@@ -36,7 +36,7 @@ public:
 
     PurchaseEvent OnBuyComplete; // a purchase
     PurchaseEvent OnBuyPending;  // a purchase
-    PurchaseEvent OnBuyFail;     // a product and an error
+    PurchaseEvent OnBuyFail;     // the error of each product that failed
     Event<std::string> OnStoreDataLoad;
     Event<bool> OnPaidUserStatusChanged;
 
@@ -51,12 +51,13 @@ public:
         Call("confirmPurchaseProcessed", iapId, receiptData);
     }
     bool IsPaidUser();
-    std::string StartPromotedIapProcess() { return {}; } // Other platforms can sell outside of the app.
+    // Always empty. Only other platforms can sell outside of the app.
+    std::string StartPromotedIapProcess() { return {}; }
     bool IsSubscriptionCenterAvailable() const { return Call<bool>("isSubscriptionCenterAvailable"); }
     void OpenSubscriptionCenter(const std::string& iapId) { Call("openSubscriptionCenter", iapId); }
 
 private:
-    std::optional<bool> paidUser; // empty until the device's side has reported it
+    std::optional<bool> paidUser; // the status that the device last reported; empty at first
 };
 
 }

@@ -36,7 +36,7 @@ enum class PermissionState : int32_t
 {
     Denied = 0,
     Granted = 1,
-    Undefined = 2, // Only on other platforms: the player was not asked yet.
+    Undefined = 2, // The player was not asked yet. Only other platforms report this.
 };
 
 class PermissionPlugin : public Plugin

@@ -6,7 +6,7 @@
 namespace Tovrask::Plinthor::CollectionUtils
 {
 
-// For example "1,2,3". A null list gives "null", and a null item gives an empty text.
+// Returns the items as one text, for example "1,2,3". A null list gives "null", and a null item gives an empty text.
 template<class Collection>
 std::string CollectionToDelimitedString(const Collection& collection, std::string_view delimiter)
 {

@@ -22,7 +22,7 @@ struct CurrencyAccount : Record
     std::string ToText() const;
 };
 
-// The base of the apps' own user records. Only derived records can be read.
+// The base of the user records that the apps define. Only those derived records can be read from JSON.
 struct UserEntity : Record
 {
     Map<std::string, Ref<CurrencyAccount>> CurrencyAccountsById = Map<std::string, Ref<CurrencyAccount>>::New();
@@ -42,12 +42,12 @@ struct Adjustment : Record
     RECORD_TYPE
 };
 
-// The backend's answer about a user. Every app derives its own class, which adds the app's user record under the key
+// The backend's answer about a user. An app can derive its own class, which adds the app's user record under the key
 // "u".
 struct BackendUserEntity : Record
 {
     int32_t ResponseCode = 0;
-    Ref<Plinthor::Adjustment> Adjustment; // null without a compensation
+    Ref<Plinthor::Adjustment> Adjustment; // null if there is nothing to compensate
 
     RECORD_TYPE
 };
@@ -57,7 +57,7 @@ struct BackendUserEntityMarkdown : Record
     RECORD_TYPE
 };
 
-// If the text that is read also has a receipt and a payload, they are ignored.
+// The JSON of a purchase may also contain a receipt and a payload. Both are ignored.
 struct Purchase : Record
 {
     std::string IapPackId;

@@ -5,8 +5,8 @@
 namespace Tovrask::Plinthor
 {
 
-// How the SDK's records are stored, and exchanged with the backend and the device. Analytics events have a format of
-// their own.
+// The JSON format of the SDK's records, both for storing them and for exchanging them with the backend and the device.
+// Analytics events have a format of their own.
 inline const JsonFormat PlinthorJson{.binaryTimes = true};
 
 }

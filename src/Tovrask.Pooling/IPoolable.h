@@ -17,14 +17,15 @@ public:
 
 enum class PoolOverflowBehavior
 {
-    Crash,  // Throws, to find pools that are too small. Only for overrides; in the settings, it means CanGrow.
+    // Throws if the pool is too small. Works only in OverrideOverflowBehaviour; in PoolSettings, it means CanGrow.
+    Crash,
     Ignore, // The pool never creates more copies.
     CanGrow,
 };
 
 enum class PoolGrowthBehavior
 {
-    Prewarm,  // Creates all copies at the start. Later, the pool doubles its size when it is empty.
+    Prewarm,  // Creates all copies at the start. If all of them are in use later, the pool doubles its size.
     OnDemand, // creates one copy at a time
 };
 

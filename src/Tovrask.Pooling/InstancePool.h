@@ -39,7 +39,7 @@ public:
     bool ReleaseInstance(Host::ISceneObject& instance);
     void ReleaseAll();
 
-    void Trim(); // Destroys unused copies if there are more than the settings ask for.
+    void Trim(); // Destroys the unused copies beyond the number in the settings.
     void DestroyAll();
 
     size_t ActiveInstanceCount() const { return activeInstances.size(); }

@@ -15,7 +15,8 @@ class ViewTemplate;
 namespace Tovrask::Pooling
 {
 
-// Returns templates by their references. A template is loaded when it is first needed, unless it was loaded before.
+// Returns templates by their references. A template is loaded when it is first needed, unless it was added with
+// AddPreloadedAsset.
 class PrefabProvider
 {
 public:

@@ -15,8 +15,9 @@ enum class ProfilerStatCategory
     Memory,
 };
 
-// Records the values of a performance counter in the last frames. Unknown counters always have the value 0.
-//   Internal "Main Thread": nanoseconds. Memory "System Used Memory": bytes.
+// Records the values of a performance counter in the last frames. The known counters are "Main Thread" in the category
+// Internal, in nanoseconds, and "System Used Memory" in the category Memory, in bytes. All others always have the value
+// 0.
 class ProfilerRecorder
 {
 public:
@@ -25,7 +26,7 @@ public:
     void Record(const Host::Frame& frame);
 
     double LastValue() const { return last; }
-    double Average() const; // Frames that have not come yet count as 0.
+    double Average() const; // Until enough frames are recorded, the missing ones count as 0.
 
 private:
     using Counter = double (*)(const Host::Frame& frame);

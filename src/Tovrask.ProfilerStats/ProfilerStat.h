@@ -11,7 +11,7 @@
 namespace Tovrask::ProfilerStats
 {
 
-// The colour of the numbers from `min` up to, but without, `max`.
+// The colour of numbers that are at least `min` and less than `max`.
 class ProfilerStatStyle : public QObject
 {
     Q_OBJECT
@@ -35,13 +35,13 @@ class ProfilerStat : public Host::SceneObject
     Q_PROPERTY(Category category MEMBER category)
     Q_PROPERTY(QString statName MEMBER statName REQUIRED)
     Q_PROPERTY(int averagePerFrameCount MEMBER averagePerFrameCount) // -1: the average since the line was activated
-    Q_PROPERTY(int capacity MEMBER capacity)                         // frames that the counter keeps
+    Q_PROPERTY(int capacity MEMBER capacity)                         // number of frames whose values are kept
     Q_PROPERTY(bool showMinMaxValues MEMBER showMinMaxValues)
     Q_PROPERTY(int valueDenominator MEMBER valueDenominator)
     // If not -1, the line shows this number divided by the value, for example 1000 / ms.
     Q_PROPERTY(int valueNominator MEMBER valueNominator)
     Q_PROPERTY(bool hasDecimalPlaces MEMBER hasDecimalPlaces)
-    Q_PROPERTY(bool useNumberPool MEMBER useNumberPool) // shows large numbers as short texts, such as "1.5K"
+    Q_PROPERTY(bool useNumberPool MEMBER useNumberPool) // shows numbers up to 1,000,000 as short texts, such as "1.5K"
     Q_PROPERTY(QColor defaultColor MEMBER defaultColor)
     Q_PROPERTY(QQmlListProperty<Tovrask::ProfilerStats::ProfilerStatStyle> limitationStyles READ LimitationStyles)
 

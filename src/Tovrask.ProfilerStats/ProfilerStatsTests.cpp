@@ -17,7 +17,7 @@ TEST(ProfilerStats, NumbersAreShort)
         {2.5f, "2.5"},
         {999.99f, "999.99"},
         {1000, "1.0K"},
-        {1050, "1.0K"}, // Halves go to the even neighbour.
+        {1050, "1.0K"}, // Halves are rounded to the even digit.
         {1150, "1.2K"},
         {999'900, "999.9K"},
     };

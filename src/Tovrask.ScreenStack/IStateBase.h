@@ -28,8 +28,8 @@ enum class ScreenType
 enum class LifecycleState
 {
     Alive,
-    Pushed, // accepted as the next screen
-    Popped, // on its way out
+    Pushed, // accepted by PushState or ReplaceState
+    Popped, // closing after PopState
 };
 
 class IStateView
@@ -52,7 +52,7 @@ class IStateWorldView : public IStateView
 {
 };
 
-// A screen or popup of the screen machine. A new object is created in a shared_ptr every time the screen is shown.
+// A screen or popup of the screen machine. A new object is created in a shared_ptr every time the screen is opened.
 //
 // The screen machine calls these functions in this order:
 //   When the screen opens: LoadAsync, InstantiateViews, OnCreate, OnBringToFront, OnTransitionInCompleted
@@ -73,7 +73,7 @@ public:
     virtual IStateUiView* BaseUiView() const = 0; // null while the view does not exist
     virtual IStateWorldView* BaseWorldView() const = 0;
 
-    // Requests to the screen machine. It refuses them while it is changing to another screen.
+    // Requests to the screen machine. It refuses them while the next screen loads or the exit animation plays.
     void PushState(std::shared_ptr<IStateBase> state); // opens a screen on top of this one
     void PopState();
     void ReplaceState(std::shared_ptr<IStateBase> state); // closes this screen and opens another one

@@ -31,15 +31,16 @@ public:
     Locker(const Locker&) = delete;
     Locker& operator=(const Locker&) = delete;
 
-    Event<> OnLock; // raised with the first handle
+    Event<> OnLock; // raised when the first handle is created
     Event<> OnUnlock;
 
     bool IsLocked() const { return !current.expired(); }
     LockHandle Lock();
 
 private:
-    const std::shared_ptr<const bool> life = std::make_shared<const bool>(); // Handles may outlive the locker.
-    std::weak_ptr<Locker> current;                                           // All handles share one pointer.
+    // Handles may outlive the locker. They check this before they raise OnUnlock.
+    const std::shared_ptr<const bool> life = std::make_shared<const bool>();
+    std::weak_ptr<Locker> current; // All handles share this pointer. It expires with the last handle.
 };
 
 }

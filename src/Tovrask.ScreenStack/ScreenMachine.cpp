@@ -19,7 +19,7 @@ using TransitionDelegate = IScreenMachineTransitionDelegate;
 namespace
 {
 
-// time needed to show a new screen, which also takes longer to draw than an old one
+// time that a frame must have left to create a new screen and draw it for the first time
 constexpr std::chrono::milliseconds TimeToShow(6);
 
 template<class Delegate>
@@ -193,7 +193,8 @@ void ScreenMachine::Run(std::function<void()> step)
     refusal.Rethrow();
 }
 
-// The WhenInFront actions of the front screen come last. By then, screens that open by themselves have opened.
+// The WhenInFront actions of the front screen come last, after all queued steps and transitions. So screens that open
+// by themselves open first.
 std::function<void()> ScreenMachine::TakeNextStep()
 {
     const bool isAtRest = steps.empty() && pendingTransitions.empty() && CurrentState();
@@ -246,7 +247,8 @@ Task<> ScreenMachine::Load(Transition transition)
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
-        if (transition->hasToldOfStart) // Else LoadAsync had nothing to wait for, and ChangeState is still running.
+        // If false, LoadAsync had nothing to wait for, and ChangeState is still running.
+        if (transition->hasToldOfStart)
             co_await FrameWithTimeFor(TimeToShow);
     }
     catch (...)
@@ -332,7 +334,8 @@ void ScreenMachine::TryChangeStack(const Transition& transition)
     CancelEntriesOfLeavingStates();
     if (transition->BringsNewState() && CurrentState()->isHalfMade)
         Guard([&] { OnStateFailed.Raise(*CurrentState()); });
-    Run([=, this] { PlayTransitionIn(transition); }); // Requests that the screens made in the meantime run first.
+    // Queued, so that requests which the screens have made during this step run first.
+    Run([=, this] { PlayTransitionIn(transition); });
 }
 
 void ScreenMachine::PlayTransitionIn(const Transition& transition)
@@ -384,7 +387,8 @@ void ScreenMachine::Cancel(const Transition& transition)
         Guard([&] { transitionHandler->Cancel(*transition); });
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionCanceled, transition);
 
-    MainLoop::Post([state = std::move(transition->toState)] {}); // One of the state's functions may still be running.
+    // Releases the state later, because one of its functions may still be running.
+    MainLoop::Post([state = std::move(transition->toState)] {});
     transition->fromState.reset();
 }
 
@@ -399,7 +403,8 @@ void ScreenMachine::GiveUp(const Transition& transition, const std::exception_pt
 
 Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
 {
-    co_await Delay(TimeSpan()); // Without this, a screen that opens the next one by itself would hang the game.
+    // Without this wait, a screen that opens the failed one again at once would hang the game.
+    co_await Delay(TimeSpan());
     Run(
         [=, this]
         {

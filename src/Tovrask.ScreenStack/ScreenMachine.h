@@ -26,12 +26,12 @@ enum class StackOperation;
 
 struct ScreenMachineSettings
 {
-    Host::Input* InputSystem = nullptr;                           // Locked while a screen loads or moves.
+    Host::Input* InputSystem = nullptr; // Touches are locked while a screen loads or is animated.
     IScreenMachineTransitionHandler* TransitionHandler = nullptr; // null: screens change without animations
     std::vector<IStateStackDelegate*> Delegates;
 };
 
-// Shows all screens. The last one is on top of the stack.
+// Shows all open screens as a stack, with the newest on top.
 //
 // The screen machine handles one request after the other. A request that a screen or an observer makes in the meantime
 // comes next. Errors of screens and observers are reported and never stop the screen machine, so that no error leaves

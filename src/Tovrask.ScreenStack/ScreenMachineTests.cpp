@@ -21,7 +21,7 @@ Task<> Fail()
     co_return;
 }
 
-// Records all calls, and runs the reaction that the test has set for a call.
+// Records calls, and runs the reaction that the test has set for a call.
 struct Screen : IStateBase
 {
     Screen(std::string id, std::string& calls) : IStateBase(std::move(id), ScreenType::Opaque), calls(calls) {}
@@ -389,7 +389,8 @@ TEST_F(ScreenMachineTest, PresentEndsWhateverIsUnderWay)
     };
     for (const auto& [name, change] : changes)
     {
-        // The request comes from a screen or from an observer.
+        // PresentState is called while the screen or the observer handles this call. For "nobody", the test itself
+        // calls it.
         for (const char* moment : {"out", "out over", "will", "did", "in", "in over", "leaves", "nobody"})
         {
             SCOPED_TRACE(std::string(name) + ", " + moment);
@@ -495,7 +496,7 @@ TEST_F(ScreenMachineTest, NobodyReliesOnAScreenThatWasNotMade)
     EXPECT_EQ(calls.find("shop front"), std::string::npos) << calls;
 }
 
-// After events in any order, the player can go on, and everything that was loaded was unloaded exactly once.
+// After events in any order, the player can go on. All loaded screens but the open ones were unloaded exactly once.
 TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
 {
     std::mt19937 random(7);

@@ -43,7 +43,7 @@ public:
     bool IsCanceled() const { return isCanceled; }
     bool Completed() const { return in == Phase::Over; }
 
-    // The next screen could not be shown, so the old one enters again.
+    // True if the next screen could not be shown. The old one then enters again.
     bool IsReturn() const { return isReturn; }
 
     const std::exception_ptr& Error() const { return error; } // why the next screen cannot be shown

@@ -19,7 +19,7 @@ const std::string Folder = "Screenshots";
 
 Host::IFiles& Files() { return *Host::Platform::Current().files; }
 
-// After a change, the layout is updated in the first frame and visible in the second.
+// Waits until a change of the screen is visible. The layout is updated in the first frame and drawn in the second.
 Task<> LetScreenChange()
 {
     for (int frame = 0; frame < 2; ++frame)

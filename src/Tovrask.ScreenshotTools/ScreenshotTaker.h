@@ -23,14 +23,15 @@ struct ScreenshotLanguage
     std::string LanguageCode;
 };
 
-// Both interfaces let the game change the screen for a screenshot. A change takes effect at once and is visible in the
-// next picture.
+// This interface and ILanguageSetter let the game change the screen for a screenshot. A change takes effect at once, so
+// the next screenshot shows it.
 class IAspectRatioSetter
 {
 public:
     virtual ~IAspectRatioSetter() = default;
 
-    virtual std::optional<ScreenshotAspectRatio> GetCurrentAspectRatio() const = 0; // empty for the real screen
+    // empty if the real screen's aspect ratio is in use
+    virtual std::optional<ScreenshotAspectRatio> GetCurrentAspectRatio() const = 0;
     virtual void SetCurrentAspectRatio(const std::optional<ScreenshotAspectRatio>& aspectRatio) = 0;
 };
 

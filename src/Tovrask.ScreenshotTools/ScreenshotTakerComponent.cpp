@@ -12,8 +12,7 @@ namespace Tovrask::ScreenshotTools
 namespace
 {
 
-// The player is typing only if the item with the focus accepts text. The window's own root item can have the focus,
-// too.
+// Only an item that accepts text counts, because the window's own root item can have the focus, too.
 bool IsTyping(const QQuickWindow& window)
 {
     const QQuickItem* item = window.activeFocusItem();

@@ -48,7 +48,8 @@ private:
 class EncodedPlayerPrefsStorageProvider : public PlayerPrefsStorageProvider
 {
 public:
-    explicit EncodedPlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs"); // uses the build settings' keys
+    // encrypts with the keys in the build settings
+    explicit EncodedPlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs");
 
     std::optional<std::string> Get(std::string_view key) const override;
     void Set(std::string_view key, std::string_view value) override;

@@ -35,7 +35,8 @@ public:
     Event<BuyErrorEventArgs> OnBuyError;
 
     void Buy(const InAppPurchaseData& inAppPurchaseData);
-    void MarkPurchaseAsProcessed(const StoreManagerBuyCompleteData& purchase); // Otherwise, the store reports it again.
+    // Without this call, the store reports the purchase again.
+    void MarkPurchaseAsProcessed(const StoreManagerBuyCompleteData& purchase);
 
     static BuyErrorCode GetErrorCode(std::string_view errorId); // throws for an unknown id
 

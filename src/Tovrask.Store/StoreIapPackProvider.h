@@ -18,7 +18,7 @@ public:
     explicit StoreIapPackProvider(Nimbrel::StorePlugin& store);
 
     Event<std::vector<StoreIapPack>> OnLoaded;
-    bool Loaded() const { return loaded; } // true after the first answer of the store
+    bool Loaded() const { return loaded; } // true after the first valid answer of the store
 
     void Load(const std::vector<StoreLoadingIapPack>& packs); // Does nothing without a store.
 

@@ -17,7 +17,7 @@ struct StoreIapPack
     std::string ToText() const;
 };
 
-// Asks the store for a product's price.
+// A request for the price of a product in the store.
 struct StoreLoadingIapPack
 {
     std::string Id;

@@ -7,7 +7,7 @@
 namespace Tovrask::Timeline
 {
 
-// Plays its source at the position of the track's target, for example at a champion's hand.
+// Plays the clip's `source` at the position of the track's target, for example at a champion's hand.
 class AttachedParticleClip : public Host::ControlClip
 {
     Q_OBJECT

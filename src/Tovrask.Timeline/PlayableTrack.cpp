@@ -61,7 +61,8 @@ public:
             frame.director.Pause();
     }
 
-    // If the timeline jumps back from the middle of the clip, it does not pause there again.
+    // If the timeline jumps back from the middle of the clip, isStopped stays true. So the clip does not pause the
+    // timeline again.
     void Leave(const Host::ClipState& state) override
     {
         constexpr float AlmostThrough = 0.9f;

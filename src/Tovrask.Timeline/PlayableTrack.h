@@ -16,7 +16,7 @@ public:
     virtual void Leave(const Host::ClipState&) {}                            // also when the timeline stops
 };
 
-// A clip that brings its own behaviour.
+// A clip with a PlayableBehaviour of its own.
 class PlayableClip : public Host::Clip
 {
     Q_OBJECT

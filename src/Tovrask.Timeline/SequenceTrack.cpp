@@ -18,7 +18,7 @@ public:
         if (!hasStarted)
         {
             hasStarted = true;
-            director = target; // This director stays, even if another one is bound later.
+            director = target; // This director is used until the end, even if another one is bound later.
         }
         for (const Host::ClipState& clip : frame.clips)
         {

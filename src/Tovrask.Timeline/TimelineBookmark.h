@@ -40,7 +40,7 @@ public:
     Event<const TimelineBookmark*> OnPlayBookmark;
 
     Host::Director& Timeline() const;
-    void Play(std::string_view bookmarkName); // Plays from this bookmark to the next one. Throws if it does not exist.
+    void Play(std::string_view bookmarkName); // Plays from this bookmark to the next one. Throws for an unknown name.
 
     void Pass(const TimelineBookmark& bookmark); // called when the timeline reaches the bookmark
 

@@ -52,7 +52,7 @@ void TimelinePlaybackComponent::OnDisabled()
 
     Leave(behaviourOnDisable);
     if (behaviourOnDisable == ForceFirstFrame)
-        timeline->Stop(); // Otherwise, the timeline would continue from there.
+        timeline->Stop(); // Otherwise, the timeline would continue from the first frame.
 }
 
 void TimelinePlaybackComponent::Leave(PlaybackStopBehaviour behaviour)

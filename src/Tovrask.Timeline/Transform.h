@@ -13,8 +13,8 @@ namespace Tovrask::Timeline
 // The position, rotation and scale of an object, in the form that timelines use.
 //
 // Positions of world objects are in tiles. Positions of other objects are in units from the upper left corner, as in
-// their templates. They mean the point around which the object rotates, which is usually its centre. Such objects can
-// also be rotated out of the screen.
+// their templates. They refer to the point around which the object rotates, which is usually its centre. These objects
+// can also be rotated out of the screen.
 class Transform
 {
 public:

@@ -21,8 +21,8 @@ public:
     virtual QVector3D EvaluateInput(QVector3D lastPosition, Transform::Space, float) const { return lastPosition; }
 };
 
-// Moves the target from one object to another. If an object is missing, the position after the previous clips is used
-// instead.
+// Moves the target from one object to another. If an object is missing, the position that the previous clips have
+// reached is used instead.
 class PositionTweenClip : public Tovrask::Timeline::PositionClip
 {
     Q_OBJECT
@@ -30,7 +30,8 @@ class PositionTweenClip : public Tovrask::Timeline::PositionClip
     Q_PROPERTY(Host::SceneObject* start MEMBER from)
     Q_PROPERTY(Host::SceneObject* end MEMBER to)
     Q_PROPERTY(Host::Curve interpolation MEMBER interpolation)
-    Q_PROPERTY(Host::Curve xExtrapolation MEMBER xExtrapolation) // added on the way: an arc, a bounce
+    // added to the position on the way, for example for an arc or a bounce
+    Q_PROPERTY(Host::Curve xExtrapolation MEMBER xExtrapolation)
     Q_PROPERTY(Host::Curve yExtrapolation MEMBER yExtrapolation)
     Q_PROPERTY(Host::Curve zExtrapolation MEMBER zExtrapolation)
 
@@ -45,7 +46,7 @@ public:
     QVector3D EvaluateInput(QVector3D lastPosition, Transform::Space space, float time) const override;
 };
 
-// Moves the target away from its position after the previous clips.
+// Moves the target away from the position that the previous clips have reached.
 class PositionOffsetClip : public Tovrask::Timeline::PositionClip
 {
     Q_OBJECT
@@ -77,7 +78,7 @@ public:
     QVector3D EvaluateInput(QVector3D lastPosition, Transform::Space space, float time) const override;
 };
 
-// When the director stops, the target is back where it was.
+// When the director stops, the target returns to its original position.
 class TweenPositionTrack : public Host::Track
 {
     Q_OBJECT
@@ -154,7 +155,8 @@ public:
     QQuaternion EvaluateRotation(const RotationInput& input, float progress) const override;
 };
 
-// Rotates the target between angles in degrees. From 350 to 10, it turns the long way, unless the track clamps.
+// Rotates the target between angles in degrees. From 350 to 10, it turns the long way, unless `clamps` is true for the
+// track.
 class RotationTweenClip : public Tovrask::Timeline::RotationClip
 {
     Q_OBJECT

@@ -40,7 +40,7 @@ public:
     void Stop();
     void Destroy(); // Stops the timer and removes its listeners. Afterwards, it can be used again.
 
-    // The function takes the timer or nothing.
+    // `function` has the timer as its only parameter, or no parameter.
     template<class Function>
     void AddListener(Function function)
     {

@@ -37,7 +37,7 @@ TEST_F(TimerTest, FiresByTheTimeOfTheFramesAfterItsStart)
     const auto kept = NewTimer(0.25f, "kept ");
     repeated->Repeat = true;
     kept->AutoDestroy = false;
-    MainLoop::Post( // The frame of the start does not count.
+    MainLoop::Post( // Starts the timers during a frame, whose time must not count.
         [&]
         {
             once->Start();

@@ -61,8 +61,9 @@ public:
     }
 
 private:
-    // Called when devices such as headphones come or go, and at regular intervals. After a restart of the sound server,
-    // the devices are the same as before, and no signal reports that the output has stopped.
+    // Called when devices such as headphones come or go, and at regular intervals. The intervals are needed after a
+    // restart of the sound server: the devices are the same as before, and no signal reports that the output has
+    // stopped.
     void Connect()
     {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();
@@ -103,7 +104,8 @@ private:
 
 AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events) : output(new Output(mixer))
 {
-    // An open output wakes the processor a hundred times a second, even for silence.
+    // The output is paused while the app is paused or all sound is turned off. Otherwise it wakes the processor a
+    // hundred times a second, even for silence.
     const auto follow = [this, &mixer, &events]
     {
         const bool isPaused = events.IsPaused() || mixer.IsSilent();

@@ -11,7 +11,8 @@ using Host::Testing::TestStage;
 namespace
 {
 
-std::vector<std::string> ended; // hooks that ran when a view ended; the view itself is gone afterwards
+// the hooks that ran when a view ended; stored here because the view no longer exists then
+std::vector<std::string> ended;
 
 class ShopView : public SceneObject
 {

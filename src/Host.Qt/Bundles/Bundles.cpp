@@ -22,9 +22,9 @@ namespace
 {
 
 // All open bundles share one tree of files, so that templates find the drawings and components of other bundles. Qt may
-// keep a template in its cache after the bundle was closed. The name of the tree therefore depends on the path, size
-// and date of the first file. The same game always gets the same name, because Qt never frees what it has cached for a
-// name.
+// keep a template in its cache after the bundle was closed. So different content needs a different tree, whose name
+// depends on the path, size and date of the first file. The same game always gets the same name, because Qt never frees
+// what it has cached for a name.
 int openBundles = 0;
 size_t tree = 0;
 QSet<QString> foundFiles; // a cache, because Qt takes long to find a file
@@ -61,7 +61,8 @@ Bundle::~Bundle()
     QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
     if (--openBundles == 0)
-        foundFiles.clear(); // Files of closed bundles may stay in the set until then. Loading such a file fails anyway.
+        // Until all bundles are closed, the set may contain files of closed ones. Loading such a file fails anyway.
+        foundFiles.clear();
 }
 
 bool Bundle::HasTemplates() const
@@ -69,7 +70,7 @@ bool Bundle::HasTemplates() const
     return QDirIterator(":" + root, {"*.qml"}, QDir::Files, QDirIterator::Subdirectories).hasNext();
 }
 
-// The order matters. Otherwise, parts of the templates stay in memory and can still be loaded.
+// In the wrong order, parts of the templates would stay in memory and could still be loaded.
 void Bundle::ForgetTemplates()
 {
     SpareViews::Current().Clear();
@@ -99,7 +100,8 @@ std::string Bundle::Read(std::string_view path) const
     if (!content.open(QIODevice::ReadOnly))
         throw FileNotFoundException(std::string(path) + " is not in the bundle " + file.toStdString() + ".");
 
-    std::string bytes(static_cast<size_t>(content.size()), '\0'); // Music is too large to be copied twice.
+    // The file is read directly into the result, because music is too large to be copied twice.
+    std::string bytes(static_cast<size_t>(content.size()), '\0');
     content.read(bytes.data(), content.size());
     return bytes;
 }

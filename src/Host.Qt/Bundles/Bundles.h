@@ -23,8 +23,8 @@ public:
     Bundle(QQmlEngine& engine, const std::string& file);
     ~Bundle() override;
 
-    // Returns the path under which Qt finds a file of any open bundle. Throws IoException if no bundle has had the
-    // file.
+    // Returns the path under which Qt finds a file of any open bundle. Throws IoException if no open bundle has the
+    // file. A file of a closed bundle may still be found.
     static QString Find(const QString& path);
 
     bool Contains(std::string_view path) const override;
@@ -46,7 +46,7 @@ private:
 
     QQmlEngine& engine;
     QString file;
-    QString root;                                                                 // folder with only its own files
+    QString root; // folder that contains only the files of this bundle
     std::map<std::string, std::unique_ptr<QQmlComponent>, std::less<>> templates; // by path; created at the first use
 };
 

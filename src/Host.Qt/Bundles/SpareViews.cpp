@@ -13,8 +13,10 @@ namespace Host
 namespace
 {
 
-constexpr Base::TimeSpan TimeUntilQuiet = Base::TimeSpan::FromMilliseconds(500);   // The next screen opens first.
-constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500); // Some lists ask the server first.
+// MakeInQuiet waits this long, so that the next screen can open first.
+constexpr Base::TimeSpan TimeUntilQuiet = Base::TimeSpan::FromMilliseconds(500);
+// Cells are counted for this long, because some lists first ask the server.
+constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500);
 
 SpareViews* current = nullptr;
 
@@ -56,7 +58,8 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
     QDeadlineTimer deadline(FrameTime::Left());
     for (const auto& [path, count] : counts)
     {
-        bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline); // Opening a template takes long, too.
+        // WorkOn is not called if no time is left, because even opening a template takes long.
+        bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline);
         while (!isDone)
         {
             co_await Base::Delay(Base::TimeSpan());
@@ -125,7 +128,8 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
 {
     const QUrl url = UrlOfTemplate(path);
     if (!QFile::exists(':' + url.path()))
-        // The bundle is closed. Qt would remember that the template is missing, even after the bundle opens.
+        // The bundle is closed, so the template is skipped. Otherwise Qt would remember that it is missing, even after
+        // the bundle opens.
         return true;
 
     QQmlComponent component(engine(), url);
@@ -171,7 +175,9 @@ bool SpareViews::FillCells(const ViewInMaking& view, QDeadlineTimer deadline)
 SpareViews::Stock& SpareViews::CellsOf(QQmlComponent& component)
 {
     const auto [found, isNew] = cells.try_emplace(&component);
-    if (isNew) // The map drops the cells before they are destroyed, because they may have components of their own.
+    // extract removes the cells from the map before they are destroyed. They may have components of their own, whose
+    // end changes the map again.
+    if (isNew)
         connect(&component, &QObject::destroyed, this, [this](const QObject* ended) { cells.extract(ended); });
     return found->second;
 }

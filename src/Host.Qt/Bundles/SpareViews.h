@@ -30,17 +30,18 @@ public:
 
     static SpareViews& Current(); // Throws if no SpareViews object exists.
 
-    // Creates copies until this many are waiting, and skips faulty templates. Their faults are reported when somebody
-    // asks for a copy.
-    // Each copy gets as many cells as its components needed before. The first time, the template sets this number with
-    // `property int firstCells`.
+    // Creates copies until this many are waiting, and skips faulty templates. Their faults are reported when a copy is
+    // requested.
+    // Each copy also gets cells, which are copies of its own components, such as the rows of a list. It gets as many as
+    // it needed before. The first time, the template sets this number with `property int firstCells`.
     Base::Task<> MakeAsync(Counts counts);
 
     // Does the same half a second later and slowly, for a screen that will be shown again.
     void MakeInQuiet(Counts counts);
 
-    // Records the copies that are requested in the rest of this frame, and the cells for a little longer. Afterwards,
-    // NeededFor returns the most copies that this occasion has ever needed.
+    // Counts the copies that are requested in the rest of this frame, and the cells for a little longer. The occasion
+    // is the id of a screen, for example. NeededFor returns the most copies of each template that were ever counted for
+    // an occasion.
     void Watch(const std::string& occasion);
     Counts NeededFor(const std::string& occasion) { return needs[occasion]; }
 

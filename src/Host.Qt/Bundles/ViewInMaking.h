@@ -21,7 +21,8 @@ public:
 
     void Continue(QQmlIncubationController& controller, QDeadlineTimer deadline);
     bool IsFaulty() const { return isNull() || isError() || !faults.isEmpty(); }
-    QList<QQmlComponent*> Components() const; // for example those that create cells; empty until the view is ready
+    // the components inside the view, such as those that create cells; empty until the view is ready
+    QList<QQmlComponent*> Components() const;
 
     SceneObject& Place(QQuickItem& parent, const QMetaObject& type); // Call once, when ready. Throws like LoadView.
 

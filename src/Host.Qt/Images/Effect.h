@@ -12,7 +12,7 @@ class ImageComponent;
 // Colours all pictures below it alike, for example a locked figure, a ghost, or a figure that flashes when it is hit.
 //   Effect { id: body; look: "#a060c8ff"; ... }
 //   PropertyTrack { target: body; property: "flash"; keys: [0, "white", 0.15, "#00ffffff"] }
-// A flash replaces a look that is more transparent. Neither needs a shader.
+// The flash replaces the look, unless the look is more opaque. Neither needs a shader.
 class Effect : public Host::SceneObject
 {
     Q_OBJECT

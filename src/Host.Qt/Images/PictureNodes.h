@@ -19,8 +19,8 @@ Node& Reuse(QSGNode* old, Make make)
     return *make();
 }
 
-// Draws a picture, and the nodes that are added to it, at the same position. With a plain node as their parent, Qt's
-// software renderer would forget the position. Call Show before this node is added to another one, because Qt then
+// Draws a picture. Nodes that are added to this node are drawn at the same position. If their parent were a plain node,
+// Qt's software renderer would forget the position. Call Show before you add this node to another one, because Qt then
 // reads the picture at once.
 class PictureNode : public QSGOpacityNode
 {

@@ -68,7 +68,7 @@ QImage ReadImage(const PictureRequest& request, const QByteArray& file)
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
-// Reads only the first tag of the drawing.
+// Reads only the first tag of the drawing, if that has a view box.
 QSizeF DrawingSize(const QString& path)
 {
     QXmlStreamReader reader(ReadPictureFile(path));

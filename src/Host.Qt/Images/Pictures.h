@@ -13,7 +13,7 @@ using ArtColors = QMap<QString, QColor>;
 struct PictureRequest
 {
     QString path; // the full path, from Bundle::Find
-    QSize pixels; // Drawings are rendered in this size, others keep their own.
+    QSize pixels; // Drawings are rendered in this size. Other pictures keep their own size.
     ArtColors colors{};
     QColor tint = Qt::white; // Every pixel is multiplied by it.
     QColor tintEnd{};        // If set, the tint is a gradient that ends in this colour, at the bottom or at the right.
@@ -25,13 +25,13 @@ struct PictureRequest
 };
 size_t qHash(const PictureRequest& request, size_t seed);
 
-// Recent pictures are cached, so each size and colour is rendered only once. Both functions throw IoException if there
-// is no such picture.
+// Recent pictures are cached in each size and colour, so they need not be rendered again. Both functions throw
+// IoException if there is no such picture.
 QImage LoadPicture(const PictureRequest& request);
 QSizeF PictureSize(const QString& path); // the picture's own size, in units of the stage
 
-// Returns a copy without the painter's buffers. Use it before you keep an image that QPainter has painted. For a
-// letter, these buffers take more memory than the pixels.
+// Returns a copy without the painter's buffers. Use it before you keep an image that QPainter has painted. For the
+// image of a single letter, these buffers take more memory than the pixels.
 inline QImage WithoutPainter(const QImage& painted) { return painted.copy(); }
 
 // The steps of LoadPicture. Only the functions that begin with "Make" may be called on other threads.

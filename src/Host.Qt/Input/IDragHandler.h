@@ -5,7 +5,7 @@
 namespace Host
 {
 
-// A finger that has moved away from where it was pressed. Screen points.
+// A finger that has moved away from where it was pressed. Both points are screen points.
 struct PointerDrag
 {
     Vector2 pressedAt;

@@ -85,7 +85,7 @@ void PointerArea::mousePressEvent(QMouseEvent* event)
         Press(Mouse, ScreenPoint(event->scenePosition()));
 }
 
-// The mouse may be clicked here while a finger holds the area.
+// While a finger holds the area, mouse events there are ignored.
 bool PointerArea::IsHeldByMouse() const { return finger && finger->id == Mouse; }
 
 void PointerArea::touchUngrabEvent()

@@ -28,11 +28,11 @@ public:
 
     explicit PointerArea(QQuickItem* parent = nullptr);
 
-    Base::Event<Vector2> OnPressed; // with the screen point
+    Base::Event<Vector2> OnPressed; // The argument is the finger's screen point.
     Base::Event<Vector2> OnReleased;
     Base::Event<Vector2> OnClicked;
     Base::Event<> OnCanceled;
-    Base::Event<> OnRefused; // raised instead of all other events
+    Base::Event<> OnRefused; // raised instead of all other events if the TapGuard refuses the press
 
     bool IsPressed() const { return finger && finger->counts && !finger->isTakenOver; }
     bool IsTakenOver() const { return finger && finger->isTakenOver; } // true if the IDragHandler above has the finger
@@ -64,7 +64,7 @@ private:
     {
         int id;
         PointerDrag way;
-        bool counts = true; // if false, only an IDragHandler gets its events
+        bool counts = true; // if false, only an IDragHandler gets the finger's events
         bool isDragging = false;
         bool isTakenOver = false;
         ScenePointer<> dragHandler{}; // the handler that has taken over the finger

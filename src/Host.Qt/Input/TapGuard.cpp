@@ -50,7 +50,7 @@ bool TapGuard::TakePress()
     return taps > 0;
 }
 
-// One other touch is allowed. It may be the second thumb, or the heel of the same hand.
+// One other touch after the press is allowed, because it may be the second thumb or the palm of the same hand.
 bool TapGuard::IsFlatHand() const { return Platform::Current().input.LastPress().number - lastPress > 1; }
 
 void TapGuard::Watch()

@@ -130,7 +130,7 @@ void WindowInput::WatchKey(const QKeyEvent& event)
     releasedKey = event.key();
     keyReleaseTime = event.timestamp();
     if (pressedKeys.erase(event.key()) == 0)
-        return; // The press was a repetition, or another window got it.
+        return; // The press was a repetition, or this window did not get it.
 
     if (event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape)
         input.AddRelease(Key::Back);

@@ -7,7 +7,7 @@ namespace Host
 {
 
 // A screen or overlay. Canvases are drawn in the order of their sortingOrder. A canvas inside another canvas is drawn
-// with it, and its order only counts there.
+// together with the outer one. Its sortingOrder then only counts inside the outer canvas.
 class CanvasComponent : public Host::SceneObject, public ICanvas
 {
     Q_OBJECT

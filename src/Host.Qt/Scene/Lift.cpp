@@ -83,7 +83,7 @@ void Lift::Follow()
 
     static_cast<LiftLayer*>(layer.Get())->StandFor(*home);
     placeHolder->setSize(object->size());
-    // A row may have moved the placeholder.
+    // If the layout of a row has moved the placeholder, the object moves by the same distance.
     object->setPosition(object->position() + placeHolder->position() - placeHolderPosition);
     placeHolderPosition = placeHolder->position();
 }

@@ -175,7 +175,7 @@ void SceneObject::Release()
 bool SceneObject::event(QEvent* event)
 {
     if (event->type() == QEvent::DeferredDelete)
-        End(); // A Loader or Repeater deletes the object. Its class is still complete here.
+        End(); // A Loader or Repeater deletes the object. The hooks must run before the destructors of derived classes.
     return QQuickItem::event(event);
 }
 

@@ -131,7 +131,8 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
 {
     const QPoint turned = event->angleDelta(); // On a touchpad, fingers never go quite straight.
     const bool isSideways = !IsVertical() && std::abs(turned.x()) > std::abs(turned.y());
-    const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>(); // the page that contains this area
+    // true if the wheel scrolls the page that contains this area
+    const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>();
     if (isForPage || LastPosition() == 0)
         return event->ignore();
 
@@ -187,7 +188,7 @@ void ScrollArea::FollowSize()
         glide->target *= last / lastBefore;
     }
     MoveTo(keepsMiddle ? std::clamp(position + shift, 0., last) : share * last);
-    positionBefore = position; // This movement does not come from a finger.
+    positionBefore = position; // Otherwise this movement would count for the speed of the finger.
 }
 
 void ScrollArea::RememberShare()
@@ -225,7 +226,7 @@ void ScrollArea::StepAlone(double seconds)
         MoveTo(position + velocity * seconds);
     }
     else
-        MoveTo(position); // The content may have grown.
+        MoveTo(position); // Places the content again, because its size may have changed.
 }
 
 void ScrollArea::MoveTo(double changed)

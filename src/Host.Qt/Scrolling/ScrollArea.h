@@ -21,8 +21,8 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
     Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // the direction in which the content scrolls
     // Centres content that is smaller than the area. Otherwise such content lies at the start.
     Q_PROPERTY(bool isCentered MEMBER isCentered)
-    // The scroll position, from 0 at the start to 1 at the end. It stays the same when the window is resized. A list
-    // that grows at its end begins with 1.
+    // The scroll position, from 0 at the start to 1 at the end. It stays the same when the window is resized. Set it to
+    // 1 for a list that grows at its end, such as a chat.
     Q_PROPERTY(double share MEMBER share)
     // If true, the content in the middle of the area stays there after a resize. `share` may then change.
     Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle)
@@ -52,7 +52,7 @@ protected: // also called by derived classes
     void wheelEvent(QWheelEvent* event) override;
 
     bool IsVertical() const { return orientation == Qt::Vertical; }
-    double ViewSize() const { return IsVertical() ? height() : width(); } // along the axis
+    double ViewSize() const { return IsVertical() ? height() : width(); }
     double ContentSize() const;
 
     OPTIONAL_PART(QQuickItem, content) // A derived class may create the content itself.
@@ -74,7 +74,8 @@ private:
     void StepAlone(double seconds);
     void MoveTo(double changed);
     bool IsHeldBy(const PointerDrag& drag) const { return held && held->finger == drag.finger; }
-    double Along(Vector2 point) const; // in units; grows towards the start of the content
+    // the point's position in the scroll direction, in units; grows towards the start of the content
+    double Along(Vector2 point) const;
 
     Qt::Orientation orientation = Qt::Horizontal;
     bool isCentered = false;

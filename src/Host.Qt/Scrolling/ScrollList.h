@@ -28,7 +28,7 @@ public:
         virtual ~IDataSource() = default;
 
         virtual int GetNumberOfCells() const = 0;
-        virtual double GetCellViewSize(int dataIndex) const = 0;               // along the list
+        virtual double GetCellViewSize(int dataIndex) const = 0;               // the cell's size along the list
         virtual SceneObject& GetCellView(ScrollList& list, int dataIndex) = 0; // must come from list.TakeCell
 
     private:

@@ -8,12 +8,13 @@
 namespace Host::Testing
 {
 
-// Fetches its page as the game would, but in the test's time, and shows nothing. The test sends the messages of the
-// page's script.
+// A web view that shows nothing. Its page is requested through the platform's HTTP, in the test's time. The test sends
+// the messages that the page's script would send.
 class FakeWebView : public WebViewComponent, public Base::TaskOwner
 {
 public:
-    explicit FakeWebView(std::string greeting) : greeting(std::move(greeting)) {} // the first message of each page
+    // `greeting` is the first message of each page.
+    explicit FakeWebView(std::string greeting) : greeting(std::move(greeting)) {}
 
     std::string url;
     std::vector<std::string> scripts;

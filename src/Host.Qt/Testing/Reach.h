@@ -30,8 +30,8 @@ public:
     // covers it.
     std::optional<QPoint> TryFindPoint(const QQuickItem& item) const;
 
-    // Returns how many seconds players look at this point before they tap it. This is 0 unless a costly PointerArea is
-    // there, which refuses earlier presses.
+    // Returns how many seconds a player looks at this point before tapping it, so that the tap counts. This is 0 unless
+    // a costly PointerArea is there: a tap on it takes something from the player, so it refuses early presses.
     double SecondsOfThought(QPointF point) const;
 
 private:

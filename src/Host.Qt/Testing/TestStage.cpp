@@ -44,8 +44,8 @@ private:
     const FrameLoop& frames;
 };
 
-// Starts with the children, because a row needs their sizes. Only rows, columns and layouts need this step. Other items
-// would only paint their pictures.
+// Starts with the children, because a row needs their sizes. Only items that arrange their children are polished, such
+// as rows and grids. Polishing other items would only paint their pictures.
 void LayOutAll(QQuickItem& item)
 {
     if (!item.isVisible())

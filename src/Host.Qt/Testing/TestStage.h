@@ -34,7 +34,7 @@ public:
         return static_cast<T&>(Load(text, T::staticMetaObject));
     }
 
-    void Step(int count = 1);     // Handles waiting events, then runs frames of 1/60 second.
+    void Step(int count = 1);     // Runs frames of 1/60 second. Handles waiting events before each frame.
     void StepFor(double seconds); // Handles waiting events, then runs one frame of this length.
 
     void Resize(QSize size);

@@ -15,7 +15,8 @@ Base::Culture ToCulture(const QLocale& locale)
 {
     const auto pattern = [](QString text)
     {
-        text.remove(QChar(0x200E)).remove(QChar(0x200F)); // In our texts, these marks swap the parts of a date.
+        // These marks set the writing direction. In our texts, they would swap the parts of a date.
+        text.remove(QChar(0x200E)).remove(QChar(0x200F));
         // Taiwan's pattern has B instead of AP.
         return text.replace("AP", "tt", Qt::CaseInsensitive).replace('B', "tt").toStdString();
     };

@@ -90,7 +90,8 @@ struct GlyphKey
     }
 };
 
-// From 64 pixels on, Qt does not make the letters of thinner fonts bold.
+// Qt makes the letters of thinner fonts bold only below 64 pixels. For other sizes, this returns the same font in a
+// smaller size, whose letters are then enlarged.
 QRawFont BoldAtAnySize(const QRawFont& font)
 {
     constexpr int BoldSize = 48;
@@ -172,7 +173,7 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     return look;
 }
 
-// Paints a line of text. This works on any thread, except for a line with a GlyphGradient, which belongs to the thread
+// Paints a line of text. Paint works on any thread, except for a line with a GlyphGradient, which belongs to the thread
 // of the scene.
 class LinePainter
 {
@@ -331,7 +332,7 @@ LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit
     {
         const auto image = std::make_shared<PendingImage>([painter] { return painter->Paint(); });
         if (ink.glyphGradient)
-            image->Get(); // The gradient belongs to the thread of the scene.
+            image->Get(); // Painted at once, because the gradient belongs to the thread of the scene.
         else
             QThreadPool::globalInstance()->start([image] { image->Get(); });
         picture = {image, {QPointF(area.topLeft()) / pixelsPerUnit, QSizeF(area.size()) / pixelsPerUnit}};

@@ -24,7 +24,8 @@ struct Ink
     const GlyphGradient* glyphGradient; // null for no gradient
 };
 
-// An image that is painted on another thread. If it is needed before that has begun, the calling thread paints it.
+// An image that is painted on another thread. If the image is needed before the painting has begun, the calling thread
+// paints it.
 class PendingImage
 {
 public:
@@ -44,7 +45,7 @@ struct LinePicture
     QRectF area;                         // the area of the image, relative to the line's upper left corner
 };
 
-// Each letter is rendered once for each size and outline. A line is put together from these letters.
+// Rendered letters are reused for the same size and outline. A line is put together from these letters.
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit);
 
 }

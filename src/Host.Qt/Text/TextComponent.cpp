@@ -19,7 +19,8 @@ constexpr int UsualSize = 32;        // in units of the stage
 constexpr int LeastSize = 12;        // the smallest size to which a text shrinks
 constexpr double TightSpacing = 0.8; // the spacing of two small lines that replace a larger one
 
-// Letters are placed on whole pixels of the line's picture. In a small window, the gaps between them would be uneven.
+// Letters are placed on whole pixels of the line's picture. In a small window, the gaps between them would be uneven,
+// so the picture has more pixels than the window shows.
 constexpr double LeastPixelsPerUnit = 1.5;
 
 // Returns the share of the free space that lies before the aligned text.
@@ -188,7 +189,7 @@ void TextComponent::Fit()
     const auto before = std::pair(writing->scale, writing->wrapped.has_value());
     const double room = width() > 0 ? width() : TextLayout::Endless;
 
-    // Tries only whole font sizes, so that texts share their letters. Returns whether all words stay whole.
+    // Tries only whole font sizes, so that texts can share the rendered letters. Returns whether all words stay whole.
     const auto chooseSize = [&](bool mayBreakWords)
     {
         const double wanted = font.pixelSize();
@@ -273,7 +274,7 @@ void TextComponent::PaintLinesInSight()
     }
 }
 
-// The middle of a line stays in its place when the line shrinks or is split into two.
+// Without `wraps`, the vertical middle of a text stays in its place when the text shrinks or is split into two lines.
 QRectF TextComponent::Place(size_t line, const QRectF& inLine) const
 {
     const TextLayout& layout = writing->Layout();

@@ -19,7 +19,8 @@ class TextComponent : public Host::SceneObject
     Q_PROPERTY(QFont font MEMBER font NOTIFY shapeChanged)
     Q_PROPERTY(qreal lineSpacing MEMBER lineSpacing NOTIFY shapeChanged) // 1 is the font's own spacing.
     Q_PROPERTY(bool wraps MEMBER wraps NOTIFY shapeChanged)              // Long lines continue in the next one.
-    Q_PROPERTY(bool shrinks MEMBER shrinks NOTIFY shapeChanged) // smaller letters if too wide; with wraps, if too high
+    // makes the letters smaller if the text is too wide; with `wraps`, if it is too high or a word does not fit
+    Q_PROPERTY(bool shrinks MEMBER shrinks NOTIFY shapeChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(QColor colorEnd MEMBER colorEnd NOTIFY lookChanged)         // if set, the lower colour of a gradient
     Q_PROPERTY(QColor outlineColor MEMBER outlineColor NOTIFY lookChanged) // There is no outline unless it is set.
@@ -28,7 +29,7 @@ class TextComponent : public Host::SceneObject
     Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment) // Qt.AlignRight | Qt.AlignVCenter
 
 public:
-    static constexpr int ReadableSize = 18; // the size of the smallest letters on a phone's own screens
+    static constexpr int ReadableSize = 18; // the smallest font size that phones use on their own screens
 
     explicit TextComponent(QQuickItem* parent = nullptr);
     ~TextComponent() override;

@@ -26,7 +26,7 @@ constexpr double SmallMargin = 0.05; // the same beside a space, and before a fu
 constexpr double ShortLine = 0.6;    // relative to the longest line
 constexpr QChar StandIn = u'.';      // Keeps the room for a sprite, and is not drawn.
 
-// A run within the whole text.
+// The place of a run in the whole text.
 struct Span
 {
     const TextRun& run;
@@ -69,7 +69,7 @@ void MakeRoomForSprite(Span& span, QFont& font, double marginBefore, double marg
     font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
-// Prevents line breaks within words. The spans move along, because the text becomes longer.
+// Prevents line breaks within words by invisible characters. These make the text longer, so the spans are moved.
 QString JoinWords(const QString& text, std::vector<Span>& spans)
 {
     const std::vector<qsizetype> places = FindPlacesInWords(text);

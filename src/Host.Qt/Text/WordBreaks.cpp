@@ -46,8 +46,8 @@ bool IsJapaneseWord(QChar before, QChar letter)
            (QStringView(u"てで").contains(before) && letter == u'い'); // 遊んでいる
 }
 
-// The dictionary lacks words such as 赛季, 锦标赛 and 代币, and leaves single signs of them. A single sign belongs to
-// its neighbours, unless it is a word of its own.
+// The dictionary lacks words such as 赛季, 锦标赛 and 代币, and splits them, so that single signs remain. A single sign
+// belongs to its neighbours, unless it is a word of its own.
 bool IsChineseWord(icu::BreakIterator& words, const QString& text, qsizetype boundary)
 {
     constexpr QStringView BeginPhrases =

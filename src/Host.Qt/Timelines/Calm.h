@@ -18,7 +18,7 @@ public:
     double Follow(const Frame& frame, bool isSeen);
 
 private:
-    double secondsAlone = 0; // since the last touch
+    double secondsAlone = 0; // since the last touch, or since the decoration became visible
     double speed = 1;
 };
 

@@ -12,7 +12,8 @@ namespace Host
 namespace
 {
 
-// A frame passes only moments after its start. If it starts just before `time`, it also passes `time` itself.
+// A frame covers the moments after its start, but not the start itself. If it starts just before `time`, it also covers
+// `time`.
 double JustBefore(double time) { return std::nextafter(time, std::numeric_limits<double>::lowest()); }
 
 QString Text(std::string_view text) { return QString::fromUtf8(text); }
@@ -41,8 +42,8 @@ float WeightOf(const Clip& clip, const QList<Clip*>& all, double time, double ti
 
 }
 
-// One build of the timeline, with its mixers. If a running mixer ends this build, the build is kept until the mixer
-// returns.
+// The tracks of the timeline with their mixers, as Rebuild creates them. If a running mixer ends this graph, the graph
+// is kept until the mixer returns.
 class Director::Graph
 {
 public:
@@ -123,10 +124,10 @@ public:
 
     std::vector<std::unique_ptr<Node>> nodes;
     double speed;
-    double from; // Moments up to this time count as passed.
+    double from; // The next frame covers only moments after this time.
     const double end;
     bool isSeek = false;
-    int shows = 0; // how often this build was shown
+    int shows = 0; // how often this graph was shown
 
 private:
     void Add(Director& director, Track& track, const Node* above)
@@ -391,7 +392,8 @@ void Director::OnEnabled()
 void Director::OnDisabled()
 {
     frames.End();
-    expectations.AbandonRun(); // The receivers of signals may be about to be destroyed, too.
+    // Stop then sends no remaining signals. Their receivers may be about to be destroyed, too.
+    expectations.AbandonRun();
     Stop();
 }
 

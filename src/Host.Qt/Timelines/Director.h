@@ -75,7 +75,7 @@ public:
 
     void Play(); // Starts, or resumes.
     void Pause();
-    void PauseAt(double seconds); // Shows this moment. Signals exactly there count as passed.
+    void PauseAt(double seconds); // Shows this moment. Signals at exactly this time are skipped.
     void Stop();
     void TryStop();                          // stops only if it is playing, not if it is paused
     void Evaluate(double passedSeconds = 0); // shows the current time at once

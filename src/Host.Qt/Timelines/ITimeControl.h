@@ -10,7 +10,7 @@ public:
     virtual ~ITimeControl() = default;
 
     virtual void StartControl() = 0;
-    virtual void SetControlTime(double seconds, double passedSeconds) = 0; // jumps there if passedSeconds is 0
+    virtual void SetControlTime(double seconds, double passedSeconds) = 0; // jumps to `seconds` if `passedSeconds` is 0
     virtual void StopControl() = 0;
 };
 

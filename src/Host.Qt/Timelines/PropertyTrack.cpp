@@ -30,7 +30,8 @@ std::vector<float> PartsOf(const QVariant& value)
     return {};
 }
 
-// Returns a curve for each component of the values. Empty if the values are invalid or have different types.
+// Returns a curve for each component of the values. Empty if the values are invalid, or mix numbers, colours and
+// vectors.
 std::vector<Curve> ReadCurves(const QVariantList& keys)
 {
     if (const std::optional<Curve> curve = ReadCurve(keys))
@@ -186,7 +187,7 @@ private:
 
     PropertyTrack& track;
     TargetProperty property;
-    MovedKey moved; // the property that this mixer moves
+    MovedKey moved; // the property that this mixer moves; only set if the track resets or adds
     Moved* state = nullptr;
     double added = 0; // how much this mixer has added so far
     float time = 0;

@@ -7,7 +7,7 @@
 namespace Host
 {
 
-// A property of the target that a track has in the current frame. Without a target, Write and Revert do nothing.
+// The property that a track changes on its current target. Without a target, Write and Revert do nothing.
 class TargetProperty
 {
 public:

@@ -130,13 +130,13 @@ struct TrackFrame
     double time;                      // the director's time now
     double duration;                  // the time that has passed; 0 if this moment is only shown
     double speed;
-    bool isSeek;    // The time was set.
+    bool isSeek;    // true if the time was set, so that it may have jumped
     bool isPlaying; // false if the director is paused or only evaluated
 
     bool HasPassed(double moment) const { return duration > 0 && moment > from && moment <= time; }
 };
 
-// Runs a track. Each build of a director's timeline makes new mixers.
+// Runs a track. Each call of Director::Rebuild creates new mixers.
 class Mixer
 {
 public:
@@ -144,7 +144,7 @@ public:
 
     virtual void Play() {} // The director starts or resumes.
     virtual void Evaluate(const TrackFrame& frame) = 0;
-    virtual void Pause() {} // also called before Stop
+    virtual void Pause() {} // also called when a playing director stops, before Stop
     virtual void Stop() {}  // The last call. Undoes changes that should not stay.
 };
 

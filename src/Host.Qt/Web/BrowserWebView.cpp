@@ -50,8 +50,8 @@ WebEngineView {
     onContextMenuRequested: request => request.accepted = true
 })";
 
-// Pages send messages through the console, not as links. If a page followed two links at once, the browser would drop
-// the first one.
+// Messages that a page posts go through the console, not as links. If a page followed two links at once, the browser
+// would drop the first one.
 constexpr const char* MessageHandlerScript =
     "window.webkit = {messageHandlers: {engineControl: {postMessage: text => console.log('%1' + text)}}};";
 
@@ -73,7 +73,8 @@ bool HasSandbox()
     return child > 0 && waitpid(child, &status, 0) == child && status == 0;
 }
 
-// Returns the page's scheme and host. The scheme matters: a page without TLS may come from anybody, whatever its host.
+// Returns the page's scheme, host and port. The scheme matters: a page without TLS may come from anybody,
+// whatever its host.
 QUrl SiteOf(const QUrl& page) { return page.adjusted(QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment); }
 
 }

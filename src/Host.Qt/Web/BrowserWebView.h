@@ -17,7 +17,7 @@ public:
     BrowserWebView();
     ~BrowserWebView() override;
 
-    static bool CanStart(); // true if the engine is installed and the system has a sandbox for it
+    static bool CanStart(); // true if the engine is installed, and its sandbox works or is switched off
 
     void LoadUrl(const std::string& url) override;
     std::string Url() const override;

@@ -127,7 +127,7 @@ void Camera::Add(WorldObject& object)
 {
     objects.push_back(&object);
     object.placement->Set(OutOfSight());
-    object.setVisible(true); // It may have been hidden with the world, and switched off since then.
+    object.setVisible(true); // The object may still be invisible, if it was disabled while the world was hidden.
 }
 
 void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }

@@ -34,7 +34,7 @@ public:
 
     explicit WorldObject(QQuickItem* parent = nullptr);
 
-    // Relative to the nearest world object above in the item tree.
+    // Position and rotation are relative to the nearest world object above in the item tree.
     Vector3 LocalPosition() const { return {localPosition.x(), localPosition.y(), localPosition.z()}; }
     void SetLocalPosition(Vector3 position) { localPosition = {position.x, position.y, position.z}; }
     QQuaternion LocalRotation() const { return localRotation; }
@@ -79,7 +79,7 @@ private:
     };
 
     Pose WorldPose() const;
-    Pose PoseBelow(const Pose* above) const; // null if there is no world object above
+    Pose PoseBelow(const Pose* above) const; // `above` is null if there is no world object above
     void SetFacing(bool left);
 
     QVector3D localPosition;
@@ -92,7 +92,7 @@ private:
 
     ItemPlacement* const placement;
     Pose pose;       // in the camera's current pass
-    float depth = 0; // distance from the camera in that pass
+    float depth = 0; // distance from the camera in that pass, plus sortingOffset
     int64_t placedInPass = 0;
 };
 

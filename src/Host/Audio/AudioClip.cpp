@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr double LongestClip = 30 * 60; // seconds; a damaged file may claim any length
-constexpr int64_t PartLength = 1 << 12; // frames; a caller waits while a part is decoded
+constexpr int64_t PartLength = 1 << 12; // frames; short, because the caller waits while a part is decoded
 
 }
 

@@ -14,7 +14,7 @@ namespace Host
 class AudioClip
 {
 public:
-    // `file` is the content of a WAV, FLAC or Ogg file. Throws FormatException for any other content.
+    // `file` is the content of a WAV, FLAC or Ogg file. Throws FormatException if it cannot be played.
     explicit AudioClip(std::string file) : AudioClip(std::make_shared<const std::string>(std::move(file))) {}
     explicit AudioClip(std::shared_ptr<const std::string> file);
     ~AudioClip();

@@ -14,8 +14,9 @@ namespace
 
 constexpr float Silence = -80;              // decibels
 constexpr float LargestChange = 1.0f / 240; // per frame; from full volume to silence in 5 milliseconds
-constexpr int64_t LongestBlock = 256;       // frames; after each block, the game can take the lock
-constexpr double LongestWait = 0.25;        // seconds; a device that asks for no samples for this long plays nothing
+constexpr int64_t LongestBlock = 256;       // frames; short, because the game can take the lock only between two blocks
+// seconds; if no device asks for samples for this long, the game's frames move the clock
+constexpr double LongestWait = 0.25;
 
 float Approach(float value, float target) { return value + std::clamp(target - value, -LargestChange, LargestChange); }
 
@@ -77,7 +78,7 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
     const auto sampleAt = [&](size_t frame, size_t channel)
     {
         if (frame >= length && isLooping)
-            frame = (frame + length) % length; // also for frame -1, which is the largest size_t
+            frame = (frame + length) % length; // This is also correct for frame -1, which is the largest size_t.
         const size_t place = frame * channels + channel;
         return place < decoded.size() ? static_cast<float>(decoded[place]) / 32768 : 0;
     };

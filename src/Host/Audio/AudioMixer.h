@@ -31,11 +31,11 @@ public:
     // Sets the volume of all sources in the group. 0 decibels leave their sounds unchanged, -80 decibels are silence.
     void SetVolume(const std::string& group, float decibels);
     float Volume(const std::string& group) const;
-    bool IsSilent() const; // True if all groups are silent. A device can pause then.
+    bool IsSilent() const; // True if all named groups are silent. A device can pause then.
     Base::Event<> OnVolumeChanged;
 
     // Writes the next samples, left and right in turn. A device calls this in a thread of its own. While no device
-    // does, the clock follows the game's frames, and nothing is heard.
+    // calls it, the clock follows the game's frames, and nothing is heard.
     void Mix(std::span<float> samples);
 
 private:
@@ -49,7 +49,7 @@ private:
         float factor = 1;
     };
 
-    // What a source plays.
+    // The clip that a source plays, and how it is played.
     struct Voice
     {
         std::shared_ptr<AudioClip> clip;
@@ -63,7 +63,7 @@ private:
         bool isLooping = false;
         bool isPlaying = false; // also true while it is paused or waits for its scheduled start
         bool isPaused = false;
-        bool isHeard = false; // The last block contained this voice, with these volumes:
+        bool isHeard = false; // True if the last block contained this voice. It then had these volumes:
         float left = 0;
         float right = 0;
 
@@ -83,12 +83,12 @@ private:
 
     mutable std::mutex mutex; // protects all members below
     int64_t clock = 0;
-    bool hasDeviceAsked = false; // since the last frame of the game
+    bool hasDeviceAsked = false; // true if a device has called Mix since the last frame of the game
     double secondsWithoutDevice;
-    double skipped = 0; // less than a frame
+    double skipped = 0; // the part of a frame that is left over after Skip
     std::map<std::string, Group> groups;
     std::vector<Voice*> playing;
-    std::vector<Voice> fading; // Stopped voices. They fade out within milliseconds, because a sudden end would click.
+    std::vector<Voice> fading; // Interrupted voices fade out within milliseconds, because a sudden end would click.
 
     Base::Subscription frame;
 };

@@ -107,7 +107,7 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
         first.Play();
         if (name == std::string("resume"))
             first.SetPaused(true);
-        std::vector<float> heard = Mix(1265); // in the middle of a wave
+        std::vector<float> heard = Mix(1265); // stops in the middle of a wave, where a sudden change would click
         act();
         const std::vector<float> after = Mix(2000);
         heard.insert(heard.end(), after.begin(), after.end());

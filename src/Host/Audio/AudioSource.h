@@ -5,7 +5,7 @@
 namespace Host
 {
 
-// Plays one clip at a time. All times refer to the mixer's clock.
+// Plays one clip at a time. Start and end times refer to the mixer's clock.
 class AudioSource
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     bool IsPlaying() const;   // also true while it is paused or waits for its start
     double Position() const;  // seconds in the clip
-    double TimeOfEnd() const; // when the clip has played once, at the current pitch
+    double TimeOfEnd() const; // the time when the clip has played once, at the current pitch
     void SetPosition(double seconds);
 
     void SetVolume(float volume);

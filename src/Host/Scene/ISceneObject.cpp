@@ -81,7 +81,7 @@ void ISceneObject::Enable()
     isEnabled = true;
     Base::Guard([this] { OnEnabled(); });
     if (!ShouldBeEnabled())
-        return; // The hook has switched the object off again, so the objects below it were never enabled.
+        return; // The hook has switched the object off again, so the objects below it need not be enabled.
 
     for (ISceneObject* child : Children())
         child->UpdateEnabled();

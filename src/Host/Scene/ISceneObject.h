@@ -18,7 +18,7 @@ enum class Placement
 // An object on the stage, for code without Qt.
 //
 // An object takes part in the game while it and all objects above it are active. Its hooks run in this order: OnCreated
-// once, when everything below it exists, too; then OnEnabled and OnDisabled in turn; OnDestroyed once.
+// once, when all objects below it exist; then OnEnabled and OnDisabled in turn; OnDestroyed once.
 // Parents are enabled before their children. All other hooks run for the children first.
 class ISceneObject
 {
@@ -32,7 +32,8 @@ public:
 
     virtual ISceneObject* Parent() const = 0; // Null at the root of the scene.
     virtual std::vector<ISceneObject*> Children() const = 0;
-    virtual void SetParent(ISceneObject* parent, Placement placement) = 0; // Null moves it to the root.
+    // A null parent moves the object to the root.
+    virtual void SetParent(ISceneObject* parent, Placement placement) = 0;
 
     bool IsActive() const { return isActive; }
     bool IsActiveInHierarchy() const;
@@ -62,14 +63,14 @@ protected:
     virtual void OnDestroyed() {}
 
     virtual void ShowActive() {} // called when IsActive() has changed
-    virtual void Release() = 0;  // Frees the memory as soon as no function of this object is running.
+    virtual void Release() = 0;  // Frees the memory later, when no function of this object is running.
 
     // Call this when the object and all objects below it are complete. Their hooks run from then on. A second call does
     // nothing.
     void Begin();
 
-    void UpdateEnabled(); // Call it when the place in the hierarchy has changed.
-    void End();           // For objects that are deleted from outside, without Destroy.
+    void UpdateEnabled(); // Call this when the object's place in the hierarchy has changed.
+    void End();           // Call this if the object is deleted from outside, without Destroy.
 
 private:
     template<class T>

@@ -27,9 +27,9 @@ public:
     mutable Contents files;
     bool isFull = false;                                           // while set, every write fails
     double secondsOfWrite = 0;                                     // if above 0, a power cut can lose data
-    std::function<void(FileUse use, std::string_view path)> onUse; // called before each use, which fails if this throws
+    std::function<void(FileUse use, std::string_view path)> onUse; // called before a use, which fails if this throws
     std::function<void(const MemoryFiles& disk, std::string_view path)>
-        onWritten; // called after each write, with the files that a killed game would leave
+        onWritten; // called after a write, with the files that a killed game would leave
 
     std::string FullPath(std::string_view path) const override;
     bool Exists(std::string_view path) const override;
@@ -46,11 +46,13 @@ public:
 
     void TryRefusedAgain() const; // Also finishes slow writes. The game does the same before it ends.
 
-    // Returns the files that are left after a power cut. Unfinished writes are lost, except the one to `luckyPath`.
+    // Returns the files that are left after a power cut. Unfinished writes are lost, except one that Write has made to
+    // `luckyPath`.
     MemoryFiles AfterPowerCut(std::string_view luckyPath) const;
 
 private:
-    // Belongs to the running program. A copy of the files stands for what a killed game leaves, so this is not copied.
+    // These writes belong to the running program. They are not copied, because a copy of the files stands for what a
+    // killed game leaves.
     struct Refused : Contents
     {
         Refused() = default;

@@ -6,7 +6,8 @@
 namespace Host::Testing
 {
 
-// A scene object without a picture. Derive from it where a test looks at hooks or searches for a class.
+// A scene object without a picture. Tests derive from it to record calls of hooks such as OnEnabled, or to search for a
+// class of their own.
 class TestObject : public ISceneObject
 {
 public:

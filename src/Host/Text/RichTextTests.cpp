@@ -9,7 +9,7 @@ using namespace Host;
 namespace
 {
 
-// Writes runs as "[red 60 bold]title[]: text", so that a test case fits into one line.
+// Writes runs as "[red bold 60]title[]: text", so that a test case fits into one line.
 std::string Show(const std::vector<TextRun>& runs)
 {
     std::string all;

@@ -5,10 +5,11 @@
 namespace Host
 {
 
-// What the tags of a text refer to. Loaded once at the start.
+// The styles and pictures that the tags of a text refer to. Loaded once at the start.
 struct TextSettings : Base::Record
 {
-    // <style=name>content</style> becomes this text with the content in place of {0}. Both may contain tags.
+    // The texts of the styles, by name. <style=name>content</style> shows the style's text, with the content in place
+    // of {0}. The text and the content may contain tags.
     Base::Map<std::string, std::string> styles;
 
     // <sprite name=code> shows the picture spriteFolder + code + spriteExtension.

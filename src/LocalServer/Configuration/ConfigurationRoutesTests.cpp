@@ -26,7 +26,7 @@ protected:
 TEST_F(ConfigurationRoutesTest, OffersTheConfigurationAndItsItems)
 {
     BackendConfigs::CdnItemConfigs tables;
-    tables.CoinReplacementAmountList.Resize(20'000); // 300 KB and more.
+    tables.CoinReplacementAmountList.Resize(20'000); // makes the table larger than 300 KB
     for (auto& row : tables.CoinReplacementAmountList)
         row = Base::New<BackendConfigs::CoinReplacementAmountRow>();
     routes.PublishItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", WriteJson(tables.CoinReplacementAmountList));

@@ -109,7 +109,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
 
 TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelivered)
 {
-    std::map<std::string, std::string> places; // one place for each member, even if lists contain it several times
+    std::map<std::string, std::string> places; // one place for each member, although every element of a list has one
     {
         const UnknownNames all;
         LoadConfiguration();

@@ -129,7 +129,8 @@ TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
 TEST_F(EventsTest, EventsLastAsLongAsTheirDayAlsoWhenSummerTimeEnds)
 {
     SetZone("CET-1CEST,M3.5.0,M10.5.0/3");
-    PassTime(DateTime(2030, 10, 26, 12, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow()); // This day has 25 hours.
+    // The game day that begins on this date has 25 hours.
+    PassTime(DateTime(2030, 10, 26, 12, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow());
     ReachPrestige(2900);
     updater.Reset();
     const Ref<EventData> daily = mine.DailyEvents[0];

@@ -33,7 +33,7 @@ List<std::string>& TournamentsOfToday(Account& account)
     return account.GuildTournaments;
 }
 
-// Members who join on the last day must also have fought for the guild.
+// Members who joined before the last day count as having taken part. Later members must have fought for the guild.
 bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek first, GuildWeek last)
 {
     if (guild.Member(player)->JoinedTimestamp < last.End().AddDays(-1).UnixMilliseconds())
@@ -103,8 +103,8 @@ void GuildSeasons::NoteSearch(const std::string& uid) const
     people.Save();
 }
 
-// A tournament that is sent twice gets the same answer and counts once. It counts as a tournament of the day on which
-// it began.
+// A tournament that is sent twice gets the same answer and counts once. It counts towards the daily limit of the day on
+// which it began.
 Answer GuildSeasons::CountTournament(const Request& request)
 {
     PostedSnapshots& posted = server.Feature<PostedSnapshots>();
@@ -140,8 +140,8 @@ Answer GuildSeasons::CountTournament(const Request& request)
     return Answer::Json(*crowns);
 }
 
-// A week is played against seven other guilds, which change every week. If there are invented players, these are their
-// guilds. A season is played against all guilds.
+// The leaderboard of a week has the player's guild and up to seven others, which change every week. If the server
+// invents players, the others are guilds of invented players. The leaderboard of a season has all guilds.
 Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request) const
 {
     const GuildRegister& guilds = server.Feature<GuildRegister>();

@@ -24,10 +24,10 @@ struct StoredGuild : Base::Record
     Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // members have only id, role and join date
     Base::Map<std::string, int64_t> Applicants;                             // time of the application, by player
     Base::Map<std::string, int64_t> Invited;                                // time of the invitation, by player
-    Base::Map<std::string, int64_t> Unwelcome; // until when a player cannot join, by player
+    Base::Map<std::string, int64_t> Unwelcome; // until when a player can only join by invitation, by player
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
-    int Newcomers = 0;                           // how many invented players may still apply
-    int64_t NextNewcomer = 0;                    // when the last of them applied, or the guild was founded
+    int Newcomers = 0;                           // how many invented players may still join or apply
+    int64_t NextNewcomer = 0;                    // when the last invented player applied, or when the guild was founded
     Base::Ref<Wire::GuildFortressInfo> Fortress; // null until first requested
     Base::Ref<Wire::GuildArmoryInfo> Armory;     // null until first requested
     RECORD_TYPE

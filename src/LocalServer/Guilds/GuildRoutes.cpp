@@ -411,8 +411,8 @@ void GuildRoutes::Knock(StoredGuild& guild)
     Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
 }
 
-// Each message makes the device request the season again. So none is sent when only invented members go online or
-// offline.
+// Each message makes the device request the season again. Therefore no message is sent when only invented members go
+// online or offline.
 void GuildRoutes::SendStatuses(const std::string& player)
 {
     const StoredGuild* guild = Guilds().GuildOf(player);

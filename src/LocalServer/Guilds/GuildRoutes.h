@@ -6,7 +6,7 @@ namespace LocalServer
 {
 
 // Finding, founding, joining and leaving guilds. Invented players take a few seconds to answer an application or an
-// invitation. They also apply to guilds that players have founded.
+// invitation. They also join guilds that players have founded, or apply to them.
 class GuildRoutes
 {
 public:

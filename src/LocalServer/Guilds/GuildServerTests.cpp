@@ -386,7 +386,8 @@ TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsC
     EXPECT_EQ(before - count(ann), 200);
 }
 
-// After an update, players may still open the results of an earlier week.
+// Invented crowns must stay the same in new versions, because players may still open the results of an earlier week
+// after an update.
 TEST_F(GuildServerTest, AWeekThatIsOverHasTheSameCrownsInEveryVersion)
 {
     const GuildRegister& guilds = server->Feature<GuildRegister>();

@@ -20,7 +20,7 @@ bool IsVisible(UChar32 sign)
            !u_hasBinaryProperty(sign, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
-// Replaces letters that look the same with one common letter, also those of different alphabets.
+// Replaces letters that look the same, even in different alphabets, with one common letter.
 icu::UnicodeString Simplify(const icu::UnicodeString& text)
 {
     UErrorCode status = U_ZERO_ERROR;

@@ -46,7 +46,8 @@ using namespace Tovrask::Bravadon::Logic;
 class FairnessTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
-    // Puts one champion too many on the board, as after a tournament with a war tent.
+    // Puts one champion too many on the board, as after a tournament with the War Tent, an artifact that allows one
+    // more.
     void OverfillBoard()
     {
         player->Army->RemoveAllChampions();

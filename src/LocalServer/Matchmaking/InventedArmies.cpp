@@ -32,7 +32,8 @@ namespace
 
 constexpr int ArtifactsOnOffer = 3;
 constexpr int MostArtifactsOfAKind = 3;
-constexpr size_t LeaguesWithHeroesForAll = 3; // Otherwise beginners would always meet the same hero.
+// The heroes of these first leagues can appear in every league. Otherwise beginners would always meet the same hero.
+constexpr size_t LeaguesWithHeroesForAll = 3;
 constexpr size_t LeaguesWithoutSynergies = 2; // In these leagues, players have not discovered synergies yet.
 constexpr double ShareInFront = 0.4;
 
@@ -41,8 +42,8 @@ bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::Board
     return Logic::BottomTiles(board).Occupy(champion)->Y == board.Height / 2 - 1;
 }
 
-// The second and the fourth champion of a class reach the next tier of its synergy. The third one counts less, although
-// the third one of an origin reaches a tier, too.
+// The synergy of a class reaches its next tier with the second and the fourth champion. So the third champion counts
+// less. This is also used for origins, although their synergies reach a tier with the third champion, too.
 double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<const ChampionCatalogEntry*>& team)
 {
     const auto gain = [](int64_t alike) { return alike == 0 ? 0 : alike % 2 == 1 ? 1 : 0.6; };
@@ -98,8 +99,8 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
         const double level =
             rules.levelOfAll > 0 ? rules.levelOfAll : strength.championPower / rules.powerPerLevel(entry->id);
         const auto champion = New<PlacedChampionData>(entry->id,
-            Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())), // random rounding, right on average
-            tiles.Occupy(*entry));
+            // rounded up or down at random, so that the average is right
+            Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())), tiles.Occupy(*entry));
         if (prefersTheOtherSide)
             champion->Position->X = rules.board.Width - 1 - champion->Position->X;
         army->AddChampion(champion);

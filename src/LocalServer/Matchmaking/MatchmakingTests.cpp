@@ -264,7 +264,8 @@ TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
     }
 }
 
-// Only a manipulated game can send such armies. They must not stop others from playing or from winning.
+// Only a manipulated game can send an army that breaks the rules. Such an army must not stop other players from playing
+// or from winning.
 TEST_F(MatchmakingTest, OfAnImpossibleArmyAPossibleOneIsLeft)
 {
     const auto fill = [](ArmySchema& army, int firstRow)
@@ -446,7 +447,8 @@ TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions
         double places = 0;
         for (int played = 0; played < Tournaments; played++)
         {
-            player->Matchmaking->MatchmakingTournamentStatistics.Clear(); // Else the opponents adapt.
+            // Otherwise, the opponents would adapt to the results.
+            player->Matchmaking->MatchmakingTournamentStatistics.Clear();
             Search("classic");
             PlayToTheEnd();
             places += GetTournamentEndPlayerPlacement(*player->CurrentTournament());

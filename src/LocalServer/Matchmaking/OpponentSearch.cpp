@@ -43,7 +43,8 @@ constexpr size_t ClassicOpponents = 7;
 
 // The goals of the events mention these two numbers.
 constexpr size_t GauntletOpponents = 10;
-constexpr size_t MirroredOpponents = 4; // The player fights against the same army, so half of the battles are lost.
+// The player and the opponent have the same army, so half of the battles are lost.
+constexpr size_t MirroredOpponents = 4;
 
 constexpr size_t Neighbours = 60; // Opponents are chosen from this many players with similar progress.
 constexpr size_t MostPostedOpponents = 3;
@@ -105,7 +106,7 @@ int GetHeroLevel(const OpponentSearch::Wish& wish)
     return std::ranges::max(wish.Heroes, {}, [](const Ref<HeroSchema>& hero) { return hero->Level; })->Level;
 }
 
-// In casual mode, the level of the best hero is also the army's size.
+// In casual mode, the request contains the army's size in place of the heroes' levels.
 bool IsCasual(const OpponentSearch::Wish& wish)
 {
     return wish.TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
@@ -231,8 +232,8 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
         mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
 
     // Each tournament has weak and strong opponents. In casual mode, opponents with more battles stay in the tournament
-    // longer. In the first league, all have the same number of battles. Otherwise the end would take too long, because
-    // only the player could defeat the strongest opponent.
+    // longer. In the first league, all casual opponents have the same number of battles. Otherwise the end would take
+    // too long, because only the player could defeat the strongest opponent.
     const bool isFirstLeague = wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
     const int mostRounds = isFirstLeague && IsCasual(wish) ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;
@@ -253,8 +254,8 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     return opponents;
 }
 
-// Replaces some invented players by real ones. Players must not meet themselves, so their own earlier tournaments
-// appear under the name of an invented player. In this way, successful armies spread. Without invented players, all
+// Replaces some invented players by real ones. Players must not meet themselves, so the armies of one of their own
+// earlier tournaments can appear under the name of an invented player. If the server has no invented players, all
 // opponents are real.
 void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
 {
@@ -304,7 +305,7 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
         return false;
     }
 
-    // A tent allows one more champion, and the cards of each round are enough for one level.
+    // The War Tent, an artifact, allows one more champion. The cards of each round are enough for one level.
     const float power = GetChampionPower(wish.Champions);
     const auto hasGrownTooMuch = [&](const Ref<BattleSchema>& battle)
     {

@@ -60,7 +60,8 @@ protected:
         Fortune fortune;
         for (int played = 0; played < count; ++played)
         {
-            player->Matchmaking->MatchmakingTournamentStatistics.Clear(); // Else the opponents adapt.
+            // Otherwise, the opponents would adapt to the results.
+            player->Matchmaking->MatchmakingTournamentStatistics.Clear();
             Search("classic");
             PlayToTheEnd();
             const Data::TournamentData& tournament = *player->CurrentTournament();

@@ -29,7 +29,7 @@ public:
     NewsPages(std::string language, const TextList& keys, const TextList& texts); // The lists must outlive this object.
 
     std::string WritePage(const NewsPage& page) const;
-    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const; // the game hides some of the items
+    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const; // the game shows only some items
 
     std::string Text(std::string_view key) const;
 

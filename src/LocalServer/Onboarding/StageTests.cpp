@@ -24,7 +24,8 @@ namespace
 
 using namespace Base;
 using namespace Tovrask::Bravadon;
-using Formation = std::vector<Config::BoardPlace>; // in the order of the stage's own formation
+// one place for each champion of the stage's formation, in the same order
+using Formation = std::vector<Config::BoardPlace>;
 
 class StageTest : public LiveGameTest
 {
@@ -88,12 +89,12 @@ protected:
     }
 };
 
-// The stages must be won with several seeds, not only with their own. Small differences also change the battle, such as
-// an upgraded champion, or one that stands a tile off.
+// The stages must be won with several seeds, not only with their own, because small differences have the same effect as
+// another seed. Such a difference is an upgraded champion, or one that stands a tile off.
 TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
 {
     constexpr int Tries = 10;
-    constexpr size_t Last = 6; // The hero's great battle may take longer.
+    constexpr size_t Last = 6; // This stage is the hero's great battle, which may take longer.
     for (size_t stage = 0; stage <= Last; ++stage)
     {
         double seconds = 0;
@@ -107,7 +108,7 @@ TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
     }
 }
 
-// Otherwise, players would not learn that their champions' places matter.
+// These battles must be lost. Otherwise, players would not learn that their champions' places matter.
 TEST_F(StageTest, WhoeverIgnoresTheAdviceLosesTheStagesThatTeachPlacing)
 {
     const Formation sinceTheFirstStages{{2, 3}, {3, 3}, {2, 1}, {2, 0}};

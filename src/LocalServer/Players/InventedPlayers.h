@@ -45,7 +45,8 @@ std::string GetHomeCountry();
 class InventedPlayers
 {
 public:
-    static constexpr int MembersPerGuild = 10;         // at most; up to three places in each guild stay free
+    // the most members of a guild; up to three places in each guild stay free
+    static constexpr int MembersPerGuild = 10;
     static constexpr double LeastSkillInGuilds = 0.29; // enough for the 800 points that unlock guilds
 
     explicit InventedPlayers(GameServer& server);

@@ -45,9 +45,9 @@ List<std::string> PurchasesOf(const PlayerRoutes::State& state)
     return transactions;
 }
 
-// Returns true if the backup has something that the sent player lacks. The sent player is older then: within one game,
-// the sum of all that was earned never falls, and no purchase is forgotten. Each game has all currencies of its
-// version, so a missing one was retired and does not count.
+// Returns true if the backup has something that the sent player lacks. Then the sent player is older, because in one
+// saved game, the total that was earned never falls, and purchases are never removed. A currency that the sent player
+// does not have was removed from the game, so it does not count.
 bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
 {
     for (const auto& [id, value] : backup.CurrencyValues)
@@ -107,15 +107,15 @@ Answer PlayerRoutes::Store(const Request& request)
 
     backup->Uid = request.uid;
     backup->State = state;
-    backup.SaveSoon(); // The device has a saved game of its own, so this one can wait.
+    backup.SaveSoon(); // The device has a saved game of its own, so writing the backup can wait.
     OnStored.Raise(request.uid, state);
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
     PassGifts(request.uid, mode == Mode::Adjusted, response);
     return Answer::Json(response, Storage::BackendDocuments);
 }
 
-// The response to a receipt never contains the next gift. If that response were lost, the repeated receipt would count
-// for the next gift, too.
+// If the device confirms a gift, the response never contains the next gift. If that response were lost, the repeated
+// confirmation would count for the next gift, too.
 void PlayerRoutes::PassGifts(const std::string& uid, bool hasArrived, Response& response)
 {
     Kept<Gifts>& kept = GiftsOf(uid);

@@ -73,7 +73,7 @@ protected:
     bool Send()
     {
         const bool wasAnswered = Get(handler->SendUserDataAsync());
-        Advance(1); // Meanwhile, receipts are sent automatically.
+        Advance(1); // Meanwhile, the game automatically confirms gifts that have arrived.
         return wasAnswered;
     }
 
@@ -584,7 +584,7 @@ protected:
         Start(0);
     }
 
-    // Ends the game on the current phone and starts it on this one.
+    // Ends the game on the current phone and starts it on the phone with this number.
     void Take(size_t number)
     {
         phones[inHand] = {*application.Players.GetLiteral(), platform.preferences.Open("Deliveries").All()};
@@ -805,7 +805,7 @@ TEST_F(TwoPhonesTest, APassIsForTheNextSeasonInAGameThatHasMissedItsOwn)
     }
 }
 
-// Earlier versions emptied the list of goods as soon as the backend knew of the goods.
+// Earlier versions emptied the Goods of a purchase as soon as the backend had received them.
 TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
 {
     const int before = Gems();

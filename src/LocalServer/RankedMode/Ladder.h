@@ -20,8 +20,8 @@ struct Climber : Base::Record
     int BattlesWon = 0;
     Base::DateTime SafeUntil; // no trophies decay before this time
     std::string LastTournamentId;
-    // Searches for opponents that have no result yet. It starts at 1, because a player may bring a running tournament
-    // from another device.
+    // The number of searches for opponents whose tournament has no result yet. It starts at 1, because a player may
+    // bring a running tournament from another device.
     int OpenSearches = 1;
     Base::List<int64_t> RecentResults; // when results arrived, in Unix milliseconds
     Base::Map<int, int> FinalTrophies; // by the number of the past season
@@ -35,7 +35,7 @@ struct Climbers : Base::Record
 };
 
 // The trophies of the real players. They are won and lost in tournaments, decay while a player does not play, and are
-// halved when a season ends. Each change is saved, and returns the updates for the game.
+// halved when a season ends. Every change is saved. A Response contains the updates for the game.
 class Ladder
 {
 public:

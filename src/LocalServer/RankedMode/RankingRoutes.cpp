@@ -41,7 +41,7 @@ Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
 // Null if the player has not played in that season.
 Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 {
-    // If the date was wrong for some time, the player's season may be later than the current one.
+    // If the date was wrong for some time, the player may be in a later season. The current one then ended too early.
     const bool isCurrent = season.number == std::min(climber.Season, RankedSeason::Current().number);
     const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
     if (!finalTrophies && (!isCurrent || climber.Battles == 0))
@@ -61,7 +61,7 @@ Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
     return entry;
 }
 
-// Returns all players, the best first.
+// Returns all players who have played in that season, the best first.
 std::vector<Ref<Entry>> GetStandings(GameServer& server, RankedSeason season)
 {
     std::vector<Ref<Entry>> standings;
@@ -166,7 +166,7 @@ Answer RankingRoutes::Boards(const Request& request)
     return Answer::Json(boards);
 }
 
-// The oldest season first.
+// Returns the best players of past seasons. The oldest season comes first.
 Answer RankingRoutes::RankedHallOfFame(const Request&)
 {
     const int current = RankedSeason::Current().number;
@@ -191,7 +191,7 @@ Answer RankingRoutes::RankedHallOfFame(const Request&)
     return Answer::Json(hall);
 }
 
-// Uses the crowns of each season's final leaderboard. The oldest season comes first.
+// Returns the guilds that had the most crowns at the end of past seasons. The oldest season comes first.
 Answer RankingRoutes::GuildHallOfFame(const Request&)
 {
     const GuildRegister& guildRegister = server.Feature<GuildRegister>();

@@ -42,8 +42,8 @@ struct NoReminders : ILocalNotificationScheduler
     void RemoveAllScheduledNotifications() override {}
 };
 
-// The tests begin on Monday, 28 January, at six in the evening, and last until the next Monday. The app stays open all
-// the time, and the player plays every evening.
+// The tests begin on Monday, 28 January, at six in the evening, and last up to a week. The app stays open all the time.
+// In the first test, the player plays every evening.
 struct WeekTest : Testing::LiveGameTest
 {
     WeekTest()
@@ -116,7 +116,7 @@ struct WeekTest : Testing::LiveGameTest
         Note("full energy", mine.DungeonEvent && mine.DungeonEvent->IsFullEnergy() ? mine.DungeonEvent : nullptr);
     }
 
-    // Notes the hour at which there is a new object.
+    // Notes the current hour if this object was not there at the last call.
     void Note(const std::string& name, const Ref<Record>& current)
     {
         if (std::exchange(last[name], current) != current && current)

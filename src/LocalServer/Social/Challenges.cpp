@@ -149,22 +149,22 @@ Challenges::Room* Challenges::RoomOf(const std::string& socialId)
     return found == rooms.end() ? nullptr : &*found;
 }
 
-// True if this side has reported the deciding battle. Only the friend's report may be missing then, so leaving now is
-// not a forfeit.
+// True if this player has reported the deciding battle. After that, only the friend's report may be missing, so leaving
+// is not a forfeit.
 bool Challenges::HasFinished(const Room& room, const Side& side)
 {
     return room.step == Step::Battle && side.isReady &&
            std::max(side.wins, side.losses) >= Logic::WinsNeeded(*room.rules);
 }
 
-// After the tournament has begun, withdrawing counts as a defeat.
+// Withdrawing from a tournament that is not yet decided counts as a defeat.
 void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes news)
 {
     if (!HasFinished(room, room.Of(socialId)))
         Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
 }
 
-// Cancelling during the draft does not count, but forfeiting is a defeat.
+// During the draft, forfeiting counts as a defeat. Cancelling does so only if the player has already finished drafting.
 void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes news)
 {
     if (room.step != Step::Draft || room.Of(socialId).isReady)

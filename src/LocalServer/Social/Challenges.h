@@ -48,7 +48,7 @@ private:
 
     struct Room
     {
-        std::array<Side, 2> sides; // The challenger first.
+        std::array<Side, 2> sides; // The challenger comes first.
         Base::Ref<Wire::SocialTournamentParams> rules;
         Step step = Step::Asked;
         Base::Timer timer = {};
@@ -81,7 +81,8 @@ private:
     People& people;
     Friendships& friendships;
     std::list<Room> rooms;
-    std::map<std::string, Wire::SocialMessage> missedOutcomes; // for players who are offline
+    // by social id; each message is sent when its player is connected again
+    std::map<std::string, Wire::SocialMessage> missedOutcomes;
     Base::Subscriptions subscriptions;
 };
 

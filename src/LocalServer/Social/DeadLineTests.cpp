@@ -25,7 +25,7 @@ protected:
 
     DeadLineTest() { Advance(1); }
 
-    // Returns everything that the device's screens show about other players, by topic.
+    // Returns what the device knows about other players, by topic. Requests missing data, as the screens do.
     View SeenBy(Testing::SocialDevice& device)
     {
         const auto idsOf = [](const auto& users)
@@ -137,7 +137,7 @@ TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
             Get((*member)->Guilds.LeaveGuildAsync());
         Befriend(bob, ann);
         dan->Friends.CancelRequest(ann.Id());
-        reports.clear(); // The failed attempts were reported.
+        reports.clear(); // expected reports about the failed attempts
     }
 }
 

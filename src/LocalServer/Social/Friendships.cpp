@@ -167,7 +167,8 @@ void Friendships::Block(const std::string& player, const std::string& other)
     Add(player, &SocialData::BlockedUsers, other);
 }
 
-// Also called if nothing has changed. The device may have requested its lists before its message arrived here.
+// Tells both devices to request their lists again, even if nothing has changed. A device may have requested its lists
+// before its own message arrived here.
 void Friendships::Publish(const std::string& player, const std::string& other)
 {
     people.Save();

@@ -23,7 +23,7 @@ using BackendConfigs::CdnItemConfigs;
 namespace
 {
 
-constexpr int Spared = 2; // The army is chosen from armySize + Spared champions, the most rested ones.
+constexpr int Spared = 2; // If champions have stamina, only the armySize + Spared ones with the most may be chosen.
 
 Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
 {
@@ -73,7 +73,8 @@ Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
     return army;
 }
 
-// Returns the most rested champions, so that enough are left for later rounds. Also returns all heroes.
+// Returns the champions with the most stamina, so that enough champions are left for later rounds. If the challenge
+// does not use stamina, returns all champions. Also returns all heroes.
 std::vector<std::string> InventedFriend::ChooseRested() const
 {
     const auto strengthOf = [](const Ref<Data::ArmyCharacterData>& champion)

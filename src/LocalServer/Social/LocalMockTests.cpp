@@ -139,7 +139,7 @@ TEST_F(LocalMockTest, AChallengeIsAcceptedAndDrawsCountForNobody)
     EXPECT_EQ(tournament->State(), SocialTournamentState::Ended);
 
     social->LocalMockMessages()->GenerateMockChallengeRequest("123", 5);
-    social.reset(); // The challenge request is still waiting.
+    social.reset(); // The challenge request has not arrived yet.
     Advance(11);
 }
 

@@ -80,11 +80,11 @@ std::string EquippedOf(const List<Ref<Document>>& owned)
     return found == owned.end() ? "" : (*found)->Id;
 }
 
-// Anyone can find out a social id and sign requests with it. So the addresses of a device also contain this key, which
-// can be computed only from the device's uid.
+// Anyone can find out a social id and sign requests with it. So the addresses that a device requests also contain this
+// key, which can be computed only from the device's uid.
 std::string KeyOf(const std::string& uid) { return Sha256("social " + uid); }
 
-// In an answer to a challenge, the message still names the challenger as the sender.
+// An answer to a challenge names the challenger as the sender, although the other player has sent it.
 bool IsAnswer(MessageTypes type)
 {
     return type == MessageTypes::ChallengeRequestAccept || type == MessageTypes::ChallengeRequestDeny;

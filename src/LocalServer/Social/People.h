@@ -22,13 +22,14 @@ struct InventedPlayer;
 struct Account : Base::Record
 {
     std::string Uid;
-    Base::Ref<Wire::SocialUserData> User = Base::New<Wire::SocialUserData>(); // Without rank and guild.
-    int64_t LastOnline = 0;                                                   // Times are in Unix milliseconds.
+    // Stored without rank and guild. ProfileOf adds them.
+    Base::Ref<Wire::SocialUserData> User = Base::New<Wire::SocialUserData>();
+    int64_t LastOnline = 0; // Times are in Unix milliseconds.
     int64_t NextAdmirer = 0;
     int64_t NextStashClaim = 0;
     int64_t NextQuestClaim = 0;
     int64_t GuildDay = 0;
-    Base::List<std::string> GuildTournaments; // ids of the tournaments that counted on GuildDay
+    Base::List<std::string> GuildTournaments; // ids of the tournaments that count towards the limit of GuildDay
     std::string LastGuildTournament;
     // The day on which the current guild tournament began. 0 if there is none, or if the limit of that day was reached.
     int64_t GuildSearchDay = 0;

@@ -138,7 +138,7 @@ TEST_F(SocialServerTest, AFriendWhoseRemovalGotLostIsSeenAgain)
     http.reachability = Host::Reachability::LocalNetwork;
     Advance(8);
     EXPECT_EQ(ann->Friends.GetFriendsList().size(), bob->Friends.GetFriendsList().size());
-    reports.clear(); // The failed attempts were reported.
+    reports.clear(); // expected reports about the failed attempts
 }
 
 TEST_F(SocialServerTest, WhoIsBlockedOrUnwantedCannotAsk)
@@ -278,8 +278,8 @@ TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
     EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
 }
 
-// One device loses its connection before the start of the duel arrives: first the challenger's, then the device that
-// has accepted.
+// In the first run, the challenger's device loses its connection before it is told that the duel starts. In the second
+// run, this happens to the other device.
 TEST_F(SocialServerTest, ADuelThatNeverOpenedOnOneSideKeepsNobodyWaitingAndCountsForNothing)
 {
     Befriend();

@@ -21,7 +21,7 @@ std::string PathOf(const std::string& url) { return url.substr(0, url.find('?'))
 
 }
 
-// Opens when its frames are first taken, and closes when the network fails.
+// Opens at the first call of TakeFrames, and closes when the network fails.
 class DirectHttp::Socket : public Host::IWebSocket
 {
 public:

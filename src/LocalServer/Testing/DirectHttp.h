@@ -12,7 +12,7 @@ namespace LocalServer::Testing
 {
 
 // Passes requests directly to a server, without a socket. The host in the URL does not matter. The server answers in
-// the next frame. Simulated delays take stepped time.
+// the next frame. Simulated delays pass in the test's time, not in real time.
 class DirectHttp : public Host::IHttp, public Base::TaskOwner
 {
 public:
@@ -28,8 +28,8 @@ public:
     int CountRequests(std::string_view pathEnd) const; // requests so far whose path ends like this, such as "v3/users"
 
     // Called for each request with its path, and for each socket message with its text. The text begins with "> " on
-    // the way to the server and with "< " on the way back. Changes to the trouble affect only this request or message.
-    // A message with a delay of more than a minute is lost.
+    // the way to the server and with "< " on the way back. Changes to the trouble apply only to this request or
+    // message. A message with a delay of more than a minute is lost.
     std::function<void(const std::string& name, Trouble& trouble)> onSent;
 
     int socketsOpened = 0;

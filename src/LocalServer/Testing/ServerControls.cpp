@@ -36,7 +36,7 @@ const std::string& SocialIdOf(GameServer& server, const std::string& uid)
 }
 
 // Makes invented players friends of the player, or lets them send friend requests, depending on `introduce`. Only
-// strangers to the player are chosen, alternately without and with a guild.
+// strangers to the player are chosen, mostly alternately without and with a guild.
 std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count,
     void (Friendships::*introduce)(const std::string&, const std::string&))
 {
@@ -110,7 +110,8 @@ void OfferRestore(GameServer& server, const std::string& uid, const Data::Player
     backup->Uid = isRemote ? "another device" : uid;
     backup->State = Logic::ToUserState(player, *catalogs.CurrenciesCatalog);
     for (const auto [id, currency] : backup->State->CurrencyValues)
-        currency->CumulativeCredit = INT64_MAX; // Only the server reads these sums, when it compares two games.
+        // The server compares these sums to see which game has progressed further. Nothing else reads them.
+        currency->CumulativeCredit = INT64_MAX;
     backup.Save();
 }
 

@@ -15,7 +15,7 @@ void StartMaintenance(GameServer& server, Base::TimeSpan announcedDuration);
 void EndMaintenance(GameServer& server);
 void RequireUpdate(GameServer& server, bool isRequired = true);
 
-// Publishes every table, including those that the server usually leaves out because the game has them built in.
+// Also publishes the tables that the server usually leaves out because the game has them built in.
 void PublishAllTables(GameServer& server);
 
 struct GiftedGoods

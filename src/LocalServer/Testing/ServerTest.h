@@ -14,8 +14,8 @@ namespace LocalServer::Testing
 // Content for a server that runs without a game. It is the same content as in Content::AuthoredGame().
 std::shared_ptr<const Base::Shared> AuthoredContent(const std::string& guid);
 
-// The real server with the authored content, and a device without screens that sends requests to it. All time is
-// stepped.
+// The real server with the authored content, and a device without screens that sends requests to it. Time passes only
+// when the test runs frames or calls PassTime.
 //   const auto season = Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/..."}));
 class ServerTest : public Base::SteppedTest
 {
@@ -30,7 +30,7 @@ protected:
         return task.Result();
     }
 
-    // For the real clients and providers. With another uid, they belong to a second player.
+    // Returns what the real clients and providers need. With another uid, they belong to a second player.
     Tovrask::Bravadon::Networking::ApiClientInfo ClientInfo(std::string uid = "player") const;
 
     void RestartServer();               // Keeps only the server's files. All features are created again.

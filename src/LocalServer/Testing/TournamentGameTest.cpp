@@ -253,7 +253,7 @@ void TournamentGameTest::PlayBattle()
     board.SetTournamentStep(seed);
     auto specifications =
         Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification);
-    // The specifications for replays contain no bosses.
+    // GetAllSpecifications leaves out the bosses.
     for (const auto* boss : application.Catalogs.OverrideChampionsCatalog->entries)
         specifications.AllChampions.Add(boss->id, &boss->Specification());
     const auto replay = CreateReplay(

@@ -45,10 +45,11 @@ class TournamentGameTest : public LiveGameTest
 protected:
     TournamentGameTest();
 
-    void ReachWithUsualLevels(int prestigePoints); // Champions and hero get the levels that the game expects there.
+    // Champions and hero get the levels that the game expects at this prestige.
+    void ReachWithUsualLevels(int prestigePoints);
     void EnterSeason();
 
-    // Also starts the tournament if opponents are found.
+    // Searches for opponents. If some are found, the tournament starts.
     Tovrask::Bravadon::Logic::MatchmakingResult Search(const std::string& tournamentType);
     Tovrask::Bravadon::Logic::MatchmakingResult Search(
         const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
@@ -61,10 +62,11 @@ protected:
     Tovrask::Bravadon::Logic::RequestTaskStatus SendResult();
     void Leave();
 
-    bool onlyFillsTheBoard = false; // with random champions
+    bool onlyFillsTheBoard = false; // If true, the board is filled with random champions.
 
     // Returns how well a champion fits the team that is chosen so far: the number of members with the same class or
-    // origin. A difference of more than 10 outweighs the wish for as many champions in front as behind.
+    // origin. PlaceChampions fills the front and the back alternately, and adds 10 if the champion belongs on the side
+    // whose turn it is.
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
     virtual double Rate(const Tovrask::Bravadon::Config::ChampionCatalogEntry& champion, const Team& team) const;
     virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const

@@ -45,7 +45,7 @@ using Faults::Mutator;
 using Wandering::PostponeFreezeAlarm;
 using Wandering::Wanderer;
 
-constexpr const char* LastInputs = "build/bad-input/"; // one file for each kind, so that a crash can be repeated
+constexpr const char* LastInputs = "build/bad-input/"; // one file for each kind, with the last input before a crash
 constexpr int InputsPerGame = 40;                      // Then a new game starts, because damage stays in the old one.
 constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
@@ -163,7 +163,7 @@ std::vector<std::string> Saves(Wanderer& wanderer)
 
 void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
 
-// The messages of other players come in web socket frames, so other players must do something.
+// Often lets other players do something, because their messages come in web socket frames.
 void PlayWithOthers(Wanderer& wanderer, const std::string&)
 {
     Wandering::Chance chance(wanderer.Steps());
@@ -244,7 +244,8 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
             Keep(sound, text);
             ++trial.inputs;
         };
-    while (wanderer->Steps() < StepsBeforeInput) // Even the start may fail if its input is damaged.
+    // If the hook above is set, it already damages data during these steps. So even the start of the game may fail.
+    while (wanderer->Steps() < StepsBeforeInput)
         wanderer->Walk(1);
     return wanderer;
 }
@@ -267,7 +268,7 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
                 samples = kind.samples(*wanderer);
         }
         PostponeFreezeAlarm();
-        while (kind.samples && IsStarting(*wanderer)) // The wanderer may have left the game.
+        while (kind.samples && IsStarting(*wanderer)) // If the wanderer has left the game, the game is starting again.
             wanderer->Walk(1);
         std::string input;
         if (kind.samples)

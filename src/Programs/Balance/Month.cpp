@@ -94,7 +94,7 @@ using namespace Tovrask::Bravadon::Logic;
 using BackendConfigs::CdnItemConfigs;
 
 constexpr int TournamentsADay = 4;
-constexpr double Speed = 1.5;               // of battles; the highest speed that is free
+constexpr double Speed = 1.5;               // how fast battles are played; the highest speed that is free
 constexpr double SecondsBetweenBattles = 6; // if the player taps without delay
 constexpr int TriesAtChallenges = 4;        // for each kind of challenge, on each day with challenges
 constexpr int FirstDayOfChallenges = 4;
@@ -130,10 +130,11 @@ struct Diary
     int months = 0;
     std::vector<Day> days;
     std::vector<std::pair<std::string, Curve>> curves;
-    std::map<std::string, std::vector<int>> openings; // by feature; one day for each month in which the feature opened
+    // by feature, league or hero; the day on which it opened, for each month in which it did
+    std::map<std::string, std::vector<int>> openings;
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
-    std::map<int, Fortune> hordes;                            // by day; `won` is their gold
-    std::map<int, Fortune> crowns;                            // by day; `won` is what a week of the guild arena brings
+    std::map<int, Fortune> hordes;                            // by day; `won` is the gold that the hordes brought
+    std::map<int, Fortune> crowns; // by day; `won` is the number of crowns that `played` weeks of the guild arena bring
 
     void Note(const std::string& name, int day, double value)
     {
@@ -235,7 +236,7 @@ public:
         const DateTime start = DateTime::UtcNow();
         for (int day = 1; day <= std::ssize(diary.days); ++day)
         {
-            PassTime(start.AddDays(day - 1) - DateTime::UtcNow()); // at the same hour
+            PassTime(start.AddDays(day - 1) - DateTime::UtcNow()); // Each day begins at the same hour.
             PlayDay(day);
             if (day % DaysBetweenChallenges == FirstDayOfChallenges)
                 TryChallenges(day);
@@ -561,7 +562,7 @@ private:
         NoteTournament("ranked", note);
     }
 
-    int CountCrowns() const // for a week in which all tournaments end like this one
+    int CountCrowns() const // Returns the crowns of a week in which all tournaments end like the current one.
     {
         Networking::BravadonSnapshotSchema result;
         result.TournamentPlacement = GetTournamentEndPlayerPlacement(*player->CurrentTournament());

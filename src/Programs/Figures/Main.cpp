@@ -172,7 +172,7 @@ QImage DrawArena(Studio& studio, const std::string& id)
     const auto& all = studio.catalogs.ChampionsCatalog->entries;
     const auto& heroes = studio.catalogs.HeroesCatalog->entries;
     std::vector<ChampionWorldViewBase*> champions;
-    const float left = static_cast<float>(field.Columns() - 4) / 2; // the middle of the first of five columns
+    const float left = static_cast<float>(field.Columns() - 4) / 2; // places five columns in the middle of the board
     for (int i = 0; i < 20; ++i)
     {
         const int row = i / 5;
@@ -227,7 +227,7 @@ QImage DrawMotion(Studio& studio, const std::string& id)
 
 }
 
-// Draws figures, their movements and arenas for those who draw and animate them.
+// Makes pictures of figures, their movements and arenas, for the people who draw and animate them.
 int main(int argumentCount, char** arguments)
 try
 {

@@ -188,8 +188,8 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
 
 std::string AssetsFolder() { return QCoreApplication::applicationDirPath().toStdString() + "/assets"; }
 
-// Returns the text in the language of the device. The saved data can choose another language for tests, but may not be
-// readable here.
+// Returns the text in the language of the device. The saved data can set another language for tests, but is not used
+// here, because it may be unreadable.
 std::string LoadText(std::string_view key, const std::string& value)
 {
     using namespace Tovrask::Localization;
@@ -226,7 +226,7 @@ void ShowFailure(std::string_view textKey, const std::string& value = {})
     Host::ShowFailureWindow(message, button);
 }
 
-// For failures before the game has opened its content. Opens the content only for this message.
+// For failures while the game's content is closed. Opens the content only for this message.
 void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
 {
     const Host::DiskFiles packed(AssetsFolder());
@@ -295,7 +295,7 @@ int main(int argumentCount, char** arguments)
     using namespace Tovrask::Bravadon;
 
     Game::KeepHeapsSmall();                 // must run before any thread starts
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // The cache makes no start faster and consists of hundreds of files.
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // The cache does not make the start faster and has hundreds of files.
     QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.

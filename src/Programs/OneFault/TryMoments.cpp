@@ -32,7 +32,8 @@ std::string CommandFor(const Kind& kind, const Way& way, int moment)
     return moment > 0 ? Format("{0} --moment {1}", command, moment) : command;
 }
 
-// Collects the results of all shares of a way, and prints the progress from time to time.
+// Collects the results of all processes that try the same way through the game, and prints the progress from time to
+// time.
 class Progress
 {
 public:
@@ -77,7 +78,8 @@ private:
     Clock::time_point nextNews = Clock::now() + BetweenNews;
 };
 
-// Runs one process after the other. If a moment ends a process, the next process continues after that moment.
+// Tries a part of the moments, in one process after the other. If the fault at a moment ends a process, the next
+// process continues after that moment.
 struct Share
 {
     const Kind& kind;
@@ -177,8 +179,8 @@ int TryMoments(const MomentOptions& options)
                 continue;
             }
             const int step = kind.step * options.every;
-            // Each way begins with another moment. Otherwise, ways with a single moment would all be tried in the same
-            // run.
+            // With `--every`, not all ways begin with the same moment. Otherwise, ways with a single moment would all
+            // be tried with the same `--first`, and none with the other values.
             const auto turn = static_cast<int>(&way - Faults::AllWays().data());
             const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);

@@ -5,7 +5,7 @@
 struct MomentOptions
 {
     std::string kind; // empty: all
-    std::string way;  // empty: all ways on which this kind of fault can do harm
+    std::string way;  // a way through the game; empty: all ways on which this kind of fault can do harm
     int moment = 0;   // 0: all
     int jobs = 1;     // processes
     bool lists = false;

@@ -31,7 +31,7 @@ struct AuthoredRules
 {
     explicit AuthoredRules(Host::Platform& platform) : events(platform.events) {}
 
-    void AddPlayer() // The player has finished the prologue.
+    void AddPlayer() // adds a player who has finished the prologue
     {
         using namespace Tovrask::Bravadon::Logic;
         player = CreatePlayer("Ann", "2.0.0", GetProgressionTables(application));

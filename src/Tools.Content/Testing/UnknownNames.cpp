@@ -63,7 +63,7 @@ void UnknownNames::Visit(const InnerValue& inner)
     if (!isChosen(inner.path))
         return;
     if (isWord)
-        std::memset(inner.value, 0xFF, inner.type.size); // Reading JSON gives the same value to an unknown word.
+        std::memset(inner.value, 0xFF, inner.type.size); // the value that an unknown word gets when JSON is read
     else
         *static_cast<std::string*>(inner.value) = Name;
 }

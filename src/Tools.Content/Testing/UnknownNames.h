@@ -31,7 +31,8 @@ public:
         : UnknownNames([place](const std::string& other) { return other == place; })
     {
     }
-    // Calls `isChosen` each time a name or word arrives, with its place.
+    // Calls `isChosen` with the place of each name or word that arrives. If it returns true, the name or word is
+    // replaced.
     explicit UnknownNames(std::function<bool(const std::string& place)> isChosen);
     ~UnknownNames();
     UnknownNames(const UnknownNames&) = delete;

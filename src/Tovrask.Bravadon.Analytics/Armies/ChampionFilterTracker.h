@@ -17,7 +17,7 @@ class ChampionFilterTracker : public AnalyticsTracker
 public:
     ChampionFilterTracker(AnalyticsContext& analytics, Controllers::ChampionFilterController& controller);
 
-    void ScreenWasClosed(); // reports the filters if they are still open
+    void ScreenWasClosed(); // reports the used filters if the filter panel is still open
 
 private:
     void HandleFilterPanelOpened();

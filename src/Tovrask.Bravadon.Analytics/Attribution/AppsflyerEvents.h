@@ -5,7 +5,7 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 }
 
-// The events that are sent to the attribution service. They consist only of their name.
+// Events that are sent to the attribution service. They consist only of their name.
 namespace Tovrask::Bravadon::Analytics::AppsflyerEvents
 {
 
@@ -24,6 +24,7 @@ inline constexpr const char* FirstTournamentAfterTutorial = "af_2nd_tournament";
 
 void SendEvent(const Controllers::Context& context, const char* event);
 void SendEventIfNeeded(const Controllers::Context& context, const char* event); // once for each installation
-bool WasEventSent(const Controllers::Context& context, const char* event);      // by the function above
+// true if SendEventIfNeeded has sent the event
+bool WasEventSent(const Controllers::Context& context, const char* event);
 
 }

@@ -21,7 +21,7 @@ std::string GetMessage(const std::exception_ptr& error)
     }
 }
 
-// Sends an analytics event about every download of a backend table, with its success or error.
+// Sends analytics events about downloads of the backend's tables, with their success or error.
 class CdnItemConfigTracker : public AnalyticsTracker
 {
 public:

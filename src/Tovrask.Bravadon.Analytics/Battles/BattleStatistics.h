@@ -19,7 +19,7 @@ public:
 
     Schema::ChampionBattleStatistics& GetOrCreateChampionStatistics(const Simulation::ChampionComponent& champion);
     void CountDeath(const Simulation::ChampionComponent& champion);
-    void SetArmyStatus(const Simulation::TeamComponent& team); // when the battle is over
+    void SetArmyStatus(const Simulation::TeamComponent& team); // called when the battle is over
 };
 
 class BattleStatistics

@@ -40,7 +40,7 @@ class FriendlyChallengeSelectionScreenTracker
     }
 };
 
-// A challenge that the player has sent or received.
+// Tracks a screen that shows a challenge, which the player has sent or received.
 template<class TController>
 class ChallengeScreenTracker : public ScreenTracker<TController>
 {

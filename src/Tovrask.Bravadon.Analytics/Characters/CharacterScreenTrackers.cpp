@@ -36,7 +36,8 @@ void SetBattle(T& data, const Data::PlayerUserData& player)
     data.TournamentNumber = player.NumberOfTournamentsPlayed();
 }
 
-int64_t GetRoundedMilliseconds(const Stopwatch& time) { return std::llrint(time.TotalMilliseconds()); } // Ties to even.
+// Halves are rounded to the even number.
+int64_t GetRoundedMilliseconds(const Stopwatch& time) { return std::llrint(time.TotalMilliseconds()); }
 
 template<class TController>
 class CharacterScreenTracker : public ScreenTracker<TController>
@@ -271,7 +272,7 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
         Post("champion-info", eventId, {.p1 = id, .p3 = level, .p5 = LeagueId(), .data = GetBattleData()});
     }
 
-    // The screen has already changed the favorite state. A locked champion has no level.
+    // The screen has already changed the favorite state. A locked champion is reported without a level.
     void AddChampionFavoriteEvent()
     {
         const Ref<Data::TournamentData> tournament = Player().CurrentTournament();

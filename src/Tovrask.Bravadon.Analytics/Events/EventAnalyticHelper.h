@@ -29,12 +29,12 @@ Ref<Schema::EventData> GetAnalyticsEventData(
     const Controllers::Context& context, const Data::EventBaseData& event, const EventDataParts& parts = {});
 List<std::string> GetEventConditions(const Data::EventBaseData& event); // Null if there are no conditions.
 
-// Describes the island where the hero is, and the island of the last move.
+// Describes the island where the hero is, and the island to which the last move leads.
 Ref<Schema::DungeonEventInfo> GetDungeonEventInfo(
     const Data::DungeonEventData& dungeon, std::optional<int> hpRestored = std::nullopt);
 Ref<Schema::DungeonLastBattleInfo> GetLastMoveInfo(const Data::DungeonEventData& dungeon);
 
-// Describes a run of the dungeon: when it continues, when it ends early, and when it is won.
+// These functions describe a run of the dungeon: when it continues, when it ends early, and when it is won.
 Ref<Schema::DungeonEventContinueInfo> GetDungeonContinueInfo(const Data::DungeonEventData& dungeon);
 Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const Data::DungeonEventData& dungeon);
 Ref<Schema::DungeonCompletedEventData> GetDungeonCompletedInfo(

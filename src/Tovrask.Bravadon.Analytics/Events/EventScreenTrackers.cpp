@@ -206,7 +206,7 @@ class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::Z
         data->LtmInfo->BestTime = finish.BestTimeInSeconds;
         data->LtmInfo->Time = finish.CurrentTimeInSeconds;
         AddFinishRoundEvent(Analytics(), finish, data);
-        // Every run counts as won, because nobody can beat the horde.
+        // The horde cannot be beaten, so there is no real victory. Every run counts as won.
         AddEndTournamentEvents(Context(), {.FinishType = FinishType::Win});
     }
 

@@ -362,7 +362,8 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
 
     void AddLeaderboardsShowEvent()
     {
-        if (std::exchange(isShowReported, true)) // Switching between country and world plays the intro again.
+        // The intro plays again when the player switches between country and world. Only the first time is reported.
+        if (std::exchange(isShowReported, true))
             return;
 
         const Data::ClassicRankedLeaderboardData& boards = Need(Player().RankedMode->ClassicRankedLeaderboard);

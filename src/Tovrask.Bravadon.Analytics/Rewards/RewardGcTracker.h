@@ -58,7 +58,7 @@ void AddGridRewardEvents(const Controllers::Context& context, const List<Ref<Dat
     const Data::RewardAnalyticsData& origin);
 
 void AddPresentEvents(const Controllers::Context& context, const Data::GridRewardPresent& present,
-    const Data::RewardAnalyticsData& origin); // The present was granted, but perhaps never shown.
+    const Data::RewardAnalyticsData& origin); // Reports a present that was granted, even if it was never shown.
 
 // The backend's names for goods and for their sources.
 const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"

@@ -9,7 +9,9 @@ AnyScreenTracker::AnyScreenTracker(AnalyticsContext& analytics, ScreenStack::ISt
     : AnalyticsTracker(analytics)
 {
     Observe(state.OnCreated,
-        [this, &state] // A screen that could not be created is never reported: some of its parts may be missing.
+        // OnCreated is not raised if OnCreate has failed. Such a screen is never reported, because some of its parts
+        // may be missing.
+        [this, &state]
         {
             Follow(state);
             AfterCreated();

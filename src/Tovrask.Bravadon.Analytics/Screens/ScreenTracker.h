@@ -6,8 +6,9 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Watches one screen, from just before it is created until it is destroyed. The screen has always finished its own step
-// when an After... function is called. So the model and the views exist in AfterCreated, and also in AfterDestroy.
+// Watches one screen, from just before it is created until it is destroyed. Each After... function is called when the
+// screen's own function, such as OnCreate, has ended. The model and the views exist in AfterCreated, and still in
+// AfterDestroy.
 class AnyScreenTracker : public AnalyticsTracker
 {
 public:

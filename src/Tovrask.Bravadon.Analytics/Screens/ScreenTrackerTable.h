@@ -5,11 +5,11 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Which tracker serves which screen. Each feature adds its trackers in a function of its own.
+// Creates the trackers of the screens. Each feature adds its trackers in a function of its own.
 class ScreenTrackerTable
 {
 public:
-    ScreenTrackerTable(); // with all trackers
+    ScreenTrackerTable(); // adds all trackers
 
     template<class Tracker>
     void Add()

@@ -65,7 +65,7 @@ private:
                 last->Time = static_cast<float>(SecondsOnScreen());
                 last->FrameCount = static_cast<int>(FramesOnScreen());
                 Context().User.CurrentPlayer()->LastScreenStateData = last;
-                // The player was last saved when the app lost its focus, before this data was set.
+                // The app saved the player when it lost its focus. That was before this data was set.
                 Context().Application.Players.TrySavePlayer(Player());
             });
     }
@@ -102,7 +102,8 @@ private:
     static int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
 
     const Subscription transitions;
-    // The last screen that became visible. The screen that is left may never have been visible.
+    // The last screen that became visible. This is not always the screen that closes, because a screen may close before
+    // it becomes visible.
     std::optional<std::string> enteredScreen;
     double enterSeconds = 0; // At first the start of the program.
     int64_t enterFrame = 0;

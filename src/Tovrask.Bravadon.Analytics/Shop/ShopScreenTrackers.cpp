@@ -73,7 +73,7 @@ void AddShopScreenEnterEvent(const Controllers::Context& context, const std::str
     Post("screen-iap", "screen-enter", {.p1 = sourceStateId, .p2 = stateId, .data = data});
 }
 
-// Reports the events of the shop's pages. Each kind of offer is only on one of the pages.
+// Reports the events of the offers on all pages of the shop. Each kind of offer is only on one of these pages.
 class ShopOfferTracker
 {
 public:
@@ -123,7 +123,7 @@ public:
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
-    // Offers that cost money are reported when they are delivered.
+    // InAppPurchaseTracker reports goods that cost money, when they are delivered.
     void HandlePurchase(const IShopOfferData& offer) const
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))
@@ -173,7 +173,8 @@ private:
     {
         const auto info = DescribeDailyDeal(deal);
         AddCurrencyEvent("daily-deal", info->PriceCurrency, -info->Price, {.data = info});
-        if (const auto* ofCurrency = dynamic_cast<const CurrencyDailyDealData*>(&deal)) // Chests report their goods.
+        // ChestScreenTracker reports the goods of a chest.
+        if (const auto* ofCurrency = dynamic_cast<const CurrencyDailyDealData*>(&deal))
             AddCurrencyGcEvent(context, *ofCurrency->Reward, {.Source = RewardSource::DailyDeal});
         Post("shop-item", "item-complete", {.p1 = stateId, .p2 = info->ItemId, .data = info});
     }
@@ -248,7 +249,7 @@ private:
     // The guild shop looks like a page of this shop, but does not belong to it.
     bool IsShop() const { return typeid(this->StateController()) == typeid(TController); }
 
-    List<Ref<Schema::DailyDealInfo>> GetDailyDeals() const // Null on the other pages.
+    List<Ref<Schema::DailyDealInfo>> GetDailyDeals() const // Null for pages without daily deals.
     {
         if (!std::is_same_v<TController, Controllers::ShopOffersStateController>)
             return nullptr;
@@ -276,7 +277,7 @@ class ShopVaultScreenTracker : public ScreenTracker<Controllers::VaultStateContr
     }
 };
 
-// Covers both ways of buying the vault.
+// Tracks both popups that sell the vault, the premium one and the standard one.
 class VaultPurchaseScreenTracker : public ScreenTracker<Controllers::VaultPurchaseStateController>
 {
     using ScreenTracker::ScreenTracker;

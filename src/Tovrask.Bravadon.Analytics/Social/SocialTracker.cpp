@@ -57,7 +57,8 @@ private:
                 .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
     }
 
-    std::set<const Logic::SocialContext*> followed; // The game may return to an earlier context.
+    // The contexts that are already observed. The game may return to one of them.
+    std::set<const Logic::SocialContext*> followed;
 };
 
 }

@@ -16,7 +16,7 @@ Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferDat
 Ref<Schema::SpecialOfferBqPack> DescribePack(const Data::SpecialOfferPackData& pack);
 
 // Returns hours, minutes and seconds, such as "3:4:5", without whole days. After the offer has expired, each number is
-// negative. If the offer has no end, the result is "0:0:0".
+// negative or 0. If the offer has no end, the result is "0:0:0".
 std::string GetDurationLeft(const Data::SpecialOfferData& offer);
 
 }

@@ -42,7 +42,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         Observe(StateController().ShopScroller().OnOffersReloaded, &TokenShopScreenTracker::ObserveOffers);
     }
 
-    // Subscriptions to old offers end with these offers.
+    // Called each time the shop has created new offers. The subscriptions to the old offers end with these offers.
     void ObserveOffers(const Controllers::ShopScrollerController::Offers& offers)
     {
         for (const std::shared_ptr<Controllers::ShopOfferController>& offer : offers)
@@ -81,7 +81,8 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         const TokenOffer offer{"ChestOffer", data.ChestId, 1, data.PriceCurrency->Amount};
         ObserveShowAndClick(controller, [offer] { return offer; });
         Observe(
-            controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); }); // The chest reports its content.
+            // Another event reports the chest's content when the chest is opened.
+            controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); });
     }
 
     void ObserveCoins(Controllers::CoinsShopOfferController& controller)

@@ -51,8 +51,8 @@ int GetPlayed(const Controllers::Context& context, TournamentKind kind)
     return GetTournamentsPlayed(context, kind, context.User.CurrentPlayer()->TournamentTypeId());
 }
 
-// After a battle, NumberOfCurrentBattle already belongs to the next battle. After a horde it does not, so a horde is
-// reported as 0.
+// After a battle, NumberOfCurrentBattle is already the number of the next one. Only a battle against a horde does not
+// change the number, so it is reported as 0.
 std::string GetFinishedBattleText(const Controllers::Context& context)
 {
     return std::to_string(GetCurrentTournament(context).NumberOfCurrentBattle - 1);

@@ -31,7 +31,7 @@ void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEvent
 void SetBattleConfiguration(
     const AnalyticsContext& analytics, const StartRoundEventArgs& args, Schema::BattleConfigurationData& data);
 
-// Call this when the round is over. Tournaments of game events may pass a record of their own.
+// Call this when the round is over. For a tournament of a game event, `eventData` may already contain some of the data.
 void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finish,
     Ref<Schema::EventEndBattleData> eventData = nullptr);
 

@@ -395,7 +395,7 @@ class TournamentRewardScreenTracker : public ScreenTracker<Controllers::Tourname
 
     void AfterCreated() override
     {
-        // Game events show this screen without a placement. If there is a current tournament then, it has not ended.
+        // Game events also show this screen, but without a placement. A current tournament has not ended in this case.
         const int placement = StateController().Model().PlayerPlacement;
         if (placement > 0 && Player().IsInTournament())
         {

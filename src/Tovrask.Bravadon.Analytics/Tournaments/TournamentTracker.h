@@ -34,7 +34,7 @@ void AddEnterTournamentEvent(
 // Call this while the tournament is still the current one. Only the first call for each tournament has an effect.
 void AddEndTournamentEvents(const Controllers::Context& context, const EndTournamentEventArgs& args);
 
-// For a challenge between friends.
+// Reports the heroes and champions that the player has drafted for a challenge between friends.
 void AddEndArmyDraftEvent(const Controllers::Context& context, const Data::ArmyCollectionData& army);
 
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// For players whose tier is at least MinTier, and below MaxTier.
+// Gives more quest points to players who have the premium pass, if their tier is at least MinTier and below MaxTier.
 struct BattlePassQuestPointsMultiplierConfig : Record
 {
     int MinTier = 0;
@@ -15,7 +15,7 @@ struct BattlePassQuestPointsMultiplierConfig : Record
     RECORD_TYPE
 };
 
-// For players whose tier is at least MinTier, and below MaxTier.
+// An extra quest for players whose tier is at least MinTier, and below MaxTier.
 struct BattlePassGameTaskConfig : GameTaskConfig
 {
     int MinTier = 0;
@@ -23,10 +23,10 @@ struct BattlePassGameTaskConfig : GameTaskConfig
     RECORD_TYPE
 };
 
-// Help towards the end of a battle pass.
+// The help that players get shortly before the end of a battle pass.
 struct BattlePassCatchUpConfig : Record
 {
-    int64_t Duration = 0; // Hours before the end.
+    int64_t Duration = 0; // The help starts this many hours before the end.
     List<Ref<BattlePassQuestPointsMultiplierConfig>> MultiplierConfigs;
     Ref<BattlePassGameTaskConfig> GameTaskConfig;
     RECORD_TYPE

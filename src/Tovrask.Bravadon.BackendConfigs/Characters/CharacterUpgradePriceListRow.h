@@ -30,7 +30,7 @@ struct SheetCurrencyData
     int Amount = 0;
 };
 
-// The sum of all rows of a level, for one rarity.
+// The whole price of a level for one rarity, from all rows of this level.
 struct CharacterUpgradePrice
 {
     int TokenCurrencyPrice = 0; // number of cards

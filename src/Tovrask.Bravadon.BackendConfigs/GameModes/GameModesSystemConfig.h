@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// If a value for the waves is missing, the value of the authored game mode is used.
+// If the server leaves out a value for the waves, the value of the game mode in the content is used.
 struct ZombiesApocalypseGameModeConfig : Record
 {
     int RewardPerZombie = 0;

@@ -45,7 +45,7 @@ struct ChampionGenerationConfig : Record
     ChampionGenerationFilter Filter{};
     std::string Id;
     std::optional<int> Level;     // if absent, the level is random
-    std::optional<int> PositionX; // if absent, any free tile is used
+    std::optional<int> PositionX; // if both positions are absent, any free tile is used
     std::optional<int> PositionY;
     RECORD_TYPE
 };
@@ -58,7 +58,7 @@ struct ArtifactGenerationConfig : Record
     RECORD_TYPE
 };
 
-// Adjusts an army's power to the power of the player's army, times the amount.
+// Gives an army the power of the strongest army that the player could have, multiplied by AdjustmentAmount.
 struct PowerAdjustmentConfig : Record
 {
     float AdjustmentAmount = 0;

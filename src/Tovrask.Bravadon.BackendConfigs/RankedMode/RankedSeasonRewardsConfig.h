@@ -10,7 +10,7 @@ struct RewardAmountConfig;
 // The rewards for a range of leaderboard positions.
 struct TierPositionRewardConfig : Record
 {
-    int LastEligiblePosition = 0; // From 1, inclusive.
+    int LastEligiblePosition = 0; // the last position that gets these rewards; positions count from 1
     std::string RewardTierGroupId;
     List<Ref<RewardAmountConfig>> Rewards;
     RECORD_TYPE

@@ -62,7 +62,7 @@ struct SpecialOffersConfig : Record
     int RotationalOffersAmount = 0;
     int RotationalOffersCooldown = 0; // number of rotations for which an expired offer pauses
     SpecialOffersPopupFrequency SecondaryPopupFrequency{};
-    std::optional<bool> ShowAll; // regardless of league and personal selection
+    std::optional<bool> ShowAll; // if true, the player's league and personal selection do not limit the offers
     List<Ref<SpecialOfferConfig>> Offers;
     RECORD_TYPE
 };

@@ -41,7 +41,7 @@ struct EventTournamentParametersConfig : Record
 {
     List<Ref<WeightedTournamentTypeConfig>> WeightedTournamentTypeConfigs;
     List<Ref<BattleRewardRow>> BattleRewardsOverride;      // null for the usual rewards
-    List<Ref<TournamentModifierConfig>> ModifierTemplates; // The modifiers are drawn from these.
+    List<Ref<TournamentModifierConfig>> ModifierTemplates; // An event chooses some of these; a dungeon uses all.
     int AmountOfModifiers = 0;
     List<Ref<TournamentRewardParameterConfig>> RewardParameters;
     std::string TournamentTitleOverrideKey;

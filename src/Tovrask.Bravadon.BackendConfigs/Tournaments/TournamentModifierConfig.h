@@ -14,7 +14,7 @@ struct TournamentModifierConfig : Record
     int AllowedChampions = 0;
     RECORD_TYPE
 
-    // After an event has used a modifier, modifiers with the same CooldownId are not drawn for some time.
+    // After an event has used a modifier, the next few events of the same kind draw no modifier with this CooldownId.
     std::string CooldownId() const { return Id + ClassOriginId + TargetOrigin; }
 };
 

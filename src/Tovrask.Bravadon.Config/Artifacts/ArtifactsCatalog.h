@@ -64,7 +64,7 @@ struct ArtifactsCatalogEntry : CatalogEntry
     RECORD_TYPE
 
     const Simulation::ArtifactSpecification& Specification() const;
-    int GetCountForTier(int tier) const; // Tiers count from 1.
+    int GetCountForTier(int tier) const; // the number of copies that the tier requires; tiers count from 1
 };
 
 // The GetAll functions keep the order of the catalog.

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Config
 struct AvatarCatalogEntry : CatalogEntry
 {
     AssetReference icon;
-    bool showLocked = true; // Also listed before it is unlocked.
+    bool showLocked = true; // If true, the avatar is also listed before it is unlocked.
     AssetReference avatarMaterial;
     RECORD_TYPE
 };

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Config
 
 struct Catalogs;
 
-// Returns the battle data of all catalog entries, by id. If two entries have the same id, this is an error.
+// Returns the battle data of all catalog entries, in one table for each kind. Throws if an id repeats in a table.
 Simulation::AllSpecifications GetAllSpecifications(
     const Catalogs& catalogs, const Simulation::BattleSpecification& battleSpecification);
 

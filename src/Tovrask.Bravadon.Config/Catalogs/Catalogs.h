@@ -88,7 +88,7 @@ struct Catalogs : Record
     const Config::OnboardingStepsCatalog* OnboardingStepsCatalog = nullptr;
     RECORD_TYPE
 
-    // Returns the entry of a champion or a summoned unit, or null for an unknown id.
+    // Returns the entry of a champion, a summoned unit or a boss, or null for an unknown id.
     const ChampionCatalogEntry* GetChampionOrMinionEntry(std::string_view id) const;
 };
 

@@ -22,7 +22,7 @@ struct ChampionCatalogEntry : ICharacterCatalogEntry
     AssetReference iconChampion;
     const Simulation::ChampionSpecification* specificationConfig = nullptr;
     const OriginsCatalogEntry* origin = nullptr;
-    const ClassCatalogEntry* championClass = nullptr; // "class" in files.
+    const ClassCatalogEntry* championClass = nullptr; // called "class" in files
     RECORD_TYPE
 
     const Simulation::ChampionSpecification& Specification() const;
@@ -33,7 +33,8 @@ struct ChampionsCatalog : CharactersCatalog<ChampionCatalogEntry>
     RECORD_TYPE
 
     const ChampionCatalogEntry& GetByBackendId(std::string_view backendId) const;
-    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const; // null: champions that no league unlocks
+    // null returns the champions that no league unlocks
+    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const;
     Entries GetAllByOrigin(const OriginsCatalogEntry* origin) const;
     Entries GetAllByClass(const ClassCatalogEntry* championClass) const;
 };

@@ -30,7 +30,7 @@ struct ChestRewardConfig
 struct ChestModelConfig : Record
 {
     std::vector<ChestRewardConfig> rewards;
-    const CurrencyCatalogEntry* replacementCurrencyEntry = nullptr; // In place of cards that the player cannot use.
+    const CurrencyCatalogEntry* replacementCurrencyEntry = nullptr; // given instead of cards that the player cannot use
     RECORD_TYPE
 };
 
@@ -54,7 +54,7 @@ struct ChestsCatalog : Catalog<ChestCatalogEntry>
     const ChestCatalogEntry* GetByBackendId(std::string_view backendId) const; // Null for an unknown id.
 };
 
-// Random cards, as they come in the vault and as mystery items.
+// Random cards that the vault or a mystery item gives to the player.
 struct LootRewardCatalogEntry : CatalogEntry
 {
     std::string backendId;

@@ -32,8 +32,8 @@ struct CurrencyCatalogEntry : CatalogEntry
 
     std::string FormattedSpriteText() const { return "<sprite name=" + textSpriteCode + ">"; }
 
-    // Returns the sprite text. A token currency looks different in each cycle of the token shop, and `creativeId` names
-    // the look. Other currencies have only one look.
+    // Returns the sprite text. For a token currency, `creativeId` names its look in a cycle of the token shop. Other
+    // currencies have only one look.
     virtual std::string GetFormattedCreativeName(std::string_view creativeId) const;
 };
 
@@ -91,7 +91,7 @@ struct CurrencyConfig : Record
     RECORD_TYPE
 };
 
-// Currencies that the player always gets in equal amounts.
+// Currencies that the reward track gives in equal amounts.
 struct LinkedCurrencyConfig : Record
 {
     std::vector<const CurrencyCatalogEntry*> linkedCurrencies;

@@ -41,7 +41,7 @@ struct EventsPopupViewConfig : StateConfig
     RECORD_TYPE
 };
 
-// The texts and the template of the popup for one kind of event. Each of them is optional.
+// The texts and a template that the popup shows for one kind of event. Each of them is optional.
 struct EventsPopupStateViewConfig : Record
 {
     std::string eventWinConditionsLocalizationKey;

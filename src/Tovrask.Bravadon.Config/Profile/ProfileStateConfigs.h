@@ -41,12 +41,13 @@ struct PlayerProfileStatsStateConfig : StateConfig
 struct SetPlayerNameStateConfig : StateConfig
 {
     AssetReference shitListExplorer;
-    // The characters that names usually contain. The input field decides which characters are refused.
+    // The characters that names usually contain. Despite its name, this list refuses no characters; the input field
+    // does.
     std::string whitelistCharacters;
     int characterLimit = 0;
     RECORD_TYPE
 
-    std::u32string FontCharacters() const; // each character once
+    std::u32string FontCharacters() const; // Returns each character of `whitelistCharacters` once.
 };
 
 }

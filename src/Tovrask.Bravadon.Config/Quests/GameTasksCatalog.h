@@ -47,7 +47,7 @@ struct GameTaskCatalogEntry : CatalogEntry
 {
     std::string backendId;
     GameTaskType type = GameTaskType::PlayTournament;
-    std::string singularLocalizationKey; // For a target of 1.
+    std::string singularLocalizationKey; // used if the target is 1
     std::string localizationKey;
     AssetReference questIconPrefab;
     GameTaskRequirements requirements = GameTaskRequirements::None;

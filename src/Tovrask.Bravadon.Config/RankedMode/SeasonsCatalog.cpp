@@ -34,7 +34,7 @@ Ref<SeasonCatalogEntry> SeasonsCatalog::MakeLaterSeason(std::string id) const
     for (size_t start; (start = number.find(Prefix)) != std::string::npos;)
         number.erase(start, Prefix.size());
 
-    uint32_t place = 0; // also 0 if the id contains no number
+    uint32_t place = 0; // also 0 if the rest of the id is not a number
     const char* end = number.data() + number.size();
     if (std::from_chars(number.data(), end, place).ptr != end)
         place = 0;

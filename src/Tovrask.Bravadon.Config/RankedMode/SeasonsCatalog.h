@@ -22,8 +22,8 @@ struct SeasonsCatalog : Catalog<SeasonCatalogEntry>
 {
     RECORD_TYPE
 
-    // Seasons after the authored ones have a number as their name. They repeat the rewards of the authored seasons in
-    // turn.
+    // Also returns seasons that are not in the catalog. Their name contains their number, and they repeat the rewards
+    // of the catalog's seasons in turn.
     const SeasonCatalogEntry* GetEntry(std::string_view id) const override;
 
 private:

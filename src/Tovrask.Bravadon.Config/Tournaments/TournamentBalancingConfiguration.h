@@ -22,7 +22,7 @@ struct LeagueDifficultyBalancing
     std::vector<BackendConfigs::Vector2> difficultyProgression;
     STRUCT_TYPE
 
-    // Before the first step, the first step's difficulty is returned.
+    // If the progress is below the first x, the first difficulty is returned.
     float GetDifficulty(float leagueProgress) const;
 };
 
@@ -53,7 +53,7 @@ struct TournamentBalancingConfiguration : Record
     const LeagueDifficultyBalancing& GetLeagueDifficultyProgression(const LeagueCatalogEntry& league) const;
     const LeaguePersonalizationBalancing& GetLeaguePersonalization(const LeagueCatalogEntry& league) const;
 
-    // Returns a copy with the values of the server. What the server does not send is taken from this object.
+    // Returns a copy with the values of the server. Values that the server never sends are taken from this object.
     Ref<TournamentBalancingConfiguration> Override(
         const BackendConfigs::TournamentBalancingBackendConfig& backendConfig) const;
     Ref<BackendConfigs::TournamentBalancingBackendConfig> ToBackendSchema() const;

@@ -7,11 +7,11 @@ namespace Tovrask::Bravadon::Config
 {
 
 // Describes how a tournament modifier is shown. All texts are keys. If a text has a dynamic parameter, its first
-// parameter is the modifier's number. The other parameters are keys, too.
+// parameter is the modifier's number, for example a limit or a bonus. The other parameters are keys, too.
 struct TournamentModifierViewConfig : Record
 {
-    AssetReference uiViewPrefab;    // beside the board
-    AssetReference popupCellPrefab; // everywhere else, with the text
+    AssetReference uiViewPrefab;    // the view beside the board
+    AssetReference popupCellPrefab; // the view everywhere else, which also shows the text
     AssetReference icon;            // for modifiers without a class or origin
     std::string tooltipText;
     bool hasDynamicParamOnTooltip = false;

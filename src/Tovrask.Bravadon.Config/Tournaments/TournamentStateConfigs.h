@@ -38,7 +38,7 @@ struct TournamentStateConfig : SimulationControllerConfig
     const BoostTooltipConfig* boostTooltipConfig = nullptr;
     AssetReference boostTooltipUiView;
     AssetReference descriptionTooltipUiView;
-    AssetReference powerMeterTooltipUiView; // if not set, the usual tooltip
+    AssetReference powerMeterTooltipUiView; // if not set, the usual tooltip is shown
     BackendConfigs::Vector2 tooltipArrowOffset;
     BackendConfigs::Vector2 playerTooltipOffset; // from the centre of the screen; for tooltips about the player's side
     BackendConfigs::Vector2 opponentTooltipOffset;

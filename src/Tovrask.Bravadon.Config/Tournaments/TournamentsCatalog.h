@@ -50,7 +50,7 @@ struct ArenaOverrideEntry
     STRUCT_TYPE
 };
 
-// The reward of a round. The probabilities are weights for drawing its rarity.
+// The reward of a round. Its rarity is drawn at random, with the probabilities as weights.
 struct BattleRewardOverrideEntry
 {
     int roundNumber = 0;
@@ -78,7 +78,7 @@ struct TournamentCatalogEntry : CatalogEntry
     bool showTournamentDescriptionTooltip = false;
     bool showPowerLevel = false;
     bool allowBattleDraws = true;
-    bool clearArtifacts = true; // when a tournament starts and when it ends
+    bool clearArtifacts = true; // Artifacts are removed when a tournament starts and when it ends.
     bool allowChampionDuplication = false;
     bool allowForfeit = true;
     bool useFocusMode = false;

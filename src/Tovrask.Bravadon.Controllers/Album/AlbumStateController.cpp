@@ -48,7 +48,7 @@ void AlbumStateController::OnCreate()
     UpdateChampionsSorting();
 }
 
-// The player may have chosen another hero in the hero's details.
+// Updates the heroes, because the player may have chosen another one for the army in a hero's details.
 void AlbumStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -56,7 +56,8 @@ void AlbumStateController::OnBringToFront()
         UiView().UpdateHeroData(GetEntry(hero));
 }
 
-// A card's details lead to the shop. There, the player may have got new cards from chests.
+// The player may have got new cards from chests, because a card's details lead to the shop. Then the album is opened
+// again.
 void AlbumStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();

@@ -11,7 +11,7 @@ struct ArmyDraftStateArgs
     std::optional<Logic::StaminaTournamentArgs> StaminaTournamentParams;
     std::optional<TimeSpan> Timeout; // After this time, the draft ends by itself.
     std::optional<int> RandomSeed;
-    int Rerolls = 0; // number of rerolls before the game was closed
+    int Rerolls = 0; // number of rerolls that were made with RandomSeed before the game was closed
     std::function<void()> OnReroll;
     const Config::ArmyDraftConfig* DraftConfig = nullptr; // null: the screen's own config
     bool CanReroll = true;

@@ -118,7 +118,7 @@ std::vector<DraftedCardViewData> ArmyDraftStateController::GetHeroesViewData()
     return cards;
 }
 
-// The timeout also runs while the player looks at a card.
+// The timeout also runs while a card's details cover this screen.
 void ArmyDraftStateController::StartContinueTimeout()
 {
     UiView().DraftCountdownTimer().SetActive(stateArgs.Timeout.has_value());

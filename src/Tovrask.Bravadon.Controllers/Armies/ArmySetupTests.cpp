@@ -95,7 +95,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
         player->Onboarding->DoneOnboardingSteps.Add("onboarding_synergies");
         user.SetCurrentPlayer(player);
 
-        // The screen that owns the board does the same.
+        // Shows the army's changes on the board, as the screen that owns the board does.
         positioner->OnChampionAdded.Add(
             [this](const Logic::ChampionPlacedEventArgs& placed)
             {
@@ -149,7 +149,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
             test.Release(point);
             test.Step(5);
         }
-        test.Step(30); // A single tap waits for a second one.
+        test.Step(30); // A single tap is handled only after the time for a second one is over.
         return events;
     }
 

@@ -36,8 +36,8 @@ class SimulationController;
 const Config::SynergyCatalogEntry* FindSynergy(
     const Simulation::ArtifactSpecification& artifact, const Config::SynergiesCatalog& synergies);
 
-// Marks the tiles of the champions that an artifact or a synergy affects. `tileSide` is the side of the army that owns
-// the artifact or synergy.
+// Marks the tiles that an artifact or a synergy affects. `tileSide` is the side of the army that owns the artifact or
+// synergy.
 class ArtifactAndSynergyTileHighlighter
 {
 public:

@@ -26,7 +26,7 @@ public:
     bool AreFiltersOpen() const;
     void SetFiltersOpen(bool areOpen);
     void ClearFilters();
-    void OnBringToFront();                          // Champions and favourites may have changed meanwhile.
+    void OnBringToFront(); // Updates the filters, because champions and favourites may have changed meanwhile.
     void ShowChampion(std::string_view championId); // Removes the filters if they hide the champion's card.
 
     bool IsClassOrOriginFilterActive() const;

@@ -60,7 +60,8 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
         [this](ChampionDragSource, const std::string& championId)
         {
             this->uiView.Scroller().StopScrolling();
-            if (!GetChampionCard(championId)) // The panel will scroll to the champion's card.
+            // Stores the position, because the panel will scroll to the champion's card.
+            if (!GetChampionCard(championId))
                 positionBeforeDrag = this->uiView.Scroller().Position();
         });
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });

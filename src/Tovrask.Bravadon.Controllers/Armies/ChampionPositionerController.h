@@ -80,7 +80,7 @@ public:
     const DraggingChampionData& DraggingChampion() const { return draggingChampion; }
     bool IsDraggingChampion() const { return draggingChampion.IsValid(); }
     bool IsDraggingChampionWithState(std::string_view championId, ChampionDragSource state) const;
-    // If `returnsChampion` is true, the champion returns to its tile. Otherwise, it is removed from the board.
+    // If `returnsChampion` is true, the champion returns to where it was. Otherwise, it is removed from the board.
     void EndDrag(bool returnsChampion = false);
 
     Logic::ChampionPositionerModel& Model() const { return *model; }

@@ -26,7 +26,7 @@ public:
 
     Event<> OnTransformed;
 
-    void TransformAllTo(Artifacts artifacts); // Replaces all shown artifacts at once, with a flash.
+    void TransformAllTo(Artifacts artifacts); // Replaces all shown artifacts during a flash.
     void Update(const Artifacts& artifacts);  // Shows exactly these artifacts.
     Artifacts GetOrderedArtifacts(const Artifacts& artifacts) const;
 

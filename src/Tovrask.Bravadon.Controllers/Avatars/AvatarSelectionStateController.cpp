@@ -14,7 +14,8 @@ AvatarSelectionStateController::AvatarSelectionStateController(Controllers::Cont
     : StateController(context, "AvatarSelectionState", ScreenType::Opaque),
       model(context.User, context.Application.Catalogs)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // New players can open this screen while they choose their name.
+    // New players can open this screen while they choose their name. The back button closes it then, too.
+    IgnoreTutorialBackButtonBehaviour = true;
 }
 
 void AvatarSelectionStateController::OnCreate()
@@ -24,7 +25,7 @@ void AvatarSelectionStateController::OnCreate()
     view.FillUpAvatars(model.AvailableAvatars());
     view.FillUpFrames(model.AvailableFrames());
     ShowAvatar();
-    model.SetAllNewAvatarsAsViewed(); // Their "new" badges stay visible on this visit.
+    model.SetAllNewAvatarsAsViewed(); // This does not hide the "new" badges that are already shown.
 
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnNameChangeButtonPressed(), [this] { PushState(NewSetPlayerNameState(Context())); });

@@ -21,7 +21,8 @@ public:
 
     void Show(const std::string& localizationKey);
     void Hide();
-    void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // otherwise hides the banner
+    // shows the banner if the catch-up is active, and hides it otherwise
+    void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey);
 
 private:
     const Host::ScenePointer<Views::BattlePassCatchUpBannerUiView> uiView;

@@ -59,7 +59,7 @@ void BattlePassPurchasePopupStateController::OnCreate()
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
         localizer.GetText("battle_pass.purchase_extra_points", extraPoints));
 
-    // This countdown must be bound before the banner is created. The banner has its own countdown, and the template
+    // This countdown must be bound before the banner is shown. The banner has its own countdown, and the template
     // hides this one while the banner is shown.
     BindCountdown(UiView().Timer(), pass.EndTime, {}, "battle_pass.purchase_info_duration");
     catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),

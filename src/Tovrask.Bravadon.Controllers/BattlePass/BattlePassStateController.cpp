@@ -74,7 +74,7 @@ void BattlePassStateController::OnCreate()
         [this](const auto& purchase)
         {
             const bool isPass = purchase->IapPack->handlerType == Config::InAppPurchaseHandlerType::BattlePass;
-            if (isPass && IsInFront()) // No popup is waiting for this payment.
+            if (isPass && IsInFront()) // If this screen is in front, no popup is waiting for the payment.
                 AfterPremiumPurchase();
         });
     Refresh();
@@ -88,7 +88,7 @@ void BattlePassStateController::OnBringToFront()
     Refresh();
 }
 
-// A late payment may even have closed the season that was shown, so everything is updated.
+// Updates everything. If a payment arrives late, even the season that was shown may have been replaced.
 void BattlePassStateController::Refresh(bool playsUnlockAnimation)
 {
     BindCountdown(UiView().TopExpirationTimer(), model->BattlePass().EndTime);
@@ -234,8 +234,8 @@ void BattlePassStateController::OfferPremium()
     PushState(NewBattlePassPurchasePopupState(Context(), model->HasPremium() ? nullptr : celebrate));
 }
 
-// Scrolls past all tiers while their locks open. The popup has its own timer, because the player may stop the
-// scrolling.
+// Scrolls past all tiers while their locks open. The popup with the rewards has its own timer, because the player may
+// stop the scrolling.
 void BattlePassStateController::AfterPremiumPurchase()
 {
     Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;

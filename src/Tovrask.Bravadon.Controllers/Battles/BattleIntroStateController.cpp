@@ -93,7 +93,7 @@ void BattleIntroStateController::ShowSide(
         .SetData(panels.GetViewData(player, model.TryGetNameWithFlag(*player.User), isEnemy), isEnemy);
 }
 
-// The intro shows the heroes now. They return to their stands in the arena for the battle.
+// The intro shows the heroes now. For the battle, they return to their podiums in the arena.
 void BattleIntroStateController::TakeHeroesAway() const
 {
     const ViewSystemData& views = SimulationController()->ViewSystemData();

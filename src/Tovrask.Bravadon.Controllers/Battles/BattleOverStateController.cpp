@@ -131,7 +131,7 @@ void BattleOverStateController::ShowBanner()
     UiView().SetBanner(banner);
 }
 
-// The heroes leave their stands and appear below the banner.
+// The heroes leave their podiums in the arena and appear below the banner.
 void BattleOverStateController::ShowPlayers()
 {
     const auto heroOf = [](const Data::TournamentPlayerData& player)

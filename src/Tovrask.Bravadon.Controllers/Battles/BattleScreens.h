@@ -33,6 +33,7 @@ struct BattleOverStateArgs
 State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);
 State NewBattleOverState(Context& context, BattleOverStateArgs args);
-State NewDetailedDamageState(Context& context, bool isPreviousBattle); // false: the battle that has just ended
+// `isPreviousBattle` is false if the battle has just ended.
+State NewDetailedDamageState(Context& context, bool isPreviousBattle);
 
 }

@@ -41,7 +41,7 @@ private:
         Views::PowerLevelUiView& view, const Data::TournamentPlayerData& own, const Data::TournamentPlayerData& other);
     void SetupTutorial();
     void SetupSpeed();
-    std::string SpeedupLockedText() const; // "Unlocks in Gravemoor"
+    std::string SpeedupLockedText() const; // such as "Unlocks in Gravemoor"
     void ApplySpeed();
     void HandleSpeedUpButtonPressed(Data::SpeedupOptionData option);
 

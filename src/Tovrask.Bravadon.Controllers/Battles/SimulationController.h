@@ -45,7 +45,8 @@ struct SimulationControllerParams
     const Simulation::GameModeSpecification* GameModeSystemSpecification = nullptr;
     std::string ArenaId;
     Views::CameraWorldView* CameraWorldView = nullptr;
-    Pooling::InstanceProvider* GlobalInstanceProvider = nullptr; // boards and champions, shared by all battles
+    // creates the views of boards and champions; shared by all battles
+    Pooling::InstanceProvider* GlobalInstanceProvider = nullptr;
     bool ForceInstancePoolsGrowth = false;
     bool HideEnemyLevels = false;
     bool UnknownEnemyLevels = false;
@@ -153,8 +154,8 @@ public:
     const Host::WorldObject* GetEnemyHeroTransform() const override;
     void SetHeroTransformProvider(const IHeroTransformProvider& provider);
 
-    void SetPlayerHeroEnable(bool isEnabled); // with its stand
-    void SetEnemyHeroEnable(bool isEnabled);  // with its stand
+    void SetPlayerHeroEnable(bool isEnabled); // also shows or hides the hero's podium
+    void SetEnemyHeroEnable(bool isEnabled);  // also shows or hides the hero's podium
 
     // These functions change the colors. Enemies of a previous formation look like ghosts, and a dark faction looks
     // dark.
@@ -193,7 +194,7 @@ private:
     SimulationControllerParams simulationParams;
     const Data::QualitySettingsType qualitySettingsType;
     AssetBundles::AssetLoaderFactory loader;
-    Pooling::InstanceProvider instanceProvider; // heroes and projectiles
+    Pooling::InstanceProvider instanceProvider; // creates the views of heroes and projectiles
     Logic::SimulationModel model;
     Host::ScenePointer<Views::SimulationUiView> uiView;
     Host::ScenePointer<Views::SimulationWorldView> worldView;

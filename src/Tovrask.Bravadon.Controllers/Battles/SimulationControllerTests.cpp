@@ -172,7 +172,7 @@ TEST_F(SimulationControllerTest, LeavesNothingBehind)
     EXPECT_EQ(test.frames.Scale().BaseValue(), 1);
 }
 
-// The next battle uses the same views again, on either side.
+// The next battle uses the same views again, also when the armies change sides.
 TEST_F(SimulationControllerTest, ADarkHeroLeavesNoShadowOnTheNextBattles)
 {
     const auto battle = MakeBattle();

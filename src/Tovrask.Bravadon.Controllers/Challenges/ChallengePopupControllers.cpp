@@ -165,7 +165,8 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
 
 void FriendlyChallengeRequestStateController::DeclineRequest()
 {
-    if (Context().Application.Social->Challenges.HasActiveTournament()) // The draft of the tournament is about to open.
+    // It is too late to decline, because the draft of the tournament is about to open.
+    if (Context().Application.Social->Challenges.HasActiveTournament())
         return;
 
     Model.DeclineChallengeRequest();
@@ -182,7 +183,7 @@ State NewFriendlyChallengeRequestState(Context& context, Ref<Networking::SocialC
     return std::make_shared<FriendlyChallengeRequestStateController>(context, std::move(challenge));
 }
 
-// The limits of the restore screen decide how often this popup opens by itself.
+// The limits of "RestoreState" also apply to this popup, except when a new request opens it at once.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewFriendlyChallengeRequestAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine)
 {

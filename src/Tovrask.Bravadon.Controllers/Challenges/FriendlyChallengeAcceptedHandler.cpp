@@ -65,7 +65,7 @@ void FriendlyChallengeAcceptedHandler::EndChallenge()
     if (std::exchange(isLeaving, true))
         return;
 
-    // If the draft has not opened, nothing else would end the tournament.
+    // The tournament may have started without its draft. Then nothing else would end it.
     if (social.Challenges.GetPendingChallengeRequest() == challenge || social.Challenges.HasActiveTournament())
         model.CancelChallenge();
 }

@@ -67,7 +67,8 @@ void SocialArmyDraftStateController::OnCreate()
 
 void SocialArmyDraftStateController::OnDestroy()
 {
-    opponentNews.clear(); // This object still exists while the next screen opens.
+    // This object still exists while the next screen opens, but must not react to the opponent any more.
+    opponentNews.clear();
     waiter.reset();
     ArmyDraftStateController::OnDestroy();
     if (!std::exchange(isOver, true))

@@ -108,7 +108,7 @@ Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Syn
     }
 }
 
-// The disconnection screen closes by itself.
+// Shows a screen about the lost connection, which closes by itself.
 Task<> SocialTournamentController::TryReconnection()
 {
     if (isEnding || model.IsConnected() || std::exchange(isReconnecting, true))
@@ -120,7 +120,7 @@ Task<> SocialTournamentController::TryReconnection()
             if (!model.IsConnected())
                 Need(board.Machine.CurrentState()).PushState(NewSocialDisconnectState(board.Context));
         });
-    co_await Delay(TimeSpan()); // The channel is still raising its event for the lost connection.
+    co_await Delay(TimeSpan()); // Waits, because the channel is still raising its event for the lost connection.
     Logic::ISocialMessageHandler& channel = board.Context.Application.Social->MessageHandler;
     if (!channel.IsConnected())
         channel.StartConnection();

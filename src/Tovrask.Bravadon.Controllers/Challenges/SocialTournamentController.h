@@ -19,7 +19,7 @@ class SimulationController;
 struct TournamentBoard;
 
 // The part of the board that is only needed in a tournament against a friend. It waits for the friend behind a loading
-// screen, restores a lost connection, and shows why the tournament ends early.
+// screen, tries to restore a lost connection, and shows why the tournament ends early.
 class SocialTournamentController : public TaskOwner
 {
 public:

@@ -112,7 +112,7 @@ void ChampionDetailsStateController::OnIdle() { tutorial->OnIdle(ShouldHintAtUpg
 void ChampionDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    ShowChampion(); // The player may return from the shop.
+    ShowChampion(); // The player may return from the shop, with more cards or currency.
 }
 
 bool ChampionDetailsStateController::IsInitialTutorialDone() const

@@ -15,6 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory);
 
-std::string GetPriceText(const CharacterOffer& offer, const Context& context); // Tokens have the current cycle's icon.
+// Returns the price with the icon of its currency. The icon of tokens depends on the current cycle.
+std::string GetPriceText(const CharacterOffer& offer, const Context& context);
 
 }

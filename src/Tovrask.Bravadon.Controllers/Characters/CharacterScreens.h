@@ -20,7 +20,7 @@ struct CharacterOffer
 {
     Ref<Data::CurrencyData> PurchasePriceCurrency;
     Ref<Data::CurrencyData> PurchaseRewardCurrency;
-    std::function<bool()> CanBeHad; // null for always
+    std::function<bool()> CanBeHad; // null if the offer is always available
     std::function<void()> OnPurchaseButtonClicked;
     std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnPurchaseSuccess;
     std::function<void()> OnLackCurrency;
@@ -62,7 +62,7 @@ struct HeroDetailsStateArgs
     int SpecificHeroLevel = 0; // 0 for the player's own level
     bool IsFocusMode = false;  // Heroes cannot be upgraded.
     bool HideLevelBadge = false;
-    bool PresentInOpponentMode = false;                 // a popup that only shows this hero, without buttons
+    bool PresentInOpponentMode = false;                 // a popup with this hero, which cannot be upgraded or chosen
     std::vector<Data::HeroDetailsLevelData> HeroesList; // replaces the player's own heroes
     bool PresentInFeatureShopMode = false;              // a popup with this hero and its buttons; no upgrade hint
 
@@ -70,8 +70,9 @@ struct HeroDetailsStateArgs
     int DuplicatesToAward = 0;    // above 0: the hero is presented as new, with this number of cards
     bool ShowIntroDialog = false; // A new hero introduces itself.
     bool CanPlayEnterAnimation = true;
-    Ref<Data::ArmyData> CustomArmy;                                 // the hero can lead it instead of the player's army
-    std::function<void(const std::string&)> CustomOnUseClickAction; // called with the hero's id, instead of deploying
+    Ref<Data::ArmyData> CustomArmy; // the army that the hero can lead, instead of the player's army
+    // called with the hero's id; if null, the hero leads the army
+    std::function<void(const std::string&)> CustomOnUseClickAction;
     std::function<void()> OnUpgradeHero;
     std::optional<CharacterOffer> Offer;
 

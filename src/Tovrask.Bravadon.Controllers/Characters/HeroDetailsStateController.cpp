@@ -111,7 +111,7 @@ void HeroDetailsStateController::OnDestroy()
 void HeroDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    model->UpdateAvailableHeroes(); // The player may return from the shop.
+    model->UpdateAvailableHeroes(); // The player may return from the shop with a new hero.
     ShowLevel();
     ShowButtons();
     ShowHeroes();

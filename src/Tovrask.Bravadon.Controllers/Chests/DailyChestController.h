@@ -29,7 +29,7 @@ public:
     Event<> OnAddPointsAnimationFinished;
 
     bool ShouldShowDailyChest() const;
-    // The view does not show them until ShowPointsReceivedTimeline.
+    // The view shows the new points only in ShowPointsReceivedTimeline.
     void AddPoints(int points) { Model.AddCollectedPoints(points); }
     void ShowPointsReceivedTimeline();
 

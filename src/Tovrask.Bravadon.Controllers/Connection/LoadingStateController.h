@@ -26,7 +26,7 @@ private:
     void HandleResult();
 
     const LoadingStateArgs args;
-    std::optional<Logic::LoaderResult> result; // None while it loads.
+    std::optional<Logic::LoaderResult> result; // empty while the loader runs
 };
 
 }

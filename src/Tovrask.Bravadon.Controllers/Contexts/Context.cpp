@@ -78,7 +78,7 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
         [this]
         {
             Application.Configurations.ApplyCdnItemConfigs(BackendConfigurationsProvider.CdnItemConfigs());
-            if (User.CurrentPlayer()) // A table may have changed how health grows.
+            if (User.CurrentPlayer()) // The new tables may change the heroes' maximum health.
                 Logic::SetAllHeroMaxHealths(*User.CurrentPlayer(), *Application.Catalogs.HeroesCatalog);
         }));
     services.Make<Subscription>(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
@@ -93,7 +93,7 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
     services.Make<Subscription>(InAppPurchaseHandlerFactory.OnUserStateDue.Subscribe(
         [this]
         {
-            User.CurrentPlayer()->ScheduleSendingUserData(); // Stays scheduled if another transfer is running.
+            User.CurrentPlayer()->ScheduleSendingUserData(); // The transfer stays scheduled while another one runs.
             UserStateHandler.SendScheduledUserData();
         }));
 }

@@ -23,8 +23,8 @@ public:
 
     Event<> OnTimerUpdated;
 
-    // Raised once. Not raised if the end had passed before the start: a screen that reloads at this event would reload
-    // for ever.
+    // Raised once, but never if the time was already over when the controller was created: a screen that reloads at
+    // this event would reload for ever.
     Event<> OnTimerEnded;
 
     void ForceUpdateTimer();

@@ -34,7 +34,7 @@ struct DrawCallCheck
     static inline std::weak_ptr<DrawCallCheck> current;
 };
 
-void FreeMemory() { Host::SpareViews::Current().Clear(); } // Everything else is freed as soon as it is unused.
+void FreeMemory() { Host::SpareViews::Current().Clear(); } // Everything else is freed as soon as nothing refers to it.
 
 }
 

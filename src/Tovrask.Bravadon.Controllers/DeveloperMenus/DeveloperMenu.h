@@ -28,7 +28,8 @@ struct DeveloperMenuArgs
     const Config::DeveloperConfig& DeveloperConfig;
 };
 
-// Returns a value that a row needs. If the value is missing, throws the complaint, which the developer can read.
+// Returns a value that a row needs. If the value is missing, throws an exception with the complaint, which the
+// developer sees.
 template<class T>
 T Require(T value, const std::string& complaint)
 {
@@ -58,7 +59,7 @@ protected:
     void PresentState(State state) const;    // Replaces all screens.
     std::function<void()> PopsState() const; // Returns a function that closes the top screen. It may outlive the menu.
 
-    void RefreshDeveloperMenu() const; // For actions that end later. After each tap, the menu refreshes itself.
+    void RefreshDeveloperMenu() const; // Only for actions that end later: after each tap, the menu refreshes itself.
 
 private:
     const DeveloperMenuArgs args;
@@ -91,7 +92,7 @@ private:
 struct DeveloperMenuKind
 {
     const char* Name;
-    const std::type_info* Screen; // exactly this class; null for a menu without a screen of its own
+    const std::type_info* Screen; // the exact class of the menu's screen; null if the menu has no screen of its own
     std::shared_ptr<DeveloperTools::DebugMenu> (*Create)(
         const DeveloperMenuArgs& args, ScreenStack::IStateBase& screen);
 };
@@ -110,7 +111,7 @@ DeveloperMenuKind KindOf(const char* name)
             { return std::make_shared<Menu>(args); }};
 }
 
-// The last line of a menu's file. The file has the menu's name: DEVELOPER_MENU(SpeedMenu) is in SpeedMenu.cpp.
+// Belongs at the end of a menu's file. The file has the menu's name: DEVELOPER_MENU(SpeedMenu) is in SpeedMenu.cpp.
 #define DEVELOPER_MENU(Menu)                                                                                           \
     DeveloperMenuKind KindOf##Menu() { return KindOf<Menu>(#Menu); }
 

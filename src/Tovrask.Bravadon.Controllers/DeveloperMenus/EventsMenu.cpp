@@ -87,7 +87,7 @@ private:
             "The backend offers no dungeon.");
     }
 
-    // Returns the first active event. Daily events come first.
+    // Returns the first event that is not upcoming. Daily events come first.
     Ref<Data::EventData> ActiveEvent() const
     {
         for (const auto* events : {&Events().DailyEvents, &Events().LimitedTimeModeEvents})

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows any of the hints from which matchmaking chooses.
+// Opens matchmaking with the hint that the developer has chosen.
 class HintsMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:

@@ -61,7 +61,7 @@ private:
     }
 
     AssetBundles::AssetLoaderFactory assets;
-    Host::ScenePointer<DeveloperTools::DebugStringPairTable> table; // The table closes itself.
+    Host::ScenePointer<DeveloperTools::DebugStringPairTable> table; // null after the table was closed
 };
 
 DEVELOPER_MENU(LocalizationCheckMenu)

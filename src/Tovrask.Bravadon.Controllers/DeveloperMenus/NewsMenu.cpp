@@ -59,7 +59,7 @@ private:
     Logic::NewsContentProvider& News() const { return Application().NewsContentProvider; }
     NewsBackgroundLoader& Loader() const { return Need(Context().NewsBackgroundLoader); }
 
-    // The config that everyone uses, not a copy.
+    // The config that the whole game uses, not a copy.
     BackendConfigs::NewsConfigEntry& Config() const
     {
         return Need(At(Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::NewsConfig), 0));

@@ -23,8 +23,8 @@ struct Pictures
 
 }
 
-// Takes pictures of the screen below the menu, or of all screens of one kind. These series use the languages and aspect
-// ratios that are switched on.
+// Takes a picture of the screen below the menu, or a series of pictures of all screens of one kind. A series uses the
+// languages and aspect ratios that are switched on.
 class ScreenshotTakerMenu : public DeveloperMenu
 {
 public:
@@ -53,7 +53,7 @@ public:
 private:
     Pictures& State() const { return LastingState<Pictures>(Context()); }
 
-    // An option that is switched off and on again moves to the end.
+    // An option that is switched off and on again is used last.
     template<class Option>
     DebugRows Options(
         const std::string& prefix, std::vector<Option> ScreenshotArguments::*options, std::string Option::*name) const

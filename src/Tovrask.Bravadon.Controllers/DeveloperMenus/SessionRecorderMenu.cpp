@@ -63,7 +63,8 @@ Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, 
 
 }
 
-// Records what a developer does, and plays it again. With the same player, the same must happen.
+// Records what a developer does, and replays it with the same player. Both times, the game must send the same analytics
+// events.
 class SessionRecorderMenu : public DeveloperMenu
 {
 public:
@@ -131,7 +132,7 @@ private:
         }
     }
 
-    // Reads all files before anything changes. So a damaged file cannot cost the current player.
+    // Reads all files before it replaces the player. So the current player is not lost if a file is damaged.
     void PlaySession(const std::string& sessionId) const
     {
         StopSessionRecord(Context());

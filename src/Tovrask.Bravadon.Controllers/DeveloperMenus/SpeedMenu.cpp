@@ -14,7 +14,7 @@ Host::TimeScale& Scale() { return Host::Platform::Current().frames.Scale(); }
 
 }
 
-// How fast game time passes.
+// Changes how fast the game's time passes.
 class SpeedMenu : public DeveloperMenu
 {
 public:

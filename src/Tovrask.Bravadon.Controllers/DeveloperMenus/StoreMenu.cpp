@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Changes what the store answers about the products: nothing, or everything.
+// Removes the store's products from the game, or requests all of them from the store.
 class StoreMenu : public DeveloperMenu
 {
 public:

@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Replaces the player with a prepared one. With the restore popup, the prepared player is only offered, as the backend
-// does it.
+// Replaces the player with a prepared one. If the restore popup is switched on, the game first asks whether to take the
+// prepared player, as it does for a player from the backend.
 class UserStatesMenu : public DeveloperMenu
 {
 public:

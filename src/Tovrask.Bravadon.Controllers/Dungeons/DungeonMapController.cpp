@@ -56,7 +56,7 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
 {
     const Block& block = FindBlock(move.BlockIdTo);
     const Ref<DungeonNodeData> target = Logic::GetNodeDataByNodeId(*block.data, move.NodeIdTo);
-    if (!Logic::IsNodeCleared(*target)) // After a defeat, the last island can be fought again.
+    if (!Logic::IsNodeCleared(*target)) // After a defeat, the last island can be fought again. The map does not change.
         return {};
 
     Views::SequenceBuilderData sequence{.BattleResultNodeUiView = block.nodes.at(target->Id), .NodeState = move.State};

@@ -19,14 +19,14 @@ class DungeonMapController
 public:
     using Overrides = std::vector<Data::DungeonNodeVisualOverrideData>;
 
-    // All arguments must outlive the controller.
+    // The last three arguments must outlive the controller.
     DungeonMapController(Ref<Data::DungeonMapData> map, const Config::DungeonIslandsCatalog& islands,
         const Config::DungeonDecorationsViewConfig& decorations, AssetBundles::IAssetLoaderFactory& assets)
         : map(std::move(map)), islands(islands), decorations(decorations), assets(assets)
     {
     }
 
-    // Raised when the player taps an island of the current stage that can still be fought.
+    // Raised when the player taps an island of the current block that can still be fought.
     Event<Ref<Data::DungeonBlockData>, Ref<Data::DungeonNodeData>> OnDungeonNodeTapped;
 
     std::vector<ViewOrder> GetViewsToMake() const;
@@ -34,7 +34,7 @@ public:
     void RefreshDungeonMap(const Overrides& overrides = {}); // The overridden islands look as before the last move.
     void ScrollToCurrentBlock();
 
-    // Describes the animation of a move: its island, and what it unlocks.
+    // Describes the animation of a move: the result on its island, and the islands that it unlocks.
     Views::SequenceBuilderData GetMoveSequence(const Data::DungeonMoveData& move) const;
     void PlayNewDungeonSequence();
 
@@ -48,7 +48,7 @@ private:
 
     void SetupBlock(const Ref<Data::DungeonBlockData>& data, Views::DungeonBlockCellUiView& view);
     const AssetReference& GetIslandPrefab(const Data::DungeonNodeData& node) const;
-    const AssetReference& GetDecorationPrefab(const std::string& id) const; // An unknown id returns a random one.
+    const AssetReference& GetDecorationPrefab(const std::string& id) const; // a random decoration for an unknown id
     Data::DungeonTransitionState GetPathStateToPreviousBlock(const Data::DungeonBlockData& block) const;
     const Block& FindBlock(const std::string& id) const;
     void HandleNodeTapped(const Block& block, const Ref<Data::DungeonNodeData>& node);

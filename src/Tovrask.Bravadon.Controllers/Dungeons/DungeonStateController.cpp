@@ -105,7 +105,7 @@ void DungeonStateController::OnSendToBack()
 
 void DungeonStateController::OnIdle()
 {
-    if (animationLock) // A popup was opened and closed during the animation.
+    if (animationLock) // A popup was closed while the animation still runs.
         return BeginAnimation();
     if (Model.ShouldForceExitDungeon() && !Model.IsVictory())
         return Exit();
@@ -233,7 +233,7 @@ void DungeonStateController::PlaySequence(Views::SequenceBuilderData sequence)
     UiView().DungeonMapUiView().PlayAnimationSequence(sequence);
 }
 
-// Touches are locked during the animation, so no screen may open above it.
+// Locks touches during the animation. So no other screen may open by itself now, and IsIdle is false.
 void DungeonStateController::BeginAnimation()
 {
     animationLock = Machine().TouchLocker.Lock();

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The map of the dungeon. After each battle, a new object of this class shows what the move has changed.
+// The map of the dungeon. After each battle, a new object of this class shows what the battle has changed.
 class DungeonStateController : public StateController<Views::DungeonStateUiView>
 {
 public:

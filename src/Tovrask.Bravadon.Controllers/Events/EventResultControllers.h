@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // Opens the screen that follows the end of an event. If the event has brought prestige points, this is the reward
-// screen, otherwise the home screen.
+// screen, otherwise the home screen or a tournament that was interrupted.
 class EventEndedFlowSolver
 {
 public:

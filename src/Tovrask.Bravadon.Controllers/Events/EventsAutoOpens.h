@@ -34,12 +34,12 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnlockEventsAutoOpen(Context&
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventEndedAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 
-// Opens if the game was closed between the end of an event and the payment of its prestige points.
+// Opens the reward screen if the game was closed between the end of an event and the payment of its prestige points.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnpaidPrestigeAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 
 // Opens when the player returns from an event to the home screen. Leaves the event, gives its rewards, and shows the
-// event again.
+// event again. After a dungeon, shows the list of events instead.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventsAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 

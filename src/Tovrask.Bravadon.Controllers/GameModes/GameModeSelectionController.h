@@ -28,8 +28,8 @@ namespace Tovrask::Bravadon::Controllers
 
 class TooltipCreator;
 
-// The switch between casual and ranked play. Ranked play is locked until the player has unlocked it, and between
-// seasons.
+// The switch between casual and ranked play. The player can select ranked play only after unlocking it, and only during
+// a season.
 class GameModeSelectionController
 {
 public:
@@ -43,7 +43,7 @@ public:
 
     void SelectTournamentType(const Config::TournamentCatalogEntry& newEntry);
     void RefreshGameModePanel(); // Selects casual play if there is no season.
-    bool IsRankedNew() const;    // true if ranked play is unlocked and the player has not seen that yet
+    bool IsRankedNew() const;    // true during a season if ranked play is unlocked and the player has not seen that yet
     void TryPlayUnlockRankedAnimation();
     void PlayShineTimeline();
 

@@ -14,7 +14,7 @@ namespace
 
 int ShownRunes(float runes) { return ToInt32(std::ceil(runes)); }
 
-// A level that costs nothing is full.
+// If a level costs nothing, its progress bar is full.
 float ShareOf(float runes, int price) { return price > 0 ? runes / static_cast<float>(price) : 1; }
 
 // A newer server may have levels without a picture in this version of the game. The last picture is used for them.

@@ -76,7 +76,7 @@ void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
     if (!season.ShouldFinishSeason())
         return machine.PresentState(NewGuildSeasonWeekStartState(context, {}));
 
-    // After this loading screen has closed, the schedule finds that the season can be finished.
+    // After this loading screen has closed, NewGuildRewardsAutoOpen is checked again. It then finishes the season.
     machine.CurrentState()->PushState(NewLoadingState(context,
         {
             .AsyncLoader = [&season] { return FetchSeasonResults(&season); },

@@ -15,7 +15,7 @@ public:
     explicit CreateEditGuildStateController(Controllers::Context& context);
 
     Event<Ref<Networking::CreateUpdateGuildParams>> SubmitButtonClickedEvent; // after the founding price was confirmed
-    // Raised only if gems were paid, with their number.
+    // Raised only if gems were paid. The second value is the number of gems.
     Event<Networking::GuildEditedCreatedEventParams, int> GuildCreatedOrEditedEvent;
     Event<Networking::GuildEditPairEventParams> GuildEditedEvent;
     bool IsEditMode = false;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A screen in one of the guild's houses. Most lead back to the guild tab.
+// A screen in one of the guild's houses. On most of these screens, the back button opens the guild tab.
 template<class TUiView>
 class GuildHouseStateController : public GuildStateController<TUiView>
 {

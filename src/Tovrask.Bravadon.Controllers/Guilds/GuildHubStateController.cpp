@@ -191,7 +191,7 @@ void NoGuildHubStateController::UpdateUiView()
     UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
 }
 
-// At the end, the screen is created again with new data.
+// When the countdown ends, the screen is created again with new data.
 void NoGuildHubStateController::CountDownTo(DateTime end)
 {
     BindCountdown(UiView().RequestExpirationCountdown(),

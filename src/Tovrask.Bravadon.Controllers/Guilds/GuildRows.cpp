@@ -106,7 +106,7 @@ std::vector<Data::GuildUserCellViewData> GuildInfoMembersScrollerController::Des
         cell.IsOnline = showActiveness && member->Online();
         cell.IsUserCurrentPlayer = member->SocialId == context.Application.Social->SocialUser.GetUserSocialId();
         cell.GuildRoleLocalizedText = role ? localizer.GetText(role->titleLocalizationKey) : "";
-        cell.GuildName = cell.GuildRoleLocalizedText; // reserves space below the name
+        cell.GuildName = cell.GuildRoleLocalizedText; // not shown, but moves the name up to make room for the role
         cell.GuildSeasonScore = member->SeasonCrowns;
         cell.LastActiveText = showActiveness ? getActivityText(*member) : "";
         cells.push_back(std::move(cell));

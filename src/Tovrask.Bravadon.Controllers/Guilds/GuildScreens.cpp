@@ -129,7 +129,7 @@ GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenMa
     {
         social.GuildsSeason.ResetGuildTournaments();
         const std::string currentId = CurrentId(screenMachine);
-        if (currentId != "NoGuildHubState") // That screen has the same entry, which then informs the player.
+        if (currentId != "NoGuildHubState") // NoGuildHubState has the same schedule entry, which shows the message.
             return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
 
         social.Guilds.ResetHasUserBeenKicked();

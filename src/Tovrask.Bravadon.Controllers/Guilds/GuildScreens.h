@@ -55,7 +55,7 @@ struct GuildHubStateHandler
     static bool IsGuildLocked(const Context& context);
     static bool HasGuild(const Context& context);
 
-    // Call these functions while their screen is the current one.
+    // Call these functions while the screen that needs the schedule is the current one.
     static Schedule GetAutoOpenStates(Context& context, ScreenStack::ScreenMachine& screenMachine);
     static Schedule GetAutoOpenStatesWithSeasonEndCheck(Context& context, ScreenStack::ScreenMachine& screenMachine);
 };
@@ -65,7 +65,8 @@ Data::CurrencyStatusSettings GetSettingsOfGuildHouse(std::function<void()> close
 
 using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 
-// Also calls `show` when the player's guild changes and `isWanted` then returns true.
+// Returns an entry for a schedule. This entry also calls `show` when the player's guild changes, if `isWanted` then
+// returns true.
 GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine, std::string stateId,
     std::function<bool()> isWanted, std::function<void()> show);
 // opens the hub once the player has a guild

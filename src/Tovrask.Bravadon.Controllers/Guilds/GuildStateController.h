@@ -60,8 +60,8 @@ protected:
         this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
     }
 
-    // For OnCreate. If the data for this screen is missing, the guild tab opens as soon as this screen is open.
-    // OnBringToFront and OnDestroy are still called.
+    // Call this in OnCreate. If the data for this screen is missing, the guild tab opens as soon as this screen is
+    // open. OnBringToFront and OnDestroy are still called.
     //   if (!Require(Guilds().GetGuild() && week)) return;
     bool Require(bool isThere)
     {

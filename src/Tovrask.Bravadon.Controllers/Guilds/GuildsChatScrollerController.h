@@ -23,7 +23,7 @@ private:
     {
         const Views::RowTemplate* Template;
         double Size;
-        Logic::ChatData Message{}; // empty for the marker and for the spacer, which is the first line
+        Logic::ChatData Message{}; // empty for the marker of new messages, and for the spacer in the first line
     };
 
     int GetNumberOfCells() const override { return static_cast<int>(lines.size()); }
@@ -44,7 +44,7 @@ private:
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
     void (GuildsChatScrollerController::*goal)() = nullptr; // scrolls to the current goal; null without a goal
-    bool isDragged = false;                                 // while a finger moves the list, nothing else does
+    bool isDragged = false;                                 // true while a finger moves the list
     std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;
     Subscriptions subscriptions;

@@ -66,7 +66,7 @@ void GuildsChatStateController::SendMessage()
     UiView().Messagebox().ClearInputField();
     Social().ChatDataProvider.SendTextMessage(text);
     OnMessageSent.Raise(text);
-    ReturnLostText(); // There may be more than one lost text.
+    ReturnLostText(); // If several texts were lost, the next one is now put into the field.
 }
 
 void GuildsChatStateController::ReturnLostText()

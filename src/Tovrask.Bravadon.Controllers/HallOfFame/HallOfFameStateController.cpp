@@ -52,7 +52,8 @@ void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeaso
         return;
 
     if (!entry.PlayerViewData)
-        return PushState(NewGuildInfoState(Context(), {entry.Id, Id()})); // also says why a guild cannot be shown
+        // This screen also explains why a guild cannot be shown.
+        return PushState(NewGuildInfoState(Context(), {entry.Id, Id()}));
 
     if (Need(Context().Application.Social).IsSocialAvailable())
         PushState(NewPlayerProfileStatsState(Context(), {entry.Id, Id()}));

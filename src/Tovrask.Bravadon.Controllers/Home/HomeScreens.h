@@ -12,8 +12,9 @@ namespace Tovrask::Bravadon::Controllers
 
 struct HomeStateArgs
 {
-    bool SendUserState = false;                 // sends the player's data to the backend when the screen opens
-    bool PlayShineRankedGameModeButton = false; // The player has tapped a link to ranked mode.
+    bool SendUserState = false; // sends the player's data to the backend when the screen opens
+    // makes the button of ranked mode shine, after the player has tapped a link to it
+    bool PlayShineRankedGameModeButton = false;
 };
 
 State NewHomeState(Context& context);

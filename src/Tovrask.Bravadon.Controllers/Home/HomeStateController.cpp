@@ -125,7 +125,8 @@ void HomeStateController::OnCreate()
     schedule = CreateSchedule();
     Every(
         SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick)
-        .UnscaledDeltaTime = true; // The message that asks whether to quit stops the game's time.
+        // The message that asks whether to quit stops the game's time. This timer must continue.
+        .UnscaledDeltaTime = true;
 }
 
 void HomeStateController::OnDestroy()
@@ -248,7 +249,8 @@ void HomeStateController::CreateEntryPoints()
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
     Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),
         [this] { OpenEventsFromHome(Context(), Machine(), *model, UiView().EventsEntryPointUiView()); });
-    // The vault's rewards would cover the notification about events, so it comes after them.
+    // The vault's rewards would cover the notification about events, so the notification waits until the rewards have
+    // been shown.
     Listen(Context().CurrencyStatusController->UiView().VaultPanel().OnShowRewardsEnded,
         [this]
         {

@@ -31,7 +31,7 @@ class TokenShopEntryPointController;
 class SocialEntryPointController;
 class TooltipCreator;
 
-// The home screen. The player's hero stands in the arena of the current league. All other screens are reached from
+// The home screen. The player's hero stands in the arena of the current league. Most other screens are reached from
 // here.
 class HomeStateController : public StateController<Views::HomeStateUiView>
 {
@@ -43,7 +43,8 @@ public:
     Event<const Config::UnlockableCatalogEntry*> OnEventUnlock;
 
     Logic::HomeStateModel& Model() const { return *model; }
-    bool HasUnlockedGuilds() const { return hasUnlockedGuilds; } // true if this visit has unlocked guilds
+    // true if this visit has unlocked guilds for good
+    bool HasUnlockedGuilds() const { return hasUnlockedGuilds; }
     GameModeSelectionController& GameModeController() const { return *gameModeController; }
     Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
 
@@ -89,10 +90,11 @@ private:
     bool hasUnlockedGuilds = false;
     bool wasSeasonActive = false;
     Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
-    Entries::value_type seasonStart; // also shown when the player selects or starts ranked mode
+    // the season's start screen; it also opens when the player selects or starts ranked mode
+    Entries::value_type seasonStart;
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
-    std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // null if the token shop is not available
+    std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // null until the player can use the token shop
     std::string tokenCycleId;                                      // the cycle of the shop that tokenShopEntry opens
     std::unique_ptr<SocialEntryPointController> socialEntryPoint;
     std::unique_ptr<ArenaController> arenaController;

@@ -27,7 +27,8 @@ using Data::LeaguesMapMilestoneType;
 namespace
 {
 
-constexpr float HeroDistance = 84; // from the league's middle, so that the card is below the ribbon with the name
+// distance from the league's middle to a hero's card, which is below the ribbon with the name
+constexpr float HeroDistance = 84;
 
 template<class Entry>
 const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)

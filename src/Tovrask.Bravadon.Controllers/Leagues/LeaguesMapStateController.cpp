@@ -70,8 +70,8 @@ std::optional<Data::CurrencyStatusSettings> LeaguesMapStateController::CurrencyS
     };
 }
 
-// Reads the milestones before the screen changes, because that change already gives the player the cards of these
-// milestones.
+// Reads the milestones before the map opens, because ProgressUnlockListener then gives the player the cards of the
+// reached milestones.
 Task<> LeaguesMapStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
@@ -343,7 +343,8 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
     const auto leave = [&context = Context(), &machine = Machine(), league = UiView().Panel().GetVisibleLeague()]
-    { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); }; // There may be more rewards to take.
+    // Returns to the map, because there may be more rewards to take.
+    { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); };
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };
     const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};

@@ -42,7 +42,7 @@ void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateSt
     if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
         return;
 
-    // The player may have left the game before the map was shown.
+    // Characters are usually unlocked when the map opens. But the player may have left the game before that.
     if (isHome)
         GuardOnce([this] { UnlockCharacters(); });
     GuardOnce([this] { UnlockFeatures(); });

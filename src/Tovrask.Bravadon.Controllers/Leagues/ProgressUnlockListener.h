@@ -14,8 +14,8 @@ class Resetter;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Gives the player everything that their progress has unlocked, just before a screen shows it. Shows no message. A
-// guest gets nothing.
+// Gives the player everything that their progress has unlocked, just before a screen shows it. Shows no message. On the
+// home screen and in tournaments, a temporary player gets nothing.
 class ProgressUnlockListener : public ScreenStack::IStateStackDelegate
 {
 public:

@@ -57,8 +57,8 @@ struct MessageBoxStateArgs
     std::string HeaderKey;
     std::string MessageKey;
     std::string LocalizedMessage;                                                      // used instead of MessageKey
-    const Config::MessageBoxContentCatalogEntry* MessageContentCatalogEntry = nullptr; // above the message
-    std::optional<Data::MessageButtonData> MainButtonData;      // if empty, the box has no buttons
+    const Config::MessageBoxContentCatalogEntry* MessageContentCatalogEntry = nullptr; // shown above the message
+    std::optional<Data::MessageButtonData> MainButtonData;      // if empty, the box has at most a close button
     std::optional<Data::MessageButtonData> SecondaryButtonData; // To the left of the main one.
     bool TransparentBackground = false;                         // If false, the box has its own backdrop.
     bool UseUpperCaseHeader = false;

@@ -35,8 +35,8 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
                  });
 }
 
-// These two screens wait for the player. Some others continue by themselves, and could not do so while a message covers
-// them.
+// Warnings appear only on these two screens, because they wait for the player. Some other screens continue by
+// themselves, but not while a message covers them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
 
 // The player can leave every screen that shows the navigation bar. During the start, there is no bar yet.
@@ -77,8 +77,8 @@ void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineT
     WarnSoon();
 }
 
-// The player stays on the previous screen. But this may be one that cannot continue: the start, a search, a battle or a
-// last reward.
+// If a screen cannot open, the player stays on the previous one. But some screens cannot continue then: the start, a
+// search, a battle or a last reward.
 void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
 {
     const auto isTrouble = [](const IStateBase* state)
@@ -158,7 +158,7 @@ void TroubleMessenger::GoHome()
         context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     }
     context.User.DismissGuest();
-    // The tournament may have been played during another one.
+    // Another tournament may still be running, because a tournament can be played during another one.
     screenMachine.PresentState(NewHomeOrTournamentState(context));
 }
 

@@ -13,7 +13,8 @@ void BaseNavigationController::CreateOrReparentNavigationBar(Host::ISceneObject&
         CreateNavigationBar(screen);
     else
         bar->SetParent(&screen, Host::Placement::KeepLocal);
-    Logic::GuardOnce([&] { UpdateTabs(openedTabId); }); // Without its tab, a screen can still be used.
+    // An error here is only reported, because a screen can be used without its tab.
+    Logic::GuardOnce([&] { UpdateTabs(openedTabId); });
     UpdateNotifications();
 }
 
@@ -75,8 +76,8 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
     currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
 }
 
-// A tab may be gone while its screen is still open. The token shop's tab, for example, disappears when the shop's cycle
-// ends.
+// Skips tabs that the bar does not show. A tab may be gone while its screen is still open. For example, the token
+// shop's tab disappears when the shop's cycle ends.
 void BaseNavigationController::Mark(const Tab* tab, bool isActive)
 {
     for (; tab; tab = tab->ParentData)

@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Destination;
 
-// Controls the bar at the top, which shows the player's currencies. The current screen decides what is shown. Tapping a
-// currency opens a screen where the player can get more of it.
+// Controls the bar at the top, which shows the player's currencies. The current screen decides what is shown. A tap on
+// a currency can open a related screen, such as the shop.
 class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyStatusUiView>, public TaskOwner
 {
 public:

@@ -65,7 +65,7 @@ const std::map<std::string_view, State (*)(const Journey&)> screens = {
     {"VaultState", [](const Journey& journey) { return NewVaultState(journey.context, {journey.source.Id()}); }},
 };
 
-constexpr std::string_view GuildTab = "GuildHubState"; // The player's guild determines which screen opens.
+constexpr std::string_view GuildTab = "GuildHubState"; // The player's progress and guild determine which screen opens.
 
 }
 

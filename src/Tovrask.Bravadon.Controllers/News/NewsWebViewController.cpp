@@ -52,7 +52,8 @@ void NewsWebViewController::OpenUrl(std::string url)
 {
     Adopt(std::make_unique<Views::NewsWebViewMessageProtocol>());
     model.Url = std::move(url);
-    needsLoading = true; // Starting the browser blocks the game, so the loading indicator must be visible first.
+    // The page is loaded later. Starting the browser blocks the game, so the loading indicator must be visible first.
+    needsLoading = true;
 }
 
 void NewsWebViewController::ShowWithPreloadedNews(
@@ -158,7 +159,7 @@ void NewsWebViewController::Show()
     OnShown.Raise();
 }
 
-// A page behind another screen continues to load, but its other requests are ignored.
+// If another screen lies above the page, the page continues to load, but its other requests are ignored.
 void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
 {
     const auto action = Logic::TryReadNewsAction(

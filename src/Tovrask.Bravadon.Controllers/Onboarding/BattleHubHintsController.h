@@ -14,7 +14,7 @@ class ArmyPlacementController;
 class BoardWorldController;
 struct TournamentBoard;
 
-// Shows a beginner a short hint whenever the board has changed.
+// When the board has changed, shows a beginner a short hint if there is one.
 class BattleHubHintsController
 {
 public:
@@ -23,7 +23,7 @@ public:
 
     void DisplayHint();
     void ForceDisplayHint(const std::string& text);
-    void CancelHintDisplay(); // The hint does not count as shown.
+    void CancelHintDisplay(); // Hides the hint, which then does not count as shown.
 
 private:
     const TournamentBoard& board;

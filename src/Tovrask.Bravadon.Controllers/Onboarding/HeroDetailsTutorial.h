@@ -37,7 +37,7 @@ public:
     void OnShowDialog() const;
     void OnUpgraded();
     std::string TakeArtifactToExplain();         // the artifact that the hero has just unlocked, or empty
-    bool ShowHint(bool mayPointAtUpgrade) const; // returns true if it points at the upgrade button
+    bool ShowHint(bool mayPointAtUpgrade) const; // returns true if the hint points at the upgrade button
 
 private:
     std::string GetUnlockedArtifact() const; // the artifact that the hero's current level unlocks, or empty

@@ -23,7 +23,8 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 State NewIntroCinematicState(Context& context);
-State NewTutorialState(Context& context); // opens the selection of a hero, or else the board of the first stage
+// opens the selection of a hero, or the board of the first stage if PrologueConfig turns this selection off
+State NewTutorialState(Context& context);
 
 State NewChampionIntroductionTutorialState(Context& context);
 State NewSynergyTutorialState(Context& context);
@@ -54,8 +55,8 @@ struct SpeechDialogAutoOpenArgs
     const QQuickItem* PartToRead = nullptr; // as in SpeechDialogStateArgs
 };
 
-// An entry for the schedule of this screen. It shows the dialogs in the player's queue that are for this screen, or for
-// any screen.
+// Returns an entry for the schedule of `screen`. It opens the speech dialogs in the player's queue that are for this
+// screen, or for any screen.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpeechDialogAutoOpen(
     Context& context, ScreenStack::IStateBase& screen, SpeechDialogAutoOpenArgs args = {});
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows a few lines that a character speaks. Each line stays for a moment before a tap can close it.
+// Shows a few lines that one or more characters speak. Each line stays for a moment before a tap can close it.
 class SpeechDialogStateController : public StateController<Views::SpeechDialogStateUiView>
 {
 public:

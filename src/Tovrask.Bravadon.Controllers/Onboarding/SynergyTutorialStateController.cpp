@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 SynergyTutorialStateController::SynergyTutorialStateController(Controllers::Context& context)
     : StateController(context, "SynergyTutorialState", ScreenType::Transparent)
 {
-    PopStateOnBackButtonPressed = false; // The back button works only after the last page.
+    PopStateOnBackButtonPressed = false; // The back button works only after the last page has been shown.
 }
 
 void SynergyTutorialStateController::OnCreate()

@@ -36,7 +36,8 @@ namespace
 {
 
 constexpr float LaterDragHintDelay = 5; // in seconds; after the first stage, players can try on their own first
-constexpr float TimeToPlaceBetter = 15; // in seconds, after a defeat: the same army would lose again
+// in seconds; added to the hint's delay after a defeat if the army is unchanged, because it would lose again
+constexpr float TimeToPlaceBetter = 15;
 constexpr int SpotlightLayer = 20;
 constexpr double HeroSpotlightSize = 300;
 constexpr double CardSpotlightSize = 320;
@@ -131,7 +132,7 @@ void TournamentTutorialController::Update()
     switch (state)
     {
     case TutorialState::None:
-    case TutorialState::ChampionLimitUpgrade: // No rule leads to these three.
+    case TutorialState::ChampionLimitUpgrade: // The model never returns this state or the next two.
     case TutorialState::ArtifactTooltipHint:
     case TutorialState::ChampionUpgrade:
         return;

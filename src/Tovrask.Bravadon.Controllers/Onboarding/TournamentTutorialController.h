@@ -69,8 +69,8 @@ private:
     Host::ScenePointer<Views::TournamentTutorialUiView> uiView;
     Views::TutorialCanvasComponent lifted;
     TutorialState state = TutorialState::None;
-    bool hasArmyChanged = false; // since the board opened
-    bool isIdle = false;         // true if the board is on top and its schedule has nothing to show
+    bool hasArmyChanged = false; // true if a champion was placed or dragged since the board opened
+    bool isIdle = false;         // true if the board is on top and nothing more opens by itself
     Subscription popupEnd;
     Subscriptions subscriptions;
 };

@@ -11,7 +11,8 @@ FlagSelectionStateController::FlagSelectionStateController(
     FlagSelectionStateArgs stateArgs, Controllers::Context& context)
     : StateController(context, "FlagSelectionState", ScreenType::Opaque), args(std::move(stateArgs))
 {
-    IgnoreTutorialBackButtonBehaviour = true; // New players come here from the screen that asks for their name.
+    // New players choose a flag during the tutorial, and must be able to go back.
+    IgnoreTutorialBackButtonBehaviour = true;
 }
 
 void FlagSelectionStateController::OnCreate()

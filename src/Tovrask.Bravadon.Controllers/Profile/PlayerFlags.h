@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-Logic::CountryFlagHelper FlagsOf(const Context& context);  // only shows flags that the current player may see
+// The returned helper knows which flags the current player may see.
+Logic::CountryFlagHelper FlagsOf(const Context& context);
 std::string GetPlayerNameWithFlag(const Context& context); // the player's own name, with markup
 
 }

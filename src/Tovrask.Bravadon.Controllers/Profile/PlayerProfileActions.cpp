@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using enum Logic::PlayerProfileHeaderMode;
 
-// Offers what the player can do on another player's profile.
+// Shows the buttons for what the player can do on another player's profile.
 void PlayerProfileStatsStateController::OfferActions()
 {
     Actions.emplace(Context().User, Context().Application, Model.PlayerProfileData());

@@ -143,7 +143,7 @@ void PlayerProfileStatsStateController::ListenToSections()
 
 Task<> PlayerProfileStatsStateController::Fetch()
 {
-    // The player's own profile loads at once. Without this delay, nothing would listen to the events yet.
+    // The player's own profile loads at once. Without this delay, nothing would listen to this screen's events yet.
     co_await Delay(TimeSpan());
     const auto result = co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false});
     if (!result.IsSuccess())

@@ -55,7 +55,7 @@ private:
     Data::PlayerProfileRankEntryViewData DescribeSeason(
         const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank);
 
-    // Defined in PlayerProfileActions.cpp.
+    // These functions are defined in PlayerProfileActions.cpp.
     void OfferActions();
     void ShowActions();
     void ListenToFriendButtons();

@@ -18,7 +18,7 @@ struct FlagSelectionStateArgs
 
 struct PlayerProfileStatsStateArgs
 {
-    std::string SocialId; // The player's own id shows the player's own profile.
+    std::string SocialId; // the player whose profile is shown, possibly the current player
     std::string PreviousScreenId;
 };
 

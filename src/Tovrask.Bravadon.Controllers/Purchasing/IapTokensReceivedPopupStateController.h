@@ -17,7 +17,7 @@ protected:
     void OnCreate() override;
 
 private:
-    const AssetReference pile; // if empty, a pile of medium size
+    const AssetReference pile; // the picture of the tokens; if empty, a pile of medium size is shown
 };
 
 }

@@ -31,8 +31,9 @@ void InAppPurchaseBuyStateController::OnTransitionInCompleted()
     TryClose();
 }
 
-// Ignores the outcome of older purchases of other packs. An error that names no pack may be about this purchase, so it
-// counts. The goods may still arrive while the player reads that they are on their way.
+// Ignores outcomes that name another pack, because they belong to older purchases. An outcome without a pack may be
+// about this purchase, so it counts. After the first outcome, only a delivery still counts: the goods may arrive while
+// the player reads that they are on their way.
 void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback)
 {
     const bool bringsGoods = &event == &Context().InAppPurchaseHandlerFactory.OnBuySuccess;

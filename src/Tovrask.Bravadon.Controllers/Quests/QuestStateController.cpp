@@ -184,7 +184,8 @@ void QuestStateController::OfferLeftoverRewards()
 
 void QuestStateController::HandleQuestClaimed(int index)
 {
-    // An ended season loses its points, so it is closed before new ones are added.
+    // If the season has ended, it is closed before the quest's points are added. Otherwise, they would be lost with the
+    // season.
     if (Logic::HasExpired(Context().User.CurrentPlayer()->BattlePass.Get()))
         Context().AutoOpenSolver->Solve(*this);
 

@@ -32,7 +32,7 @@ private:
     bool shouldModifyVolume = false;
 };
 
-// This screen only shows the flying badge.
+// A screen with a large badge that flies to the small badge on the screen below.
 class RankedBadgeFlyInStateController : public StateController<Views::RankedBadgeFlyInStateUiView>
 {
 public:

@@ -46,7 +46,8 @@ ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::o
             if (!Logic::IsOnMythicRank(*change, Logic::RankedBackend(context.Application).Config()))
                 return screen.PushState(NewRankChangeState(context, {.RankChangeData = change}));
 
-            auto& queue = Player(context).RankedMode->RankChangeQueue; // On the top rank, only the position counts.
+            // Within the top rank, only the position counts, so the screen with the leaderboards opens instead.
+            auto& queue = Player(context).RankedMode->RankChangeQueue;
             const Ref<Data::RankChangeData> latest = queue.back();
             queue.Remove(change);
             screen.PushState(NewPlayerProfileRanksState(context, {latest}));

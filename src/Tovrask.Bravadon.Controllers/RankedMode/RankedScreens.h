@@ -35,7 +35,8 @@ struct PlayerProfileRanksStateArgs
 State NewRankChangeState(Context& context, RankChangeStateArgs args);
 State NewPlayerProfileRanksState(Context& context, PlayerProfileRanksStateArgs args = {});
 
-// Schedule entries that open above the given screen. When a season changes, the last three open in this order.
+// Each function below makes an entry for the schedule of `screen`. The entry opens another screen above it. When a
+// season changes, the last three entries open in this order.
 using ScheduleEntry = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 using SmallRankBadge = Host::ScenePointer<>; // the badge on that screen, to which the large badge flies
 

@@ -71,7 +71,7 @@ void RewardTrackStateController::ShowTrack()
     BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime,
         [this]
         {
-            if (WillShowRewardAnimation()) // The screen still shows what was won today.
+            if (WillShowRewardAnimation()) // After a tournament, the screen keeps showing the rewards of that day.
                 return;
             Need(Context().Resetter).TryReset(); // The automatic reset may come a moment later.
             ShowTrack();

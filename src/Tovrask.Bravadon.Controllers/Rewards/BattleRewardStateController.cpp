@@ -95,7 +95,7 @@ void BattleRewardStateController::OnBringToFront()
     if (rewards.empty())
         Leave(); // No champion needs stamina, or there is nothing left to win.
     else if (cardChosenInDetails)
-        // Closing the details was enough work for this frame.
+        // Claims the card in the next frame, because closing the details was enough work for this one.
         claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); });
 }
 

@@ -63,7 +63,8 @@ void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward
     }
 }
 
-// The difference may be negative, because the player may have spent some of the reward before.
+// The player may already have spent some of the rewards that are still flying. The balance without them could then be
+// negative.
 void HubCurrencyRewardDecoratorController::ShowBalance(const std::string& currencyId, bool animate)
 {
     if (Views::CurrencyHolderUiView* holder = animation.TryGetCurrencyHolder(currencyId))

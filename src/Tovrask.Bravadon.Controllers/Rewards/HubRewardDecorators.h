@@ -13,7 +13,8 @@ namespace Tovrask::Bravadon::Views
 class ChampionCardUiView;
 }
 
-// These classes let a hub react to the rewards that fly into it.
+// A hub is a screen into which rewards fly: the home screen, a tournament or a dungeon. These classes let it react to
+// the rewards.
 namespace Tovrask::Bravadon::Controllers
 {
 

@@ -105,7 +105,8 @@ void RewardGridController::OnCardsShown()
         uiView.RevealAllCards();
 }
 
-// New champions are presented first, on a screen above. The cards are turned over when that screen has closed.
+// New champions are presented first, on a screen above. When it has closed, the cards are turned over. If
+// OnPresentationContinued is set, it is called instead.
 void RewardGridController::RevealCards()
 {
     if (presentation.expired() && !TryPresent(model.GetNewChampions(), [this] { uiView.RevealAllCards(); }))

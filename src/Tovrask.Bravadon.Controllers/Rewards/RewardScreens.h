@@ -30,7 +30,7 @@ struct BattleRewardStateArgs
     std::shared_ptr<Controllers::SimulationController> SimulationController;
     PlayerSynergyController* PlayerSynergies = nullptr;
     ArtifactPanelController* PlayerArtifacts = nullptr;
-    bool ShowInitialTutorial = false; // Artifacts are explained first.
+    bool ShowInitialTutorial = false; // If true, artifacts are explained first.
     std::function<void()> OnRewardClaimed;
 };
 
@@ -42,8 +42,8 @@ State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
 struct RewardGridStateArgs
 {
     List<Ref<Data::CurrencyData>> Rewards;
-    bool HaveRewardsBeenClaimed = false; // before the screen opens
-    bool ShouldClaimRewards = false;     // The screen grants the rewards.
+    bool HaveRewardsBeenClaimed = false; // true if the rewards were granted before the screen opens
+    bool ShouldClaimRewards = false;     // If true, the screen grants the rewards.
     bool EnqueueHubRewards = true;
     bool ShouldSendAnalytics = false;
     Data::RewardAnalyticsData AnalyticsData{};

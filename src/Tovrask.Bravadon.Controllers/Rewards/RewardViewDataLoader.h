@@ -23,8 +23,8 @@ struct Reward;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Returns what the cards of a choice show, in the same order. If an army is given, champions also show which of its
-// synergies they improve.
+// Returns the contents of the cards between which the player chooses, in the order of the rewards. If an army is given,
+// champions also show which of its synergies they improve.
 std::vector<std::shared_ptr<const Data::IRewardViewData>> LoadRewardViewData(
     const std::vector<std::shared_ptr<Data::Reward>>& rewards, const Config::Catalogs& catalogs,
     AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData* army = nullptr);

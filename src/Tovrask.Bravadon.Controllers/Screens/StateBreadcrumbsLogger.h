@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// For screens whose id is not clear enough in a crash report.
+// Implemented by screens whose id is not clear enough in a crash report.
 class IStateDisplayName
 {
 public:

@@ -21,7 +21,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr std::chrono::milliseconds TimeToLoadMore(4); // Many screens prepare armies, maps or lists in OnCreate.
+// time that a frame must have left for overrides of LoadAsync, many of which prepare armies, maps or lists
+constexpr std::chrono::milliseconds TimeToLoadMore(4);
 constexpr float OfferCheckSeconds = 0.5f;
 
 }
@@ -125,7 +126,7 @@ Host::SpareViews::Counts StateControllerBase::NeededViews() const
 
 void StateControllerBase::Load() { Views().Load(); }
 
-// Returns the loader that loads both views together.
+// Returns the loader that loads the screen's UI view and its world view together.
 AssetBundles::IAssetLoader& StateControllerBase::Views()
 {
     if (views)

@@ -57,7 +57,7 @@ protected:
 
     AssetBundles::IAssetLoaderFactory& AssetFactory() { return assetFactory; } // keeps assets until the screen ends
     Timers::ITimerFactory& TimerFactory() { return timerFactory; }             // Timers end when another screen opens.
-    StateTimers& StateTimerFactory() { return stateTimers; }                   // Each timer chooses its behaviour.
+    StateTimers& StateTimerFactory() { return stateTimers; } // Each timer has its own TimerBehaviourOnBackground.
     Pooling::InstanceProvider& InstanceProvider() { return instanceProvider; }
     CancellationToken AcquireCancellationToken() const { return cancellation.Token(); } // cancelled with the screen
 
@@ -122,7 +122,7 @@ protected:
     void PrepareNextOpening() const;
 
     Task<> LoadAsync() override;
-    void Load(); // For overrides of LoadAsync that must not wait. Creates no views ahead.
+    void Load(); // Overrides of LoadAsync call this if they must not wait. It creates no views ahead.
     void Unload() override;
     void DestroyViews() override;
     void OnTransitionOutStarted() override;
@@ -162,7 +162,7 @@ private:
     Subscriptions keys;
     Subscriptions subscriptions;
     Subscription afterPop;
-    std::function<bool()> canBeHad; // null for always
+    std::function<bool()> canBeHad; // null if the offer is always available
     std::map<const Views::CountdownTimerUiView*, std::shared_ptr<CountdownTimerController>> countdowns;
 };
 

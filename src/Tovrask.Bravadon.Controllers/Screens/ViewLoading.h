@@ -14,7 +14,8 @@ struct ViewOrder
     int Count = 1;
 };
 
-// Creates views ahead, over several frames. For a screen's LoadAsync, with the views that its OnCreate will place.
+// Creates views ahead, over several frames. A screen's LoadAsync calls this with the views that its OnCreate will
+// place.
 Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> orders);
 
 template<class T>

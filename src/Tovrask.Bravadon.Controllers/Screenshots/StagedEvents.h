@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Config
 struct DungeonIslandCatalogEntry;
 }
 
-// Events and dungeon battles that nobody plays, for pictures.
+// Events and dungeon battles that are only created for screenshots.
 namespace Tovrask::Bravadon::Controllers
 {
 

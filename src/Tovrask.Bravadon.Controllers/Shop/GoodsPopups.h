@@ -20,7 +20,7 @@ struct ShopChestPopupStateArgs
 {
     const Config::ChestCatalogEntry* Chest = nullptr;
     Ref<Data::CurrencyData> PriceCurrency;
-    std::function<bool()> CanBeHad; // null for always
+    std::function<bool()> CanBeHad; // null if the chest is always available
     Data::RewardAnalyticsData RewardAnalyticsData{};
     std::function<void(const std::vector<Data::GridReward>&)> OnBuySuccess; // The player already has these rewards.
     std::function<void()> OnLackCurrency;

@@ -30,7 +30,8 @@ struct ShopPlace
     bool IsPopup = false;
 };
 
-// Controls one cell of a shop's list. An object of this class itself is a notice, whose text is in its template.
+// Controls one cell of a shop's list. Derived classes control offers. An object of this class itself is a notice, whose
+// text is in its template.
 class ShopOfferController : public std::enable_shared_from_this<ShopOfferController>
 {
 public:
@@ -42,7 +43,7 @@ public:
     }
     virtual ~ShopOfferController() = default;
 
-    const AssetReference View; // the template of its cell
+    const AssetReference View; // the template of the offer's cell
     const Offer OfferData;     // May be null.
 
     Event<Offer> OnOfferClicked;
@@ -73,8 +74,8 @@ protected:
     void BindCountdown(
         Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, const char* localizationKey = "");
 
-    // For the callbacks of a popup, which may exist longer than this object. After this object is deleted, the callback
-    // does nothing.
+    // Wraps the callbacks of a popup, which may exist longer than this object. After this object is deleted, the
+    // callback does nothing.
     template<class Handler>
     auto WhileAlive(Handler handler)
     {

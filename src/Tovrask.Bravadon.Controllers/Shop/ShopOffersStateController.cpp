@@ -34,7 +34,7 @@ void ShopOffersStateController::OnCreate()
     PlayHubMusic();
 }
 
-// If a message has said that a deal is over, the player now sees the new deals.
+// When the player closes the message that a deal has ended, the page shows the new deals.
 void ShopOffersStateController::OnBringToFront()
 {
     ShopStateController::OnBringToFront();

@@ -39,10 +39,10 @@ struct ShopCurrencyPopupStateArgs
 {
     Ref<Data::CurrencyData> OfferReward;
     Ref<Data::CurrencyData> PriceCurrency;
-    std::function<bool()> CanBeHad; // null for always
+    std::function<bool()> CanBeHad; // null if the offer is always available
     bool PresentGridReward = false; // If true, bought cards are shown in a reward grid. Bought currencies never are.
     std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnBuySuccess; // called before closing
-    std::function<void()> OnLackCurrency;                                                // The popup stays open.
+    std::function<void()> OnLackCurrency;                                                // The popup is still open.
 };
 
 State NewShopCurrencyPopupState(Context& context, ShopCurrencyPopupStateArgs args);

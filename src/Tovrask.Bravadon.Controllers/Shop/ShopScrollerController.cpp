@@ -15,7 +15,8 @@ void ShopScrollerController::AddText(const Config::ShopOfferConfig& notice)
 
 void ShopScrollerController::Remove(ShopOfferController& offer)
 {
-    MainLoop::Post([kept = offer.shared_from_this()] {}); // An event of the offer may still be running.
+    // Keeps the offer a little longer, because one of its events may still be running.
+    MainLoop::Post([kept = offer.shared_from_this()] {});
     offer.Dispose();
     if (const auto cell = cells.extract(&offer))
         list.RemoveCell(*cell.mapped());

@@ -41,7 +41,7 @@ public:
     void Remove(ShopOfferController& offer);
     void Clear(); // Call this at the latest in the screen's OnDestroy.
 
-    void ReloadData();                        // Shows the offers that were added, and closes the gaps.
+    void ReloadData(); // Shows the offers that were added, and closes the gaps of removed offers.
     void Refresh(ShopOfferController& offer); // The offer fills its cell again.
 
 private:

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The base of the shop's pages. Each page adds its offers to the scroller, and its model gets the events of all offers.
+// The base of the shop's pages. Each page adds offers to the scroller, and its model gets their clicks and purchases.
 class ShopStateController : public StateController<Views::ShopStateUiView>, public ITabNavigation
 {
 public:

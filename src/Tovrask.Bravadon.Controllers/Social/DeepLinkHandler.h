@@ -29,7 +29,7 @@ private:
     Context& context;
     const Subscription screenChanges;
     bool isProcessingDeeplink = false;
-    bool isNewUser = false; // The player may have installed the game because of the link.
+    bool isNewUser = false; // true if the player may have installed the game because of the link
 };
 
 }

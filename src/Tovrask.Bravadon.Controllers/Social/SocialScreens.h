@@ -33,7 +33,7 @@ struct SynchronizationAutoOpenParams
     std::function<void(ScreenStack::IStateBase&)> OnClose;
 };
 
-// Loads what a screen needs while a loading screen is shown.
+// Shows a loading screen while it loads the data that another screen needs.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSynchronizationAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine, SynchronizationAutoOpenParams params);
 void PushSynchronizationState(

@@ -171,7 +171,8 @@ Task<> StartupStateController::LoadAllAssets()
     const DateTime start = DateTime::UtcNow();
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
     ApplicationContextLoadTime = DateTime::UtcNow() - start;
-    ShowProgress(0.2f); // The texts were loaded before this screen, because the screen needs them, too.
+    // This step is already done. The texts were loaded before this screen, because the screen needs them, too.
+    ShowProgress(0.2f);
 
     co_await SetProgress(0.4f);
     save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion(), Need(authored.catalogIndex));
@@ -196,7 +197,7 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.7f);
     co_await LoadBackendConfigurations();
-    Logic::UpdateActiveDay(*player->AppUsage); // Now the date is known.
+    Logic::UpdateActiveDay(*player->AppUsage); // The date is known only after the server's answer.
 
     co_await SetProgress(0.8f);
     model.InitializeBackendRequests(context->Application, context->UserStateHandler);
@@ -325,7 +326,7 @@ void StartupStateController::CreateSchedule()
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
-        std::make_shared<AutoOpen>( // if the game was closed while the rewards of the prologue were shown
+        std::make_shared<AutoOpen>( // opens if the game was closed while the rewards of the prologue were shown
             "LeaguesMapState",
             [this]
             {
@@ -356,7 +357,7 @@ void StartupStateController::CreateSchedule()
         std::make_shared<AutoOpen>(
             "IntroCinematicState", [] { return true; },
             [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
-        std::make_shared<AutoOpen>( // if the limit for popups prevents the cinematic
+        std::make_shared<AutoOpen>( // opens if the limit for popups prevents the cinematic
             "TournamentState", [] { return true; }, [this] { Machine().PresentState(NewTutorialState(Context())); }),
     };
 }

@@ -71,7 +71,8 @@ private:
     Logic::SaveState save = Logic::SaveState::None;
     bool isRetryingRequests = false;
     DateTime inFrontSince = Clock::DeviceUtcNow();
-    TimeSpan earlierLoadingTime; // loading time until another screen last covered this one; covered time does not count
+    // the loading time before another screen last covered this screen; the time while it was covered does not count
+    TimeSpan earlierLoadingTime;
 };
 
 }

@@ -31,7 +31,7 @@ struct BattleOnStage : Views::ContentStage
     Views::CameraWorldView& camera = Create<Views::CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     Pooling::InstanceProvider pool;
 
-    // Both armies stand on the board, but the battle has not started.
+    // Returns a battle that has not started yet. Both armies already stand on the board.
     std::shared_ptr<SimulationController> MakeBattle(
         const Data::ArmyData& lowerArmy, const Data::ArmyData& upperArmy, bool playAsTeamB = false)
     {

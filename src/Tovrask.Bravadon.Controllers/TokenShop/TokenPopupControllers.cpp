@@ -118,7 +118,8 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(
             if (meltdown.CurrentTokens > 0)
                 owner.PushState(std::make_shared<TokenExpiredPopupStateController>(context, meltdown));
             else
-                context.AutoOpenSolver->Solve(owner); // Nothing was melted, so the next popup may open.
+                // No tokens were changed into gold. So this popup is not needed, and the next one may open.
+                context.AutoOpenSolver->Solve(owner);
         });
 }
 

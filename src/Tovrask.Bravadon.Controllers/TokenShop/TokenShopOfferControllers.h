@@ -71,7 +71,8 @@ public:
     Event<Data::RewardType> OnItemClicked;
     Event<Data::RewardType, std::shared_ptr<const Data::CurrencyPurchaseData>> OnItemBought;
 
-    // The item that gives a champion or a hero. Null when the cycle has none.
+    // Returns the mystery item that gives champion cards or hero cards, depending on `type`. Null if the cycle has no
+    // such item.
     const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& GetPool(Data::RewardType type) const
     {
         return type == Data::RewardType::Hero ? cycle->LegendMysteryItem : cycle->ChampionMysteryItem;

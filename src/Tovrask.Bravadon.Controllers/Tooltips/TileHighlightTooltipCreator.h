@@ -6,8 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// For boards. While the tooltip of an artifact or a synergy is open, the tiles of all affected champions are
-// highlighted.
+// For boards. While a tooltip about an artifact or a synergy is open, the affected tiles are highlighted.
 class TileHighlightTooltipCreator : public TooltipCreator
 {
 public:

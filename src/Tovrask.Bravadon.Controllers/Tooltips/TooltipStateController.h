@@ -46,8 +46,8 @@ private:
     void Leave();
 
     TooltipStateArgs args;
-    // Whether a source was given. The source may disappear before the tooltip opens: touch is locked meanwhile, so a
-    // champion that a finger holds is released.
+    // True if the tooltip was given a source, the object that its arrow points at. The source may disappear before the
+    // tooltip opens: touch is locked meanwhile, so a champion that the player drags is released.
     bool hasSource;
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
     Timer closing;

@@ -93,7 +93,8 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
     playerPowerLevel.ToggleUiView(model.ShowPowerLevel());
     opponentPowerLevel.ToggleUiView(model.ShowPowerLevel() && model.Enemy.Army);
     ShowPlayer();
-    opponentToShow = MainLoop::After({}, [this] { ShowOpponent(); }); // The opponent comes into sight a little later.
+    // This can wait, because the opponent comes into sight a little later.
+    opponentToShow = MainLoop::After({}, [this] { ShowOpponent(); });
 }
 
 std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
@@ -126,7 +127,8 @@ void ArmyPlacementController::ShowOpponent()
     if (!model.Enemy.Army)
         return;
 
-    opponentPowerLevel.UpdateArmy(model.Enemy.Army); // A friend's army arrives only when the battle begins.
+    // Needed against a friend, whose new army arrives only when the battle begins.
+    opponentPowerLevel.UpdateArmy(model.Enemy.Army);
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
         .UpdateSynergies(model.Enemy.Army->Synergies, true);
@@ -162,7 +164,7 @@ Ref<Data::ArmyData> ArmyPlacementController::GetFightingArmy() const
 void ArmyPlacementController::BringToFront()
 {
     battle.SetChampionRotationProvider(&Positioner());
-    championPanel.Update(); // Champions may have a higher level now.
+    championPanel.Update(); // The player may have upgraded champions on another screen.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
     model.ArmyDeckModel->SaveDeck();

@@ -21,7 +21,7 @@ class ArmyPlacementController
 public:
     ArmyPlacementController(const TournamentBoard& board, SimulationController& battle);
 
-    Event<> OnArmyChanged; // raised after a champion was placed, moved or removed
+    Event<> OnArmyChanged; // raised after a champion was placed or moved, or the player has removed one
 
     void BringToFront();
     void SendToBack(); // removes a champion that is being dragged
@@ -37,7 +37,7 @@ public:
 
     void ShowArmies(); // shows the artifacts and synergies of both armies
     void UpdateChampionCounter();
-    // Champions that exceed a limit are marked and do not count. A note explains this.
+    // Champions that exceed a limit are marked and do not add to the power level. A note explains this.
     void UpdatePowerLevels(bool isAnimated);
     void OnRewardClaimed(); // shows what the player and the opponent have gained
     HubRewardStateArgs GetRewardPlaces();
@@ -51,7 +51,8 @@ private:
     Ref<Data::ArmyData> GetFightingArmy() const;
     void ShowPlayer();
     void ShowOpponent();
-    bool IsArtifactOnItsWay() const; // The artifact's effects are shown only after it has landed.
+    // true while a new artifact still has to fly to its place; its effects are shown only afterwards
+    bool IsArtifactOnItsWay() const;
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
     void OnArmyDeckSwitch();

@@ -50,7 +50,7 @@ BattleStartController::~BattleStartController() { EndTasks(); }
 
 bool BattleStartController::IsBattleButtonActive() const
 {
-    // In the prologue, the button waits for a complete army, because beginners trust an active button.
+    // In the prologue, the button stays disabled until the army is complete, because beginners trust an active button.
     return CanFight() && (board.Model.IsPrologueDone() || IsArmyComplete());
 }
 
@@ -109,7 +109,7 @@ void BattleStartController::StartBattle()
         Spawn(StartBattleAsync());
 }
 
-// If a message box is open, the player may answer it first.
+// Called when the time is over. If a message box is open, the player may answer it before the battle starts.
 void BattleStartController::ForceStartBattle()
 {
     // A champion dragged from the board returns to its tile and fights. A champion from the panel does not fight.

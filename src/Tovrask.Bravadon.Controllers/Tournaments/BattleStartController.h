@@ -21,13 +21,13 @@ public:
     Event<> OnBattleButtonClicked; // raised on each click, even if no battle starts
     Event<> NotEnoughChampionsTriggered;
     Event<> OnArmyReadyForFriend; // The battle starts when the friend's army has arrived.
-    Event<> OnStartBattle;        // Both armies stand in the battle's world.
+    Event<> OnStartBattle;        // raised when both armies stand in the battle's world
     Event<> OnBoardIsLeft;
-    Event<> OnNobodyReadyInTime; // The tournament is lost.
+    Event<> OnNobodyReadyInTime; // No champion on the board could fight when the time was over. The tournament is lost.
 
     bool IsBattleButtonActive() const;
     void TryStartBattle(); // If the army is not complete, a warning appears instead.
-    void StartBattle();    // starts with the champions that are on the board
+    void StartBattle();    // starts even if the army is not complete
     // Disables the battle button for a moment, so that quick taps on the reward do not start the battle.
     void LetRewardBeSeen();
 

@@ -50,7 +50,8 @@ BoardTooltipController::BoardTooltipController(const TournamentBoard& board, con
         IntroduceArmyDecks(board);
 }
 
-// Waits until the board has come to rest. If another screen covers the board by then, a later board shows the tooltip.
+// Shows the tooltip after the board's first animations. If another screen covers the board before that, the tooltip
+// waits until the board opens the next time.
 void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
 {
     board.Timers.After(1.5f, TimerBehaviourOnBackground::Destroy,

@@ -89,7 +89,7 @@ void BoardWorldController::RespawnArmies()
     ShowSpawnedArmies();
 }
 
-// The order in which units and artifacts enter affects the battle.
+// Creates a new simulation, because the order in which units and artifacts enter affects the battle.
 void BoardWorldController::SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
 {
     worldEvents.clear();

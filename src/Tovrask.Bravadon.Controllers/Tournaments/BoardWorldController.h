@@ -17,8 +17,8 @@ class SimulationController;
 class BoardWorldController
 {
 public:
-    // MakeBattle ends any earlier battle. Both functions take long, so the screen calls each of them in a frame with
-    // enough time, before it creates its views.
+    // MakeBattle ends any earlier battle. Both functions are slow. The screen calls them before it creates its views,
+    // and first waits for a frame that has enough time left.
     static std::shared_ptr<SimulationController> MakeBattle(
         Context& context, Logic::TournamentStateModel& model, const Config::TournamentStateConfig& config);
     static void SpawnArmies(SimulationController& battle, Logic::TournamentStateModel& model);
@@ -26,7 +26,7 @@ public:
     BoardWorldController(const TournamentBoard& board, std::shared_ptr<SimulationController> battle);
 
     Event<> OnWorldRecreated; // The battle has a new world now.
-    Event<> OnPlayerHeroSet;  // The player's hero was replaced.
+    Event<> OnPlayerHeroSet;  // The player's hero has a new view.
     Event<> OnArenaOpened;
 
     const std::shared_ptr<SimulationController>& Battle() const { return battle; }

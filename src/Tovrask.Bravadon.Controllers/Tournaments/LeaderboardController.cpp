@@ -58,7 +58,7 @@ Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::L
     row.DetailedResult = model->GetDetailedResult(player);
     row.AvatarViewData = Logic::AvatarViewDataLoader(context.Application.Catalogs, assetFactory)
                              .CreateAvatarViewData(player.Player.RankId, player.AvatarIconId, player.AvatarFrameId);
-    // Only ranked rows show this badge, larger than on an avatar.
+    // The avatar does not show the rank's badge here. A ranked row shows it separately, in a larger size.
     row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {});
     for (const Config::SynergyCatalogEntry* synergy : player.SynergyCatalogEntries)
         row.SynergyIcons.push_back(assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon);

@@ -17,7 +17,8 @@ class TooltipCreator;
 class TournamentModifiersPanelController
 {
 public:
-    TournamentModifiersPanelController(const TournamentBoard& board, TooltipCreator& tooltipCreator); // hidden at first
+    // The panel is hidden at first.
+    TournamentModifiersPanelController(const TournamentBoard& board, TooltipCreator& tooltipCreator);
 
     void CreateModifiers(bool initialVisibility);
     void RefreshViews();

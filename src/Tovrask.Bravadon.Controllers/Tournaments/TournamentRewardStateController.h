@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the end of a tournament: the player's place and the reward for it.
+// Shows the end of a tournament: the player's place and the reward.
 class TournamentRewardStateController : public StateController<Views::TournamentRewardStateUiView>
 {
 public:

@@ -27,7 +27,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// Opens its screen while the board is still entering, instead of afterwards.
+// Opens its screen while the board is still appearing. Other entries wait until the board has appeared.
 class EarlyAutoOpen : public AutoOpen
 {
 public:

@@ -22,7 +22,7 @@ struct TournamentLeaderboardStateArgs
     int RoundNumber = 0;  // the round whose armies are shown
     int BattleNumber = 0; // from 1
 
-    // Both come from the board. Only the standings of a duel need them.
+    // The board sets the next two members. Only the standings of a duel need them.
     Controllers::ForfeitController* ForfeitController = nullptr;
     std::optional<DateTime> EndTimerDateTime;
 };

@@ -171,7 +171,7 @@ Task<> TournamentStateController::LoadAsync()
     views.Add(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab);
     co_await Host::SpareViews::Current().MakeAsync(views.counts);
 
-    while (IsOldScreenLeaving()) // Until then, the old screen may show its battle.
+    while (IsOldScreenLeaving()) // While the old screen disappears, it may still show its battle.
         co_await Delay({});
     co_await FrameWithTimeFor(TimeForWorld);
     simulationController =
@@ -183,7 +183,7 @@ Task<> TournamentStateController::LoadAsync()
         simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
     else
         simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
-    co_await Delay({}); // In this frame, the armies move apart with the halves of the board.
+    co_await Delay({}); // Waits for a frame, in which the armies move apart with the halves of the board.
 }
 
 bool TournamentStateController::IsOldScreenLeaving() const
@@ -393,7 +393,7 @@ void TournamentStateController::ShowBoard()
     if (model->HasRewardsToGive)
         UiView().PlayBattleRewardsIn();
     else if (model->IsMirroringOpponentFormation() || model->ShouldStartShowingChampionsPanel())
-        // The queued rewards need their targets at once.
+        // Queued rewards fly to parts of this screen, so these parts must be visible at once.
         UiView().PlaySlowTournamentIn(!model->CurrentPlayer()->HubRewardQueue.empty());
     else
         UiView().HubUiView().SetActive(false); // hidden until the tutorial has introduced the first champion

@@ -26,7 +26,8 @@ class BattleHubHintsController;
 struct TournamentBoard;
 
 // The board before a battle. The player arranges the army against the opponent's army, and starts the battle.
-// The companions do the work. Tutorials and trackers listen to their events, from OnCreated to OnDestroyed.
+// Smaller controllers, the companions, do the work. Tutorials and trackers listen to their events, from OnCreated to
+// OnDestroyed.
 class TournamentStateController : public StateController<Views::TournamentStateUiView>, public IRequireSimulation
 {
 public:

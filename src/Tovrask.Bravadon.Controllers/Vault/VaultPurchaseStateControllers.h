@@ -15,7 +15,7 @@ struct VaultOffer
     int Multiplier = 1;
     Data::VaultGenericPopupViewData ViewData;
     std::function<bool()> IsOutdated;
-    std::function<void(const Presents&)> OnPurchased; // just before the popup closes
+    std::function<void(const Presents&)> OnPurchased; // called just before the popup closes
 };
 
 std::string GetVaultPrice(const Context& context, const std::string& iapId);

@@ -120,7 +120,8 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // A purchase pays exactly these milestones, even if the limits have fallen since the last visit.
+        // A purchase pays exactly the milestones that are reached now, even if the vault's limits have fallen since the
+        // last visit.
         if (milestone.NewlyUnlocked)
             reachedMilestones.push_back(data);
     }
@@ -162,8 +163,8 @@ AssetReference VaultStateController::GetChestSprite()
     return RewardPictures(Context(), AssetFactory()).GetIcon(Need(product.premiumPurchaseChestCatalogEntry));
 }
 
-// The navigation bar and the currency bar disappear when the popup closes. The player can only watch, so the fight must
-// end even after an error.
+// Starts the fight against the dragon. The navigation bar and the currency bar disappear when the popup closes. The
+// player can only watch, so the fight must end even after an error.
 void VaultStateController::HandlePurchase(bool isPremium, const Presents& presents)
 {
     isBought = true;

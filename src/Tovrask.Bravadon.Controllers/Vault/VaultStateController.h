@@ -45,7 +45,7 @@ private:
     std::vector<Data::VaultMilestoneViewData> reachedMilestones;
     bool isBought = false;
     bool hasPresentedRewards = false;
-    ScreenStack::LockHandle touchLock; // during the fight
+    ScreenStack::LockHandle touchLock; // held during the fight with the dragon
 };
 
 }

@@ -42,14 +42,14 @@ struct CurrencyBattlePassRewardData : BattlePassRewardData
     int Amount() const override;
 };
 
-// The currency is the champion's cards.
+// A reward of cards for a champion. These cards are the currency.
 struct ChampionBattlePassRewardData : CurrencyBattlePassRewardData
 {
     const Config::ChampionCatalogEntry* Champion = nullptr;
     RECORD_TYPE
 };
 
-// The currency is the hero's cards.
+// A reward of cards for a hero. These cards are the currency.
 struct HeroBattlePassRewardData : CurrencyBattlePassRewardData
 {
     const Config::HeroCatalogEntry* Hero = nullptr;
@@ -84,7 +84,8 @@ struct BattlePassData : Record
     bool IsFirstTierFree = false;
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
-    Ref<BattlePassProgressData> FormerSeason; // restored if only a wrong date has ended that season; may be null
+    // the progress in the previous season; restored if only a wrong date has ended that season; may be null
+    Ref<BattlePassProgressData> FormerSeason;
     // the start of each earlier season with a premium pass, so that this pass can be restored, too
     List<DateTime> PremiumSeasons;
     RECORD_TYPE

@@ -21,7 +21,7 @@ struct BattlePassCellData
     RewardIconViewData Reward;
     bool IsClaimed = false;
     bool IsClaimable = false;
-    bool IsLocked = false; // The reward needs the premium pass.
+    bool IsLocked = false; // The reward needs the premium pass, which the player does not have.
 };
 
 // A tier's row.
@@ -30,7 +30,7 @@ struct BattlePassMilestoneCellData
     std::optional<BattlePassCellData> FreeCellData;
     std::optional<BattlePassCellData> PremiumCellData;
     int MilestoneIndex = 0;
-    float Progress = 0; // of the line that leads to this tier
+    float Progress = 0; // how much of the line to this tier is filled, from 0 to 1
     bool Reached = false;
     bool IsCurrent = false; // the next tier to reach
     bool IsLast = false;

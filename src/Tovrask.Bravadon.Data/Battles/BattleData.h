@@ -39,7 +39,7 @@ struct BattleResults
     int NumberOfLosses = 0;
 };
 
-// The standing against a friend.
+// The player's results against one friend.
 struct FriendlyBattleStandingsData
 {
     int Wins = 0;

@@ -17,7 +17,7 @@ ENUM_TYPE(BattleRewardType)
 std::string ToStringValue(BattleRewardType reward);
 
 // The reward of a tournament round. It contains either weights of the rarities for a draw, or the ids of items that are
-// given without a draw.
+// offered without a draw.
 struct BattleRewardData : Record
 {
     int Round = 0;

@@ -10,7 +10,7 @@ struct ArtifactData;
 struct BattleData;
 struct TournamentModifierData;
 
-// The last move, which the map has not shown yet.
+// The player's last move to an island. The map has not shown its result yet.
 struct DungeonMoveData : Record
 {
     std::string BlockIdTo;

@@ -80,7 +80,7 @@ struct DungeonNodeData : Record
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 
-    // The copy shares its parts with this node.
+    // The copy refers to the same opponents and paths as this node.
     Ref<DungeonNodeData> CopyForMap() const;
 };
 

@@ -60,7 +60,7 @@ struct EventData : EventBaseData
     explicit EventData(EventState state = EventState::Upcoming) : EventBaseData(state) {}
 };
 
-// The number of events since each modifier was drawn. Modifiers in this list are not drawn.
+// ModifierCooldowns counts the events since each modifier was drawn. The modifiers in this map are not drawn.
 struct EventHistoryData : Record
 {
     std::string Id;

@@ -105,7 +105,7 @@ struct GuildsData : Record
     Ref<GuildWeekInfoData> CurrentWeekInfo;
     GuildPersistentState CurrentWeekState = GuildPersistentState::Fresh;
     GuildPersistentState CurrentSeasonState = GuildPersistentState::Fresh;
-    std::string LastRewardedPeriod; // "3/11" for a week, "3" for its season
+    std::string LastRewardedPeriod; // "season/week", such as "3/11"; only "3" for the season itself
     List<std::string> SeenIncomingInvites;
     List<std::string> SeenIncomingJoinRequests;
     Ref<ArmyData> CachedFortressDefense;

@@ -23,7 +23,7 @@ struct MatchmakingTournamentStatisticsData : Record
     RECORD_TYPE
 };
 
-// The player's past results, for the search for opponents.
+// The player's past results and last purchase, for the search for opponents.
 struct MatchmakingData : Record
 {
     Map<std::string, Ref<MatchmakingTournamentStatisticsData>> MatchmakingTournamentStatistics; // By tournament type.

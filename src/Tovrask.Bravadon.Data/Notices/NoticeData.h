@@ -11,7 +11,8 @@ struct NotificationData : Record
     bool AskedForAuthorization = false;
     RECORD_TYPE
 
-    bool AskForAuthorization = false; // true after a good moment to ask; not saved
+    // true after the shop's daily chest was opened, which is a good moment to ask; not saved
+    bool AskForAuthorization = false;
 };
 
 struct RateThisAppData : Record
@@ -34,7 +35,7 @@ struct MaintenanceData : Record
 // The screen on which the app paused.
 struct ScreenStateData : Record
 {
-    float Time = 0; // Seconds, without pauses.
+    float Time = 0; // seconds on this screen, without pauses
     int FrameCount = 0;
     std::string Id;
     RECORD_TYPE

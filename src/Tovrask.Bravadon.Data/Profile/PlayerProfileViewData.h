@@ -21,7 +21,7 @@ struct PlayerProfileHeaderViewData
     std::string SocialIdText;
     int TrophyCount = 0;
 
-    // Only shown on the player's own profile.
+    // These values are only shown on the player's own profile.
     int SoftCurrency = 0;
     int PremiumCurrency = 0;
     int PrestigePoints = 0;

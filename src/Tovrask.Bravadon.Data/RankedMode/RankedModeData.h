@@ -76,7 +76,7 @@ struct RankedModeData : Record
     List<Ref<RankChangeData>> RankChangeQueue; // not shown to the player yet
     RECORD_TYPE
 
-    // Only for this run of the game.
+    // These members are not saved.
     bool ShowRankedBadgeAnimationOnHome = false;
     bool AutoOpenRankedSeasonRewards = false;
 };

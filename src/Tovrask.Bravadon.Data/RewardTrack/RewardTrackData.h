@@ -24,7 +24,7 @@ struct RewardTrackItemData : Record
     int Amount = 0;
     RECORD_TYPE
 
-    // Only used by the screen.
+    // These members are not saved. They are calculated when the screen opens.
     bool HasBeenClaimed = false;
     bool IsNewlyClaimed = false;
 
@@ -49,7 +49,7 @@ struct RewardTrackChampionItemData : RewardTrackItemData
 
 struct RewardTrackHeroItemData : RewardTrackItemData
 {
-    bool IsRandom = false; // The hero is drawn when the reward is claimed.
+    bool IsRandom = false; // saved and loaded, but not used
     RECORD_TYPE
 
     RewardSortingGroup SortingGroup() const override;

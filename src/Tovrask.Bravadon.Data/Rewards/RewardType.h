@@ -46,7 +46,7 @@ enum class Rarity
 };
 ENUM_TYPE(Rarity)
 
-// The order in which rewards of the track are grouped.
+// The groups of rewards in a reward track. Claimed rewards are presented in this order.
 enum class RewardSortingGroup
 {
     Currency,

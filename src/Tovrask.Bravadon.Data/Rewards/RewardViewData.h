@@ -36,7 +36,7 @@ struct ChampionRewardViewData : IRewardViewData
     std::optional<Data::CharacterRewardData> CharacterRewardData; // null for stamina
     std::vector<ImprovedSynergy> ImprovedSynergies;
     int StaminaRewardAmount = 0;
-    int CurrencyValue = 0; // The value of the cards in coins. Coins replace cards that are of no use.
+    int CurrencyValue = 0; // the coins that the player gets if the cards are of no use
 };
 
 struct ArtifactRewardViewData : IRewardViewData

@@ -23,7 +23,7 @@ using RewardKind = std::variant<const ArtifactBattleReward*, const ChampionBattl
 // A reward that the player can choose before a battle.
 struct Reward
 {
-    std::string RewardGuid; // A new one each time a reward is offered.
+    std::string RewardGuid; // Each time a reward is offered, it gets a new guid.
     std::string LocalizedRewardType;
 
     virtual ~Reward() = default;
@@ -48,7 +48,7 @@ struct ChampionBattleReward : Reward
 
     const Config::ChampionCatalogEntry* ChampionCatalogEntry = nullptr;
     CharacterRewardData RewardData;
-    int CurrencyRewardAmount = 0; // What the cards are worth in coins.
+    int CurrencyRewardAmount = 0; // the coins that the player gets if the cards are of no use
 };
 
 struct StaminaBattleReward : Reward
@@ -61,8 +61,8 @@ struct StaminaBattleReward : Reward
     int StaminaAmount = 0;
 };
 
-// A cell of a reward grid: an amount of a currency. If the currency is the cards of a character, the cell also has the
-// character's data.
+// A cell of a reward grid, with an amount of a currency. The cards of a character are a currency, too. Their cell also
+// has the character's data.
 struct GridReward
 {
     std::optional<Data::CharacterRewardData> CharacterRewardData;

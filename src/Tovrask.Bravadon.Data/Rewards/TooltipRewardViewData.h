@@ -12,7 +12,7 @@ struct TooltipRewardViewData
 {
     AssetReference Sprite;
     int Amount = 0;
-    bool IsChest = false; // A number of chests is written as "x3" instead of "3".
+    bool IsChest = false; // If true, the amount is written as "x3" instead of "3".
 };
 
 // The rewards for a place or a rank.

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Data
 
 struct CurrencyData;
 
-// The packs that the store answered with.
+// The packs that the store has returned.
 struct StoreInfo
 {
     std::vector<Store::StoreIapPack> StoreIapPacks;

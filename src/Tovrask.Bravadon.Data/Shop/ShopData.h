@@ -53,7 +53,7 @@ struct ShopChestsOfferData : IShopOfferData
     std::string BonusPackId;
 };
 
-// Coins for premium currency.
+// An offer of coins for premium currency.
 struct ShopSoftCurrencyData : IShopOfferData
 {
     Ref<CurrencyData> PriceCurrency;
@@ -62,7 +62,7 @@ struct ShopSoftCurrencyData : IShopOfferData
     std::string BonusPackId;
 };
 
-// Gems for money.
+// An offer of gems for money.
 struct ShopPremiumCurrencyData : IShopOfferData
 {
     Ref<CurrencyData> RewardCurrency;

@@ -45,7 +45,7 @@ protected:
 
 struct RotationalSpecialOfferStateData : BundleSpecialOfferStateData
 {
-    std::optional<int> NumberOfRotationsOnCooldown; // number of rotations since the pause began; empty without a pause
+    std::optional<int> NumberOfRotationsOnCooldown; // number of rotations missed in this pause; empty without a pause
     RECORD_TYPE
 };
 
@@ -59,7 +59,7 @@ struct SpecialOffersStateData : Record
     Map<std::string, Ref<SpecialOfferStateData>> Offers;
     bool FirstTimeStarterPackOfferShown = false;
     bool FirstTimeRotationalOfferShown = false;
-    List<std::string> FirstTimeUnlockOffersShown; // league ids, each once
+    List<std::string> FirstTimeUnlockOffersShown; // ids of the leagues whose offer has already popped up
     bool ShowNewShopOfferNotification = false;
     bool ShowStarterPackOfferNotification = false;
     std::optional<SpecialOfferType> LastSecondaryPopupOfferTypeShown;

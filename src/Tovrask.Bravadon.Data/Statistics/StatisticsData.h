@@ -44,8 +44,9 @@ struct IapStatisticData : Record
 {
     std::string Id;
     std::optional<DateTime> Date;
-    std::string TransactionId;   // empty if the store has sent none
-    Map<std::string, int> Goods; // paid currencies; they are moved if the player switches to another saved game
+    std::string TransactionId; // empty if the store has sent none
+    // the bought currencies; if the player switches to another saved game, they are moved there
+    Map<std::string, int> Goods;
     RECORD_TYPE
 };
 

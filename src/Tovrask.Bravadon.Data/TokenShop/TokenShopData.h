@@ -14,7 +14,8 @@ struct TokenShopData : Record
     bool WasTokenRefreshedPopupShown = false;
     bool WasNewTokenPopupShown = false;
     bool NewTokensAvailable = false;
-    int TokensSinceEnd = 0; // tokens that the player got after the cycle's end; they do not melt with the old ones
+    // tokens that the player got after the cycle's end; they stay when the old ones are changed into gold
+    int TokensSinceEnd = 0;
     RECORD_TYPE
 };
 

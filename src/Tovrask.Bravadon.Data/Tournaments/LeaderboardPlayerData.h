@@ -36,7 +36,7 @@ struct LeaderboardPlayerData : TournamentPlayerPositionData
     LeaderboardPositionChange PositionChange = LeaderboardPositionChange::None;
     bool IsCurrentOpponent = false;
     bool IsPreviousOpponent = false;
-    bool DepleteHealth = false; // The health bar animates the loss.
+    bool DepleteHealth = false; // The health bar starts with the health before the battle and animates the loss.
     bool IsWinner = false;
     bool WillBecomePositionOfCurrentPlayer = false;
     LeaderboardPlayerState PlayerState = LeaderboardPlayerState::Alive;

@@ -20,7 +20,7 @@ struct TournamentModifierViewData
     std::optional<Host::Color> Color;
 
     std::string AmountText; // text beside the board: "2/3"
-    std::string LimitText;  // text before there is an army: "3"
+    std::string LimitText;  // text in popups, which do not count the player's champions: "3"
     std::string TooltipText;
     std::string DescriptionText;
 

@@ -66,7 +66,7 @@ TEST(Analytics, WhereThePlayerGoesIsToldAlsoWhenTheGameIsLeftThere)
     game->test.platform.events.SetPaused(true);
     game->PassTime(TimeSpan::FromHours(1));
     game->test.platform.events.SetPaused(false);
-    game->PassTime(TimeSpan::FromDays(3)); // The player sets the clock.
+    game->PassTime(TimeSpan::FromDays(3)); // The player sets the clock forward.
     game->PressBack();
     game->WaitForHome();
     EXPECT_EQ(events.TakeOutline({"screen", "user-info"}),

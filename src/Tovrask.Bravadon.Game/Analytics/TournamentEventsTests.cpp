@@ -43,7 +43,8 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
     FillBoard();
     MakeNextBattleTheLast();
     GoOnUntil("RewardTrackState");
-    std::string left = "p1=HomeStateController"; // Each screen that was entered is the next one that is left.
+    // The screen that one line enters must be the screen that the next line leaves.
+    std::string left = "p1=HomeStateController";
     for (const std::string& line : screens.TakeOutline({"screen"}))
     {
         EXPECT_NE(line.find(left + " "), line.npos) << line;

@@ -169,7 +169,7 @@ TEST_F(BattlePassTest, NothingIsSoldForASeasonThatIsOver)
     Season().HasPremium = false;
     const int gems = Gems();
     game.PassTime(TimeSpan::FromHours(6));
-    game.Tap("Okay"); // The popup has closed by itself.
+    game.Tap("Okay"); // The popup was replaced by a message that the offer has ended.
 
     game.Tap(game.WaitFor<Screen>(), "buyBattlePassButton");
     game.Tap("Okay");
@@ -228,7 +228,7 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
 
     for (int session = 0; session < 3; ++session)
         Context().ManagerFactory.AppSession.DbgForceNewSession();
-    Player().SetNumberOfTournamentsPlayed(3); // An offer is due, too.
+    Player().SetNumberOfTournamentsPlayed(3); // From three tournaments on, the home screen also has an offer to show.
     Pass(10);
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");

@@ -87,7 +87,7 @@ protected:
 
     Logic::SocialTournamentHandler& BobsTournament() { return *Bob().Challenges.GetActiveTournament(); }
 
-    // The player's army without one champion.
+    // Bob uses the player's army without one champion.
     Ref<Networking::ArmySchema> BobsArmy() const
     {
         const auto army = Clone(Player().Army);
@@ -469,7 +469,8 @@ TEST_F(FriendlyChallengeTest, AnAcceptedChallengeWhoseChallengerCannotBeShownLea
     };
     BobChallenges(1);
     game->WaitFor<Views::FriendlyChallengeRequestStateUiView>();
-    Social().Challenges.AcceptChallengeRequest(); // as if the player had meant an earlier request
+    // as if the player had tapped "accept" in the popup of an earlier request
+    Social().Challenges.AcceptChallengeRequest();
     game->WaitUntil([this] { return Social().Challenges.HasActiveTournament(); }, "the tournament");
     game->WaitForScreen("HomeState");
     EXPECT_FALSE(Social().Challenges.HasActiveTournament());

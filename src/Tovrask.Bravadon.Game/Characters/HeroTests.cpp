@@ -21,7 +21,7 @@ TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
 
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     for (const auto& [id, balance] : player.Currencies)
-        balance->SetBalance(100); // The currencies include cards.
+        balance->SetBalance(100); // The currencies include the hero's cards, so the hero can be upgraded now.
     game.Tap(details, "exitButton");
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(player.Army->Hero->Id, hero);

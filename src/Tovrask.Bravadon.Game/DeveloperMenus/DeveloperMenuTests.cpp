@@ -179,10 +179,10 @@ protected:
     {
         ScreenStack::ScreenMachine& machine = game.Machine();
         game.test.frames.Scale().SetBaseValue(1);
-        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Home would ask about a restored player.
+        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Else home would ask about a restored player.
         if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
         {
-            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Home would open the dungeon.
+            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Else home would show the events.
             game.Present(Controllers::NewHomeState);
             game.WaitForHome();
             if (GetParam().Screen)
@@ -191,7 +191,7 @@ protected:
             game.WaitFor<Views::DeveloperMenuStateUiView>();
             while (dynamic_cast<Controllers::MessageBoxStateController*>(machine.CurrentState()))
             {
-                game.PressBack(); // The draw call check shows a message for each screen.
+                game.PressBack(); // The draw call check shows a message for each screen that draws too much.
                 game.WaitUntilReady();
             }
             Screen().UiView().SetMenuMode(Views::MenuStateUiViewMode::Detailed);

@@ -47,7 +47,7 @@ protected:
     {
         Press("StartSessionRecord");
         game.WaitForHome();
-        game.WaitUntilAtRest(); // Moving things would be in another place one frame later.
+        game.WaitUntilAtRest(); // Replayed taps may come one frame later, when moving things are elsewhere.
         game.StartTournament();
         game.WaitUntilAtRest();
         game.StartBattle();

@@ -78,7 +78,7 @@ protected:
 
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
-    // The game is restarted only on the first island, on the last one, and at the end.
+    // The game is restarted once on each screen before the last island, and again on the last island and at the end.
     std::string Situation() override
     {
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;

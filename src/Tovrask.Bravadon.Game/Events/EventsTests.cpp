@@ -183,7 +183,7 @@ TEST_F(PlayedEventTest, HomeTellsWhenTheNextEventEndsOnceTheVaultHasShownItsGain
     game->Present(Controllers::NewHomeState);
     while (Screen() != "HomeState")
         game->PressBack();
-    game->WaitUntilAtRest(); // Everything new has been shown.
+    game->WaitUntilAtRest(); // After this, the home screen has shown everything new.
     Data::EventsData& events = *Player().Events;
     for (const Ref<Data::EventData>& event : events.DailyEvents)
         event->State = Data::EventState::Completed;

@@ -224,7 +224,7 @@ TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
 
 TEST_F(FriendsTest, AnotherTryKeepsAConnectionThatHasComeBackByItself)
 {
-    bob.reset(); // His sockets would be counted, too.
+    bob.reset(); // Otherwise, Bob's connections would be counted in socketsOpened, too.
     OpenFriendList();
     game->Http().reachability = Host::Reachability::None;
     Pass(4);

@@ -233,7 +233,7 @@ TEST_F(GuildFortressTest, ALevelWithANewerPictureLooksLikeTheHighestKnownOne)
     game.WaitUntilReady();
     EXPECT_TRUE(game.Find<FortressUpgradeLevelUiView>());
     game.Tap(game.WaitFor<GuildFortressUpgradeStateUiView>(), "backArrowButton");
-    WaitForFortress(); // An error in the screens would make the test fail.
+    WaitForFortress(); // No further checks are needed: an error in one of the screens makes the test fail.
 }
 
 TEST_F(GuildFortressTest, ScoutsFindFortressesAgainAndAgain)

@@ -39,7 +39,7 @@ protected:
         return game.WaitFor<GuildHubStateUiView>();
     }
 
-    // Lets the time pass outside the guild tab until the week's results have arrived. Then opens the guild tab again.
+    // Lets the time pass, and waits until the week's results have arrived. Then opens the guild hub again.
     void Outlast(TimeSpan time)
     {
         game.PassTime(time);
@@ -123,7 +123,7 @@ TEST_F(GuildArenaTest, ATournamentLeadsBackToTheArenaWithItsCrowns)
     game->Tap(arena, "battleButtonEnabled");
     GoOnUntil("TournamentState");
     MakeNextBattleTheLast();
-    GoOnUntil("TournamentRewardState"); // After the first rewards, a new player would be led to the map.
+    GoOnUntil("TournamentRewardState"); // Stops here, because new players are led to the map after the first rewards.
     EXPECT_EQ(
         events.TakeOutline({"guild-tournament", "guild-round", "gc"}), (std::vector<std::string>{
                                                                            "guild-tournament/enter p2=classicGuild",

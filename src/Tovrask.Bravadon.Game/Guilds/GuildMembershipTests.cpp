@@ -296,7 +296,8 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
         game.Tap(form, "createGuildButton");
         game.WaitForScreen("MessageBoxState");
         const auto& question = *game.Find<MessageBoxStateUiView>();
-        game.test.Tap(*question.property("mainButton").value<QQuickItem*>()); // too early to have read the price
+        // This tap comes too early to have read the price, so it must be ignored.
+        game.test.Tap(*question.property("mainButton").value<QQuickItem*>());
         Pass(0.5);
         EXPECT_EQ(Machine().CurrentState()->Id(), "MessageBoxState");
         game.Tap("Confirm");

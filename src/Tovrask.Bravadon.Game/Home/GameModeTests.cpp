@@ -82,7 +82,7 @@ TEST_F(ModeSelectionTest, WhoeverTapsOnFromTheLastRewardStartsNoRankedTournament
 TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
 {
     ChooseRankedInASeasonOf(TimeSpan::FromSeconds(600));
-    game.PassTime(TimeSpan::FromSeconds(601)); // The phone slept.
+    game.PassTime(TimeSpan::FromSeconds(601)); // The phone slept until the season was over.
 
     game.Tap("Battle");
     game.Tap("No season is running. The next one begins soon.");

@@ -71,7 +71,7 @@ protected:
         game->WaitUntilGone<Views::BattleRewardStateUiView>();
     }
 
-    // The first press may only show everything at once. Then a second one is needed.
+    // The first tap may only make the whole screen appear at once. Then a second tap is needed.
     template<class Screen>
     void Continue()
     {
@@ -89,7 +89,7 @@ protected:
 
 TEST(VeryTallHome, EndsInTheSky)
 {
-    PlayedGame game({}, {.windowSize = {720, 2560}}); // a third of an unfolded phone
+    PlayedGame game({}, {.windowSize = {720, 2560}}); // The game fills a third of an unfolded phone's screen.
     game.WaitForHome();
     game.WaitUntilAtRest();
     EXPECT_NE(game.test.stage.Picture().pixelColor(600, 300), game.test.stage.Window().color());
@@ -232,7 +232,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
     EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2) << "a battle that is over counts";
 }
 
-// Old versions saved guests, too.
+// In old versions of the game, all players were guests, who have a prepared army and all champions.
 TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
 {
     ShowPreparedBattle(*game);

@@ -21,7 +21,7 @@ protected:
     // Checks the texts of the screen above the home screen, then closes it.
     void ExpectReadableNotice()
     {
-        // Finds a text key, a placeholder, or a tag from a name.
+        // Finds texts that still contain a text key, a placeholder, or a tag from a name.
         static const QRegularExpression unfinished(R"(^\w+[._]\w|\{\d\}|<size=400>)");
         game.WaitUntil([this] { return game.IsReady() && Machine().CurrentState() != Machine().RootState(); });
         for (auto* text : Machine().CurrentState()->BaseUiView()->Transform().FindAll<Host::TextComponent>())

@@ -83,7 +83,7 @@ TEST_F(Browser, TheServersPagesSpeakWithTheGame)
     EXPECT_TRUE(hears("error"));
 }
 
-// The scripts of a page continue to run until the next page is loaded.
+// While the next page is loading, the scripts of the previous page still run and can send messages.
 TEST_F(Browser, AForeignPageNeverSpeaksInTheNameOfTheNews)
 {
     PlayedGame game;

@@ -155,7 +155,7 @@ TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
 {
     WaitForPage("ExpandedNewsState");
     game.AllowReports("False no internet connection");
-    game.PassTime(TimeSpan::FromMinutes(11)); // After that time, the feed must be fetched again, too.
+    game.PassTime(TimeSpan::FromMinutes(11)); // The feed is used for ten minutes. After that, it must be fetched again.
     game.Server().trouble.isAbsent = true;
     ChooseFromOptions("News");
     game.WaitForScreen("NoInternetConnectionState");

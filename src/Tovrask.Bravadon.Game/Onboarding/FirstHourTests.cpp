@@ -139,7 +139,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
-    // Otherwise, the champion's first cards would be shown as new.
+    // Without this entry, the champion's first cards would be shown as new.
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight"));
 }
 
@@ -265,7 +265,8 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         PlayedGame game({}, {.playsPrologue = true});
         Beginner beginner(game);
         beginner.heroChoice = choice;
-        beginner.PlayUntil("PvpUnlockedPopupState"); // The first tournament comes next, as easy as for everybody.
+        // The first tournament is still to come, and is as easy as for players who do not skip the prologue.
+        beginner.PlayUntil("PvpUnlockedPopupState");
         auto& map = *As<Controllers::LeaguesMapStateController>(game.Machine().RootState());
         map.Model().CheckForUnobtainedUnlockablesAndAddThem(); // The map does this when it closes.
         game.Player().Onboarding->MarkAllStepsAsDone();

@@ -119,7 +119,7 @@ struct Deal
     }
 };
 
-// Analytics reports gold, gems and chests that were bought with money. Other goods have other events.
+// Checks that analytics reported the gold, gems and chests that were bought with money. Other goods have other events.
 void ExpectTold(const Deal& deal, const std::vector<std::string>& events, bool areChestsTold)
 {
     if (!deal.CostsMoney())
@@ -541,7 +541,7 @@ TEST_P(TheBooks, HoldAllOrNothingWheneverTheGameIsKilled)
         const Books found = deal.ChangesBetween(before, ReadBooks(next));
         if (deal.CostsMoney() || &disk == &disks.back() || !IsNothing(found))
             EXPECT_EQ(found, deal.changes) << "after write " << &disk - disks.data() << " of " << disks.size();
-        // After a restart, only the contents of the chests are known.
+        // After a restart, the game may report only what was in the chests, and not the chests themselves.
         ExpectTold(deal, ReadStoredEvents(next.Files()), false);
     }
 }

@@ -10,7 +10,8 @@ void PrintTo(const PurchaseTrial& trial, std::ostream* out) { *out << trial.Name
 namespace
 {
 
-// These trials contain each kind of goods, each place and each answer. `scripts/one-fault` plays all combinations.
+// Each kind of goods, each Place and each Answer is in at least one of these trials. `scripts/one-fault --kind
+// products` buys each product with each Answer.
 using enum PurchaseTrial::Place;
 using enum PurchaseTrial::Answer;
 const std::string Products = "com.fennickworks.glimmerfall.";

@@ -95,7 +95,7 @@ TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
     Open();
     const auto yesterday = Player().Quests->DailyQuests;
     game.test.platform.events.SetPaused(true);
-    // In western time zones, the next day begins later.
+    // UntilNextDay() is right for UTC. In western time zones, the next day begins later.
     game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(12));
     game.test.platform.events.SetPaused(false);
     Pass(2);

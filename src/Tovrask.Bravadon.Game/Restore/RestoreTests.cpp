@@ -110,7 +110,8 @@ TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
 TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
 {
     const auto& champions = game->Context().Application.Catalogs.ChampionsCatalog->GetAllEntries();
-    const std::string cards = Logic::GetCurrencyOfReward(*champions.back()).id; // The declined game was far advanced.
+    // the cards of the last champion, as if the declined game was far advanced
+    const std::string cards = Logic::GetCurrencyOfReward(*champions.back()).id;
     const auto purchase = New<Data::IapStatisticData>();
     purchase->Goods["PremiumCurrency"] = 40;
     purchase->Goods[cards] = 5;

@@ -62,7 +62,8 @@ TEST_F(HubRewardTest, MoneyAndANewChampionAreSeenWhenTheyHaveLanded)
     Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
     Win(Catalogs().ChampionsCatalog->GetEntry("IceKnight")->upgradeCurrency, 1);
     Win(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 1);
-    Win(Catalogs().CurrenciesCatalog->battlePointsCurrency, 5); // The currency bar does not show battle points.
+    // The currency bar does not show battle points, so they fly to the hero.
+    Win(Catalogs().CurrenciesCatalog->battlePointsCurrency, 5);
     game.Present(Controllers::NewHomeState);
 
     WaitForTakeOff();

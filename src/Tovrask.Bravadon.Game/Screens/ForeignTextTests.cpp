@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Game
 
 using namespace std::string_literals;
 
-// A player's name contains markup and is longer than any line.
+// Tests with a player's name that contains markup and is longer than any line.
 template<class Test>
 class NameTest : public Test
 {

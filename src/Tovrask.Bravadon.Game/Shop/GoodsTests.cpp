@@ -158,7 +158,7 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
         };
         tapWhile(true, 15);
         tapWhile(false, 15);
-        tapWhile(true, 0.7 - pause); // The popup may have been open since the last tap.
+        tapWhile(true, 0.7 - pause); // The popup may already have been open for one pause.
         EXPECT_TRUE(isAsked()) << pause;
         EXPECT_EQ(chests(), before + 1) << pause;
     }
@@ -305,7 +305,8 @@ TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
     {
         Cycle()->FeaturedItem->Rewards[0]->Type = type;
         Cycle()->FeaturedItem->Rewards[0]->Id = id;
-        Cycle()->TokenCreativeId = "of_a_newer_version"; // The price is then shown with the first look of tokens.
+        // This version does not know this look of the tokens, so the price is shown with the first look.
+        Cycle()->TokenCreativeId = "of_a_newer_version";
         OpenTokenShop(Cycle()->FeaturedItem->Price);
         game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
         if (type == BackendRewardType::Hero)
@@ -371,7 +372,7 @@ TEST_F(GoodsTest, TheNextCycleComesToWhoeverIsHomeHoweverLateTheServerIs)
 {
     UnlockEvents();
     Player().TokenShopData->Id = Cycle()->Id;
-    game.Server().tellsTime = false; // An old answer that is repeated would set the game's clock back.
+    game.Server().tellsTime = false; // The test repeats an old answer, whose time would set the game's clock back.
     std::string answer;
     enum
     {

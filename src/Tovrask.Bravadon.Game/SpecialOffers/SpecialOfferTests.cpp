@@ -97,7 +97,7 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
         TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
         AnswerStore(answer);
         if (answer != std::string("cancelButton"))
-            game.Tap("Okay"); // closes the message that nothing was paid, or not yet
+            game.Tap("Okay"); // closes the message that the payment has failed or is pending
         game.WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
     }
@@ -204,7 +204,7 @@ TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)
 
     const size_t cells = Open(NewShopPacksState).Cells().size();
 
-    EXPECT_EQ(cells, Config().Offers.size() - 2); // The starter pack is missing, too.
+    EXPECT_EQ(cells, Config().Offers.size() - 2); // The starter pack is not on this page either.
     EXPECT_NE(game.TakeReport(), "");
 }
 

@@ -150,7 +150,7 @@ TEST_F(TroubleTest, AFullDiskIsToldOnceEachTimeAndNeverCalledASave)
     game->WaitForHome();
     game->AllowReports("No space left");
     const std::tuple<const char*, bool, bool> saves[] = {
-        // The name is new, because a full disk loses nothing if nothing has changed since the last save.
+        // The names change, because a full disk loses nothing if nothing has changed since the last save.
         {"Ann", true, true},
         {"Ann", true, false},
         {"Bob", false, false},

@@ -37,7 +37,8 @@ public:
     PlayedGame game;
     std::shared_ptr<Controllers::SimulationController> battle;
 
-    // Shows a battle of ten against ten champions. They fight as soon as the screen has opened.
+    // Shows a battle of ten champions against ten others, or against zombies. They fight as soon as the screen has
+    // opened.
     void Show(const BattlePlan& plan)
     {
         constexpr const char* ArenaId = "ForestArena"; // 7 x 10 tiles
@@ -51,7 +52,7 @@ public:
             upper->Champions.Clear();
 
         while (!game.Machine().PendingTransitions().empty())
-            game.Step(0.1); // A screen that is still opening would keep its battle.
+            game.Step(0.1); // DisposeAll misses the battle of a screen that is still opening.
         context.SimulationDisposal.DisposeAll();
         battle = std::make_shared<Controllers::SimulationController>(
             Controllers::SimulationControllerParams{

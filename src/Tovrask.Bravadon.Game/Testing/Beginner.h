@@ -14,11 +14,11 @@ public:
     explicit Beginner(PlayedGame& game) : game(game) {}
 
     const char* heroChoice = "heroOne";
-    bool heedsHints = true; // If false, champions that stand on the board are not moved.
+    bool heedsHints = true; // If false, champions on the board are not moved to the suggested tiles.
 
-    // does one thing that leads on from the top screen; screens that need a step of their own are added in Act
+    // Does one thing that leads on from the top screen. If a new screen needs a step of its own, add that step here.
     void Act();
-    void GoOn(); // plays until the current top screen has closed
+    void GoOn(); // plays until another screen is on top
     void PlayUntil(const std::function<bool()>& isReached);
     void PlayUntil(std::string_view screenId);
 
@@ -30,7 +30,7 @@ private:
     bool MoveToSuggestedTile();
     void ChooseReward();
     void SetSail();
-    // taps the first of these parts of the top screen that is active
+    // taps the first active button among these parts of the top screen; returns false if there is none
     bool TapAny(std::initializer_list<const char*> parts);
 
     PlayedGame& game;

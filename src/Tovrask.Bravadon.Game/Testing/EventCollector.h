@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Game
 class EventCollector
 {
 public:
-    EventCollector(); // Throws if the starting game has not created the SDK yet.
+    EventCollector(); // Throws if the game is still starting and has not created the analytics SDK yet.
 
     // Returns the events of these groups since the last call, or of all groups if none are given. All other events are
     // discarded.

@@ -24,14 +24,14 @@ struct Creations
 };
 inline thread_local Creations creations;
 
-// How long a stage takes in many frames, in milliseconds.
+// How long one stage of a frame takes, measured over many frames, in milliseconds.
 struct StageTime
 {
     double median = 0;
     double slow = 0; // Only one frame of twenty takes longer.
     double longest = 0;
 };
-using StageTimes = std::vector<std::pair<std::string, StageTime>>; // in the order in which a frame runs them
+using StageTimes = std::vector<std::pair<std::string, StageTime>>; // in the order in which they first ran, then totals
 
 // Measures the processor time of a battle's frames, for each stage separately.
 class FrameTimes
@@ -130,7 +130,8 @@ private:
         created.objects += creations.objects - before.objects;
     }
 
-    // The last subscriber is called when the stage ends. Therefore these subscriptions are renewed in each frame.
+    // Notices the end of each stage in NextStages, because the last subscriber of a stage is called then. To stay the
+    // last, these subscriptions are renewed in each frame.
     Subscriptions WatchStages()
     {
         using enum Host::FrameStage;

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Game
 {
 
 // Returns how many pictures are drawn during this number of frames. A new picture is needed only after a frame in which
-// something has changed, or may have changed. The game must have been started with `draws`.
+// something has changed, or may have changed. The game must have been started with PlayOptions::draws.
 inline int CountPictures(PlayedGame& game, int frames, double frameSeconds)
 {
     game.test.stage.Picture(); // Earlier changes are drawn first, including what other threads still prepare.

@@ -55,8 +55,8 @@ void AddActiveObjects(QQuickItem& item, std::vector<Host::ISceneObject*>& all)
         AddActiveObjects(*child, all);
 }
 
-// Reports an error if a button takes currency but is not costly. Players must not pay by a tap that was meant for
-// something else.
+// Reports an error if a button takes currency but is not marked as costly. On a costly button, a tap that was meant for
+// something else does not count.
 void ReportPayment(const Logic::CurrencyChange& change)
 {
     const std::string& id = change.Currency.Id();
@@ -90,7 +90,7 @@ struct PlayedGame::Run
     }
 
     std::atomic<int64_t> milliseconds = 0; // atomic, because worker threads read the date, too
-    double secondsCounted = 0;             // the part of the frames' time that is already counted
+    double secondsCounted = 0;             // the frames' time up to which `milliseconds` is counted
     Subscription frames;
     bool wantsToQuit = false;
 
@@ -115,12 +115,13 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
     run->milliseconds = ReadClock(Files());
     run->secondsCounted = test.frames.Current().realTime;
     DateTime::SetClock([this] { return FirstDate + TimeSpan::FromMilliseconds(run->milliseconds); });
-    Random::SetSeed(options.seed + run->milliseconds); // Later runs must not draw the same ids again.
+    Random::SetSeed(options.seed + run->milliseconds); // A later run must not create the same random ids again.
     run->frames = test.frames.During(Host::FrameStage::Input)
                       .Subscribe(
                           [this](const Host::Frame& frame)
                           {
-                              Details::WaitForWorkers(); // Results of workers then always arrive in the next frame.
+                              // Waits for worker threads, so that their results always arrive in the next frame.
+                              Details::WaitForWorkers();
                               const double seconds = std::round((frame.realTime - run->secondsCounted) * 1000) / 1000;
                               run->secondsCounted += seconds;
                               PassTime(TimeSpan::FromSeconds(seconds));

@@ -39,7 +39,7 @@ struct PlayOptions
     uint64_t seed = 1;
     bool playsPrologue = false; // if false, an unfinished prologue is skipped, and the game begins at home
     QSize windowSize{720, 1280};
-    bool draws = false;     // draws every frame; pictures of the stage can be taken without it
+    bool draws = false;     // draws each frame that changes something; tests can take pictures even if this is false
     std::string link;       // the link with which the player has opened the game
     bool hasPopups = false; // shows news, requests for a rating, and announcements of new token cycles
 };
@@ -69,7 +69,7 @@ public:
     LocalServer::Testing::DirectHttp& Http() const;
 
     std::string TakeReport() { return reports.Take(); } // "IoException: no paper"; empty if there is no report
-    // takes all reports that contain this; returns how many
+    // takes all reports that contain this text; returns how many
     int TakeReports(std::string_view part) { return reports.Take(part); }
     void AllowReports(std::string part) { reports.Allow(std::move(part)); } // ignores all reports that contain this
 
@@ -99,7 +99,7 @@ public:
     bool IsReady() const; // No screen is opening or closing, and touch is not locked.
     void WaitUntil(const std::function<bool()>& isDone, std::string_view what = "a condition");
     void WaitUntilReady();
-    void WaitUntilAtRest(); // also waits until timelines with an end have reached it, but only for some seconds
+    void WaitUntilAtRest(); // also waits until all timelines that do not loop have ended, but only for some seconds
 
     // Runs the game until there is such a view and the screen is ready.
     template<class T>
@@ -126,7 +126,8 @@ public:
     void Tap(const std::string& text);
     void Tap(const QQuickItem& item);
     void Tap(const QObject& view, const char* part); // Tap(settings, "closeButton")
-    QPoint WaitForPoint(const QQuickItem& item);     // a point that a finger can reach; waits longer on costly items
+    // a point that a finger can reach; waits until a costly button there accepts taps
+    QPoint WaitForPoint(const QQuickItem& item);
     void PressBack();
     void Type(const QString& text); // replaces the text in the input field of the top screen
 
@@ -134,9 +135,10 @@ public:
     void StartBattle();     // starts the battle whose board is shown
     void TapBattle();       // taps the battle button as soon as it is active
 
-    // Closes all other screens.
+    // Opens the screen and closes all others.
     void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&));
-    void Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&)); // over the other screens
+    // opens the screen over the others
+    void Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&));
 
     // The files on the device. To simulate that the game was killed, start the next game with a copy of them.
     Host::Testing::MemoryFiles& Files() const;

@@ -25,8 +25,8 @@ struct BattleWishes
     std::function<void(Data::ArmyData& army, bool isUpper)> arrange = [](Data::ArmyData&, bool) {};
 };
 
-// Goes from the home screen to a board with ten champions on each side. A guest who has all champions plays with the
-// lower army.
+// Goes from the home screen to a board with ten champions on each side. The lower army belongs to a guest, who plays in
+// place of the real player and has all champions.
 inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {})
 {
     constexpr int Number = 20;
@@ -50,7 +50,7 @@ inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {}
     application.Tournament.Handler.CreateAndSetTournament(
         {opponent}, New<Data::TournamentParametersData>(wishes.tournamentTypeId, wishes.arenaId));
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
-    // The start of the tournament has removed the army's artifacts.
+    // The start of the tournament removes the army's artifacts. Therefore the army is arranged only now.
     wishes.arrange(*context.User.CurrentPlayer()->Army, false);
     game.Present(Controllers::NewTournamentResumeState);
     game.WaitForBoard();

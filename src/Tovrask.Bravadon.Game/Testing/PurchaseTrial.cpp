@@ -33,7 +33,7 @@ using Host::Testing::MemoryFiles;
 using Place = PurchaseTrial::Place;
 using Answer = PurchaseTrial::Answer;
 
-constexpr double Patience = 60; // seconds until all must be delivered
+constexpr double Patience = 60; // seconds until all goods must be delivered
 constexpr double SecondsOfFullDisk = 30;
 
 const std::map<Place, const char*> Places{{Place::Home, "Home"}, {Place::Tournament, "Tournament"},
@@ -85,7 +85,7 @@ public:
     }
 
     const Goods& Before() const { return before; }
-    // one copy of the disk for each change since the payment
+    // one copy of the disk for each relevant change since the payment
     const std::vector<MemoryFiles>& Disks() const { return disks; }
     Goods Found() const { return ReadGoods(game, trial.product); }
 
@@ -148,7 +148,8 @@ private:
         game.WaitUntil([&] { return backup.IsComplete(); }, "the backup");
     }
 
-    // Copies the disk at each change of these files since the payment. The game may be killed at each of these moments.
+    // Since the payment, copies the disk whenever one of the files below changes. The game may be killed at each of
+    // these moments.
     void OnWritten(const MemoryFiles& disk, std::string_view path)
     {
         const bool isPayment = path == "Preferences/Purchases.json" && receipt.empty();
@@ -209,7 +210,7 @@ std::vector<PurchaseTrial> PurchaseTrial::All()
         PlayedGame game;
         game.WaitForHome();
         for (const auto* product : game.Scene().Context().Application.Catalogs.IapsCatalog->entries)
-            // The home screen gives the reward for pre-registration.
+            // The reward for pre-registration cannot be bought. The home screen gives it.
             if (product->handlerType != Config::InAppPurchaseHandlerType::PreRegistration)
                 products.push_back(product->id);
     }
@@ -242,7 +243,7 @@ std::vector<std::string> PurchaseTrial::Play() const
     std::vector<Host::Testing::MemoryFiles> disks;
     check("undisturbed", [&] { return expected = GetGoods(product), ""; });
     if (place == Place::OtherGame)
-        // The chests were opened in the replaced game, so they are not counted here. Their content was kept.
+        // The number of opened chests was lost with the replaced game. Their content was kept.
         expected.erase("chests");
     check("in one go",
         [&]

@@ -16,7 +16,8 @@ std::optional<std::string> TryFindMissingText(const Host::LogMessage& message)
     return std::regex_search(message.text, match, warning) ? std::optional(match[1].str()) : std::nullopt;
 }
 
-// The game replaces this reporter, but the game's own reporter also writes to the log.
+// The errors are read from the log. The game replaces this reporter later, but the game's own reporter also writes to
+// the log.
 Reports::Reports()
     : reporterBefore(Base::SetReporter(Host::LogException)), listener(std::bind_front(&Reports::Hear, this))
 {

@@ -20,8 +20,8 @@ public:
     Reports();
     ~Reports();
 
-    std::string Take();              // takes the oldest; empty if there is none
-    int Take(std::string_view part); // takes all that contain this; returns how many
+    std::string Take();              // takes the oldest report; empty if there is none
+    int Take(std::string_view part); // takes all reports that contain this text; returns how many
     void Allow(std::string part);    // Reports that contain this never fail the test.
 
 private:

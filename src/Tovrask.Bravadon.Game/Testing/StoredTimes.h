@@ -8,8 +8,9 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// The times of all stages when they were last stored. They show when a stage becomes slow. The file has a line for each
-// stage, with the milliseconds that only one frame in twenty exceeds: "   0.456  Overtime, Camera".
+// The times that all stages took when they were last stored. A comparison with them shows which stage has become slow.
+// The file has a line for each stage, with the milliseconds that only one frame in twenty exceeds: "   0.456  Overtime,
+// Camera".
 class StoredTimes
 {
 public:

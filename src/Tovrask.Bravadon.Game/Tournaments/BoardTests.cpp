@@ -92,7 +92,7 @@ TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
     const std::string expected = ExpectedResult();
     PlayFast(*this);
     auto& result = WaitFor<Views::BattleOverStateUiView>();
-    Tap("Continue"); // shows everything at once
+    Tap("Continue"); // skips the animation and shows everything at once
     EXPECT_EQ(result.BriefStatistics(), expected);
 
     EXPECT_TRUE(Player().IsTemporary);
@@ -105,7 +105,7 @@ TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
 {
     PlayedGame game;
     game.WaitForHome();
-    FrameTime::limit = std::chrono::milliseconds(3); // Each step waits for a frame of its own.
+    FrameTime::limit = std::chrono::milliseconds(3); // This is so short that each step waits for a frame of its own.
     ShowPreparedBattle(game);
     game.StartBattle();
     game.WaitFor<Views::BattleOverStateUiView>();

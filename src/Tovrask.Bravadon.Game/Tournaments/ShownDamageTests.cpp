@@ -12,7 +12,8 @@ namespace Tovrask::Bravadon::Game
 
 using ShownDamageTest = PlayedTournamentTest;
 
-// The mind-controlled champion was the last one of its army, so the battle ended at once.
+// The last champion of the losing army is under mind control and fights for the winner. Therefore the battle ends at
+// once.
 TEST_F(ShownDamageTest, AChampionUnderMindControlAddsToTheDamageThatIsShown)
 {
     const auto parameters = NewParameters("classic");

@@ -96,7 +96,8 @@ std::vector<Mode> AllModes()
 class KilledTournamentTest : public PlayedTournamentTest, public testing::WithParamInterface<Mode>
 {
 protected:
-    // Fights the battle to its end, then again from the files of a killed game. Both results must be the same.
+    // Fights the battle to its end. Then starts the game again with the files from before the battle's end, and repeats
+    // the battle. Both results must be the same.
     void ExpectTheSameBattleAgain()
     {
         const Host::Testing::MemoryFiles files = game->Files();
@@ -152,7 +153,7 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
             MakeNextBattleTheLast();
         if (screen == "TournamentState" && Player().Army->Artifacts.empty())
         {
-            // The artifact draws a curse in each battle. Each of these leagues has one.
+            // The artifact draws a curse in each battle. Each of these leagues has a curse.
             Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);
             Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"};
         }
@@ -305,7 +306,8 @@ TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
         while (game->WaitUntilAtRest(), Screen() != "HomeState")
             game->PressBack();
 
-        // Rewards that flew in stay until the screen closes. Their number is random, so a new home screen opens.
+        // The views of received rewards stay until the screen closes. Their number is random, so a new home screen
+        // replaces this one.
         game->Machine().PresentState(Controllers::NewHomeState(Context()));
         game->WaitUntilAtRest();
         Host::Remains::DeleteAll();

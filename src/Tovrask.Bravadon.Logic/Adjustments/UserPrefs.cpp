@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Logic::UserPrefs
 namespace
 {
 
-// An empty text would read as a list of one empty item.
+// Stored for an empty list. An empty text would be read as a list with one empty item.
 constexpr std::string_view EmptyListMarker = "Tevan,Orl,quibFeMoxu,rUnT,aWiro,bu,kPel,Sondu,k";
 
 Host::PreferenceStore& Preferences() { return Host::Platform::Current().preferences.Open("PlayerPrefs"); }

@@ -31,14 +31,16 @@ public:
     }
 
     const Ref<Data::ArmyData>& Army() const;
-    bool IsDeckLocked(int deckIndex) const; // The last decks are locked during a battle pass without premium.
+    // During a battle pass, the last decks are locked until the player has its premium version.
+    bool IsDeckLocked(int deckIndex) const;
     Ref<Data::ArmyData> GetArmyDeck(int deckIndex) const;
 
     void SaveDeck(); // Stores the champions on the board in the selected deck.
     void SaveSelectedDeckIndex(int index);
     int GetCurrentlyActiveDeckIndex() const;
 
-    void AdjustDeckToArena(int deckIndex); // The deck may come from a larger board.
+    // Fits the champions onto the current board, because the deck may come from a larger one.
+    void AdjustDeckToArena(int deckIndex);
     void AdjustArmyToArena() { AdjustDeckToArena(GetCurrentlyActiveDeckIndex()); }
     const Simulation::BoardSpecification& GetCurrentArenaSpecs() const;
 

@@ -34,7 +34,7 @@ void SwitchToArmyDeck(Data::PlayerUserData& player, const std::string& deckId);
 void SaveArmyToCurrentDeck(Data::PlayerUserData& player);                           // saves only the champions
 Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // created if it is missing
 
-// In the defence of the guild's fortress, the characters always have the player's current levels.
+// Saves the army that defends the guild's fortress. Its characters get the player's current levels.
 void SaveFortressDefenseCache(Data::PlayerUserData& player, Ref<Data::ArmyData> defense);
 // Returns a copy. If no defence is saved, this is a copy of the player's army.
 Ref<Data::ArmyData> GetFortressDefense(const Data::PlayerUserData& player);

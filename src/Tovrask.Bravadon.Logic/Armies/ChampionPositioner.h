@@ -17,7 +17,7 @@ class IArmySizeLimitModel;
 class ChampionPositionerBase : public IChampionPositioner
 {
 public:
-    // `tournament` may be null. In some tournaments, champions get tired.
+    // `tournament` may be null. It is needed because champions get tired in some tournaments.
     ChampionPositionerBase(
         Ref<Data::ArmyData> army, Ref<Data::TournamentData> tournament, const IArmySizeLimitModel& armySizeLimit);
 

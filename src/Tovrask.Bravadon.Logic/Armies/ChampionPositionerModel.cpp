@@ -23,7 +23,7 @@ const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs
 
 }
 
-// A champion from the panel replaces the champion on the tile.
+// A champion from the panel replaces the champion on the tile, which therefore does not count.
 bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion, int x, int y) const
 {
     const auto all = army->Champions;

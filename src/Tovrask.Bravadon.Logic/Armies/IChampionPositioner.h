@@ -39,7 +39,8 @@ public:
 
     Event<const ChampionPlacedEventArgs&> OnChampionAdded;
     Event<const ChampionRemovedEventArgs&> OnChampionRemoved;
-    Event<const ChampionNumberChangedEventArgs&> OnChampionNumberChanged; // once per operation, after the others
+    // raised at most once per operation, after the other events
+    Event<const ChampionNumberChangedEventArgs&> OnChampionNumberChanged;
 
     bool RemoveChampionEnabled = true;
 
@@ -49,7 +50,7 @@ public:
     virtual void AddChampion(const std::string& championId, std::optional<int> level,
         Ref<Data::ChampionPositionData> sourcePosition, const Data::ChampionPositionData& targetPosition,
         Data::ChampionPlacementMode placementMode, Data::ChampionReplacementMode replacementMode) = 0;
-    // Returns false if no champion with this id is on the board, or if champions may not be removed.
+    // Returns false if the champion is not on the board, or if champions may not be removed.
     virtual bool TryRemoveChampion(const std::string& championId, Ref<Data::ChampionPositionData> position,
         Data::ChampionPlacementMode placementMode, Data::ChampionRemovalReason reason) = 0;
     virtual void RemoveAllChampions() = 0;

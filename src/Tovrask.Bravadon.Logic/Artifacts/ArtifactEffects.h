@@ -24,12 +24,12 @@ class Random;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Returns a copy of the list with one more curse. It is a random unlocked curse that is not in the list yet.
+// Returns a copy of the list. If there is an unlocked curse that is not in the list yet, a random one is added.
 List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
 
-// Replaces every artifact with a random one of at least the same rarity and tier. The artifact that causes this is kept
-// and brings one more. Artifacts without a possible replacement are kept, too.
+// Replaces every artifact with a random one of at least the same rarity and tier. The artifact that causes this is
+// kept, and a random artifact is added for it. Artifacts without a possible replacement are kept, too.
 List<Ref<Data::ArtifactData>> TransformArtifacts(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     std::vector<const Config::ArtifactsCatalogEntry*> unlockedArtifacts, const Config::ArtifactsCatalog& artifacts,
     const Config::RaritiesCatalog& rarities);

@@ -14,7 +14,7 @@ struct ArtifactData;
 struct PlayerUserData;
 }
 
-// An army's list has one entry for each artifact, with the number of its copies.
+// In an army's list of artifacts, each artifact has one entry with the number of its copies.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -22,7 +22,8 @@ int GetArtifactCount(const List<Ref<Data::ArtifactData>>& artifacts, std::string
 void AddArtifact(List<Ref<Data::ArtifactData>>& artifacts, const std::string& artifactId, int count);
 void RemoveArtifactCount(List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId, int count);
 
-// Adds one copy to the player's army. The next hub shows how the artifact flies in from the place where it was chosen.
+// Adds one copy to the player's army. The next hub screen shows how the artifact flies in from `startPosition`, where
+// it was chosen.
 void AddAndShowArtifact(Data::PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,
     std::optional<Host::Vector2> startPosition);
 

@@ -9,7 +9,7 @@ struct PlayerUserData;
 }
 
 // The player always uses one avatar and one frame. These are the first ones that were unlocked, until the player
-// chooses others. Later ones count as new until the player has looked at them.
+// chooses others. Avatars and frames that are unlocked later count as new until the player has looked at them.
 namespace Tovrask::Bravadon::Logic
 {
 

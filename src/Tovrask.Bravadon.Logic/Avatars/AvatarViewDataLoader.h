@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 class AvatarViewDataLoader
 {
 public:
-    // Rank icons are valid as long as `assets`.
+    // `assets` must exist for as long as the returned rank icons are used.
     AvatarViewDataLoader(const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assets)
         : catalogs(catalogs), assets(assets)
     {

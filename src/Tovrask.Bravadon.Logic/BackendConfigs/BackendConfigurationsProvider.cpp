@@ -89,7 +89,8 @@ Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConf
                                                        : BackendInitializationStatus::NoConnection;
 }
 
-// The first configuration may still be on its way to the device. Without a connection, there is no need to wait for it.
+// Waits for the first configuration, which may still be on its way to the device. Does not wait if there is no
+// connection.
 Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 {
     try
@@ -139,7 +140,8 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsyn
     {
         throw;
     }
-    catch (const Exception& error) // Also thrown for an answer that makes no sense, such as a time beyond the calendar.
+    // This also happens if the answer makes no sense, for example with a time beyond the calendar.
+    catch (const Exception& error)
     {
         Host::WriteLog(Host::LogKind::Warning, "There is no configuration. " + error.Message());
         co_return nullptr;
@@ -160,7 +162,7 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     {
         if (item && BackendConfigs::CdnItemConfigs::IsItemType(item->Type))
             items.Add(item);
-        else if (item) // It is for a newer version of the app.
+        else if (item) // The table is for a newer version of the app.
             Host::WriteLog(Host::LogKind::Warning, "There is no table for '" + item->Type + "'.");
     }
     CdnItemConfigsProvider provider(clientInfo, items);
@@ -205,8 +207,8 @@ std::string BackendConfigurationsProvider::PrivacyUrl() const
                                                                         : Host::BuildSettings::Current().privacyAddress;
 }
 
-// A cycle or season that was already over when it was loaded is no reason to reload. The backend would only send the
-// same again.
+// If a cycle or season was already over when it was loaded, this is no reason to reload. The backend would only send
+// the same data again.
 bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
 {
     return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig)) ||

@@ -60,10 +60,10 @@ public:
     std::string PrivacyUrl() const; // Always a secure address.
 
     // Returns true if the device has a newer configuration. Also true if the dungeon's cycle or the ranked season was
-    // active in the backend's last answer and has ended since then.
+    // active when the backend last answered, and has ended since then.
     bool ReloadConfigurationsRequired() const;
 
-    // If the dungeon's cycle or the ranked season is over, the backend may start the next one at any time. So this
+    // While no dungeon cycle or no ranked season is active, the backend may start the next one at any time. So this
     // returns true from time to time, after pauses that grow from a minute to an hour.
     bool ShouldAskForNews() const;
 

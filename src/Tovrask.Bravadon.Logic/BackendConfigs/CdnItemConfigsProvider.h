@@ -33,8 +33,8 @@ struct BackendCdnItemResult
     TimeSpan Elapsed;
 };
 
-// Loads the tables that the backend's first answer lists. Tables that were loaded before come from this device. If a
-// table cannot be loaded, it stays null, and the others are still loaded.
+// Loads the tables that the backend's first answer lists. Tables that were loaded before are read from files on this
+// device. If a table cannot be loaded, it stays null, and the others are still loaded.
 class CdnItemConfigsProvider : public TaskOwner
 {
 public:

@@ -25,7 +25,7 @@ protected:
         return item;
     }
 
-    // Answers all requests with the text.
+    // Loads the items. Every request gets the same answer.
     Ref<BackendConfigs::CdnItemConfigs> Load(List<Ref<Item>> items, const std::string& answer)
     {
         events.clear();

@@ -27,7 +27,8 @@ const Data::CurrencyData* TryGetPlainCurrency(const Data::BattlePassRewardData& 
 // own.
 GrantedPresents ClaimBattlePassReward(
     Data::PlayerUserData& player, const ApplicationContext& application, Data::BattlePassRewardData& reward);
-// Claims all rewards that are due, including the repeats of the last tier. The points of these repeats are spent.
+// Claims all rewards that are due, including the repeats of the last tier. Each win of the last tier spends the points
+// of one tier.
 GrantedPresents ClaimUnclaimedBattlePassRewards(Data::PlayerUserData& player, const ApplicationContext& application);
 // The last tier can be won again and again, each time for the points of one tier.
 void PurchaseAndResetLastTier(Data::PlayerUserData& player, const ApplicationContext& application, int times = 1);

@@ -23,7 +23,8 @@ int GetBattlePassTier(const Data::PlayerUserData& player, const Config::Currency
 
 int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // how often the last tier can repeat
 
-// For the badge. After the end of the track, true if the last tier has a reward for the player.
+// Decides whether the badge is shown. After the last tier, it is shown if this tier has a free reward or if the player
+// has the premium pass.
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 
 // Sorted: currencies first, then champions, heroes and chests.

@@ -14,7 +14,8 @@ namespace
 
 using namespace Data;
 
-// 100 points for each of three tiers. Free: a chest, nothing, a currency; premium: a hero, a champion, a chest.
+// A pass with three tiers of 100 points each. The free rewards are a chest, nothing and a currency. The premium rewards
+// are a hero, a champion and a chest.
 struct BattlePassRulesTest : SteppedTest
 {
     BattlePassRulesTest()

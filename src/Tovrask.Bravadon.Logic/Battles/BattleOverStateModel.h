@@ -62,7 +62,7 @@ public:
     const int BattleNumber; // 0 for a replay, like RoundNumber
     const int RoundNumber;
     Data::BattleResult BattleResult() const;
-    std::string BriefStatisticsText() const; // "You won this battle"
+    std::string BriefStatisticsText() const; // such as "You won this battle"
     float GetTotalChampionsDamage() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
     bool ShowMoreStatsButton() const;
@@ -77,7 +77,7 @@ public:
     int DailyChestPoints() const { return static_cast<int>(BattleResult()) + 1; }
 
     bool IsAddFriendEnabled() const;
-    bool ShouldActivateAddFriendButton() const; // No request has gone to the opponent yet.
+    bool ShouldActivateAddFriendButton() const; // true if the opponent has not received a friend request yet
     bool PlayerHasOpenFriendSlots() const;
     bool TryAddFriend();
 
@@ -100,7 +100,7 @@ public:
 private:
     void ApplyDamageForPlayerMatchVisually();
     Data::TournamentData& CurrentTournament() const;
-    const Config::BattleStageConfig* GetNextStage() const; // Null outside the prologue, and behind its last stage.
+    const Config::BattleStageConfig* GetNextStage() const; // null outside the prologue, and after its last stage
     void CountPrologueStage();
     void FindNextOpponent();
     void TakeStaminaFromChampions();

@@ -40,7 +40,7 @@ struct BattleDetailsParameters
     bool WasLoserEliminated = false;
     Data::RoundDamageData BattleDamage;
     const Simulation::HeroComponent* AllyHero = nullptr;
-    Champions AllyChampions; // Dead ones too.
+    Champions AllyChampions; // including dead champions
     const Simulation::HeroComponent* EnemyHero = nullptr;
     Champions EnemyChampions;
 };
@@ -75,9 +75,10 @@ public:
     bool HasBattleTutorial() const { return IsChampionAbilityTutorialBattle() || IsHeroAbilityTutorialBattle(); }
 
     bool IsPlayingZombieApocalypse() const;
-    bool ShouldForcePlayerVictory() const { return IsPlayingZombieApocalypse(); } // Nobody survives the horde.
+    // Nobody survives the horde, so the player would always lose.
+    bool ShouldForcePlayerVictory() const { return IsPlayingZombieApocalypse(); }
 
-    // The player's last choice is also used in the next battle.
+    // The speed that the player has chosen last is also used in the next battle, if it is available there.
     bool IsSpeedupAvailable() const;
     bool ShouldStartWithSpeedUp() const;
     bool ShouldHideSpeedup() const;

@@ -28,7 +28,7 @@ public:
     Data::DetailedDamageTab CurrentTab{};
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
-    bool ShowBriefStatisticsText() const; // The text replaces the damage.
+    bool ShowBriefStatisticsText() const; // True if GetBriefStatisticsText is shown instead of the damage.
     std::string GetBriefStatisticsText() const;
 
 private:

@@ -25,7 +25,7 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
     if (fx.BlendType == BlendType::Additive)
     {
         if (IsPlaying(fx))
-            fxToStop.push_back(fx); // The same effect starts again.
+            fxToStop.push_back(fx); // An additive effect that is already playing starts again.
         fxToPlay.push_back(fx);
         return {fxToStop, fxToPlay};
     }

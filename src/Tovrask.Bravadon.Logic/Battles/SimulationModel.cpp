@@ -51,8 +51,8 @@ const ChampionSpecification& SpecificationOf(const Config::Catalogs& catalogs, c
 }
 
 // Sorts the champions row by row, from the bottom of the board. If several enemies are equally near, a champion attacks
-// the one that was created first. In the upper army, this is one of the front line, but in the lower army one of the
-// back line. Between equal armies, the upper one therefore wins 55 of 100 battles.
+// the one that was created first. In the upper army, the front line is created first, but in the lower army the back
+// line. Between equal armies, the upper one therefore wins 55 of 100 battles.
 std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
 {
     std::vector<const PlacedChampionData*> champions;
@@ -111,7 +111,7 @@ void SimulationModel::TickSimulation(float deltaTime)
     UpdateBattleTimer(deltaTime);
     frameTimeAccumulator += deltaTime;
 
-    // Listeners may end the battle or begin another one.
+    // Listeners of OnFrameEnded may end the battle or begin another one.
     const std::shared_ptr<BattleSimulation> running = battleSimulation;
     while (battleSimulation == running && frameTimeAccumulator >= fixedDeltaTime)
     {
@@ -234,12 +234,13 @@ ArmyInfo SimulationModel::SpawnArmy(const ArmyData& army, TeamComponent& team, F
     return info;
 }
 
-// The order of these calls influences how the battle goes.
+// The order of the calls in this function influences how the battle goes.
 void SimulationModel::SpawnArmies(const ArmyData& armyA, TeamComponent& teamA, const ArmyData& armyB,
     TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts)
 {
     SpawnTeamAArmy(armyA, teamA);
-    FixedPoint::Random random(RandomSeed()); // A resumed battle has the same seed, and so the same curses.
+    // Some artifacts add a random curse. A resumed battle has the same seed, so it has the same curses.
+    FixedPoint::Random random(RandomSeed());
     const auto artifactsB = ModifyArtifactsPreBattle(armyB.Artifacts, unlockedArtifacts, random);
     const auto artifactsA = ModifyArtifactsPreBattle(armyA.Artifacts, unlockedArtifacts, random);
     SpawnTeamBArmy(armyB, teamB);

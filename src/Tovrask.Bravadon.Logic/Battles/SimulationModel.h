@@ -54,7 +54,7 @@ public:
     static constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986"; // the team at the bottom
     static constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9"; // the team at the top
 
-    // A champion with a zero vector is shown facing up the board.
+    // The direction in which the champions of a team face. A zero vector is shown as up the board.
     static constexpr Simulation::FixVec2 TeamAChampionForward{0, 0};
     static constexpr Simulation::FixVec2 TeamBChampionForward{0, -1};
 
@@ -80,7 +80,7 @@ public:
     void TickSimulation(float deltaTime); // Does nothing without a simulation.
     int TickCount() const { return tickCount; }
 
-    // The state Battle starts the timer.
+    // SimulationState::Battle also starts the battle timer.
     void SetSimulationState(Simulation::SimulationState newState);
     Simulation::SimulationState GetState() const { return Data().SimulationState(); }
     const Simulation::GameModeStatus& GetGameModeState() const { return *Data().GameModeStatus; }
@@ -103,7 +103,7 @@ public:
         return Battle().GetGameModeSystem<T>();
     }
 
-    // Both are set by the code that creates the battle.
+    // The code that creates the battle sets both teams.
     Simulation::TeamComponent* PlayerTeam = nullptr;
     Simulation::TeamComponent* EnemyTeam = nullptr;
 
@@ -113,7 +113,8 @@ public:
     // Spawns both armies with their artifacts and battle modifiers.
     void SpawnArmies(const Data::ArmyData& armyA, Simulation::TeamComponent& teamA, const Data::ArmyData& armyB,
         Simulation::TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts);
-    void SpawnTeamAChampions(const Data::ArmyData& army, Simulation::TeamComponent& playerTeam); // Without the hero.
+    // Does not spawn the hero.
+    void SpawnTeamAChampions(const Data::ArmyData& army, Simulation::TeamComponent& playerTeam);
     void CreateArtifact(Simulation::TeamComponent& team, const Data::ArtifactData& artifactData);
     void CreateBattleModifier(Simulation::TeamComponent& team, const Data::BattleModifierData& battleModifierData);
 
@@ -123,7 +124,7 @@ public:
     void SetupStageBattle(const Config::BattleStageConfig& stageConfig, Simulation::TeamComponent& player,
         Simulation::TeamComponent& enemy);
 
-    // For the time before the battle, while the player arranges the board.
+    // These functions are for the time before the battle, while the player arranges the board.
     void CreatePlayerChampion(const Data::PlacedChampionData& champion);
     void DestroyChampion(const Data::PlacedChampionData& champion); // Throws if the tile is empty.
     void SetPlayerChampionLevel(const std::string& championId, int level);
@@ -143,7 +144,7 @@ public:
     bool ShouldVerifyFramesHash = false;                                // takes effect with the next simulation
     std::string VerificationSessionHashText;                            // empty until the hash is known
     const Simulation::VerificationSession* VerificationSession() const; // null if frames are not verified
-    bool TrySaveVerificationHash();                                     // Also writes the hashes to a file.
+    bool TrySaveVerificationHash(); // Sets VerificationSessionHashText, and writes the hashes to a file.
     void SetVerificationSessionHash();
 
 private:
@@ -165,7 +166,7 @@ private:
     const TimeScaleProvider timeScaleProvider;
 
     std::shared_ptr<Simulation::BattleSimulation> battleSimulation;
-    float frameTimeAccumulator = 0; // remaining time that is shorter than a tick
+    float frameTimeAccumulator = 0; // frame time that is not simulated yet; shorter than a tick
     float fixedDeltaTime = 0;
     int tickCount = 0;
     BattleSpeedState speedState = BattleSpeedState::Normal;

@@ -18,7 +18,7 @@ Champions::const_iterator Find(const Champions& champions, std::string_view id)
     return std::ranges::find_if(champions, [id](const auto& champion) { return champion->ChampionId == id; });
 }
 
-// Adds up the entries of the same champion. A champion has several if it was doubled, for example.
+// Adds up the entries of the same champion. There are several if the champion was doubled, for example.
 Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
 {
     Champions stats;
@@ -68,7 +68,7 @@ float ValueOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
     throw ArgumentOutOfRangeException("tab");
 }
 
-// Of the champions that did not heal, the living ones come before the dead ones.
+// The champions are sorted by this value. On the healing tab, the living ones come first among those that did not heal.
 float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
 {
     const float value = ValueOf(champion, tab);

@@ -12,8 +12,8 @@ struct HeroBattleStatsData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The statistics of one team in a battle. Replaced champions are left out. The damage of minions counts for their
-// summoners.
+// The statistics of one team in a battle. Champions that were replaced during the battle are left out. The damage of
+// minions counts for their summoners.
 class TeamBattleStats
 {
 public:

@@ -102,7 +102,8 @@ public:
     Event<> OnConfirmRequest;
     Event<> OnDeclineRequest;
 
-    // Returns null if the friend's game asks for a kind of challenge, or for numbers, that this game does not offer.
+    // Returns null if this game does not offer the kind of challenge, the number of rounds or the number of champions
+    // that the friend has chosen.
     const Config::FriendlyChallengeCatalogEntry* GetFriendlyChallengeEntry() const;
     std::string GetChallengeSettings() const;
     Task<ApiCallResult<Ref<Networking::SocialProfileData>>> GetSocialProfileData(); // the challenger's profile

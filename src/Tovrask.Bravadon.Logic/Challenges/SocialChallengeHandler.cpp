@@ -17,7 +17,8 @@ using namespace Networking;
 namespace
 {
 
-// After a refusal, the friend's own game waits just as long before the next challenge.
+// In this time, a friend may send only this many challenges. After a refusal, the friend's own game waits equally long
+// before the next challenge.
 constexpr double PauseSeconds = 120;
 constexpr size_t MostChallengesInAPause = 3;
 
@@ -68,7 +69,8 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
         on(end,
             [this](const auto&)
             {
-                if (!activeTournament) // The player left before the end of the tournament.
+                // The player left before the end of the tournament, so the new standings are fetched here.
+                if (!activeTournament)
                     this->socialUser.FetchAsync();
             });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(
@@ -237,7 +239,8 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
     if (activeTournament)
         return;
 
-    // The challenge ended here when the connection was lost. Without an answer, the friend would wait in the draft.
+    // On this device, the challenge ended when the connection was lost. Without an answer, the friend would wait in the
+    // draft.
     if (!currentChallenge)
     {
         const std::string playerId = socialUser.GetUserSocialId();

@@ -25,7 +25,8 @@ public:
     // If this friend has challenged the player already, that challenge is accepted instead.
     void CreateChallengeRequest(
         const std::string& friendSocialId, Ref<Networking::SocialTournamentParams> tournamentParams);
-    bool HasPendingChallengeRequest() const { return currentChallenge != nullptr; } // also during its tournament
+    // also true during the tournament of the challenge
+    bool HasPendingChallengeRequest() const { return currentChallenge != nullptr; }
     const Ref<Networking::SocialChallengeData>& GetPendingChallengeRequest() const { return currentChallenge; }
 
     // These functions throw if there is no challenge, or if only the other player may do this.
@@ -40,7 +41,7 @@ public:
     void DisposeActiveTournament();
 
 private:
-    std::string& CurrentOpponent() const; // saved with the player
+    std::string& CurrentOpponent() const; // the opponent's id, which is saved with the player
     void RequireRole(std::string Networking::SocialChallengeData::*role, const char* refusal) const;
     void Answer(Networking::MessageTypes type);
     void Begin(Ref<Networking::SocialChallengeData> challenge, const std::string& friendSocialId);
@@ -59,7 +60,8 @@ private:
     const UserContext& user;
     const ArmyCheck isSoundArmy;
     Ref<Networking::SocialChallengeData> currentChallenge;
-    std::map<std::string, Quota> recentChallenges;             // by the friend's id, until a challenge is accepted
+    // by the friend's id; an entry is removed when the player accepts a challenge
+    std::map<std::string, Quota> recentChallenges;
     std::shared_ptr<SocialTournamentHandler> activeTournament; // may exist longer than its challenge
     Subscriptions subscriptions;
 };

@@ -54,7 +54,7 @@ public:
     Event<> OnEndFormationPlacement;
     Event<> OnDisconnection; // raised when this device loses its connection
 
-    // A screen may open in the middle of a step. If the event has already happened, the handler is called at once, and
+    // A screen may open in the middle of a step. If this step began with the event, the handler is called at once, and
     // never again.
     Subscription OnStartFormationPlacement(std::function<void(int timerMilliseconds)> handler);
     Subscription OnRoundStart(std::function<void(Ref<Networking::ArmySchema> opponent)> handler);
@@ -98,7 +98,7 @@ private:
     const SocialFriendsProvider& friends;
     const ArmyCheck isSoundArmy;
     const std::string userSocialId;
-    bool isFetchingStandings = false; // The end is announced after the standings have arrived.
+    bool isFetchingStandings = false; // The end is announced after the fetch, even if it fails.
     std::map<SocialTournamentState, Event<>> announcements;
     Subscriptions subscriptions;
 };

@@ -110,7 +110,8 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     if (!schema)
         ThrowInterruption("Round start");
 
-    const bool isDealt = !!tournament->Parameters->CustomArmyCollection; // Developers may bring their own armies.
+    // False if developers use their own armies, which need not follow the rules.
+    const bool isDealt = !!tournament->Parameters->CustomArmyCollection;
     if (isDealt && !IsFairArmy(*schema, *handler->GetChallengeData()->TournamentParams, application.Catalogs))
         throw SocialTournamentInvalidStateException("The friend's army breaks the rules of the challenge.");
 

@@ -43,8 +43,7 @@ public:
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
 
-    // A battle may draw one of the unlocked curses. Only this curse counts as unlocked, so that both devices draw the
-    // same.
+    // Returns the only curse that counts as unlocked in this round. So a battle draws the same curse on both devices.
     std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
     // Reports the result as soon as the last battle is over. So it counts even if the player closes the game then.

@@ -29,7 +29,7 @@ struct ChampionDetailsModelParams
     bool IsChampionUpgradable = false;
     bool IsUpgradeButtonEnabled = false;
     std::vector<Data::ChampionPanelData> Champions; // champions that the player can page through
-    bool UseOpponentChampionInfo = false;           // All pages show ChampionLevel, and EnemyArmy's synergies if set.
+    bool UseOpponentChampionInfo = false;           // Pages use ChampionLevel and in tournaments EnemyArmy's synergies.
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData;
 };
@@ -63,7 +63,7 @@ public:
     std::string GetUpgradePriceText() const; // price in the second currency, with its picture; empty if there is none
     bool TryUpgradeChampion();               // False when the player cannot pay.
 
-    bool IsChampionPlacedOnBoard() const; // False if the champion may be placed again.
+    bool IsChampionPlacedOnBoard() const; // Also false if the tournament allows the same champion several times.
 
     const Config::SynergyCatalogEntry* GetChampionSynergyCatalogEntry( // null if there is no such synergy
         const Config::IChampionSynergyEntry& classOrOrigin) const;

@@ -144,7 +144,7 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
     SetChampionLevel(player, champion.id, 1);
     CharacterData& character = GetChampionData(player, champion.id);
     character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
-    character.DetailsCheckedOn.reset(); // The player may only have seen another player's champion.
+    character.DetailsCheckedOn.reset(); // Until now, the player may only have seen another player's champion.
     character.LastInteractedWith.reset();
 }
 

@@ -51,7 +51,8 @@ Data::CharacterData& GetChampionData(Data::PlayerUserData& player, std::string_v
 Data::CharacterData& GetHeroData(Data::PlayerUserData& player, std::string_view id);
 bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id);
 
-// An obtained hero whose league is unlocked gets at least its starting level. The cards for that count as spent.
+// An obtained hero whose league is unlocked gets at least its starting level. The cards for these levels count as
+// spent.
 void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,
     const CharacterUpgradePriceList& heroUpgradePrices);
 

@@ -30,7 +30,8 @@ CustomChampionsPanelModel::CustomChampionsPanelModel(
     : customArmyCollection(std::move(customArmyCollection)), user(user)
 {
     for (const auto& champion : this->customArmyCollection->Champions)
-        if (const auto* entry = champions.GetEntry(champion->Id)) // The tournament may be from an older version.
+        // A tournament that an older version has saved may contain champions that no longer exist.
+        if (const auto* entry = champions.GetEntry(champion->Id))
             customChampionsCollection.push_back(entry);
     PanelChampions = ToPanelData(customChampionsCollection);
 }

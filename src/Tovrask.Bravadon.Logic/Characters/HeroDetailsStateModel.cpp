@@ -83,7 +83,7 @@ int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) co
     const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
     if (lent != params.HeroesList.end())
         return lent->HeroLevel;
-    // A hero that the player does not own is shown at level 1.
+    // Without a specific level, a hero that the player does not own is shown at level 1.
     return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : std::max(1, upgrader.GetCharacterLevel(hero.id));
 }
 

@@ -46,7 +46,7 @@ public:
     Ref<Data::ArmyData> LastArmyData; // the army with the previous hero; null until the hero changes
 
     const std::vector<Data::HeroDetailsLevelData>& AvailableHeroes() const { return availableHeroes; }
-    void UpdateAvailableHeroes(); // The player may have found new heroes.
+    void UpdateAvailableHeroes(); // Must be called when the player may have found new heroes.
     const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
     void SetSelectedHero(std::string_view heroId);
     int GetCurrentHeroIndexInScroller() const; // -1 if the hero is not in the list
@@ -68,7 +68,7 @@ public:
     Data::CharacterRewardData GetFreeHeroDuplicatesReward() const;
     std::string GetUpgradePriceText() const; // price in the second currency; empty if there is no upgrade
     bool TryUpgradeHero();                   // False when the player cannot pay.
-    void SetNewHero();                       // The selected hero leads the army, with the health of the last one.
+    void SetNewHero(); // Lets the selected hero lead the army, with the same percentage of health as the previous hero.
 
     bool IsNewcomer() const;  // The player had no cards of this hero before the ones that are presented now.
     bool CanLeadArmy() const; // The player owns the hero, or a tournament lends it.

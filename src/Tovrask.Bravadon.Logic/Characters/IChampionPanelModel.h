@@ -14,7 +14,7 @@ public:
     std::optional<std::vector<const Config::ChampionCatalogEntry*>> FilteredChampions; // null for all champions
     std::vector<Data::ChampionPanelData> PanelChampions;
 
-    virtual void SetChampionInteractedWithDate(const std::string& championId) = 0; // called after a drag or placement
+    virtual void SetChampionInteractedWithDate(const std::string& championId) = 0; // called on each drag and placement
     virtual void UpdateChampionsInsidePanel() = 0;                                 // Call before using PanelChampions.
     virtual void ReloadAndReorderChampionsList() = 0;
 

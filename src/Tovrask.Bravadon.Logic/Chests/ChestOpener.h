@@ -31,7 +31,8 @@ public:
     // nothing. Does not save the player.
     std::vector<Data::GridReward> OpenChest(const Config::ChestCatalogEntry& chest) const;
 
-    // The same in two steps, for callers that take a price. Rolling may fail, so it must come before the payment.
+    // Together, these two functions do the same as OpenChest(chest), for callers that take a price. Rolling may fail,
+    // so it must come before the payment.
     List<Ref<Data::CurrencyData>> GetCurrencyRewards(const Config::ChestCatalogEntry& chest) const;
     std::vector<Data::GridReward> OpenChest(
         const Config::ChestCatalogEntry& chest, const List<Ref<Data::CurrencyData>>& rewards) const;

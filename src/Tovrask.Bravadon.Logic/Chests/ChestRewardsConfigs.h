@@ -66,7 +66,8 @@ namespace ChestRewardsAmountConfigHelper
 List<Ref<BackendConfigs::ChestRewardAmountConfig>> GetAvailableConfigsForReward(
     const BackendConfigs::ChestRewardsAmountConfig& chest, Config::CurrencyType rewardCurrencyType);
 
-// Cards have one range for each rarity, currencies have a single range. Throws unless exactly one range matches.
+// Returns the range for the reward's amount. Cards have one range for each rarity, currencies have a single range.
+// Throws unless exactly one range matches.
 const BackendConfigs::ChestRewardAmountConfig& GetConfigForReward(const BackendConfigs::ChestRewardsAmountConfig& chest,
     Config::CurrencyType rewardCurrencyType, const Config::RaritiesCatalogEntry* rarity);
 

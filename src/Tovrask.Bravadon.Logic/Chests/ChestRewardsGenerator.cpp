@@ -119,8 +119,7 @@ private:
         return reward;
     }
 
-    // Ensures that the chest contains the highest guaranteed rarity that the player can get. This also fulfills the
-    // lower guarantees.
+    // Fulfills the highest rarity guarantee that is possible for this player. This also fulfills the lower guarantees.
     void EnsureGuaranteedDrop()
     {
         Rarities guaranteed;
@@ -135,7 +134,8 @@ private:
                 return;
     }
 
-    // Cards that no character needs become gold. So they only count if no character of this rarity needs cards.
+    // Returns whether the chest contains cards of this rarity or a higher one. Cards that no character needs become
+    // gold, so they only count if no character of this rarity needs cards.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
         const bool mustBeNeeded = std::ranges::any_of(rolls,
@@ -153,8 +153,8 @@ private:
             });
     }
 
-    // Replaces one reward with cards of this rarity. It prefers a slot that can get needed cards, then the cards that
-    // the chest contains most often.
+    // Replaces one reward with cards of this rarity. It prefers a slot for which some character needs such cards. Among
+    // these slots, it takes the one whose old cards the chest contains most often.
     bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
     {
         Roll* replaced = nullptr;

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 
 // Rolls one reward for each slot of a chest, but grants none. If the player can get cards of the chest's guaranteed
-// rarity, the rewards contain some.
+// rarity, the rewards contain cards of this rarity or a higher one.
 List<Ref<Data::CurrencyData>> GenerateChestRewards(
     const Data::PlayerUserData& player, const ApplicationContext& application, const Config::ChestCatalogEntry& chest);
 

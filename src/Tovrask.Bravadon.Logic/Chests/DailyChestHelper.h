@@ -16,8 +16,8 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// Battles fill the daily chest with points. After it was opened, it is on cooldown until a reset deletes its record.
-// The next use of this class then creates a new record and removes the old points.
+// The rules of the daily chest, which battles fill with points. After the chest was opened, it is on cooldown until a
+// reset deletes its record. The next use of this class then creates a new record and removes the old points.
 class DailyChestHelper
 {
 public:

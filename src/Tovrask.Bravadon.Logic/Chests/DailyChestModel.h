@@ -24,11 +24,11 @@ public:
     int CollectedPoints() const { return Rules().CollectedPoints(); }
     bool IsCharged() const { return CollectedPoints() >= RequiredPoints; }
     bool IsOnCooldown() const { return Rules().IsDailyChestOnCooldown(); }
-    bool ShouldPlayCooldownAnim() const; // once in each cooldown
+    bool ShouldPlayCooldownAnim() const; // true in a cooldown, until SetCooldownShown is called
     bool IsInitialTutorialDone() const;
     std::optional<DateTime> NextChestTime() const;
 
-    void AddCollectedPoints(int points); // Adds only as many as fit.
+    void AddCollectedPoints(int points); // Adds only as many points as fit into the chest.
     void SetCooldownShown();
 
 private:

@@ -55,7 +55,7 @@ Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApoca
     return changes;
 }
 
-// Adds the authored rows that the backend's table lacks. `keys` are the members by which rules look up a row.
+// Adds the authored rows that the backend's table lacks. `keys` are the members that identify a row.
 template<class Row, class... Keys>
 void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys Row::*... keys)
 {
@@ -120,8 +120,8 @@ void AddMissingLeagues(
         leagues = nullptr; // selects the authored table
 }
 
-// A row without a reward had one that this version does not know. It is replaced by the authored row of its round. A
-// round without any row gives no reward and stays as it is.
+// If a row has no reward, this version did not know the reward. Such a row is replaced by the authored row of its
+// round. A round without any row gives no reward and stays as it is.
 void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
 {
     const auto isUnknown = [](const Ref<BattleRewardRow>& row) { return row->Reward.empty(); };
@@ -194,7 +194,7 @@ ApplicationConfigurations::~ApplicationConfigurations() = default;
 
 void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables)
 {
-    CdnItemConfigs = Clone(tables); // The original keeps its faults, because developers are told of them.
+    CdnItemConfigs = Clone(tables); // The original keeps its faults, because they are reported to developers.
     RemoveNullRecords(*CdnItemConfigs);
     CompleteTables(*CdnItemConfigs, *defaults);
     GuardOnce([this] { OverridePrologue(); });
@@ -275,7 +275,7 @@ void ApplicationConfigurations::OverridePrologue()
         replacedStages.push_back(original.prologStages[index]->WithBackendOverride(*stage, *authored.catalogIndex));
         prologue->prologStages[index] = replacedStages.back().Get();
     }
-    if (backend->FirstPvpBattles.empty()) // The first tournament needs opponents.
+    if (backend->FirstPvpBattles.empty()) // The first tournament needs opponents, so the authored ones stay.
         return;
 
     prologue->firstTournamentBattlesJson.clear();

@@ -72,8 +72,8 @@ public:
     const Config::SpecialArtifactsConfig& SpecialArtifactsConfig() const;
     const Config::TutorialConfig& GetTutorialConfiguration(std::string_view selectedHeroId) const;
 
-    // Returns the first entry of the backend's table, or of the authored table if the backend has none. Low memory
-    // switches preloading off.
+    // Returns the first entry of the backend's table, or of the authored table if the backend has none. After a warning
+    // of low memory, the entry switches preloading off.
     Ref<BackendConfigs::NewsConfigEntry> NewsConfig() const;
     void SetNewsPreload(bool isEnabled) { newsPreload = isEnabled; }
 

@@ -66,7 +66,8 @@ public:
     Logic::UserStateHandler* UserStateHandler = nullptr;
     SocialContext* Social = nullptr;
 
-    const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The one that the backend offers, else the default.
+    // Returns the battle pass that the backend offers, or else the default one.
+    const Config::IapCatalogEntry& GetBattlePassIapEntry() const;
 };
 
 }

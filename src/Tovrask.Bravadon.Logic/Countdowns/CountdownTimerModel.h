@@ -18,8 +18,8 @@ struct CountdownTimerModel
     bool UseShortTimerTexts = false; // "3d" instead of "3d 4h"
     bool UseNoTextTimerMmSs = false; // "05:07"
     std::string FormatString = "{0}";
-    std::string LocalizationKey;           // a text around the time; the time is its last value
-    std::vector<std::string> CustomParams; // the values of that text before the time
+    std::string LocalizationKey;           // a text with placeholders; the time fills the last one
+    std::vector<std::string> CustomParams; // values for the placeholders before the time
     std::string TimerPrefix;
 
     static CountdownTimerModel ForTimeout(TimeSpan timeout); // starts now and looks like a clock: "05:07"

@@ -22,7 +22,7 @@ class Banker : public IBanker
 {
 public:
     Event<const CurrencyChange&> OnCurrencyChange;
-    Event<const CurrencyChange&> OnVaultTransaction; // raised for changes that may earn interest
+    Event<const CurrencyChange&> OnVaultTransaction; // raised for changes that may earn interest in the vault
 
     // Raised for analytics when rewards are granted before a screen shows them, because the player may never open that
     // screen.
@@ -50,7 +50,7 @@ private:
     bool disabledVaultRecording = false;
 };
 
-// For changes that must not earn interest. Rewards with a source do earn it.
+// A banker for changes that must not earn interest in the vault. Rewards with a source still earn it.
 class NoVaultBanker : public IBanker
 {
 public:

@@ -35,7 +35,7 @@ struct Price
     }
 };
 
-// All payments and gains of the player go through a banker.
+// The player pays and earns currencies through a banker.
 class IBanker
 {
 public:

@@ -125,7 +125,7 @@ private:
         return getBound(row.MinimumLeagueBackendId) <= league && league <= getBound(row.MaximumLeagueBackendId);
     }
 
-    // Characters are always unique, even if `mustBeUnique` is false.
+    // No two deals are for the same character, even if `mustBeUnique` is false.
     Ref<DailyDealData> TryBuild(const DailyDealRow& row, bool mustBeUnique)
     {
         switch (row.Reward->Type)

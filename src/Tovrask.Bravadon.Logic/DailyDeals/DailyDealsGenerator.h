@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 
 // Returns a deal for a chest or a currency, one for a hero, one for a champion, and three of any kind. If nothing fits
-// a slot, the slot is reported and left out.
+// a slot, it gets a deal of any kind. If that fails, too, the slot is reported and left out.
 List<Ref<Data::DailyDealData>> GenerateDailyDeals(const Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::LeaguesOrderConfig& leaguesOrder);
 

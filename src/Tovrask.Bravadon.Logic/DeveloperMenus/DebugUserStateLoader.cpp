@@ -51,7 +51,7 @@ void DebugUserStateLoader::LoadUserState(std::string_view userStateJson, bool fo
         [](Data::PlayerUserData& player)
         {
             player.User->Name = "DBG " + std::to_string(Random::Range(100, 9999));
-            player.Onboarding->HasSeenUnlockedPvp = true; // Its popup would ask for a name and lead into a tournament.
+            player.Onboarding->HasSeenUnlockedPvp = true; // Else a popup would ask for a name and start a tournament.
         });
     OnApplyUserState.Raise();
 }

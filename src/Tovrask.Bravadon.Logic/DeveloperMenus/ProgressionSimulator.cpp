@@ -134,7 +134,7 @@ std::vector<std::string> GetTop(const Levels& characters, int percent)
     return top;
 }
 
-// Calculates in single precision, so 30 % of 5 is 1.
+// Calculates in single precision. So 30 % of 5 is slightly less than 1.5 and is rounded to 1.
 size_t ShareOf(size_t count, int percent)
 {
     const float share = static_cast<float>(percent) * 0.01f * static_cast<float>(count);
@@ -368,7 +368,7 @@ private:
         }
     }
 
-    // Characters of level 0 cannot be upgraded. They join the player with their first cards.
+    // Characters of level 0 cannot be upgraded. The player obtains them with their first cards.
     static bool TryUpgrade(CharacterUpgrader& upgrader, const Config::ICharacterCatalogEntry& character)
     {
         return upgrader.GetCharacterLevel(character.id) > 0 && upgrader.TryUpgradeCharacter(character);

@@ -20,8 +20,8 @@ struct SessionSimulatorParams : Record
     int NumberOfSessions = 40;
     int WinRate = 70; // share of won battles
     int QuestsCompletionRate = 70;
-    // The share of the champions that is upgraded first, from the highest level down. Also the chance of each later
-    // upgrade.
+    // This percentage of the champions is upgraded first, from the highest level down. It is also the chance of each
+    // later upgrade.
     int ChampionsUpgradeDiversity = 40;
     int HeroesUpgradeDiversity = 15;
     float ResourcesSpending = 80; // The share of the coins to spend. The last round of upgrades may exceed it.
@@ -78,10 +78,11 @@ public:
 
     void Run(); // Call it only once. Without a champion, hero or battle pass, throws before anything changes.
 
-    const List<Ref<SessionSimulationReportData>>& Sessions() const { return sessions; } // The first shows the start.
+    // The first report describes the player before the first session.
+    const List<Ref<SessionSimulationReportData>>& Sessions() const { return sessions; }
     const List<Ref<TournamentSimulationProgressionData>>& Tournaments() const { return tournaments; }
 
-    std::string SaveReport() const; // Returns the folder.
+    std::string SaveReport() const; // Returns the folder of the report.
 
 private:
     struct Session;

@@ -44,14 +44,14 @@ struct DeveloperSessionMetadata : Record
     static std::string Serialize(const Record* record);
 };
 
-// Writes mails to the support: if the device asks for a mail after a crash, and for developers.
+// Writes mails to the support: after a crash when the device asks for a mail, and at the request of developers.
 class LogsSender
 {
 public:
     // Deletes the files that the last run wrote for a mail, because they contain everything about the player.
     LogsSender(Nimbrel::EmailPlugin& emailPlugin, const Native::NativeFactory& native);
 
-    // Both do nothing on a device that cannot send mail.
+    // Both functions do nothing on a device that cannot send mail.
     void SendCrashReport() const;
     void Send(const DeveloperSessionMetadata& session) const;
 

@@ -52,7 +52,8 @@ void ResetDungeon(Data::DungeonMapData& map);
 
 void SetOutcome(Data::DungeonMoveData& move, bool hasWon);
 
-// Call this after a battle, won or lost. Opens the next nodes. Returns how these and the fought node looked before.
+// Call this after a battle, won or lost. Opens the next nodes. Returns the previous states of these nodes and of the
+// fought node.
 std::vector<Data::DungeonNodeVisualOverrideData> RecalculateDungeonGraph(
     Data::DungeonMapData& map, const Data::DungeonMoveData& move);
 

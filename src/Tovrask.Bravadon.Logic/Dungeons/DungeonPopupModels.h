@@ -34,7 +34,7 @@ public:
 
     // Saves the move to the island. It counts as lost until the battle is won.
     void SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom);
-    void AdjustPlayerArmy(); // Fits the army to the island's board.
+    void AdjustPlayerArmy(); // Adjusts the army to the board and the army size limit of the island.
     bool TrySkipBattle();    // For developers: gives the battle a random result.
 
 private:

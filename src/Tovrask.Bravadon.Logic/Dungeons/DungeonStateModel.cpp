@@ -28,7 +28,8 @@ using namespace Data;
 namespace
 {
 
-constexpr float LeastHealthRatio = 1e-6f; // With floats, a little is left if 0.2 is subtracted from 1 five times.
+// Smaller ratios count as 0. With floats, a little is left if 0.2 is subtracted from 1 five times.
+constexpr float LeastHealthRatio = 1e-6f;
 
 }
 

@@ -37,7 +37,7 @@ public:
     Event<const Data::CurrencyData&> OnCurrencyRewardClaimed;
 
     Data::HeroData& Hero() const;
-    List<Ref<Data::ArtifactData>> GetArtifacts() const; // the artifacts that were won here, and those of the hero
+    List<Ref<Data::ArtifactData>> GetArtifacts() const; // artifacts won in this dungeon, and those of the hero
     DungeonEnterBehaviour GetOnDungeonEnterBehaviour() const;
     bool ShouldForceExitDungeon() const; // true when the dungeon's week is over
     void ExitDungeonEvent();
@@ -48,7 +48,8 @@ public:
 
     // ---- After a battle, in this order ----
 
-    // Returns what the map showed before. The last island does not change, because it is fought until it is won.
+    // Returns the previous states of the fought island and of the next ones. The last island does not change, because
+    // it is fought until it is won.
     std::vector<Data::DungeonNodeVisualOverrideData> RecalculateNewMap();
     bool AreRewardsPending() const;
     Ref<Data::CurrencyData> AwardRewards(); // Returns the currency among the rewards, or null.

@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // Creates an upcoming daily or limited-time event without dates. Its modifiers are not drawn again for the next events
-// of the same kind. If this throws, they stay available.
+// of the same kind. If the function throws, these modifiers stay available.
 Ref<Data::EventData> GenerateEvent(const BackendConfigs::TournamentEventConfig& config, Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);
 

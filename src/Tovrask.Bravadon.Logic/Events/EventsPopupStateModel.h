@@ -37,7 +37,7 @@ public:
     void SetEventInProgress();
 
     bool ShouldShowDraftSequence() const;
-    void PrepareDraft() const; // The draft offers the same again until a battle was fought, even after a restart.
+    void PrepareDraft() const; // Until a battle was fought, the draft offers the same choices, even after a restart.
     Ref<Data::TournamentParametersData> GetTournamentParameters(
         Ref<Data::ArmyCollectionData> draftedArmy = nullptr) const;
 

@@ -27,8 +27,8 @@ struct UpcomingEvent
     DateTime Day; // the beginning of its game day
 };
 
-// The kinds of events that the current player has unlocked. When the prestige points reach another kind, it is fresh
-// until the player has seen the unlock animation. Its events begin only after that.
+// The kinds of events that the current player has unlocked. When the player has enough prestige points for another
+// kind, this kind is fresh until the player has seen the unlock animation. Only then its events begin.
 class EventsUnlockModel
 {
 public:

@@ -207,7 +207,7 @@ void EventsUpdater::EndDungeonEventIfOver()
         ExitEventInProgress(player, application.Tournament.Handler);
     }
     player.Events->DungeonEvent = nullptr;
-    // The end of an earlier dungeon may still have to be shown.
+    // An earlier dungeon of the same kind may still be in this list, because its end has not been shown yet.
     if (!player.Events->PendingEndedEvents.Contains(dungeon->EventCreativeId))
         player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
     OnEventEnded.Raise(dungeon);

@@ -38,7 +38,7 @@ public:
     Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // false if the link must be tried again later
 
     int GetTotalAcceptedInvites() const;
-    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // users who have not been welcomed yet
+    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // new players who must still be welcomed
     void FetchDataAsync();
 
 private:

@@ -21,14 +21,15 @@ class UserContext;
 
 Data::SocialUserAnalyticsData GetAnalyticsData(const Networking::SocialUserData& user);
 
-// The tasks of the friends screen besides the list. One of them is to find the new players who used the player's
+// The model of the friends screen, without the list itself. It also finds the new players who used the player's
 // invitation link and must be welcomed.
 class FriendListStateModel : public TaskOwner
 {
 public:
     FriendListStateModel(SocialContext& social, const UserContext& user);
 
-    bool ProfilesLoaded = false; // Players who join later are welcomed when the screen is opened again.
+    // True once the new players have been fetched. Players who join later are welcomed when the screen is opened again.
+    bool ProfilesLoaded = false;
 
     bool HasPendingReferrals() const;
     Task<ApiCallResult<>> GetSocialProfileData();
@@ -37,7 +38,7 @@ public:
     void MarkUserProcessed(const std::string& socialId);
 
     void ClearFriendsNotifications();
-    void ClearStaleRequests(); // Ends a challenge that the player has sent if no screen waits for it any more.
+    void ClearStaleRequests(); // Ends a challenge that the player has sent. Call this when no screen waits for it.
 
 private:
     SocialContext& social;
@@ -69,7 +70,7 @@ public:
 
     const RemoveFriendData Other;
 
-    // Raised before the server is told. True if the other player is also blocked.
+    // Both events are raised before the server is told. Their value is true if the other player is also blocked.
     Event<bool> OnFriendRemoved;
     Event<bool> OnRequestDeclined;
 
@@ -119,7 +120,7 @@ private:
     const UserContext& user;
     const ApplicationContext& application;
     SocialContext& social;
-    List<std::string> asked; // players who were asked on this screen; the server's lists contain them only later
+    List<std::string> asked; // players who got a friend request here; the server's lists contain them only later
 };
 
 class BlockedUsersStateModel

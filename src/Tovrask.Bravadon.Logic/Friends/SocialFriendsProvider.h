@@ -70,7 +70,8 @@ private:
     Users incomingRequests;
     Users outgoingRequests;
     Users blockedUsers;
-    std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses; // also of users who are not in the list yet
+    // By social id. Also contains users who are not in the list of friends yet.
+    std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
     bool isDataLoaded = false;
     RetryingFetch fetch{[this] { return Ask(); }};
     Subscriptions subscriptions;

@@ -14,7 +14,7 @@ struct TournamentCatalogEntry;
 struct TournamentsCatalog;
 }
 
-// Rules for the backend's list of game modes. Each mode names the unlockable that opens it.
+// Rules for the backend's list of game modes. Each mode contains the id of the unlockable that unlocks the mode.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -34,7 +34,7 @@ struct FortressUpgradeInfo
 class GuildFortressStateModel
 {
 public:
-    static constexpr int ContributionAmount = 50; // how many runes the upgrade screen counts up
+    static constexpr int ContributionAmount = 50; // how many runes the upgrade screen's animation counts up
 
     GuildFortressStateModel(const SocialContext& social, const UserContext& user) : social(social), user(user) {}
 
@@ -68,7 +68,7 @@ private:
     const UserContext& user;
 };
 
-// "{defended}/{share of victories}"
+// Returns "{number of attacks}/{share of attacks that were held off}".
 std::string GetDefenseStatisticText(const Networking::GuildFortressDefenseShortInfo& defense);
 
 // Returns a percentage. Halves are rounded to the even number. Returns 0 if there were no attacks.

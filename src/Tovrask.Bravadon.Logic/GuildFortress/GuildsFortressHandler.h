@@ -43,7 +43,7 @@ private:
 
     const UserContext& user;
     ISocialBackendHandler& apiHandler;
-    int updates = 0; // counted, because an answer requested before the last update may belong to another guild
+    int updates = 0; // Answers requested before the last update are not cached: they may belong to another guild.
     Subscription refreshes;
 };
 

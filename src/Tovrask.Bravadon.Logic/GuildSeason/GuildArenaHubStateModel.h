@@ -42,7 +42,7 @@ public:
     const int CharacterLevel;
     const int ArmySizeLimit;
 
-    Ref<Data::ArmyData> GetGuildArmy() const; // At first only the hero of the player's own army.
+    Ref<Data::ArmyData> GetGuildArmy() const; // At first, it has only the hero of the player's main army.
     Ref<Data::ArmyCollectionData> GetArmyCollection() const;
     Ref<Data::TournamentParametersData> GetTournamentParametersData() const;
     std::vector<const Config::HeroCatalogEntry*> GenerateBackgroundHeroIds(size_t numberOfHeroes) const;

@@ -26,7 +26,7 @@ struct GuildRewardBand
     int EndIndex;
 };
 
-// Tiers behind the last guild are left out. Guilds behind all tiers belong to the last tier.
+// The list ends with the tier of the last guild. Guilds behind all tiers belong to the last tier.
 std::vector<GuildRewardBand> GetRewardBands(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int numberOfGuilds);
 

@@ -7,13 +7,14 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Simulates the backend's guild season. A week or season really ends only if its end is less than a day away.
+// Simulates the backend's guild season. A timer ends the week or season only if less than a day is left when the season
+// is set.
 class GuildSeasonSimulator
 {
 public:
     static constexpr int WeeksInSeason = 12;
 
-    Event<> SeasonUpdated; // raised after a season was set, once no simulated end of a week or season is pending
+    Event<> SeasonUpdated; // raised after a season was set; if its week or season ends soon, only after that end
 
     // Null before the first season. When a week or season ends, the same object is changed.
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GuildsSeasonBackendConfig() const { return season; }

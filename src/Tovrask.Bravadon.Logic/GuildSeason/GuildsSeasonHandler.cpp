@@ -43,7 +43,8 @@ bool IsSameWeek(const Ref<GuildWeekInfoData>& a, const Ref<GuildWeekInfoData>& b
     return a && b && *a->WeekIndex == *b->WeekIndex;
 }
 
-// A guild that gets no rewards also has a final result. A successful answer without data is not final.
+// An answer that there are no rewards is final, too. A successful answer without a leaderboard is not final, and the
+// request is repeated.
 bool AreFinal(const GuildsLeaderboardResult& results)
 {
     using enum GuildsLeaderboardResultResultType;
@@ -241,7 +242,7 @@ void GuildsSeasonHandler::HandleTournamentCrowns(
     GuildsData().TournamentCrowns = crowns;
     const Ref<GuildMemberData> member = guilds.GetPlayerGuildMemberData();
     if (!member || (previousWeeklySplitCrowns && *previousWeeklySplitCrowns < member->WeeklySplitCrowns))
-        return; // The server has already sent the new number of crowns.
+        return; // There is no member to update, or the server has already sent the new number of crowns.
 
     guilds.GetGuild()->BaseInfo->WeeklySplitCrowns += crowns->TotalCrowns();
     member->WeeklySplitCrowns += crowns->TotalCrowns();

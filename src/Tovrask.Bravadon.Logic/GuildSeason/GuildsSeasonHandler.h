@@ -24,7 +24,7 @@ enum class GuildSeasonState
     Inactive,
     Fresh,               // No guild tournament was finished this week.
     Active,              // A guild tournament was finished this week.
-    PrepareToFinishWeek, // The backend is already in a later week, and the results are being fetched.
+    PrepareToFinishWeek, // The backend is no longer in this week, and the results are being fetched.
     PrepareToFinishSeason,
     CanFinishWeek, // The results have arrived.
     CanFinishSeason,
@@ -52,7 +52,7 @@ public:
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const
     {
         return config;
-    } // may be null
+    } // The returned configuration may be null.
     const BackendConfigs::GuildsSeasonRewardsConfig& RewardsConfig() const;
 
     GuildSeasonState ComputeSeasonState() const;
@@ -136,7 +136,8 @@ private:
     RetryingFetch configFetch{[this] { return AskForConfig(); }};
     PacedCall refresh{
         TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }}; // Each member who comes online triggers a refresh.
-    PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }}; // Answers may be contradictory for some time.
+    // Refreshes again if the backend's answers do not fit together yet, for example after the end of a week.
+    PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }};
     Subscriptions subscriptions;
 };
 

@@ -50,7 +50,7 @@ public:
     int SelectedCellIndex = 0; // index in the whole list, including headings
 
     std::vector<Data::GuildArtifactGridRowData> CreateArtifactBlueprintsData() const; // artifacts that are not started
-    std::vector<Data::GuildArtifactViewData> GetInProgressArtifacts() const;          // crafted for the first time
+    std::vector<Data::GuildArtifactViewData> GetInProgressArtifacts() const; // started artifacts that have no tier yet
 };
 
 class ArmoryStateModel : public GuildSmithyStateModel
@@ -61,7 +61,7 @@ public:
     std::string SelectedArtifact; // id; empty if none is selected
     int SelectedArtifactArrowPosition = 0;
 
-    std::vector<Data::GuildArtifactGridRowData> CreateArtifactsData() const;  // with at least one tier
+    std::vector<Data::GuildArtifactGridRowData> CreateArtifactsData() const;  // artifacts with at least one tier
     std::optional<Data::GuildArtifactViewData> GetInProgressArtifact() const; // the selected artifact and its next tier
 };
 

@@ -29,7 +29,7 @@ public:
     Answer<Networking::GuildArmoryInfo> GetArmoryInfo();
     Answer<Networking::GuildArtifactContributionResponse> SendArtifactContribution(
         std::string artifactId, int contributionAmount);
-    // Returns an entry for every artifact, including those that can only be crafted from a later week on.
+    // Returns an entry for every artifact that can be crafted now or from a later week on.
     static std::vector<BlacksmithArtifactData> GetGuildArtifactData(
         const Networking::GuildArmoryInfo& armory, const BackendConfigs::GuildBlacksmithBackendConfig& config);
     void Forget() { Update(nullptr); }
@@ -38,7 +38,7 @@ private:
     void Update(Ref<Networking::GuildArmoryInfo> armory);
 
     ISocialBackendHandler& apiHandler;
-    int updates = 0; // counted, because an answer requested before the last update may belong to another guild
+    int updates = 0; // Answers requested before the last update are not cached: they may belong to another guild.
     Subscription refreshes;
 };
 

@@ -17,7 +17,8 @@ public:
 
     Task<ApiCallResult<Users>> GetResults(const std::string& text);
     Task<ApiCallResult<Users>> FetchPreviousOpponentProfiles();
-    // The server may still have an old name for the player's own guild.
+    // If `found` is the player, returns the name of the player's current guild, because the server may still have an
+    // old one.
     std::string GetGuildName(const Networking::SocialUserData& found) const;
 
 private:

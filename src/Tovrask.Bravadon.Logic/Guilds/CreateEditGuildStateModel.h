@@ -52,7 +52,7 @@ public:
 
     int GetCostAmount() const;
     const Config::CurrencyCatalogEntry& GetCostCurrencyCatalogEntry() const;
-    std::string GetButtonCostText() const; // These three texts are empty if there is nothing to pay.
+    std::string GetButtonCostText() const; // Each of these three texts is empty if it has no price to show.
     std::string GetNameCostText() const;
     std::string GetCrestCostText() const;
     bool HasEnoughCurrency() const;

@@ -52,8 +52,8 @@ public:
     Task<ApiCallResult<>> LeaveGuild() { return guilds.LeaveGuildAsync(); }
     bool IsPlayerGeneral() const;
     bool IsPlayerLastGuildMember() const;
-    // Returns the general's role if the guild ends when the player leaves, because the general's texts say so.
-    // Otherwise returns the soldier's role.
+    // Returns the role whose texts are shown. If the guild ends when the player leaves, this is the general's role,
+    // because its texts say so. Otherwise it is the soldier's role.
     const Config::GuildRoleCatalogEntry& GetRoleOfTexts() const;
 
 private:

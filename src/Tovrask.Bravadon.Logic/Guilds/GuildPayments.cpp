@@ -103,7 +103,8 @@ void GuildPayments::Settle(bool isKnown)
         return;
 
     const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(bill->CurrencyId);
-    const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId); // Part of it may have been spent.
+    // The player may have spent some of the currency in the meantime.
+    const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId);
     application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
     if (!isKnown)
         OnPaidLate.Raise(*bill);

@@ -102,7 +102,7 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
     EXPECT_EQ(StoredGuild().GuildId, "bats");
     EXPECT_TRUE(guilds.NeedToShowGuildCompliance());
 
-    Advance(1); // The next request gets the same answer.
+    Advance(1); // The request is repeated after the join, so the same answer counts now.
     EXPECT_TRUE(guilds.HasUserBeenKicked());
 
     answers["/membership"] = Ok(Membership("owls"));
@@ -110,7 +110,7 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
     EXPECT_FALSE(guilds.HasUserBeenKicked()) << "The hubs would send the player to and fro.";
 }
 
-// The first request succeeded, but its connection broke. So the request was sent again.
+// The first request succeeded, but its connection broke. So the request was sent again, and the server refused it.
 TEST_F(GuildTest, WhatWasDoneBeforeIsNoRefusal)
 {
     const std::string isMember = R"({"e": "already-member-of-a-guild"})";
@@ -172,7 +172,7 @@ TEST_F(GuildTest, AnotherGuildBringsItsOwnChatAndFortress)
     EXPECT_FALSE(social->GuildsFortress.FortressCachedInfo);
     EXPECT_TRUE(social->ChatDataProvider.GetMessageHistory().empty());
 
-    for (const int time : {2000, 3000}) // while the history is on its way
+    for (const int time : {2000, 3000}) // These messages arrive while the history is still being requested.
         Push(R"({"sMT": "CHAT_MESSAGE", "cM": )" + Line(time) + "}");
     answers["/messages/bats"] = Ok(R"([{"cMT": "status-update", "d": "?", "t": 1000},)" + Line(2000) + "]");
     Advance(0.1);
@@ -390,7 +390,7 @@ TEST_F(GuildTest, WhoeverIsMadeGeneralLearnsWhoWaits)
 TEST_F(GuildTest, WhoWaitsAndWasSeenIsStillKnownInTheNextRun)
 {
     const List<std::string>& seen = StoredGuild().SeenIncomingJoinRequests = {"bob", "cid"};
-    answers.erase("/application/get"); // This answer takes longer than the membership.
+    answers.erase("/application/get"); // The server sends the join requests later than the membership.
     StartAgain();
     Connect();
     social->Guilds.UpdateGuildSeenJoinRequests();

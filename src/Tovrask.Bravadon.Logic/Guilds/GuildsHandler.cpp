@@ -31,7 +31,7 @@ bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
            result.Response->ResultType() == decltype(result.Response->ResultType())::AlreadyMemberOfGuild;
 }
 
-// If the server refuses a request, the result is an error.
+// The result of a failed request. A refusal by the server counts as an error, too.
 template<class Result>
 ApiCallResult<> Failure(const ApiCallResult<Result>& result)
 {
@@ -330,7 +330,7 @@ GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
     co_return result;
 }
 
-// Takes over the membership after an operation. If the server did not send it, `changed` is null, and the membership is
+// Takes over the membership after an operation. If `changed` is null, the server did not send it, and the membership is
 // requested.
 void GuildsHandler::Change(Membership changed)
 {

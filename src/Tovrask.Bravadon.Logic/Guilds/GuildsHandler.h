@@ -39,7 +39,8 @@ public:
 
     void Refresh(); // Requests the data as soon as the server is ready.
     void CatchUp(); // Requests everything again, because messages may have been lost.
-    // Refreshes contradictory data, at most every 10 seconds, because it may stay contradictory for long.
+    // Call this if the data contradicts other data. It is then requested again, but at most every 10 seconds, because
+    // the contradiction may last.
     void Repair() { repair.Request(); }
     Task<> ReloadMembership(); // Waits until the server has sent the current membership.
     void Forget(); // Clears the data of the previous player and ignores a membership that is still being requested.
@@ -75,7 +76,7 @@ public:
     Task<ApiCallResult<>> CancelInviteRequest(std::string socialId);
     Task<ApiCallResult<>> KickMember(std::string socialId);
 
-    // Messages that the player has not seen yet.
+    // Each of these two flags is true while the player must still see its message.
     bool HasUserBeenKicked() const;
     void ResetHasUserBeenKicked();
     bool NeedToShowGuildCompliance() const;
@@ -111,7 +112,7 @@ private:
     List<std::string> outgoingInvites;
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
 
-    int changes = 0; // Answers to requests from before the last change are out of date.
+    int changes = 0; // number of changes so far; a membership that was requested before the last change is ignored
     std::optional<TaskSource<>> leaving;
     RetryingFetch membershipFetch{[this] { return AskForMembership(); }};
     RetryingFetch invitesFetch{[this] { return AskForOutgoingInvites(); }};

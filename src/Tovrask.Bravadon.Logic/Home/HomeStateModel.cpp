@@ -51,11 +51,12 @@ HomeStateModel::HomeStateModel(
       application(application),
       config(config)
 {
-    application.Tournament.Handler.FinishAllTournaments(); // Each tournament may have had its own army.
+    // Also brings the player's army back, because a tournament may use another one.
+    application.Tournament.Handler.FinishAllTournaments();
     ReplaceWhatIsUnknown();
     CheckAndUnlockAll(application, Player());
     TryActivateNewBattlePass(Player(), application, application.Banker);
-    SetAllHeroMaxHealths(Player(), *application.Catalogs.HeroesCatalog); // The backend may have changed them.
+    SetAllHeroMaxHealths(Player(), *application.Catalogs.HeroesCatalog); // The backend may have changed these values.
     HubModel = std::make_unique<Logic::HubModel>(application, user.CurrentPlayer(), Player().Army, HubModelParams());
 }
 
@@ -104,7 +105,7 @@ void HomeStateModel::IncreaseGamesModeCounter() { Player().GameModesData->Tourna
 
 void HomeStateModel::ResetGamesPlayedInMode() { Player().GameModesData->TournamentsPlayedBeforeModeChange = 0; }
 
-// True after the first tournament. The prologue counts as a tournament, too.
+// True only between the first and the second tournament. The prologue counts as a tournament, too.
 bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().NumberOfTournamentsPlayed() == 2; }
 
 const Config::LeagueCatalogEntry& HomeStateModel::CurrentLeague() const

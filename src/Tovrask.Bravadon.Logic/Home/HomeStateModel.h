@@ -63,8 +63,8 @@ public:
     bool ShouldShowNotificationBadge() const; // the badge on the profile
     bool ShouldShowVaultCurrencyPanel() const;
     bool IsTokenShopAvailable() const;
-    bool HandlePersistUnlockedStateForGuilds(); // true only when they are unlocked for the first time
-    bool IsHacker() const;                      // only for crash reports; blocks nothing
+    bool HandlePersistUnlockedStateForGuilds(); // If guilds are unlocked, stores this. True only the first time.
+    bool IsHacker() const;                      // used only in crash reports; the player is not blocked
 
 private:
     Data::PlayerUserData& Player() const;

@@ -41,8 +41,8 @@ public:
     bool IsInitialTutorialDone() const;
 
     bool DisplaySelectedUpgradableHeroParticles() const; // true if there are enough cards for the hero's next level
-    // True if there are enough cards to upgrade the army's hero, or another hero that the player has not looked at
-    // since then. Also stores since when there are enough cards.
+    // True if there are enough cards to upgrade the army's hero. Another hero counts only until the player looks at it.
+    // Also stores since when each hero has had enough cards.
     bool DisplayUpgradableHeroGlow() const;
 
 private:

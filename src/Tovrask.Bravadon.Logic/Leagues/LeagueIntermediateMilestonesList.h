@@ -39,8 +39,9 @@ public:
     int FindPointsRequiredById(std::string_view unlockableId) const; // -1 if no league has it
     bool IsUnlockableEnabled(std::string_view unlockableId) const { return FindPointsRequiredById(unlockableId) >= 0; }
 
-    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const;              // including its end
-    std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const; // without its end
+    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const; // The end still belongs to the league.
+    // The end no longer belongs to the league.
+    std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const;
     int GetPrestigePointsToUnlockLeague(std::string_view leagueId) const;
     int GetMaxPrestigePointsAmount() const;
     int GetArmySize(int64_t prestigePoints = INT64_MAX) const; // the largest army size for these points, or 0

@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class IBanker;
 
-// The tables that define how far a player has come.
+// The tables that define what prestige points unlock.
 struct ProgressionTables
 {
     const Config::Catalogs& catalogs;
@@ -44,7 +44,8 @@ void UnlockAllLeagues(
 std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     const Data::PlayerUserData& player, const ProgressionTables& tables);
 void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.
-void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables); // Only new leagues.
+// Skips unlocked leagues.
+void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables);
 
 // For all characters that the prestige points have reached: the player gets the heroes, and can win the champions from
 // now on.
@@ -56,7 +57,7 @@ void ObtainReward(Data::LeagueData& league, const std::string& rewardHash);
 void ObtainUnlockablesFromLeague(
     Data::PlayerUserData& player, std::string_view leagueId, const LeagueIntermediateMilestonesList& milestones);
 
-// Some offers are only for certain leagues. If the maximum league is unlocked, it must be the active one.
+// Some offers are only for players from the minimum league up to the maximum league. An empty id means no limit.
 bool IsPlayerInRequiredLeague(
     const Data::PlayerUserData& player, const std::string& minimumLeagueId, const std::string& maximumLeagueId);
 bool IsUnlockableReached(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,

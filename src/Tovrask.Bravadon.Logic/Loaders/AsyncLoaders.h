@@ -28,7 +28,7 @@ struct BackendRequestLoadMetrics
 // Runs a loader. An error is reported and counts as a failure, so that the player can try again.
 Task<LoaderResult> Load(AsyncLoader loader);
 
-// Also succeeds if the backend's answer is a maintenance or a required update.
+// Also succeeds if the backend answers that it is under maintenance or that the game needs an update.
 AsyncLoader BackendConfigAsyncLoader(BackendConfigurationsProvider& provider);
 AsyncLoader MockedAsyncLoader(); // Takes three seconds.
 

@@ -60,7 +60,7 @@ void NeedRecord(const Ref<T>& record)
         throw ArgumentException(std::string(T::recordTable.name) + " should never be null.");
 }
 
-// For tournaments in the game and for stored ones.
+// Throws if the parameters or a battle are null. The tournament may come from the game or from a stored document.
 template<class Tournament>
 void CheckTournament(const Tournament& tournament)
 {

@@ -59,7 +59,7 @@ std::string TextOf(const Ref<PlayerUserData>& player)
     return std::regex_replace(WriteJson(player), notStored, "");
 }
 
-// Empty for equal texts.
+// Returns an empty text if the two texts are equal.
 std::string FirstDifference(const std::string& text, const std::string& expected)
 {
     const size_t position = std::ranges::mismatch(text, expected).in1 - text.begin();

@@ -14,8 +14,8 @@ struct GridReward;
 struct ObtainedRewardData;
 }
 
-// If members have the same names on both sides, use RecordMapper().Map instead: from BattleRewardConfig and
-// DungeonNodeRewardsConfig, and from and to BattleRewardRow.
+// Converts rewards whose members have different names on both sides. If the names are the same, use RecordMapper().Map
+// instead: from BattleRewardConfig and DungeonNodeRewardsConfig, and from and to BattleRewardRow.
 namespace Tovrask::Bravadon::Logic
 {
 

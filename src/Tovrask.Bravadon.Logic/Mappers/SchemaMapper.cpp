@@ -76,7 +76,8 @@ RecordMapper MakeSchemaMapper()
             to.Level = GetClampedLevel(from.Level);
         });
     mapper.Add(
-        [](const ArmyData& from, ArmySchema& to) // The opponent's device adds the hero's own artifacts.
+        // The hero's own artifacts are not sent, because the opponent's device adds them.
+        [](const ArmyData& from, ArmySchema& to)
         {
             to.Artifacts = List<Ref<ArtifactSchema>>::New(); // The list is sent even if it is empty.
             to.Artifacts.AddRange(RecordMapper().MapList<ArtifactSchema>(from.GetRewardedArtifacts()));

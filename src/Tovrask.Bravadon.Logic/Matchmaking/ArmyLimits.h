@@ -17,7 +17,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Removes what no army can have. The levels of champions are limited elsewhere.
+// Limits the champions and artifacts of an army, and the level of its hero. The levels of champions are limited
+// elsewhere.
 class ArmyLimits
 {
 public:

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Converts all expected exceptions to a status.
+// A matchmaker that converts all expected exceptions to a status.
 class BaseMatchmaker : public IMatchmaker, public TaskOwner
 {
 public:

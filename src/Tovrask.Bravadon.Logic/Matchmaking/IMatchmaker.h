@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 struct MatchmakingParameters
 {
     int TournamentNumber = 0;   // the number of the new tournament among those of its type, from 1
-    std::string TournamentType; // the backend's name for it, such as "classic_ranked"
+    std::string TournamentType; // the backend's name for this type, such as "classic_ranked"
     std::string CatalogVersion;
     int DebugSchemaVersion = 0;
     int BoardWidth = 0;
@@ -64,7 +64,7 @@ struct CasualMatchmakingPostProcessingData
 struct MatchmakingResult
 {
     MatchmakingResultStatus Status{};
-    std::exception_ptr Exception; // Why it failed.
+    std::exception_ptr Exception; // the reason if the search has failed
     List<Ref<Data::TournamentOpponentData>> Opponents;
     std::optional<CasualMatchmakingPostProcessingData> CasualPostProcessing;
 };

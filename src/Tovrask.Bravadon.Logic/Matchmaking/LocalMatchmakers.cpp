@@ -48,7 +48,7 @@ constexpr int SmallBoardWidth = 5;
 constexpr std::string_view PlayerNames[] = {
     "Bear", "Wolf", "Snake", "Shark", "Frog", "Cat", "Dog", "Turtle", "Chicken", "Sheep", "Tiger"};
 
-// The hero's level, unless an artifact changes it.
+// Returns the largest army size: the hero's level, plus the extra places of an artifact.
 int GetArmyLimit(const ArmyData& army, const Config::ArtifactsCatalog& artifacts)
 {
     for (const Ref<ArtifactData>& artifact : army.Artifacts)
@@ -186,7 +186,7 @@ Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& pre
     return MakeBattle(round + 1, army);
 }
 
-// Returns how many levels the army still needs. In the end, its champions together have as many levels as the player's.
+// Returns how many levels the army's champions may still gain. Together, they get at most as many as the player's.
 int ClassicLocalMatchmaker::GetLevelBudget(const ArmyData& army) const
 {
     const auto levelsOf = [](const ArmyData& counted)

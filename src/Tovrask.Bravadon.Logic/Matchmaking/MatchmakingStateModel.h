@@ -51,7 +51,7 @@ private:
     std::unique_ptr<IMatchmaker> runningMatchmaker;
 };
 
-// For the player's next tournament, in its usual arena.
+// Creates the parameters for a tournament of the player's current type, in its usual arena.
 Ref<Data::TournamentParametersData> CreateDefaultTournamentParameters(
     const Data::PlayerUserData& player, const ApplicationContext& application);
 

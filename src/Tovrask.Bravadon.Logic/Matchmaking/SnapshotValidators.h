@@ -27,8 +27,8 @@ void ValidateClassicOpponents(const Snapshots& snapshots);
 void ValidateClassicRankedOpponents(const Snapshots& snapshots);
 void ValidateGauntletOpponents(const Snapshots& snapshots);
 
-// Checks the rules for all kinds of tournaments, then those of this kind. A single bad snapshot makes it throw. If
-// there are no snapshots, it throws a MatchmakingNotEnoughOpponentsException.
+// Checks the rules that all kinds of tournaments share, then calls `tournamentValidator`. Throws even if only one
+// snapshot is bad. If there are no snapshots, throws a MatchmakingNotEnoughOpponentsException.
 void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsValidator tournamentValidator,
     const MatchmakingParameters& parameters, std::string_view playerUid, const Config::Catalogs& catalogs);
 

@@ -17,12 +17,12 @@ public:
 
     const Tabs& TabData() const { return tabData; }              // the top row
     const Tab* GetNavigationDataById(std::string_view id) const; // null for an unknown id
-    static const Tab& GetRedirectedTab(const Tab& tab);          // returns the first leaf below a group
+    static const Tab& GetRedirectedTab(const Tab& tab); // for a tab with sub-tabs, returns the first leaf below it
     static bool IsShown(const Tab& tab) { return !tab.ShowCondition || tab.ShowCondition(); }
     Data::TabsNavigationViewData GenerateTabsNavigationViewData(
         const Tab& currentTab, std::string_view previousTabId) const;
 
-    // These functions detect whether the top row now shows other tabs.
+    // These functions detect whether the tabs that the top row shows have changed since the last CacheConditionsResult.
     void CacheConditionsResult() { cachedConditionsResult = GetConditionsResult(); }
     bool HasAnyConditionChanged() const { return cachedConditionsResult != GetConditionsResult(); }
 

@@ -173,7 +173,7 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
     co_return isReadable;
 }
 
-// Returns the newest page that should pop up and has not done so yet.
+// Returns the newest page that should pop up and has not done so yet, except pages that a league unlocks.
 Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
 {
     Ref<NewsMetadata> chosen;

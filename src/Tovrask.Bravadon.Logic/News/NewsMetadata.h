@@ -44,7 +44,7 @@ struct NewsEditableMetadata : Record
     std::optional<bool> NewPost;
     std::optional<bool> ShowOnStartup;
     std::optional<bool> Visible;
-    std::optional<bool> PromoVisible; // true if the league's offer that the item promotes is available
+    std::optional<bool> PromoVisible; // true if the item promotes a league's offer that is available
     std::string Display;              // One of the PromoDisplayTypes.
     std::string MinVersion;           // Of the app.
     std::string MaxVersion;

@@ -22,7 +22,8 @@ public:
     // The chests come last and are still closed. Empty if the reward was already collected.
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GetGridRewards(const std::string& rewardId) const;
 
-    void CollectReward(const std::string& rewardId); // An unknown id is ignored, because its table may still arrive.
+    // Does not mark an unknown id as collected, because the table with its rewards may still arrive.
+    void CollectReward(const std::string& rewardId);
 
 private:
     const UserContext& user;

@@ -18,7 +18,7 @@ public:
     }
 
     std::string GetCurrentNewsUrl(std::string_view language) const;
-    void SerializeDisplayedNews(); // marks all items of the feed as seen
+    void SerializeDisplayedNews(); // marks all visible items of the feed as seen
 
 private:
     const UserContext& user;

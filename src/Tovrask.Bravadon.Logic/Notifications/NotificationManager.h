@@ -46,7 +46,7 @@ public:
     bool ScheduleTestNotificationOnPause = false;
 
     bool AreNotificationsEnabled() const;
-    void SetNotificationsSubscriptionEnabled(bool isEnabled); // takes effect when the app pauses next
+    void SetNotificationsSubscriptionEnabled(bool isEnabled); // local notifications change when the app pauses next
 
     std::vector<NotificationWithFireTime> GetNotifications() const;
     void ScheduleLocalNotifications();

@@ -42,7 +42,7 @@ public:
 
     TournamentTutorialState State() const;
     int PrologueStageNumber() const;
-    bool HasLostStage() const; // at least once
+    bool HasLostStage() const; // true if the player has lost the current stage at least once
     int NumberOfPlacedPlayerChampions() const;
     bool ShouldHideLevels() const { return PrologueStageNumber() == PlacementStage; }
 

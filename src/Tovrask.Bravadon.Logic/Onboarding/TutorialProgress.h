@@ -15,8 +15,8 @@ class TutorialProgress
 public:
     explicit TutorialProgress(const UserContext& userContext) : userContext(userContext) {}
 
-    // Raised before the player gets the step, and also when a step is only repeated. An error in a listener stops
-    // nothing.
+    // Raised before the player gets the step, and also when a step is only repeated. If a listener throws, the player
+    // gets the step all the same.
     Event<Data::PrologueTutorialStep> OnStep;
 
     // These functions accept only the step that comes next. If a step was missed, they accept nothing more until the

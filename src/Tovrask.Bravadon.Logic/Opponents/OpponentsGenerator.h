@@ -31,8 +31,8 @@ struct UserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Returns the strongest army that the player could have. Without a limit, the army has as many champions as the best
-// hero has levels.
+// Returns the strongest army that the player could have. Without a limit, the army has at most as many champions as the
+// best hero has levels.
 Ref<Data::ArmyData> GetPotentialPlayerArmy(
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
 
@@ -46,7 +46,7 @@ List<Ref<Data::TournamentOpponentData>> GenerateOpponents(const BackendConfigs::
 class BattleGenerator
 {
 public:
-    // If there is an army to match, armies with a power adjustment are compared with it.
+    // If `armyToMatch` is not null, armies with a PowerAdjustmentConfig are adjusted to its power.
     BattleGenerator(const Config::Catalogs& catalogs, const Simulation::BoardSpecification& board,
         Ref<Data::ArmyData> armyToMatch = nullptr);
 

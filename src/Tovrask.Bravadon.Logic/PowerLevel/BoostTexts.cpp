@@ -16,7 +16,7 @@ namespace
 struct BoostValue
 {
     float Value = 0;
-    bool IsHighlighted = false; // if false, the value is pale
+    bool IsHighlighted = false; // only for colored values; if false, the value is pale
     bool IsColored = false;
 };
 

@@ -35,7 +35,8 @@ public:
     float GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
     float GetSynergyPowerTier(const Simulation::SynergyData& synergy) const;
 
-    // False if no champion of the army can use the artifact, or if the catalog leaves it out.
+    // False if the army lacks the champions that the artifact needs, or if the catalog excludes the artifact from the
+    // power level.
     bool DoesArtifactHavePowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
 
 private:

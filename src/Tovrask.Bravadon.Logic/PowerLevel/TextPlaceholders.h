@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// A place for a number in a description: "{0}". "{0:%}" shows a percentage, "{0:-%}" one with the sign in front.
+// A place for a number in a description: "{0}". "{0:%}" shows a percentage. In "{0:-%}", the percent sign comes before
+// the number.
 struct TextPlaceholder
 {
     size_t Number = 0;

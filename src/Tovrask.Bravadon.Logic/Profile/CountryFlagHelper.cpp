@@ -50,7 +50,7 @@ bool CountryFlagHelper::IsFlagAllowed(std::string_view flag) const
     {
         if (exception->UserFlag != PlayerSelectedFlag && exception->UserFlag != PlayerOverrideCountryCode)
             continue;
-        if (!exception->BannedFlags) // No further flags are hidden from this country.
+        if (!exception->BannedFlags) // This country hides no flags except the globally banned ones.
             return true;
         if (exception->BannedFlags.Contains(code))
             return false;

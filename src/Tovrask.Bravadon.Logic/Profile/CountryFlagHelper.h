@@ -18,8 +18,8 @@ struct CountryFlagParametersData
     std::string_view Style = Localization::TmpStyle::Sprite;
 };
 
-// Puts country flags into texts with markup. It only shows flags that the current player may see. Country codes come
-// from other people, so unknown codes are never put into a text.
+// Puts country flags into texts with markup. Most functions only show flags that the current player may see. Country
+// codes come from other people, so unknown codes are never put into a text.
 class CountryFlagHelper
 {
 public:
@@ -41,9 +41,11 @@ public:
         return TryGetNicknameWithFlag({.Nickname = nickname, .FlagToCheck = flag});
     }
     std::string GetFlagIconProcessedText(std::string_view flag) const;
-    static std::string GetCountryFlagWithCountryName(std::string_view countryCode); // the same for every player
+    // Also shows flags that the current player may not see.
+    static std::string GetCountryFlagWithCountryName(std::string_view countryCode);
 
-    // Some countries hide certain flags. Both the player's chosen flag and the real country count.
+    // Some countries hide certain flags. This applies to players who chose the country's flag, and to players who live
+    // there.
     bool IsFlagAllowed(std::string_view flag) const;
     const BackendConfigs::CountryFlagsConfig& Config() const { return config; }
 

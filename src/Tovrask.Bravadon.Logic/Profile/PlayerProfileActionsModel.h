@@ -34,7 +34,8 @@ public:
     void SendFriendRequest(); // This function and the next two need a connection.
     void AcceptFriendRequest();
     void CancelFriendRequest();
-    RemoveFriendData GetRemoveFriendData(std::string nameWithFlag) const; // to remove a friend or deny a request
+    // the data of the popup that removes a friend or denies a request
+    RemoveFriendData GetRemoveFriendData(std::string nameWithFlag) const;
     void HandleFriendRemoved() { ChangeMode(PlayerProfileHeaderMode::Nothing); }
 
     bool DoesUserHaveGuildsUnlocked() const; // true if the shown player has enough prestige points for guilds

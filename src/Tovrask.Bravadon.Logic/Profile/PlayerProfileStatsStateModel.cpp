@@ -109,7 +109,9 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
     profile = MapPlayerDataToSocialProfileData(*user.CurrentPlayer(), application.Catalogs, SocialId,
         application.Social->Guilds.GetCachedMembershipInfo().Get());
     if (pages.empty())
-        ListGameModes(); // Only once: no game is played meanwhile, and the player may have turned to another page.
+        // Done only once, because no game is played while the profile is open. A second call could change the page that
+        // the player sees.
+        ListGameModes();
 }
 
 Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() const

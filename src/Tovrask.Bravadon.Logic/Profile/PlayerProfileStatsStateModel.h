@@ -42,7 +42,8 @@ public:
     Data::PlayerProfileGameProgressData GetGameProgressData() const;
     Data::PlayerProfileMostUsedData GetMostUsedData() const;
 
-    // The pages for casual modes. Another player's profile only has pages for modes that were played.
+    // Casual modes have pages with the player's statistics. On another player's profile, modes that were never played
+    // have none.
     const Data::PlayerProfileCasualGameModeData* GetGameModeStatisticsToShow() const; // null if there are no pages
     Data::PlayerProfileNavigationVisualizerData GetNavigationVisualizerData() const;
     void ScrollGameModeStatistics(bool switchToRight);

@@ -23,7 +23,8 @@ void FilterPlayerName(Data::PlayerUserData& player, const ShitList::ShitListExpl
 
 // Once unlocked, an unlockable stays unlocked, even if its requirements change later. An empty id counts as unlocked.
 bool IsUnlockableUnlockedThroughPersistance(const Data::PlayerUserData& player, const std::string& unlockableId);
-bool PersistUnlockedState(Data::PlayerUserData& player, const std::string& unlockableId); // True the first time.
+// Returns false if the unlockable was already unlocked.
+bool PersistUnlockedState(Data::PlayerUserData& player, const std::string& unlockableId);
 
 int GetTotalNumberOfChestsOpened(const Data::PlayerUserData& player);
 

@@ -39,7 +39,7 @@ public:
     bool HasFlagSet() const { return !PlayerFlag().empty(); }
     void SetDefaultFlag(); // the flag of the country where the player lives
 
-    // For the text that is being typed. The input field's limit depends on the writing system.
+    // These two functions take the text that is being typed. The input field's limit depends on the writing system.
     std::string GetTooltipText(const std::string& inputText, int fieldLimit) const; // empty if there is no tooltip
     bool GetButtonStatus(const std::string& inputText) const;
 

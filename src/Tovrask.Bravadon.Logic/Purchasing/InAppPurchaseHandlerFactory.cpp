@@ -38,9 +38,9 @@ constexpr TimeSpan RetryTime = TimeSpan::FromSeconds(5);
 Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.Open("Deliveries"); }
 constexpr std::string_view Delivered = "delivered";
 
-// Notes of what was ordered. The key is the product while the store is asked, and the transaction once the payment is
-// pending. The same product may be sold with other goods before the payment arrives. The notes are encrypted, so that
-// nobody can write down more than was paid for.
+// The saved orders. They are needed because the same product may be sold with other goods before the payment arrives.
+// The key is the product while the store is asked, and the transaction once the payment is pending. The orders are
+// encrypted, so that nobody can write down more than was paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
 void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
@@ -97,8 +97,8 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
     return (note && *note == Delivered) || FindPurchase(player, receipt);
 }
 
-// The gift for signing up early is only noted in the player's data. If the player is replaced, the new player takes
-// over the note.
+// The gift for signing up early is delivered even if the player may still be replaced. It is only noted in the player's
+// data, and the new player takes over the note.
 bool IsForSigningUpEarly(const Config::Catalogs& catalogs, const Store::StoreManagerBuyCompleteData& receipt)
 {
     const Config::IapCatalogEntry* pack = catalogs.IapsCatalog->GetEntry(receipt.Id);
@@ -165,8 +165,8 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     storeCashier.Buy(request);
 }
 
-// An unpaid order of the same goods does not count. If the player orders them again, the store joins both orders, so
-// that the first one can still be paid.
+// Returns false for an unpaid order of the same product with the same CustomData, so that the player can order it
+// again. The store then joins both orders, and the first one can still be paid.
 bool InAppPurchaseHandlerFactory::IsUnderWay(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
@@ -225,7 +225,8 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
-        const bool isOwed = std::ranges::count(owed, receipt) > 0; // HasGoods is not enough without transaction ids.
+        // Needed because HasGoods cannot find purchases without a transaction id.
+        const bool isOwed = std::ranges::count(owed, receipt) > 0;
         if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
             untold = outcome = Grant(*pack, *receipt);
         else if (pack && isOwed)
@@ -283,7 +284,8 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
                 goods[change.Currency.Id()] += change.Currency.Amount;
         });
     const Outcome outcome = GrantPurchasedGoods(pack, *GetOrder(receipt), player, application);
-    if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration) // Granting this gift twice is harmless.
+    // This gift needs no entry in the statistics, because granting it twice is harmless.
+    if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration)
         return outcome;
 
     SetLastIapBoughtTournamentNumber(player);
@@ -331,7 +333,7 @@ void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCom
         Journal().Set(receipt.TransactionId, Delivered);
     storeCashier.MarkPurchaseAsProcessed(receipt);
     ForgetOrder(receipt.TransactionId);
-    ForgetOrder(receipt.Id); // The next order of this product may be made on another device.
+    ForgetOrder(receipt.Id); // Otherwise, a later order from another device would get the goods of this order.
 }
 
 void InAppPurchaseHandlerFactory::TellDelivery(const std::string& transactionId, Outcome& untold)
@@ -360,7 +362,8 @@ void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId)
 
 void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)
 {
-    const bool isCanceled = error.ErrorCode == Store::BuyErrorCode::Canceled; // An earlier order may still be paid.
+    // After a cancellation, an earlier order of the product may still be paid.
+    const bool isCanceled = error.ErrorCode == Store::BuyErrorCode::Canceled;
     const auto isForIt = [&](const Receipt& receipt) { return receipt->Id == error.IapId; };
     if (!isCanceled)
         std::erase_if(unpaid, isForIt);

@@ -13,7 +13,8 @@ struct ApplicationContext;
 class UserContext;
 
 // Handles purchases with real money: starts them, gives the goods to the current player exactly once, and reports the
-// outcome. Refuses offers that have ended, that are already being bought, or that could not be delivered now.
+// outcome. Refuses offers that have ended, that conflict with an unfinished purchase, or that could not be delivered
+// now.
 // A payment may arrive weeks later. Then the player gets the goods that were ordered, whatever has changed in the game
 // since. If a step after the payment fails, it is repeated, also by the next run of the game. The store repeats a
 // purchase until it is confirmed. It is only confirmed after the player was saved with the goods.
@@ -30,7 +31,8 @@ public:
     bool HasUnseenPass = false;           // A premium pass was bought, and the player has not seen it yet.
 
     Event<Outcome> OnBuySuccess;
-    // for analytics; raised once for each purchase, maybe by the next run of the game, then without chests
+    // For analytics. Raised once for each purchase. If the game ends after it has saved the goods but before it has
+    // raised the event, its next run raises it, but without the chests.
     Event<Outcome> OnDelivered;
     Event<Outcome> OnBuyPending; // not paid yet, or paid but not delivered yet
     Event<Outcome> OnBuyError;

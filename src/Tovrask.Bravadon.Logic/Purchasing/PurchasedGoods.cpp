@@ -134,8 +134,8 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
 }
 
 // Takes over a pass that was bought in another saved game. The pass counts for the season in which it was bought. If
-// this game has just closed or missed that season, or if the date lies in the future, the pass counts for today's
-// season.
+// that is the last season that this saved game has closed, or a later one that it missed, or if the date lies in the
+// future, the pass counts for today's season.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)
@@ -144,8 +144,10 @@ void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContex
     const bool isForLast = hadBegun(last) && date < last->EndTime;
     if (isForLast)
     {
-        last->HasPremium = true;           // If the pass has ended, it gives its rewards now.
-        if (last->EndTime->Date() <= date) // On the season's last day, a new game already sells the next pass.
+        last->HasPremium = true; // If the pass has ended, it gives its rewards now.
+        // On the season's last day, a new saved game already sells the next season's pass. That pass then counts as
+        // bought, too.
+        if (last->EndTime->Date() <= date)
             last->PremiumSeasons.Add(*last->EndTime);
     }
 

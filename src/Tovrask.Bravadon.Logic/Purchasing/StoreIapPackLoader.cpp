@@ -17,7 +17,8 @@ StoreIapPackLoader::StoreIapPackLoader(Nimbrel::StorePlugin& store, const Config
 {
     storeInfo.IsStoreAvailable = store.IsStoreAvailable();
     for (const Config::IapCatalogEntry* product : catalog.entries)
-        storeLoadingIapPacks.push_back({.Id = product->id}); // All products are consumable.
+        // The type keeps its default, because all products are consumable.
+        storeLoadingIapPacks.push_back({.Id = product->id});
     LoadIfNeeded();
     events.AddListener(this);
 }

@@ -28,8 +28,8 @@ namespace
 
 constexpr int RanksToClimb = 4;
 
-// A champion, hero, origin or class that a quest may ask for. The total adds up the levels or the battles of the
-// player's characters that belong to it.
+// A champion, hero, origin or class that a quest may ask for. `total` is the sum of the levels, or of the battles, of
+// the player's characters that match.
 struct Candidate
 {
     std::string id;

@@ -123,7 +123,7 @@ int QuestStateModel::GetRewardAmount() const
     return state == QuestsState::Daily ? amounts.GetDailyQuestRewardAmount() : amounts.GetWeeklyQuestRewardAmount();
 }
 
-// The catch-up may have begun after the day's quests were drawn.
+// Adds the quest of a catch-up period that began after today's quests were drawn.
 void QuestStateModel::AddCatchUpQuest()
 {
     List<Quest>& daily = Player().Quests->DailyQuests;

@@ -106,8 +106,8 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
     return nullptr;
 }
 
-// Quests for upgrades need enough levels to buy. Quests for spending gold need them, too, because gold is mostly spent
-// on levels.
+// A quest for upgrades is only drawn if the player can still buy enough levels. The same is true for quests for
+// spending gold, because gold is mostly spent on levels.
 bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
 {
     const auto* upgrades = dynamic_cast<const UpgradeCharacterGameTaskData*>(&quest);

@@ -30,7 +30,7 @@ public:
 
     void ResetGuildQuests();
 
-    void TrySetupQuests();      // When quests have just been introduced.
+    void TrySetupQuests();      // for players who have just unlocked quests
     void TrySetupGuildQuests(); // for players who never had guild quests
     void SetupStartingDailyQuests();
     QuestsGenerator::Configs GetRequiredDailyQuests() const;

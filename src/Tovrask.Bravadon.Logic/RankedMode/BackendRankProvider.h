@@ -38,7 +38,7 @@ Task<BackendRankResult> SetRank(Networking::ApiClientInfo clientInfo, std::strin
 
 }
 
-// Called when the game starts. Fetches the changes of the player's rank and applies them. Sends no request if the
+// When the game starts, LoadRank fetches the changes of the player's rank and applies them. It sends no request if the
 // player has no rank, or if a tournament's result must be sent first.
 bool HasRankToLoad(const Data::PlayerUserData& player);
 Task<RequestTaskStatus> LoadRank(

@@ -32,7 +32,7 @@ public:
 
     const Config::RankCatalogEntry* GetCurrentRankCatalogEntry() const; // null without a rank
     int GetCurrentNumberOfTrophies() const;
-    bool ShouldShowLeaderboard() const; // true on the top rank, where only the position can still improve
+    bool ShouldShowLeaderboard() const; // true on the top rank: only the position counts, so leaderboards open at once
     bool IsRankedMode() const;
     bool HasRankedModeUnlocked() const;
     std::string GetPointsNeededText() const;

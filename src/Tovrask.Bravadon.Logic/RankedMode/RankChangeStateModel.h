@@ -46,7 +46,7 @@ public:
     Bar EnterNextRank(); // returns the last bar of the change
 
 private:
-    bool IsSameRank() const; // true if both are tiers of the same rank
+    bool IsSameRank() const; // true if the old and the new rank are tiers of the same rank
 
     const RankedBackend backend;
     const Config::RanksCatalog& ranks;

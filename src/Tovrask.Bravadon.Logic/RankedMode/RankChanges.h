@@ -50,7 +50,7 @@ Ref<Data::ClassicRankedSeasonHistoryData> GetClassicRankedSeasonHistory(
 
 Ref<Data::RankChangeData> TryGetRankChangeByType(const Data::PlayerUserData& player, Data::RankChangeType changeType);
 Ref<Data::RankChangeData> TryGetRankChangeToShow(const Data::PlayerUserData& player);
-// Removes a tournament's rank change from the queue. On the highest rank the change stays there, so that the home
+// Removes a tournament's rank change from the queue. A change within the highest rank stays there, so that the home
 // screen opens the leaderboards.
 void TryDequeueTournamentRankChange(
     Data::PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* config);

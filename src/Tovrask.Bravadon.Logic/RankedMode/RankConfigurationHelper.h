@@ -14,12 +14,12 @@ namespace Tovrask::Bravadon::Logic::RankConfigurationHelper
 
 using Ranks = List<Ref<BackendConfigs::RankBackendConfig>>;
 
-// the first rank if the trophies are not enough for any
+// Returns the first rank if the trophies are not enough for any rank.
 std::optional<std::string> TryGetRankIdFromTrophies(const Ranks& ranks, int trophies);
 int GetMinTrophyForRank(const Ranks& ranks, std::string_view rankId); // throws for an unknown rank
 bool IsMythicRank(const Ranks& ranks, std::string_view rankId);       // whether it is the highest rank
 
-// The highest rank is its own next rank. Null for an unknown rank.
+// For the highest rank, returns that rank again. Returns null for an unknown rank.
 Ref<BackendConfigs::RankBackendConfig> TryGetNextRankData(const Ranks& ranks, std::string_view rankId);
 
 }

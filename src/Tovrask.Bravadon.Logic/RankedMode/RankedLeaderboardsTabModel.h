@@ -27,7 +27,7 @@ public:
     bool ShouldTransitionPositions() const { return isTransition; }
     void FinishPositionTransition() { isTransition = false; }
 
-    std::vector<Cell> GetCells() const; // PreviousPosition is the position to show.
+    std::vector<Cell> GetCells() const; // In the returned cells, PreviousPosition is the position to show.
 
 private:
     int GetShownPosition(const Data::RankedLeaderboardEntry& entry) const;

@@ -8,7 +8,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// The name of each player is the current position. The user's position is `now`.
+// Makes a leaderboard whose players are named after their positions. The user has moved from position `before` to
+// `now`.
 RankedLeaderboardData Board(int players, int before, int now)
 {
     RankedLeaderboardData board;

@@ -29,14 +29,15 @@ void SetEndDate(BackendConfigs::RankedSeasonBackendConfig& season, DateTime date
 // Returns the highest rank, or null if there are no ranks yet.
 Ref<BackendConfigs::RankBackendConfig> GetLastRankConfig(const BackendConfigs::BackendInitializationConfig* config);
 
-// Returns the rewards for the position. Players below the last rewarded position get the rewards for their rank.
-// Positions count from 1.
+// Returns the rewards for the position. Players without a rewarded position get the rewards for their rank. Positions
+// count from 1.
 List<Ref<BackendConfigs::RewardAmountConfig>> GetRewardsForRank(
     const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId, int globalPosition);
 List<Ref<BackendConfigs::RewardAmountConfig>> GetRankedReward(
     const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId);
 Ref<BackendConfigs::TierPositionRewardConfig> GetPositionRewardConfig(
-    const BackendConfigs::RankedSeasonRewardsConfig& config, int globalPosition); // null below the last tier
+    // null for positions below the last rewarded one
+    const BackendConfigs::RankedSeasonRewardsConfig& config, int globalPosition);
 std::vector<Data::RankedLeaderboardRewardUnit> DrawRewardUnits(
     const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards);
 

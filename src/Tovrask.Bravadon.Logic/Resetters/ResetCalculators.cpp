@@ -10,10 +10,10 @@ namespace
 
 constexpr int ResetHour = 3;
 
-// If this time is added to the beginning of a game day, the UTC date is the same in all time zones. A game day begins
-// first in the summer of the Chatham Islands, at 13:15 UTC on the day before. It begins last in the winter of the
-// Aleutian Islands, at 13:00 UTC. In places where it begins even earlier or later, the clock is never changed, so that
-// all dates are off by one.
+// If this time is added to the beginning of a game day, the UTC date is the same in almost all time zones. Among these,
+// a game day begins first in the summer of the Chatham Islands, at 13:15 UTC on the day before. It begins last in the
+// winter of the Aleutian Islands, at 13:00 UTC. In a few other places it begins even earlier or later. They have no
+// summer time, so their dates are always off by one day and can still be compared.
 constexpr TimeSpan FromFirstBeginningToMidnight = TimeSpan::FromMinutes(10 * 60 + 45);
 
 // Returns the local date of the game day.

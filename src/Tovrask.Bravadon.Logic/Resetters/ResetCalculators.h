@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Logic
 
 Base::DateTime GetNextWeekday(Base::DateTime date, Base::DayOfWeek day); // the date itself if it is that weekday
 
-// Returns whether two beginnings of game days have the same date, each on the clock for which it was calculated. If the
-// player changes the time zone, the same date may begin again.
+// Takes the beginnings of two game days, and returns whether both days have the same date. The two may come from
+// different time zones: if the player travels, the same date may begin again.
 bool IsSameGameDay(Base::DateTime beginning, Base::DateTime other);
 
 // If something has already begun, but its saved beginning lies more than a day in the future, the clock was wrong when

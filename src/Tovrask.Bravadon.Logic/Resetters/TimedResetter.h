@@ -38,7 +38,7 @@ protected:
 private:
     virtual void SetNextResetTime() = 0;
     virtual TimeSpan GetPeriod() const { return TimeSpan::FromDays(1); } // the longest time between two resets
-    // Most resetters do not make up for missed periods.
+    // Returns how many resets to run when one is due. Most resetters do not make up for missed periods.
     virtual int64_t CountResets(TimeSpan /* overdue */) const { return 1; }
 
     const UserContext& user;
@@ -67,7 +67,8 @@ private:
     TimeSpan GetPeriod() const override { return TimeSpan::FromDays(8); }
 };
 
-// Resets the guild's daily tournaments at the time of day at which the guild season began.
+// Only saves the time at which the backend next resets the guild's daily tournaments. It is the time of day at which
+// the guild season began.
 class GuildDailyTournamentsResetter : public TimedResetter
 {
 public:

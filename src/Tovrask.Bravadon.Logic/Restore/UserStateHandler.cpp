@@ -106,7 +106,8 @@ Task<bool> UserStateHandler::TrySend()
         player.IsUserDataScheduled = false;
         UpdateActiveDay(*player.AppUsage);
         application.Players.TrySavePlayer(
-            player); // If the device's storage is full, the backend's copy is even more important.
+            // If the device's storage is full, the data is still sent. The backend's copy is then even more important.
+            player);
         if (mode == ForceOverwriteMode::Adjusted)
             GuardOnce([&] { application.Players.SecurePlayer(); });
         response = co_await StartRequest();
@@ -180,7 +181,7 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
         return;
 
     native.Application.AdjustmentChanged();
-    // If the backend sends one gift after another, it is not asked again at once.
+    // The next request confirms the gift. It is sent at once, unless the last request has just confirmed another gift.
     if (sentMode != ForceOverwriteMode::Adjusted)
         Spawn(TrySend());
 }

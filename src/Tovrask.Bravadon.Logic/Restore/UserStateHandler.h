@@ -42,7 +42,8 @@ public:
 
     bool SimulateRestore = false; // If true, a file replaces the backend's answer. No code sets this.
 
-    // The backend has received the player's decision. Its data about the player's friends may have changed.
+    // Raised after the backend got the player's decision about a saved game. The backend's data about the player's
+    // friends may then have changed.
     Event<> OnRestoreDecided;
 
     bool IsSenderActive() const { return isSending; }
@@ -50,7 +51,7 @@ public:
     Task<bool> SendUserDataAsync(); // true if the backend has answered
     void SendUserData() { Spawn(SendUserDataAsync()); }
     bool TrySendUserData();       // Does nothing within the cooldown after the last answer or failure.
-    void SendScheduledUserData(); // only if this was requested
+    void SendScheduledUserData(); // Does nothing unless sending was requested before.
 
     bool IsRestoreAvailable() const { return restoredPlayer != nullptr; }
     bool IsRestoreRemote() const { return isRestoreRemote; } // The offered game was played on another device.
@@ -86,7 +87,7 @@ private:
     Ref<Data::PlayerUserData> restoredPlayer;
     bool isRestoreRemote = false;
 
-    // Both are sent with each request until the backend confirms them.
+    // Both are repeated until the backend confirms them. If both wait, the decision is sent first.
     const char* decision = nullptr; // the player's decision about the last offer
     bool isAdjustmentAccepted = false;
 };

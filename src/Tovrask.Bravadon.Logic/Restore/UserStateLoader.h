@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Data
 struct PlayerUserData;
 }
 
-// Replaces the player's game with a prepared one, as if that began today. Its JSON has the same format as the backend's
-// offers: {"uS": ...}.
+// Replaces the player's game with a prepared saved game. Its timers, battle pass and rank start anew. Its JSON has the
+// same format as the backend's offers: {"uS": ...}.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -23,8 +23,8 @@ class UserContext;
 std::shared_ptr<Data::GridRewardPresent> ClaimRewardTrackItem(
     Data::PlayerUserData& player, ApplicationContext& application, const Data::RewardTrackItemData& item);
 
-// The rewards that can be reached today. The constructor gives the points to the player, and grants all rewards that
-// they reach.
+// The rewards that can be reached today. The constructor gives the tournament's points to the player, and grants all
+// rewards that these points reach.
 class RewardTrackStateModel
 {
 public:

@@ -51,7 +51,7 @@ bool IsRewardable(const Data::PlayerUserData& player, bool isOwned, const IChara
            player.League->UnlockedLeagues.Contains(character.unlockLeague->id);
 }
 
-// Handles the filters that champions and heroes share.
+// Draws a champion or a hero. Handles only the filters that exist for both.
 template<class Entry, class IsRewardable, class IsAccepted>
 const Entry* PickCharacter(const CharactersCatalog<Entry>& catalog, const RaritiesCatalog& rarities,
     const BackendReward& reward, const IsRewardable& isRewardable, const IsAccepted& isAccepted, const auto& isWanted)
@@ -167,7 +167,7 @@ bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& cha
 
 bool BackendRewardProvider::IsRewardableHero(const HeroCatalogEntry& hero) const
 {
-    // The starting hero's league may still be locked for a long time, and the player may have no other hero.
+    // The starting hero can be drawn before its league is unlocked. Until then, the player may have no other hero.
     if (hero.id == player.Tutorial->StartingHero)
         return hero.eligibleForRewards;
     return IsRewardable(player, player.UnlockedHeroLevels.Contains(hero.id), hero);

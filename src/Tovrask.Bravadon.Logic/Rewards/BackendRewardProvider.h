@@ -43,10 +43,12 @@ public:
     // Random draws prefer the characters for which this returns true.
     std::function<bool(const Config::ICharacterCatalogEntry&)> IsWanted = [](const auto&) { return true; };
 
-    const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const; // Throws if not found.
+    // Throws if there is no such reward.
+    const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const;
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;
 
-    // Return true if the character and its league are unlocked. The starting hero needs neither.
+    // Return true if the character is eligible for rewards, and it and its league are unlocked. The starting hero only
+    // has to be eligible.
     bool IsRewardableChampion(const Config::ChampionCatalogEntry& champion) const;
     bool IsRewardableHero(const Config::HeroCatalogEntry& hero) const;
 

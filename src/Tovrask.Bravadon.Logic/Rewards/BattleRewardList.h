@@ -24,7 +24,8 @@ struct RewardWeights
     float LegendaryChance = 0;
     float MythicChance = 0;
 
-    // Sorted from the lowest to the highest rarity. Random draws go through them in this order.
+    // Returns the rarities with their weights, from the lowest to the highest rarity. Random draws go through them in
+    // this order.
     std::vector<std::pair<const Config::RaritiesCatalogEntry*, float>> ConstructRarityWeightDictionary(
         const Config::RaritiesCatalog& rarities) const;
 };

@@ -90,7 +90,7 @@ BattleRewardStateModel::BattleRewardStateModel(
 {
     // Saves the seed. Otherwise a restart of the game would draw other rewards.
     application.Players.SavePlayerSoon(currentPlayer);
-    // The first draw uses up the rewards that a developer has locked, so there is only one draw then.
+    // If a developer has locked rewards, the first draw uses them up. So there is only one draw in this case.
     for (int draw = hasLockedRewards ? ReRollCount : 0; draw <= ReRollCount; ++draw)
         GenerateRewards();
 }
@@ -108,7 +108,7 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    // A reroll brings none of the previous rewards, as long as there are enough others.
+    // If a reroll repeats a previous reward, all rewards are drawn again, but at most MostDraws times in total.
     std::vector<BattleReward> drawn;
     const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
     for (int draw = 0; draw == 0 || (draw < MostDraws && std::ranges::any_of(drawn, wasOffered)); ++draw)

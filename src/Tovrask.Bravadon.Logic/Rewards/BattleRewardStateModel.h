@@ -87,7 +87,7 @@ private:
     FixedPoint::Random randomWithSeed;
     Rewards rewards;
     std::set<std::string> offeredIds;
-    NoVaultBanker banker; // Neither the rewards nor the price of a reroll earn interest.
+    NoVaultBanker banker; // With this banker, neither the rewards nor the price of a reroll earn interest in the vault.
     RerollModel reRoll;
 };
 

@@ -209,7 +209,8 @@ private:
         return GetArtifactCount(player.Army->Artifacts, artifact.id) > 0;
     }
 
-    // An artifact that transforms all others does so again with each copy.
+    // Returns true if a second copy of the artifact has no effect. An artifact that transforms all others has only one
+    // tier, but works again with each copy.
     static bool ActsOnlyOnce(const ArtifactsCatalogEntry& artifact)
     {
         return artifact.Specification().Tiers.size() == 1 &&
@@ -221,14 +222,14 @@ private:
         using enum Config::TournamentLogicType;
         const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
 
-        // No champion can join a lent army. The next opponent's army replaces it before there are rewards to choose
-        // from again.
+        // These two artifacts are useless in a lent army. No champion can join it, and the next opponent's army
+        // replaces it before there are rewards to reroll.
         if (IsArmyLent() && (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
                                 dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
             return false;
 
-        // The reroll button appears together with the shop. After a single battle there are no more rewards to choose
-        // from, except in a dungeon.
+        // A free reroll is useless before the shop is introduced, because the reroll button appears together with the
+        // shop. It is also useless in a single battle outside of a dungeon, because no more rewards follow.
         if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 
@@ -240,8 +241,8 @@ private:
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
     }
 
-    // PreBattleModifyArtifactsConfig adds a random curse before each battle, which the army must not have yet. Returns
-    // true if there is such a curse.
+    // Returns true if there is a curse that the army does not have yet. PreBattleModifyArtifactsConfig adds such a
+    // curse before each battle, drawn at random.
     bool LacksCurse() const
     {
         const auto& leagues = player.League->UnlockedLeagues;

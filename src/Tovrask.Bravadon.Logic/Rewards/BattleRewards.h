@@ -22,8 +22,8 @@ struct BattleReward
     int RewardCount = 1; // number of cards or artifacts, or amount of stamina
 };
 
-// Draws the rewards for the round before the next battle: at most three, all different. If champions get tired in the
-// tournament, the rewards restore their stamina.
+// Draws the rewards that the player can choose from before the next battle: at most three, all different. If champions
+// get tired in the tournament, the rewards restore their stamina.
 std::vector<BattleReward> GenerateBattleRewards(const Data::PlayerUserData& player,
     const ApplicationContext& application, const BattleRewardList& battleRewards, FixedPoint::Random& random);
 

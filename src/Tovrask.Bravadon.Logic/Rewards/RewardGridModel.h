@@ -32,7 +32,7 @@ public:
 
     const std::vector<Data::GridReward> Rewards;
 
-    // The new champions whose cards are in this grid. Others may wait for a later screen.
+    // The new champions whose cards are in this grid. More new champions may wait for a later screen.
     std::vector<const Config::ChampionCatalogEntry*> GetNewChampions() const;
     void ForgetNewChampions() const;
 

@@ -43,8 +43,8 @@ struct RewardGroup
     std::string RewardIdsAsString() const;
 };
 
-// For pictures of every tier of every artifact. While this object exists, the army has no artifacts, because they would
-// count towards the tier.
+// The rewards for screenshots of every tier of every artifact. While this object exists, the army has no artifacts,
+// because they would count towards the tier.
 class ArtifactBattleRewardScreenshotModel
 {
 public:

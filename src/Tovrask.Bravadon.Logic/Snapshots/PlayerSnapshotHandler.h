@@ -49,7 +49,7 @@ private:
 };
 
 // Must be called before the player leaves the current tournament. A guild tournament counts from its first battle on,
-// and players who leave it take the last place. Otherwise they could start again until they like the draw. Other
+// and players who leave it take the last place. Otherwise they could leave and start again until they are lucky. Other
 // tournaments are not reported.
 void ReportForfeit(const Data::PlayerUserData& player, const ApplicationContext& application,
     const Networking::ApiClientInfo& clientInfo);

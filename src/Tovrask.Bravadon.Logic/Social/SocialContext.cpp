@@ -190,7 +190,8 @@ void SocialContext::StartConnection()
 }
 
 // Messages may have been lost before the connection was opened. So everything that messages update is requested again
-// here. The season is not requested here, because it is updated each time the guild is.
+// here, or forgotten until it is needed. Only the season is missing, because each update of the guild also updates the
+// season.
 void SocialContext::CatchUp()
 {
     Spawn(SocialNotificationsHandler.CatchUp());
@@ -228,7 +229,7 @@ bool SocialContext::AreGuildsAvailable() const
     return IsSocialAvailable() && Guilds.IsDataLoaded() && !Guilds.GetCachedMembershipInfo()->IsBanned;
 }
 
-// If the configuration has no addresses, the game must start anyway.
+// If the configuration has no addresses, the game must start without a connection.
 void SocialContext::ReloadOrClose()
 {
     if (application.Social != this)

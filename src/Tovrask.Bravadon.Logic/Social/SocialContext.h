@@ -47,7 +47,7 @@ struct SocialBackend
     Ref<BackendConfigs::SocialDataBackendConfig> Config = nullptr; // if set, replaces the backend's configuration
 
     static SocialBackend Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer);
-    // For developers. A player must already exist.
+    // For developers. `user` must already have a current player.
     static SocialBackend LocalMock(const ApplicationContext& application, const UserContext& user,
         Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule);
 };
@@ -78,7 +78,7 @@ public:
     LocalMockMessageHandler* LocalMockMessages() const; // Null with a real server.
     bool IsRemoteServer() const;
     bool IsDisabledFromBackend() const;
-    bool IsSocialAvailable() const; // true if the game is connected and the friends are loaded
+    bool IsSocialAvailable() const; // true if the game is connected and has loaded the player's data and the friends
     bool AreGuildsAvailable() const;
     static constexpr bool AreGuildsQuestsAvailable() { return false; } // Guild quests are not offered.
 
@@ -100,7 +100,7 @@ public:
     ISocialBackendHandler& ApiHandler;
     ISocialMessageHandler& MessageHandler;
     SocialProfileProvider& Profile;
-    SocialUserDataProvider& SocialUser; // with the player's settings
+    SocialUserDataProvider& SocialUser; // the player's own data and settings on the server
     SocialFriendsProvider& Friends;
     SocialChallengeHandler& Challenges;
     FriendsInvitesHandler& Invites;
@@ -108,7 +108,7 @@ public:
     Logic::GuildPayments& GuildPayments;
     GuildPermissionsHandler& GuildPermissions;
     GuildsSeasonHandler& GuildsSeason;
-    GuildsFortressHandler& GuildsFortress; // with the guild's quests
+    GuildsFortressHandler& GuildsFortress; // also claims the rewards of the guild's quests
     GuildsBlacksmithHandler& GuildsBlacksmith;
     GuildsRaidsHandler& GuildsRaids;
     Logic::ChatDataProvider& ChatDataProvider;

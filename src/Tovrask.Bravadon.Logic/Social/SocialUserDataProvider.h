@@ -27,7 +27,7 @@ public:
     const Ref<Networking::SocialUserData>& GetData() const
     {
         return cachedData;
-    } // null as long as the server does not know the player
+    } // null before the first answer, or if the server does not know the player
 
     // These functions repeat the request until the server has answered.
     void FetchAsync() { fetch.Join(); }

@@ -36,7 +36,7 @@ bool CanBuyPack(
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(
     const Data::SpecialOfferData& offer, const Data::SpecialOfferPackData& pack);
 
-// SpecialOffersPopupProvider uses this record to choose the next offer.
+// Records that the offer has popped up. SpecialOffersPopupProvider uses this to choose the next offer.
 void MarkOfferPopupAsShown(Data::PlayerUserData& player, const Data::SpecialOfferData& offer, bool isFirstTimePopup);
 
 }

@@ -73,7 +73,7 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirstTimePop
     return isRotationalNew ? TryGetFirst(SpecialOfferType::Rotational) : nullptr;
 }
 
-// The kinds of offers take turns. Returns null if only the previous kind is available.
+// The kinds of offers take turns. Returns null if only the kind in LastSecondaryPopupOfferTypeShown is available.
 SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetSecondaryPopupOfferToShow() const
 {
     if (!AreRotationalOffersDue() || !IsSecondaryPopupDue())

@@ -46,7 +46,8 @@ std::optional<DateTime> GetOfferExpiryDate(std::optional<int64_t> durationSecond
     return activation->AddSeconds(static_cast<double>(*durationSeconds));
 }
 
-// Returns null if there is no state, or if the backend has changed the kind of the offer since then.
+// Returns null if there is no state, or if the state belongs to another kind of offer, because the backend has changed
+// the offer.
 template<class OfferState>
 const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_view offerId)
 {
@@ -182,7 +183,7 @@ std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStart
         return nullptr;
 
     if (!TryGetState<StarterPackSpecialOfferStateData>(State(), config.Id))
-        State().Offers.Remove(config.Id); // Purchases of an earlier, different kind of offer do not count.
+        State().Offers.Remove(config.Id); // If this offer was of another kind before, its old purchases do not count.
     const std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
     if (packs.empty() || packs[0].IsSoldOut())
         return nullptr;

@@ -27,14 +27,15 @@ public:
     }
 
     void GenerateOffers() { GetAvailableOffers(); }
-    Offers GetAvailableOffers(); // Starter packs first, then those that end soonest.
+    Offers GetAvailableOffers(); // Starter packs come first, then the offers that end soonest.
     std::shared_ptr<const Data::SpecialOfferData> TryGetAvailableOffer(std::string_view offerId);
     std::shared_ptr<const Data::UnlockSpecialOfferData> TryGetAvailableUnlockOffer(std::string_view leagueBackendId);
     bool AnySpecialOfferContainsRewardWithId(std::string_view rewardId); // Starter packs do not count.
 
     // Both functions also find offers that are not available. They throw if no offer has the pack.
     const BackendConfigs::SpecialOfferConfig& GetOfferConfig(const std::string& iapId) const;
-    Data::SpecialOfferPackData GetPackData(const std::string& iapId) const; // Without a price until the store answers.
+    // The pack has no price until the store answers.
+    Data::SpecialOfferPackData GetPackData(const std::string& iapId) const;
 
 private:
     using OfferConfig = BackendConfigs::SpecialOfferConfig;

@@ -11,8 +11,8 @@ struct ManagerFactory;
 class UserContext;
 class UserStateHandler;
 
-// Sends the requests to the backend that follow after the player and the configuration were loaded. Also measures how
-// long they take.
+// After the player and the configuration were loaded, sends the next requests to the backend. Also measures how long
+// these requests take.
 class StartupStateModel : public TaskOwner
 {
 public:

@@ -49,8 +49,8 @@ bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentDa
            rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
-// Each island of a dungeon has only one battle. Earlier versions could be killed before they saved the end of the
-// tournament.
+// Each island of a dungeon has only one battle, so its tournament is finished after this battle. Earlier versions could
+// be killed before they saved that.
 bool IsFinished(const PlayerUserData& player, const TournamentData& tournament)
 {
     return tournament.Step == TournamentStep::Finish ||

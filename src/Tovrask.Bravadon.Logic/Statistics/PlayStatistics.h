@@ -24,7 +24,7 @@ Data::GameModeStatisticsData& GetGameModeStatisticsData(
 
 void CountStartedTournament(
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
-// The tournament no longer counts as started, except for the ranked season and the guild.
+// After this, the tournament no longer counts as started, except in the statistics of the ranked season and the guild.
 void CountForfeitedTournament(Data::PlayerUserData& player, const Data::TournamentData& tournament);
 void CountBattle( // Counts the last battle.
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);

@@ -64,13 +64,15 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     seen.WasNewTokenPopupShown = false;
     seen.WasTokenMeltdownPopupShown = false;
 
-    // If the player has spent tokens since the end of the cycle, these were the old ones.
+    // Tokens that the player got after the end of the cycle are kept. If the player has spent tokens since then, the
+    // old ones were spent first.
     Data::CurrencyValueData& owned = *player.Currencies.At(currencies.tokensEntry->id);
     const int tokens = std::max(0, owned.Balance - seen.TokensSinceEnd);
     owned.AddCumulativeDebit(tokens);
     owned.SetBalance(owned.Balance - tokens);
     seen.NewTokensAvailable &= owned.Balance > 0;
-    if (!IsEnteredCycleOver(player, application)) // If the new cycle is over, too, these tokens belong to the next one.
+    // If the new cycle is over, too, the kept tokens belong to the next one.
+    if (!IsEnteredCycleOver(player, application))
         seen.TokensSinceEnd = 0;
     if (tokens > 0)
         application.Banker.GiveCurrency({currencies.softCurrency, tokens * CoinsPerToken});

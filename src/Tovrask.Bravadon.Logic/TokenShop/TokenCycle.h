@@ -6,7 +6,8 @@ namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
 }
-// Tokens are valid for one cycle of the token shop. When the next cycle begins, the remaining tokens melt into gold.
+// Tokens are valid for one cycle of the token shop. When the next cycle begins, the remaining tokens are changed into
+// gold. This is called the meltdown.
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -30,13 +31,13 @@ struct TokenMeltdown
 bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const ApplicationContext& application);
 TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application);
 
-// Must be called for each change of a currency. Tokens that the player gets after the end of a cycle do not melt with
-// the old ones.
+// Must be called for each change of a currency. Tokens that the player gets after the end of a cycle are not changed
+// into gold with the old ones.
 void NoteTokensSinceEnd(
     Data::PlayerUserData& player, const ApplicationContext& application, const CurrencyChange& change);
 
 bool ShouldAnnounceTokenCycle(const Data::PlayerUserData& player, const ApplicationContext& application);
-// Also marks the cycle as announced.
+// Stores that the player has entered the current cycle and has seen its announcement.
 void EnterTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -23,7 +23,8 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Opponents store their armies on the lower half, where they placed them. The player meets them on the upper half.
+// An opponent's army is stored on the lower half, where the opponent placed it. Once the player has met it, it is
+// stored on the upper half.
 bool StandsOnLowerHalf(const Data::ArmyData& army, const Simulation::BoardSpecification& board);
 
 // The current opponent's army in this round, on the upper half of the board. Null without an opponent.

@@ -25,7 +25,7 @@ struct ApplicationContext;
 struct LeaderboardModelParameters
 {
     int RoundNumber = 0;           // the round whose armies are shown
-    int BattleNumber = 0;          // the last battle or the next one
+    int BattleNumber = 0;          // after a battle: its number; on the board: the number of the next battle
     bool ShowRoundResults = false; // The rows start at their places from before the battle and move to the new ones.
     bool IsMatchmaking = false;
     bool EnableRowCellButton = false;

@@ -20,8 +20,9 @@ public:
     virtual Ref<Data::TournamentOpponentData> FindOpponent() const = 0;
 };
 
-// Keeps the player's win rate near a target. Among the opponents met least often, a player who wins too rarely gets the
-// weakest, others get the strongest. The same opponent comes twice in a row only if no other is left.
+// Keeps the player's win rate near a target. Only the opponents that the player has met least often are considered. If
+// the player wins too rarely, the weakest of them is chosen, otherwise the strongest. The same opponent comes twice in
+// a row only if no other is left.
 class ClassicOpponentFinder : public IOpponentFinder
 {
 public:

@@ -126,7 +126,8 @@ ClassicOpponentMatchesSimulator::GetMatchOpponentsToSimulate()
         else if (!tournament->CurrentOpponent || opponent->Id != tournament->CurrentOpponent->Id)
             alive.push_back({.Opponent = opponent});
     }
-    // If the number of opponents is odd, an eliminated one returns. If there is none, one opponent has no match.
+    // If the number of opponents is odd, an eliminated opponent returns. If nobody is eliminated yet, one opponent has
+    // no match.
     if (alive.size() % 2 == 1 && !ghosts.empty())
         alive.push_back(DrawAny(ghosts, random));
     return alive;

@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Logic
 struct MatchOutcome
 {
     bool FirstPlayerWon = false;
-    std::map<int, int> AliveChampionLevels; // the winner's survivors; the keys only distinguish them
+    // the levels of the winner's surviving champions; the keys only distinguish the champions
+    std::map<int, int> AliveChampionLevels;
 };
 
 class IOpponentMatchSimulator

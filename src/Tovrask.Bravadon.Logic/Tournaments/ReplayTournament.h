@@ -20,8 +20,8 @@ struct ApplicationContext;
 // Throws when the replay names something unknown, or an army has no hero.
 void CheckReplay(const ApplicationContext& application, const Ref<Simulation::ReplayStorage::Replay>& replay);
 
-// Starts a stored battle again: a single battle between its armies, with its seed. The player leads the lower army. All
-// other tournaments are finished. The replay must have passed CheckReplay.
+// Starts a tournament that repeats a stored battle: a single battle between its armies, with its seed. The player leads
+// the lower army. All other tournaments are finished. The replay must have passed CheckReplay.
 void StartReplayTournament(ApplicationContext& application, Data::PlayerUserData& player,
     const Ref<Simulation::ReplayStorage::Replay>& replay);
 

@@ -83,7 +83,7 @@ public:
     }
 };
 
-// One opponent after the other. A lost battle is fought again.
+// The player meets one opponent after the other. A lost battle is fought again.
 class GauntletTournamentConfig : public TournamentConfig
 {
 public:
@@ -143,7 +143,7 @@ public:
     }
 };
 
-// Each side has as many lives as there are rounds to win.
+// Each side has one life for each round that the other side needs to win.
 class BestOfXTournamentConfig : public TournamentConfig
 {
 public:

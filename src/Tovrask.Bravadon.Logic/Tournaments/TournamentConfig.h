@@ -75,10 +75,12 @@ public:
     virtual bool IsSingleBattle() const { return false; }
     virtual bool IsBestOfX() const { return false; }
     virtual bool SkipBattleRewards(bool playerWon) const;
-    virtual bool ShowMatchPoint() const { return false; } // true if the next battle may decide the tournament
+    virtual bool ShowMatchPoint() const { return false; } // true if the next battle may decide a duel
     virtual int GetNextRoundNumber() const;
-    virtual std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const; // throws if the game generates no opponents
-    virtual OpponentSnapshotsValidator GetOpponentSnapshotValidator() const; // throws if the backend has no opponents
+    // throws if the game generates no opponents for this kind of tournament
+    virtual std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const;
+    // throws if the backend has no opponents for this kind of tournament
+    virtual OpponentSnapshotsValidator GetOpponentSnapshotValidator() const;
     virtual PlayerSnapshotValidator GetPlayerSnapshotValidator() const { return nullptr; } // null: sends no snapshot
     virtual std::unique_ptr<IOpponentFinder> GetOpponentFinder() const;
     virtual std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const = 0;
@@ -88,7 +90,7 @@ public:
 protected:
     const Data::PlayerUserData& Player() const;
     Ref<Data::TournamentData> CurrentTournament() const;
-    Ref<Data::TournamentParametersData> Parameters() const; // default values outside a tournament
+    Ref<Data::TournamentParametersData> Parameters() const; // default values if there are no parameters
 
     const Surroundings surroundings;
 

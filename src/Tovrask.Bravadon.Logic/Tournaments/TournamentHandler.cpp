@@ -91,7 +91,8 @@ void PlaceAtRandom(ArmyData& army, const Simulation::BoardSpecification& board)
     }
 }
 
-// After a battle, the event's next tournament deals new cards. Players who leave before that keep their cards.
+// Called after a battle. The event's next tournament then deals new cards. Players who leave before a battle keep their
+// cards.
 void EndDraft(const PlayerUserData& player, const std::string& eventId)
 {
     if (auto* event = dynamic_cast<EventData*>(TryGetEventData(player.Events, eventId).Get()))

@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The opponent at the top of the board, and an event for the end of the time to place champions.
+// The opponent at the top of the board. The event is raised when the time to place champions is over.
 class TournamentHeaderModel
 {
 public:
@@ -34,7 +34,8 @@ public:
     const bool HideHeroLevels;
     const bool ShowOptionsButton;
 
-    bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; } // Otherwise only the name is shown.
+    // Otherwise only the name is shown, if there is one.
+    bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; }
     bool IsCampaignStage() const;
     const Config::HeroCatalogEntry& GetHeroCatalogEntryForPlayer(const Data::TournamentPlayerData& player) const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;

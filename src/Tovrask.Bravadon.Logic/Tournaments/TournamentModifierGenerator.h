@@ -29,8 +29,8 @@ Ref<Data::TournamentModifierData> GenerateTournamentModifier(
     const BackendConfigs::TournamentModifierConfig& config, const Config::TournamentModifiersCatalog& catalog);
 bool IsValidModifier(const BackendConfigs::TournamentModifierConfig& modifier, const Config::Catalogs& catalogs);
 
-// A template without a class or origin gives one modifier for each class or origin of the player's champions. Modifiers
-// on cooldown are left out.
+// A limit, ban or battle modifier that names no class or origin becomes one modifier for each class or origin of the
+// player's champions. Modifiers on cooldown are left out.
 ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
     const std::vector<std::string>& modifiersOnCooldown, const Data::PlayerUserData& player,
     const Config::Catalogs& catalogs);

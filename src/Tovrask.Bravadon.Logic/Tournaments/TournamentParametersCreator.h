@@ -25,7 +25,7 @@ struct TournamentParametersCreatorSettings
     List<Ref<Data::TournamentModifierData>> Modifiers;
     int ArmySizeLimit = 0; // 0 for no limit
 
-    // Lends the player's own characters. The overrides give them another level.
+    // true: The player fights with copies of the own characters. The two overrides can give the copies another level.
     bool UseCustomCollection = false;
     std::optional<int> HeroLevelOverride;
     std::optional<int> ChampionLevelOverride;

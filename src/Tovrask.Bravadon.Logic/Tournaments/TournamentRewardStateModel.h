@@ -37,7 +37,7 @@ public:
     bool ShouldUseStandardRewardFlow() const { return IsRewardAvailable() || TrophiesAmount; }
     Data::TournamentRewardStateViewData GetViewData() const;
     Ref<Data::RankChangeData> TryGetRankChangeData() const;   // null without a rank change
-    Ref<Data::RankChangeData> TryGetRankChangeToShow() const; // also null on the highest rank
+    Ref<Data::RankChangeData> TryGetRankChangeToShow() const; // also null if the player stays on the highest rank
 
     void FinishTournament();
 

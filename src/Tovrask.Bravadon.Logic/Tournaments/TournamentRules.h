@@ -42,7 +42,7 @@ bool IsEventTournament(const Data::TournamentData& tournament);
 bool IsDungeonEventTournament(const Data::TournamentData& tournament, const Ref<Data::EventsData>& events);
 bool IsIncursionEventTournament(const Data::TournamentData& tournament, const Ref<Data::EventsData>& events);
 bool IsZombieSurvivalTournament(const Data::TournamentData& tournament, const Config::TournamentsCatalog& tournaments);
-// The same for the player's current tournament. False if there is none.
+// These functions check the player's current tournament. They return false if there is none.
 bool IsInEventTournament(const Data::PlayerUserData& player);
 bool IsInDungeonEventTournament(const Data::PlayerUserData& player);
 bool IsInIncursionEventTournament(const Data::PlayerUserData& player);

@@ -33,7 +33,8 @@ public:
     virtual std::string GetUserSocialId() const { return {}; }
     virtual const Networking::GuildInfoBase* GetGuild() const { return nullptr; } // in its last known state
     virtual GuildWeek GetGuildWeek() const { return {}; }
-    virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; } // of the player, not of the guild
+    // the crowns of the player, not of the guild
+    virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; }
 
     virtual void StartGuildTournament() {}
     virtual void CountForfeit(Task<> report) { Spawn(std::move(report)); }

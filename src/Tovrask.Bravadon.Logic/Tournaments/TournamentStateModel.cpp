@@ -375,7 +375,8 @@ void TournamentStateModel::UpdateDungeonArtifacts()
         return;
 
     CurrentPlayer()->Events->DungeonEvent->Artifacts = CurrentPlayer()->Army->GetRewardedArtifacts();
-    application.Players.SavePlayerSoon(CurrentPlayer()); // After a restart, the board takes the artifacts from here.
+    // After a restart, the board takes the artifacts from the saved event.
+    application.Players.SavePlayerSoon(CurrentPlayer());
 }
 
 // With the premium pass, the player gets one reroll artifact in each tournament.

@@ -167,7 +167,8 @@ public:
     bool IsMirroringOpponentFormation() const;
     bool IsSocial() const;
     bool IsGuildTournament() const;
-    bool IsEnemyPreviousFormation() const { return IsSocial(); } // A friend is still placing the new army.
+    // A friend is still placing the new army, so the board shows the previous one.
+    bool IsEnemyPreviousFormation() const { return IsSocial(); }
     bool ShouldShowChampionLimitHints() const { return !IsSocial(); }
     bool IsDarkFactionEnemy() const;
     bool ShowPowerLevel() const;
@@ -205,7 +206,7 @@ private:
     const Config::ArenaCatalogEntry& currentArena;
     const int32_t drawnSeed = static_cast<int32_t>(DateTime::UtcNow().Ticks());
     Subscription timerEnded;
-    Subscription placementEnded; // the end according to the server's clock
+    Subscription placementEnded; // the end of the time to place champions, by the server's clock
 };
 
 }

@@ -69,7 +69,7 @@ public:
             SendAsync(HttpMethod::Post, std::move(parameters), WriteJson(&content, format), std::move(token)), format);
     }
 
-    // These calls ignore the text of the answer.
+    // These calls return nothing. They only check for success.
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
     Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
@@ -109,7 +109,8 @@ private:
 
         try
         {
-            // Only saved games have a type prefix. They are read completely or not at all.
+            // Gate::Read leaves out values that this version does not know. Saved games must be read completely or not
+            // at all. Only they have a type prefix.
             co_return format.typePrefix.empty() ? Gate::Read<T>(text, format) : ReadJson<T>(text, format);
         }
         catch (const FormatException&)

@@ -16,7 +16,7 @@ struct ApiClientInfo
 {
     std::string AppVersion;
     std::string UserAgentName;
-    std::string Uid; // Signs the requests.
+    std::string Uid; // the player's id, which also signs the requests
     std::string ServerBaseUrl;
     std::string CommonQueryParams; // "p=1&q=2", added to the addresses.
 };
@@ -48,7 +48,7 @@ public:
     }
 
     const std::string& ErrorBody() const { return errorBody; }
-    int ErrorCode() const { return errorCode; } // The answer's status, or 0 without a readable answer.
+    int ErrorCode() const { return errorCode; } // The status if the server refused the request, otherwise 0.
 
 private:
     std::string errorBody;

@@ -32,7 +32,7 @@ struct GuildFortressInfo : Record
     Ref<Networking::GuildInfoBase> GuildInfoBase = New<Networking::GuildInfoBase>();
     Ref<GuildFortressStashInfo> StashInfo = New<GuildFortressStashInfo>();
     int CurrentLevel = 0;
-    int CurrentUpgradeRunes = 0; // runes of all levels together
+    int CurrentUpgradeRunes = 0; // all runes given so far, including those for earlier levels
     std::optional<int> UserContributedAmount;
     float OverallDefenseWinRate = 0;
     List<Ref<GuildFortressDefenseShortInfo>> DefensesInfoList;
@@ -54,7 +54,7 @@ struct GuildFortressDefense : Record
     RECORD_TYPE
 };
 
-// Also the answer to a donation and to the claim of a quest's reward.
+// Also the answer to a donation, and part of the answer to the claim of a quest's reward.
 struct GuildFortressInfoResponse : Record
 {
     Ref<GuildFortressInfo> FortressInfo;
@@ -64,7 +64,7 @@ struct GuildFortressInfoResponse : Record
 using GuildFortressDonationResponse = GuildFortressInfoResponse;
 using GuildQuestsClaimResponseData = GuildFortressInfoResponse;
 
-// Also the answer to the claim of a raid's stash.
+// Also part of the answer to the claim of a raid's stash.
 struct GuildFortressStashResponse : Record
 {
     Ref<GuildFortressStashInfo> StashInfo;

@@ -222,7 +222,7 @@ struct GuildsLeaderboardResult : RequestResultOf<GuildsLeaderboardResultResultTy
     Ref<GuildsLeaderboard> Data;
     RECORD_TYPE
 
-    bool ShouldRetry() const; // only for requests about the running season or week
+    bool ShouldRetry() const; // Call this only for requests about the running season or week.
 };
 
 enum class GuildWeeklySplitConfigResultType

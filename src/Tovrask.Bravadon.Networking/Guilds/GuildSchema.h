@@ -44,7 +44,7 @@ struct GuildMemberData : Record
     int SeasonCrowns = 0;
     std::string RoleId;
     int64_t JoinedTimestamp = 0;
-    Ref<ActiveSocialUser> SocialActivity; // Set on the device, from the latest status messages.
+    Ref<ActiveSocialUser> SocialActivity; // kept up to date on the device by status messages
     RECORD_TYPE
 
     bool Online() const { return SocialActivity && SocialActivity->CurrentActivity == SocialActivityType::Online; }

@@ -144,7 +144,7 @@ private:
 
         list.removeIf(value, [&, i = 0](void* element) mutable
             { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
-        // An emptied list becomes null. If it is a table, the authored table is used instead.
+        // If no element is left, the list becomes null. Instead of a null table, the game uses the authored one.
         if (size > 0 && list.size(value) == 0)
             list.clear(value);
         return true;

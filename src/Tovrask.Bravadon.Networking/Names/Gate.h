@@ -24,7 +24,7 @@ std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs&
 class Gate
 {
 public:
-    explicit Gate(const Config::Catalogs& catalogs); // This gate is used until it is destroyed.
+    explicit Gate(const Config::Catalogs& catalogs); // Read and Pass use this gate until it is destroyed.
     ~Gate();
     Gate(const Gate&) = delete;
 

@@ -258,13 +258,14 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
         &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Role, __VA_ARGS__                 \
     }
 #define NAME(Type, Member, Check) MEMBER(Type, Member, Plain, Check)
-#define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check) // what the record is about; must not be empty
+// the id of what the record describes; must not be empty
+#define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check)
 #define HINT(Type, Member, Check) MEMBER(Type, Member, Hint, Check)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
 #define WHOLE(Type, Member) MEMBER(Type, Member, Whole, nullptr)
 #define AS_IS(Type, Member) MEMBER(Type, Member, AsIs, nullptr)
 #define AT_LEAST(Lowest, Type, Member) MEMBER(Type, Member, Plain, nullptr, Lowest)
-// Negative amounts count as 0, because nobody pays for a prize.
+// Rewards are free, so a negative amount only becomes 0. With AT_LEAST, the whole record would be removed.
 #define PRIZE(Type, Member) MEMBER(Type, Member, Hint, nullptr, 0)
 
 const Naming Namings[] = {
@@ -290,7 +291,8 @@ const Naming Namings[] = {
     NEEDED(VaultMilestoneConfig, Reward),
     PRIZE(VaultMilestoneConfig, Amount),
 
-    // Rounds. A round without a row gives no reward, so a row with an unknown reward is kept.
+    // Rounds. A row with an unknown reward is kept, so that the authored row can replace it. A round without a row
+    // gives no reward.
     HINT(BattleRewardRow, Reward, RoundReward),
     NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
     NAME(BattleRewardChampionAmountRow, LeagueId, League),
@@ -309,7 +311,7 @@ const Naming Namings[] = {
     NAME(ChestRewardsAmountConfig, ChestId, Chest),
     WHOLE(ChestRewardsAmountConfig, RewardAmountConfigs),
 
-    // Shops. An offer with an unknown part is removed, so that nobody pays for an incomplete one.
+    // Shops. A pack with an unknown part is removed as a whole, so that nobody pays for an incomplete one.
     NAME(DailyDealRow, MinimumLeagueBackendId, League),
     NAME(DailyDealRow, MaximumLeagueBackendId, League),
     NEEDED(DailyDealRow, Reward),
@@ -382,7 +384,7 @@ const Naming Namings[] = {
     HINT(DungeonNodeRewardsConfig, CurrencyId, ById<&Catalogs::CurrenciesCatalog>),
     PRIZE(DungeonNodeRewardsConfig, CurrencyAmount),
 
-    // Generated armies. An army with an unknown part is removed as a whole.
+    // Generated armies. If a hero or champion is unknown, the whole event is removed. Unknown artifacts are left out.
     WHOLE(TournamentEventConfig, OpponentsGenerationConfigs),
     WHOLE(OpponentsGenerationConfig, Opponents),
     WHOLE(OpponentGenerationConfig, Battles),
@@ -402,7 +404,8 @@ const Naming Namings[] = {
     NAME(HeroMovementModifierSpecification, TileModifierId, Hazard),
     NAME(ZombieHordeGameModeSpecification, ZombieId, Fighter),
 
-    // The prologue. Its lessons need every fighter. If the server's version lacks one, the authored version is played.
+    // The prologue. Its lessons need every fighter. If a stage from the server has an unknown fighter, the authored
+    // stage is played.
     NAME(RiggedPlacedChampion, ChampionId, Fighter),
     NAME(RiggedPvpBackendBattle, HeroId, HeroId),
     WHOLE(RiggedPvpBackendBattle, ChampionsList),
@@ -415,7 +418,7 @@ const Naming Namings[] = {
     WHOLE(BattleStageBackendConfig, HintFormation),
     WHOLE(BattleStageBackendConfig, RewardsList),
 
-    // The saved player. What an update has removed is not shown, sold or granted.
+    // The saved player. Entries that an update has removed from the game are not shown, sold or granted.
     ID(PlacedChampionData, Id, Fighter),
     ID(ArtifactData, Id, Artifact),
     ID(BattleModifierData, Id, BattleModifier),
@@ -435,7 +438,8 @@ const Naming Namings[] = {
     NEEDED(ChampionDailyDealData, Champion),
     NEEDED(HeroDailyDealData, Hero),
     NEEDED(RewardTrackItemData, CatalogEntry),
-    HINT(BattlePassData, FreeRewards, nullptr), // The index of a reward determines how many points its tier needs.
+    // An unknown reward keeps its place in the list, because its index determines how many points the tier needs.
+    HINT(BattlePassData, FreeRewards, nullptr),
     HINT(BattlePassData, PremiumRewards, nullptr),
     NEEDED(ChestBattlePassRewardData, Chest),
     NEEDED(CurrencyBattlePassRewardData, Currency),

@@ -18,7 +18,9 @@ enum class MemberRole : uint8_t
     Hint,   // Only the value is cleared. In a list, an unknown element becomes empty, but keeps its place.
     Needed, // The record is removed if the member is empty, or if nothing known remains in it.
     Whole,  // The record is removed if any part of the member is unknown. Paid goods, for example, must be complete.
-    AsIs, // The member is not checked. Half of it would be worse than none, and the code that uses it checks the whole.
+    // The member is not checked. A part of it would be worse than nothing, and the code that uses the member checks it
+    // as a whole.
+    AsIs,
 };
 
 using NameCheck = bool (*)(std::string_view name, const Config::Catalogs& catalogs, const Record& owner);

@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// The player's army and results as the backend stores them. Other players meet them as an opponent.
+// The player's army and results as the backend stores them. Other players can get this army as an opponent.
 namespace Tovrask::Bravadon::Networking
 {
 

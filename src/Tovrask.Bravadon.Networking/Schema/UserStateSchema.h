@@ -27,7 +27,7 @@ struct CurrencyValueSchema : Record
 
 struct UserStateSchemaRequest : Record
 {
-    Map<std::string, Ref<CurrencyValueSchema>> CurrencyValues; // By the backend's ids.
+    Map<std::string, Ref<CurrencyValueSchema>> CurrencyValues; // by the backend's ids of the currencies
     Ref<Storage::PlayerUserDocument> PlayerUserDocument;
     RECORD_TYPE
 };
@@ -59,8 +59,8 @@ struct AdjustmentSchemaResponse : Record
 struct UserStateSchemaResponse : Record
 {
     std::optional<BackendUserStateResponseCodes> ResponseCode;
-    Ref<RestoreSchemaResponse> RestoreResponse;       // Null: nothing to restore.
-    Ref<AdjustmentSchemaResponse> AdjustmentResponse; // Null: nothing to grant.
+    Ref<RestoreSchemaResponse> RestoreResponse;       // null if there is nothing to restore
+    Ref<AdjustmentSchemaResponse> AdjustmentResponse; // null if there is nothing to grant
     RECORD_TYPE
 
     bool HasAdjustments() const { return AdjustmentResponse != nullptr; }
@@ -74,7 +74,7 @@ struct AcknowledgeInviteLinkSchema : Record
     RECORD_TYPE
 };
 
-// Neither sent nor read.
+// The game neither sends nor reads this record.
 struct EventState : Record
 {
     List<std::string> Tags;

@@ -110,7 +110,7 @@ struct SocialMessage : Record
     {
     }
 
-    std::optional<ErrorMessageType> Error() const; // empty if there is no error, or an unknown one
+    std::optional<ErrorMessageType> Error() const; // empty if there is no error, or if its type is unknown
 };
 
 }

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Networking
 {
 
-// The data about players on the social server.
+// Most records in this file contain the social server's data about players.
 
 struct SocialPlacedChampionData : Record
 {

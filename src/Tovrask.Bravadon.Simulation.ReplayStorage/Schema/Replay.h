@@ -41,7 +41,7 @@ struct Hero : Record
 {
     std::string HeroId;
     int32_t Level = 0;
-    float Health = 0; // stored, but not used by the battle
+    float Health = 0; // not used by the battle; always 0 in replays that the game saves
 
     RECORD_TYPE
 };

@@ -48,7 +48,7 @@ struct TransformComponent final : DataComponent
 {
     FixVec2 Position;
     FixVec2 Forward;
-    Fix Interpolation = 50; // How fast the picture turns.
+    Fix Interpolation = 50; // how fast the entity's view turns towards Forward
     bool IsEnabled = true;
 
     void LookAt(FixVec2 atPosition) { Forward = (atPosition - Position).Normalize(); }
@@ -138,7 +138,7 @@ struct ChampionComponent final : ModifierActorDataComponent
     bool CanReachEnemy = false;
     bool HasChampionArtifact = false;
     Fix RemainingAttackCooldownInSeconds;
-    TeamComponent* BaseTeam = nullptr; // the team it was created for; mind control changes Team, one tick at a time
+    TeamComponent* BaseTeam = nullptr; // the team it was created for; mind control sets Team anew at every tick
     const ChampionSpecification* Specification = nullptr;
     TransformComponent* Transform = nullptr;
     PathComponent* Pathfinding = nullptr;
@@ -251,7 +251,7 @@ struct ArtifactComponent final : ModifierActorDataComponent
 {
     const Simulation::ArtifactTier* ArtifactTier = nullptr;
     const Simulation::ArtifactSpecification* ArtifactSpecification = nullptr;
-    bool IsActive = false;       // true while something that it created is alive
+    bool IsActive = false;       // true while something that the artifact created is alive
     bool WillStayActive = false; // recalculated at every tick, therefore not hashed
 
     // Minions cannot receive artifacts, and no champion receives a second champion artifact.

@@ -14,7 +14,7 @@ namespace
 {
 
 // Returns the free tile around `center` with the highest score, or `from` if there is none. Between equal scores, the
-// row decides. Within a row, the first tile wins.
+// lowest row wins if `useBottomPriority` is true, otherwise the highest row. Within a row, the first tile wins.
 template<class Score>
 BoardTile& GetBestFreeTile(
     BoardComponent& board, BoardTile& from, const BoardTile& center, int radius, bool useBottomPriority, Score score)

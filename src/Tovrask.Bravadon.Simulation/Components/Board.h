@@ -80,7 +80,7 @@ struct BoardComponent final : DataComponent
     BoardTile* GetTile(int64_t x, int64_t y) { return IsOutsideBoard(x, y) ? nullptr : &tiles[x + y * Width]; }
     std::span<BoardTile> Tiles() { return tiles; }
     // Visits the tiles that are at most `radius` columns and rows away, including `center`. The order is column by
-    // column, each from bottom to top. It decides between equal results of queries.
+    // column, each from bottom to top. If a query finds equally good tiles, its result may depend on this order.
     template<class Visit>
     void ForEachTileAround(const BoardTile& center, int radius, Visit&& visit)
     {

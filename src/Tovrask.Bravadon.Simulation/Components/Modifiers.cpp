@@ -166,7 +166,7 @@ int32_t LogicalModifierComponent::GetVerificationHash() const
 
 void StackModifierComponent::ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
-    // Destroying a modifier can push new ones or clear the stack again.
+    // The stack is emptied first, because destroying a modifier can push new ones or clear the stack again.
     std::vector<ComponentHandle<ModifierComponent>> oldStack;
     oldStack.swap(stackedModifiers);
     for (const ComponentHandle<ModifierComponent>& handle : oldStack)

@@ -5,7 +5,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/ModifierTriggers/ModifierTriggerSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 
-// Rules and modifiers at run time. For a hook or trigger, visit only the marked ones, in the filter's order:
+// Rules and modifiers at run time. To handle a hook or a trigger, visit only the components that are marked for it, in
+// the filter's order:
 //
 //     for (ModifierComponent& modifier : modifiers.Marked(AskedFor(ModifierHook::BeforeAttack)))
 //         if (modifier.IsValid(data) && modifier.Receiver == attacker && modifier.HasHook(ModifierHook::BeforeAttack))
@@ -32,7 +33,7 @@ constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(h
 
 constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
 
-// A modifier's last gain. Only kept if the gain depends on nothing but the armies.
+// The gain that a modifier has calculated last. It is only kept if it depends on nothing but the armies.
 struct KnownGain
 {
     const PercentageModifierValue* Gain = nullptr;
@@ -45,12 +46,12 @@ struct ModifierComponent final : DataComponent
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;                   // Set by SetReceiver.
     const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
-    Fix RemainingLifetime;               // not updated in a lull, until Lull::UpdateLifetimes
+    Fix RemainingLifetime;               // out of date in a quiet phase of the battle, until Lull::UpdateLifetimes
     Fix Cooldown;                        // Seconds until it may act again.
-    DataComponent* CustomData = nullptr; // the state of its kind of modifier, mostly on the same entity
+    DataComponent* CustomData = nullptr; // extra state of some kinds of modifiers, mostly on the same entity
     bool Initialized = false;            // true after the first update pass; before that, it is never obsolete
     bool MarkedToDestroy = false;
-    bool HasTimeStopped = false; // Its lifetime is renewed whenever it acts. Not hashed, like the next two.
+    bool HasTimeStopped = false; // true while every update renews the lifetime; not hashed, like the next two members
     mutable Simulation::KnownGain KnownGain;
     BoardTile* AimedTile = nullptr; // the tile that a tile attack finally strikes
 
@@ -63,7 +64,7 @@ struct ModifierComponent final : DataComponent
     // For effects that only champions cause. Throws if the instigator is another actor.
     ChampionComponent& ChampionInstigator() const { return Base::Need(As<ChampionComponent>(Instigator)); }
 
-    // Runs the destroy hook, but only once. The modifier system removes the entity at the end of its run.
+    // Runs the destroy hook, but only once. The entity is removed later, at the end of the modifier system's run.
     void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);
     bool IsAlive() const
     {
@@ -116,7 +117,7 @@ struct LogicalModifierComponent final : DataComponent
     int ActivationCounter = 0;
 
     void SetSpecification(const LogicalModifierSpecification& specification);
-    // Also remembers the owner's entity, because the owner's component may later belong to another entity.
+    // Also remembers the instigator's entity, because the instigator's component may later belong to another entity.
     void SetInstigator(ModifierActorDataComponent* instigator);
     bool HasLostInstigator() const
     {
@@ -176,7 +177,7 @@ struct DelayedModifierComponent final : ComponentOf<DelayedModifierComponent>
 struct StackModifierComponent final : DataComponent
 {
     ChampionComponent* TargetEnemy = nullptr; // The enemy against which the stack was built.
-    int AttacksCount = 0;                     // Since the last trigger.
+    int AttacksCount = 0;                     // the attacks since the last trigger
 
     StackModifierComponent() { stackedModifiers.reserve(8); }
 

@@ -102,7 +102,7 @@ enum class ColliderState
     Update,
 };
 
-// Acts on the champion that stands on its tile.
+// Lets a hazard act on the champion that stands on the hazard's tile.
 struct TileCollisionComponent final : ComponentOf<TileCollisionComponent>
 {
     ModifierActorDataComponent* Instigator = nullptr;
@@ -125,7 +125,8 @@ struct TileCollisionComponent final : ComponentOf<TileCollisionComponent>
     }
 
 private:
-    std::vector<ComponentHandle<ModifierComponent>> onCollisionStayModifiers; // They last while the champion stays.
+    // These modifiers last while the champion stays on the tile.
+    std::vector<ComponentHandle<ModifierComponent>> onCollisionStayModifiers;
 };
 
 // Moves a champion in a straight line. Once the time is over, it does nothing.
@@ -165,7 +166,7 @@ struct HookComponent final : DataComponent
 struct HeroMovementCustomData final : ComponentOf<HeroMovementCustomData>
 {
     bool DispatchedAbilityEndedEvent = false;
-    std::vector<BoardTile*> VisitedTiles; // tiles that already got a tile modifier in this run
+    std::vector<BoardTile*> VisitedTiles; // tiles on which the running hero has already created a tile modifier
 
     HeroMovementCustomData() { VisitedTiles.reserve(64); }
     auto Members() { return std::tie(DispatchedAbilityEndedEvent); }

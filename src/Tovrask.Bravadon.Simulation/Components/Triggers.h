@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 
-// The state of a rule's start trigger. These components are on the rule's entity.
+// The state of a rule's start trigger, kept on the rule's entity.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -38,7 +38,7 @@ struct HealthTriggerComponent final : ComponentOf<HealthTriggerComponent>
     }
 };
 
-// Some kinds of modifiers also keep their state here.
+// The counter of a rule's start trigger. Some kinds of modifiers also keep their state in it.
 struct CounterComponent final : ComponentOf<CounterComponent>
 {
     int Count = 0;

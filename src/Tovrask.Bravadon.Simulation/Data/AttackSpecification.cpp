@@ -33,7 +33,6 @@ void ApplyAttackModifiers(ModifierHook hook, AttackHook onAttack, const Modifier
     }
 }
 
-// Champions, heroes and artifacts can attack.
 const ModifierActorDataComponent& NeedAttacker(const ModifierActorDataComponent* instigator)
 {
     if (!instigator || !instigator->IsAttackActor())

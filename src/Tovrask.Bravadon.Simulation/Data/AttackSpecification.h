@@ -20,7 +20,7 @@ enum class AttackKind
 
 struct AttackSpecification : IConfigurableAsset
 {
-    SingleFix Delay; // seconds from the start of the attack to its strike or shot
+    SingleFix Delay; // the longest time from the start of the attack to its strike or shot, in seconds
     bool IsAutoAttack = false;
     bool ShouldUseBaseAttack = false; // uses the attacker's attack value without modifiers
     SingleFix DamageOfAttackMultiplier;

@@ -27,7 +27,7 @@ inline bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset*
     return config1 == config2 || (config1 && config2 && config1->Guid == config2->Guid);
 }
 
-// The base of each class in a family. It has a kind, by which battles recognize the class.
+// A base for the classes of a family. It sets the kind by which battles recognize the class.
 template<class Family, auto OwnKind>
 struct OfKind : Family
 {

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct ModifierSpecificationBase;
 
-// A plain projectile, and the base of the others.
+// A plain projectile. Also the base of the other kinds of projectiles.
 struct ProjectileSpecification : IConfigurableAsset
 {
     SingleFix Speed;
@@ -18,7 +18,7 @@ struct ProjectileSpecification : IConfigurableAsset
     bool DestroyOnHit = false;
     bool FollowTarget = false;
     int32_t RicochetAmount = 0;
-    bool RicochetToNearest = false; // If false, the next target is random. Nobody is hit twice.
+    bool RicochetToNearest = false; // Nearest to the shooter. If false, the next target is random. Nobody is hit twice.
     SingleFix DamageDelay;
     SingleFix DestructionDelay;
 
@@ -54,7 +54,7 @@ struct MultiHitProjectileSpecification : ProjectileSpecification
     void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
 };
 
-// Brings health and mana instead of damage.
+// Gives its target health and mana instead of damage.
 struct BuffProjectileSpecification : ProjectileSpecification
 {
     RECORD_TYPE

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A class or an origin that champions share. Two objects mean the same one if their Guids are equal.
+// A class or an origin that champions share. Two objects with the same Guid mean the same class or origin.
 struct SynergyBase : IConfigurableAsset
 {
     RECORD_TYPE

@@ -25,9 +25,9 @@ struct SynergySpecification : IConfigurableAsset
 
     RECORD_TYPE
 
-    // For a tier beyond the last one, returns the last one.
+    // If `tier` is too high, returns the last tier.
     const SynergyTier* GetSynergyForTier(int32_t tier) const;
-    // Counted from 0, or -1 if no tier is active.
+    // Returns the number of the tier, counted from 0, or -1 if no tier is active.
     int32_t GetActiveTier(int32_t synergyCount) const;
     bool IsAffectByChampion(const ChampionSpecification* championSpecification) const;
 };

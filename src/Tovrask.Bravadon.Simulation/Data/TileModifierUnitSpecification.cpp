@@ -22,7 +22,7 @@ void EnemyCentroidTileModifierMovementSpecification::Setup(Entity entity, Modifi
 {
     TileModifierMovementComponent& movement = entity.AddOrGetComponent<TileModifierMovementComponent>();
     movement.Specification = this;
-    movement.RemainingCooldown = Fix::Zero; // The unit chooses its first direction at once.
+    movement.RemainingCooldown = Fix::Zero; // The unit can turn towards the enemies at once.
     movement.Team = Base::Need(instigator).Team;
     entity.AddOrGetComponent<MovementComponent>().Speed = Speed;
 }

@@ -7,12 +7,12 @@ namespace Tovrask::Bravadon::Simulation
 
 struct ModifierSpecificationBase;
 
-// What a tile unit does to the champions it touches.
+// What a hazard does to the champions that it touches.
 struct CollisionSpecification : IConfigurableAsset
 {
     std::vector<const ModifierSpecificationBase*> OnCreateCollisionModifiers;
     std::vector<const ModifierSpecificationBase*> CollisionModifiers;
-    std::vector<const ModifierSpecificationBase*> OnCollisionStayModifiers; // End when the champion leaves.
+    std::vector<const ModifierSpecificationBase*> OnCollisionStayModifiers; // Removed when the champion leaves.
     bool OnlyEnemies = false;
 
     RECORD_TYPE
@@ -28,8 +28,8 @@ struct TileModifierMovementSpecification : IConfigurableAsset
 struct EnemyCentroidTileModifierMovementSpecification : TileModifierMovementSpecification
 {
     SingleFix Speed;
-    SingleFix RandomizeDirectionCooldown; // Seconds between two turns towards the enemies.
-    // In tiles. If the unit is closer than this to the enemies' center, it does not turn.
+    SingleFix RandomizeDirectionCooldown; // Seconds until the hazard turns towards the enemies again.
+    // In tiles. If the hazard is closer than this to the enemies' center, it does not turn towards the enemies.
     SingleFix TargetCentroidDistance;
 
     RECORD_TYPE

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// No unit fights here. Only the game mode runs, and the tests decide which units die.
+// No unit fights here. Only the game mode and the lifetimes run, and the tests decide which units die.
 struct GameModeTest : BattleTest
 {
     LifetimeSystem lifetimes{data, signals, factory};

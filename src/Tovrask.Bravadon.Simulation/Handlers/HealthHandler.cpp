@@ -11,7 +11,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Undying keeps a champion at the smallest health above zero. Healing has no effect there, only a resurrection has.
+// Undying keeps a champion at the smallest health above zero. At this health, healing has no effect, unless the
+// champion also has the Resurrect effect.
 bool IsBeyondHealing(const ChampionComponent& champion)
 {
     return champion.Health <= Fix::Epsilon && champion.Status.HasEffect(StatusEffects::Undying) &&

@@ -29,8 +29,8 @@ void ActiveAbilitySystem::Run()
         if (activeAbility.Lifetime > Fix::Zero)
             DeactivateAbility(activeAbility, champion);
 
-        // Conditions are slow to check, so the mana is checked first. Random conditions are always checked, because
-        // later random numbers depend on them.
+        // Conditions are slow to check, so the mana is checked first. Random conditions are checked even without mana,
+        // because later random numbers depend on them.
         if (!activeAbility.CanTriggerAbility() && !HasRandomCondition(activeAbility))
             continue;
 

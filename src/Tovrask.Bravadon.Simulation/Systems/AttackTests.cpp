@@ -72,7 +72,8 @@ TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
         << "the wind-up is no longer than the cooldown";
 
     champion.RemainingAttackCooldownInSeconds = 0;
-    champion.Status.AttackRatePerSecond = Fix::_0_1; // a twentieth of the champion's own rate
+    // a twentieth of the champion's own rate, which is too low to attack
+    champion.Status.AttackRatePerSecond = Fix::_0_1;
     attackSystem.Run();
     EXPECT_EQ(champion.AttackCount, 1) << "no rate, no attack";
 

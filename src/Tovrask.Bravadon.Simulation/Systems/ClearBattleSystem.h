@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Removes rules without an owner in every tick. When the battle ends, removes its projectiles, modifiers and hazards.
+// In every tick, removes the logical modifiers that have lost their owner. When the battle ends, removes its
+// projectiles, modifiers and hazards.
 class ClearBattleSystem final : public SimulationSystemBase
 {
 public:
@@ -29,11 +30,12 @@ private:
     Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
     Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
     Filter<TileModifierUnitComponent> tileModifiers = world.GetFilter<TileModifierUnitComponent>();
-    // The other owners of rules, besides champions and heroes.
+    // Besides champions and heroes, these can also own logical modifiers.
     Filter<ArtifactComponent> artifactsFilter = world.GetFilter<ArtifactComponent>();
     Filter<SynergyComponent> synergiesFilter = world.GetFilter<SynergyComponent>();
     Filter<BattleModifierComponent> battleModifiersFilter = world.GetFilter<BattleModifierComponent>();
-    int knownChanges = 0; // changes of rules and owners until the last search for rules without an owner
+    // number of changes to logical modifiers and their owners, as counted by the last ClearLogicalModifiers
+    int knownChanges = 0;
 };
 
 }

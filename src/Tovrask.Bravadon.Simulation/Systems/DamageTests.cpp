@@ -134,7 +134,7 @@ TEST_F(DamageTest, AsksChancesOfModifiersThatDoNotCare)
     expected.SetSeed(7);
     data.Random.SetSeed(7);
     Hit(10);
-    expected.IsLucky(50); // before the damage
+    expected.IsLucky(50); // the draw before the damage
     expected.IsLucky(50); // after it
     EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
 }

@@ -124,7 +124,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (modifier.Cooldown > Fix::Zero)
         return Rest(modifier);
 
-    // Conditions are checked in any case, because they may draw random numbers.
+    // The conditions are checked first, because they may draw random numbers.
     if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
         return;
 
@@ -133,7 +133,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
     {
         modifier.Cooldown = specification.Cooldown;
-        modifier.HasTimeStopped = false; // During the cooldown, its lifetime is not renewed.
+        modifier.HasTimeStopped = false; // The modifier does not renew its lifetime during the cooldown.
         modifier.UpdateMarks();
         simulationData.Lull.NoteChange();
     }

@@ -140,7 +140,8 @@ void MovementSystem::UpdateHeroesTiles()
             continue;
 
         hero.Tile->EntityInside = hero.Entity;
-        simulationData.Lull.HaveAllStood = false; // The champion on this tile must take it back.
+        // The next tick must not skip this update, because the champion on this tile must take the tile back.
+        simulationData.Lull.HaveAllStood = false;
     }
 }
 
@@ -172,8 +173,8 @@ void MovementSystem::UpdateChampionsLerpMovements()
             const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
             transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, time).Normalize();
         }
-        // The tile where the movement ends. The champion's next tile may be a different one, if a hook is waiting to
-        // pull the champion there.
+        // This is the tile where the movement ends. The champion's NextPathTile may be a different tile, if a hook is
+        // waiting to pull the champion there.
         champion.Tile = simulationData.Board->GetNearestTile(lerpMovement.TargetPosition);
         champion.Tile->EntityInside = champion.Entity;
     }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// After each step of a champion, decides whether it can attack from its tile or where it steps next.
+// For every champion that is not taking a step, decides whether it can attack from its tile or where it steps next.
 class PathfindingSystem final : public SimulationSystemBase
 {
 public:

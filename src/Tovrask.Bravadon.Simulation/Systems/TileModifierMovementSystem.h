@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Moves roaming hazards towards the middle of the enemies, and keeps them in the enemies' half of the board.
+// Turns roaming hazards towards the middle of the enemies, and keeps them in the enemies' half of the board.
 class TileModifierMovementSystem final : public SimulationSystemBase
 {
 public:

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Activates rules when their start triggers fire.
+// Activates rules when their start triggers fire. A rule is a LogicalModifierComponent.
 class TriggerSystem final : public SimulationSystemBase
 {
 public:

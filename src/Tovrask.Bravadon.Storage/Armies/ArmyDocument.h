@@ -28,7 +28,7 @@ struct PlacedChampionDocument : Record
     int Level = 0;
     Ref<ChampionStatisticAdjustmentsDocument> StatisticAdjustments;
 
-    // Used until version 1.1.20. The upgrade reads them.
+    // X and Y were used before version 1.1.20. The upgrade of older saves reads them.
     int X = 0;
     int Y = 0;
     RECORD_TYPE
@@ -63,7 +63,7 @@ struct ArmyDocument : Record
 {
     List<Ref<PlacedChampionDocument>> Champions;
     Ref<HeroDocument> Hero;
-    List<Ref<ArtifactDocument>> HeroArtifacts; // Also counted in Artifacts.
+    List<Ref<ArtifactDocument>> HeroArtifacts; // the hero's artifacts, which Artifacts also contains
     List<Ref<ArtifactDocument>> Artifacts;
     List<Ref<BattleModifierDocument>> BattleModifiers;
     bool HasToShowArmyIncreaseSize = false;

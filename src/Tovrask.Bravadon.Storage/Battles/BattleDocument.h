@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct ArmyDocument;
 
-// An army for one battle.
+// The army that a player or opponent uses in one battle.
 struct BattleDocument : Record
 {
     int NumberOfCurrentRound = 0;

@@ -12,7 +12,7 @@ struct DailyDealDocument : Record
     bool Purchased = false;
     Ref<CurrencyDocument> Price;
 
-    // Used until version 1.1.20. Only the upgrade still reads them.
+    // Used before version 1.1.20. Only the upgrade still reads them.
     std::string PriceCurrencyId;
     int PriceAmount = 0;
     RECORD_TYPE
@@ -28,7 +28,7 @@ struct CurrencyDailyDealDocument : DailyDealDocument
 {
     Ref<CurrencyDocument> Reward; // for a champion or a hero: its cards
 
-    // Used until version 1.1.20. Only the upgrade still reads them.
+    // Used before version 1.1.20. Only the upgrade still reads them.
     std::string RewardCurrencyId;
     int RewardAmount = 0;
     RECORD_TYPE

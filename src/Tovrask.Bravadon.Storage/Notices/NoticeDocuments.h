@@ -31,7 +31,7 @@ struct MaintenanceDocument : Record
 // The screen on which the app paused.
 struct ScreenStateDocument : Record
 {
-    float Time = 0; // Seconds, without pauses.
+    float Time = 0; // seconds on this screen, without pauses
     int FrameCount = 0;
     std::string Id;
     RECORD_TYPE

@@ -109,7 +109,7 @@ void MoveNumberOfTournaments(PlayerUserDocument& document, const UpgradeSources&
     GetOrCreate(statistics.GlobalStatistics).TournamentsPlayed = document.NumberOfTournamentsPlayed;
 }
 
-// The player wears the first avatar in the list.
+// Unlocks all entries. The player wears the first one in `unlocked`.
 template<class Document, class Entry>
 void Unlock(List<Ref<Document>>& unlocked, const std::vector<const Entry*>& entries)
 {

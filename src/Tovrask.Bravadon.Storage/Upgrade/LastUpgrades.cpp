@@ -32,7 +32,7 @@ void KeepPrestigeWithinLeague(PlayerUserDocument& document, const UpgradeSources
     prestige->CumulativeDebit = 0;
 }
 
-// ---- 1.5.1, and once more 1.5.10 ----
+// ---- 1.5.1, repeated in 1.5.10 ----
 
 bool IsObtained(const Map<std::string, Ref<CharacterLevelDocument>>& levels, std::string_view id)
 {

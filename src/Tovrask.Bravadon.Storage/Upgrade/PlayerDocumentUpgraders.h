@@ -40,7 +40,7 @@ std::vector<Ref<T>> Present(const List<Ref<T>>& records)
     return present;
 }
 
-// Null when the player never had any.
+// Returns null if the player never had prestige points.
 CurrencyValueDocument* FindPrestigePoints(PlayerUserDocument& document, const Config::Catalogs& catalogs);
 
 }

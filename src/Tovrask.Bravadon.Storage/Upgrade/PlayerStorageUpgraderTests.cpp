@@ -94,7 +94,7 @@ protected:
 
 }
 
-// A player as saved by the first version. Every upgrade step has something to change.
+// A player as saved by the first version. Many upgrade steps have something to change.
 TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
 {
     const auto player = Upgraded(R"(
@@ -144,7 +144,7 @@ TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
     EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "decks share nothing";
     EXPECT_EQ(player->Army->Hero->Level, 10);
 
-    // The league cannot hold 900 prestige points.
+    // The saved 900 prestige points are more than the league allows.
     EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->Balance, 248);
     EXPECT_EQ(WriteJson(player->UnlockedUnlockablesIdList), R"(["ranked-mode","rotational-slot-1","guilds"])");
     EXPECT_EQ(WriteJson(player->Onboarding, LocalDocuments),

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A card of 108 x 124, shown a little larger.
+// Contains a card of 108 x 124 and shows it a little larger.
 AlbumCardUiView {
     default property alias card: picture.data
 

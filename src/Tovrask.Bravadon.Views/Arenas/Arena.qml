@@ -23,7 +23,8 @@ ArenaWorldView {
 
     property size usualBoard: Qt.size(7, 10) // in tiles; used until the game sets the board's size
     readonly property size board: boardSize.width > 0 ? Qt.size(boardSize.width, boardSize.height) : usualBoard
-    readonly property real heroSize: 0.08 + board.width * 0.12 // Large boards are seen from farther away.
+    // Heroes are larger on large boards, because these are seen from farther away.
+    readonly property real heroSize: 0.08 + board.width * 0.12
     readonly property vector3d playerPlace: Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
     // The enemy's hero stands between the health bars of the back row and the battle's header.
     readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.4 * heroSize, 0, board.height / 2 + 0.65 + 0.38 * heroSize)
@@ -224,7 +225,7 @@ ArenaWorldView {
         }
     }
 
-    // Where both halves meet.
+    // The line where both halves of the board meet.
     WorldObject {
         localPosition: Qt.vector3d(0, 0, -0.35)
 
@@ -236,7 +237,7 @@ ArenaWorldView {
                 id: bar
                 x: -width / 2
                 y: -height / 2
-                width: arena.board.width * 100 + 112 // over the ends of both frames
+                width: arena.board.width * 100 + 112 // a little wider than both halves with their frames
                 height: 28
                 border: 13
                 source: "sprites/arenas/Separator.svg"

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Where the player's stand and hero are in one state of the arena.
+// The places of the player's hero and of the podium below it, in one state of the arena.
 class ArenaPodiumViewConfig : public QObject
 {
     Q_OBJECT

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The stage around a board: two halves with its tiles, a stand for each hero, and the camera's view.
+// The stage around a board: two halves with its tiles, a podium for each hero, and the camera's view.
 // The template is drawn around the point (0, 0). The middle of the board lies a little in front of this point.
 class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
 {
@@ -26,7 +26,8 @@ public:
     static constexpr const char* CameraTrackName = "CameraTrack"; // moves the camera; all timelines have this track
     // plays sounds; the timelines that open the arena have this track
     static constexpr const char* AudioTrackName = "AudioTrack";
-    static constexpr float HeightArtOffset = 0.35f; // from the middle of the board to the middle of the drawing
+    // distance from the middle of the board to the middle of the drawing
+    static constexpr float HeightArtOffset = 0.35f;
 
     using WorldObject::WorldObject;
 
@@ -38,14 +39,14 @@ public:
     bool ZoomOut = false;
 
     void SetCameraWorldView(CameraWorldView& view);
-    void SetOffset(int width, int height); // the board's size in tiles
+    void SetOffset(int width, int height); // takes the board's size in tiles
     void SetMirroredArenaOffset(int width, int height);
     QSize BoardSize() const { return boardSize; }
 
     ArenaState State() const { return state; }
     bool IsAtHome() const { return state == ArenaState::Home || state == ArenaState::GuildArenaHub; }
     void SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera = nullptr);
-    void SetBattlePodiumConfig(); // From now on, the battle's podium is used.
+    void SetBattlePodiumConfig(); // Moves the player's hero and podium to their places for the battle.
     void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }
     void SetEnemyStandEnable(bool isEnabled) { enemyStandMesh->SetActive(isEnabled); }
 
@@ -60,12 +61,13 @@ public:
     Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
 
     // Before a battle, PlayResetBattleTimeline opens the arena, and PlayBattleOpponentInTimeline only brings in the
-    // opponent's half. If `playSfx` is true, both are silent, because another sound is played then. The battle starts
-    // when both halves have met.
+    // opponent's half. If `playSfx` is true, both are silent, because another sound is played then. In
+    // PlayStartBattleTimeline, both halves meet, and then the battle starts.
     void PlayResetBattleTimeline(bool playSfx);
     void PlayBattleOpponentInTimeline(bool playSfx);
-    void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); } // The opponent will not fight.
-    void PlayTutorialHeroSelectionTimeline() { tutorialHeroSelectionTimeline->PlayFromStart(); } // A hero joins.
+    void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); } // The opponent has left.
+    // The player's new hero arrives.
+    void PlayTutorialHeroSelectionTimeline() { tutorialHeroSelectionTimeline->PlayFromStart(); }
     void PlayStartBattleTimeline();
     void SetLightOverlayActive(bool isActive) { lightOverlay->SetActive(isActive); } // the rays behind the hero at home
     void ForceArenaOpen() { resetBattleTimeline->PlayInstant(); }

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 
-// The player's new hero jumps onto its stand.
+// The player's new hero jumps onto its podium.
 Director {
     id: joining
 

@@ -3,12 +3,12 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// The view comes down to the board, its halves slide in, and the opponent's hero jumps onto its stand.
+// The view comes down to the board, its halves slide in, and the opponent's hero jumps onto its podium.
 Director {
     id: opening
 
     required property vector3d lastView // last position of the camera
-    required property WorldObject enemySide // the opponent's hero with its stand
+    required property WorldObject enemySide // the opponent's hero and its podium
     required property vector3d aside // position of enemySide before a battle
     required property Slide nearHalf
     required property Slide farHalf

@@ -9,7 +9,7 @@ Director {
 
     required property vector3d view // position of the camera
     required property Slide farHalf
-    required property WorldObject enemySide // the opponent's hero with its stand
+    required property WorldObject enemySide // the opponent's hero and its podium
     required property vector3d aside // position of enemySide before a battle
     required property Item separator
 

@@ -9,7 +9,7 @@ Director {
 
     required property ArenaWorldView arena
     required property vector3d firstView // first position of the camera
-    required property WorldObject enemySide // the opponent's hero with its stand
+    required property WorldObject enemySide // the opponent's hero and its podium
     required property vector3d aside // position of enemySide before a battle
     required property Slide nearHalf
     required property Slide farHalf

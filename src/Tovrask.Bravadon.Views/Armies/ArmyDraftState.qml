@@ -12,7 +12,7 @@ ArmyDraftStateUiView {
     component Hand: DraftedCardsUiView {
         id: hand
 
-        property real zoom: 1 // largest scale; a narrow screen makes it smaller
+        property real zoom: 1 // largest scale of the cards; on a narrow screen, they are smaller
         readonly property alias sequence: sequence
 
         cardPrefab: Component { DraftedCard {} }

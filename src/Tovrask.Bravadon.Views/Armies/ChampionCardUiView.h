@@ -15,7 +15,7 @@ class ChampionCardUiView : public Host::SceneObject, public Host::IDragHandler
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset) // offset from the finger
+    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset) // offset of the dragged card from the finger
 
 public:
     explicit ChampionCardUiView(QQuickItem* parent = nullptr);

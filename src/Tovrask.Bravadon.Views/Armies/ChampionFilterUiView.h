@@ -45,7 +45,7 @@ class ChampionFilterUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string> OnCellClicked; // with the guid
+    Event<std::string> OnCellClicked; // with the FilterSpecificationGuid of the tapped cell
     Event<> OnFilterClosed;           // The drawer is gone.
     Event<>& OnFilterButtonClicked() { return filterButton->OnClicked; }
     Event<>& OnClearButtonClicked() { return clearButton->OnClicked; }

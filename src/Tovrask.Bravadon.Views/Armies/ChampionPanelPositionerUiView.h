@@ -11,14 +11,16 @@ class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // Cards keep their size over this lower share of transformationPoint.
+    // A dragged card keeps its size over the lower part of transformationPoint. This is the height of that part, as a
+    // share of the whole.
     Q_PROPERTY(double bottomOffset MEMBER bottomOffset)
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 
 public:
     using SceneObject::SceneObject;
 
-    double GetNormalizedDragPosition(Host::Vector2 screenPosition) const; // above 1: over the board
+    // greater than 1 if the position is over the board
+    double GetNormalizedDragPosition(Host::Vector2 screenPosition) const;
     double GetCardScale(double normalizedPosition) const;
 
 private:
@@ -27,8 +29,8 @@ private:
     double smallestScale = 0.5;
 };
 
-// The panel's side of a champion's drag. Moves the champion's card. While the champion is over the board, the card
-// wobbles at its place in the panel.
+// Shows in the panel how a champion is dragged. Moves the champion's card. While the champion is over the board, the
+// card wobbles at its place in the panel.
 class ChampionPanelPositionerUiView : public Host::SceneObject, public IChampionPositionerUiView
 {
     Q_OBJECT

@@ -20,7 +20,8 @@ public:
     ChampionPanelPositionerUiView& PositionerUiView() const { return *positionerUiView; }
     ChampionPositionerWorldView& PositionerWorldView() const { return *positionerWorldView; }
     ChampionFilterUiView& Filter() const { return *filter; }
-    Host::SceneObject& SideIndicator() const { return *sideIndicator; } // the position of cards that are not visible
+    // used as the position of a card that is not visible
+    Host::SceneObject& SideIndicator() const { return *sideIndicator; }
 
     // The board still reacts to touches.
     void HideCards()

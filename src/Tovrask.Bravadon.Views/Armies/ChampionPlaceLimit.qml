@@ -23,13 +23,13 @@ ChampionPlaceLimitUiView {
     width: 120
     height: 52
 
-    // Timelines may enlarge the plate. If they enlarged the notes, too, these would leave the window.
+    // A screen's timeline may enlarge this plate. If it enlarged the notes, too, they would not fit into the window.
     readonly property Item counterPlate: plate
     readonly property real notesTop: more.active || tooMany.active || marked.active ? -52 : -12
 
     component Note: Label {
         id: note
-        x: 92 // In the tutorial, only the player's half of the board stays bright. It begins here.
+        x: 92 // The player's half of the board begins here. In the tutorial, only this half stays bright.
         y: -46
         width: Math.min(implicitWidth, 590) // so that the note fits into a narrow window
         size: Theme.fontSmall

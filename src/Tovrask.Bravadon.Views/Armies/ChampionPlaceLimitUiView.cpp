@@ -30,8 +30,7 @@ ChampionPlaceLimitUiView::AnimationState ChampionPlaceLimitUiView::GetAnimationS
     return placed == limit ? AnimationState::LimitReached : AnimationState::LimitExceededWithExcessUnits;
 }
 
-// Shows the old limit. If the army already fills the new limit, the new limit is shown, so that no champion seems to be
-// too many.
+// Shows the old limit, or the new limit if the army already fills it. Otherwise the army would seem too large.
 void ChampionPlaceLimitUiView::ShowBeforeIncrease(int placed, int newLimit)
 {
     SetNewChampionLimitStatus(placed, std::clamp(placed, newLimit - 1, newLimit));

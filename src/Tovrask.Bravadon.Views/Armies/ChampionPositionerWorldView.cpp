@@ -22,7 +22,7 @@ void ChampionPositionerWorldView::OnCreated()
     doubleClickDetector->OnDoubleClick.Add([this] { OnDoubleClick.Raise(lastClickPosition); });
 }
 
-// A card becomes a figure only when it reaches the board.
+// Shows the figure only if the drag starts on the board. A card becomes a figure later, when it reaches the board.
 void ChampionPositionerWorldView::StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
     SetDoubleClickDetectorEnabled(false);

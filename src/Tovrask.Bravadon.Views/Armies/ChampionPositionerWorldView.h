@@ -15,7 +15,8 @@ class InstanceProvider;
 namespace Tovrask::Bravadon::Views
 {
 
-// The board's side of a champion's drag. Takes touches on the board and shows the figure that follows the finger.
+// Shows on the board how a champion is dragged. Takes touches on the board and shows the figure that follows the
+// finger.
 class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDragHandler, public IChampionPositionerView
 {
     Q_OBJECT
@@ -32,7 +33,8 @@ public:
     void SetInstanceProvider(Pooling::InstanceProvider& provider) { instanceProvider = &provider; }
     void SetDoubleClickDetectorEnabled(bool isEnabled) { doubleClickDetector->SetActive(isEnabled); }
 
-    void AddSynergyLine(Host::WorldObject& end, QColor color); // from the dragged figure, as long as it is visible
+    // The line starts at the dragged figure and disappears with it.
+    void AddSynergyLine(Host::WorldObject& end, QColor color);
 
     void StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
     void SwitchFromUiToWorld(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;

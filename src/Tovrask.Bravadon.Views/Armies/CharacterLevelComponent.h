@@ -11,7 +11,8 @@ class CharacterLevelComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor) // for champions in the background that cannot be upgraded
+    // the badge's color in a card's background picture, unless the champion can be upgraded
+    Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor)
 
 public:
     using SceneObject::SceneObject;

@@ -19,7 +19,7 @@ enum class DragMode
 class DragDirectionRecognizer
 {
 public:
-    // The differences are in units of the stage, and y grows upwards.
+    // The differences are in units of the stage, not in pixels, and y grows upwards.
     using DragModeResolver = std::function<DragMode(float xDifference, float yDifference)>;
     using Range = std::pair<float, float>;
 

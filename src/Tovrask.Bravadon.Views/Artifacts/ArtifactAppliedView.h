@@ -10,14 +10,14 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionWorldViewBase;
 
-// An artifact's effect in the world. It appears on the champion that carries the artifact, or plays once at a place.
+// An artifact's effect in the world. It stays with the champion that carries the artifact, or plays once at a place.
 class ArtifactAppliedView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
     // the effect's place on the champion
     Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone parentBone MEMBER parentBone)
-    Q_PROPERTY(bool autoDestroy MEMBER autoDestroy) // when its timeline ends
+    Q_PROPERTY(bool autoDestroy MEMBER autoDestroy) // If true, this view destroys itself when its timeline ends.
 
 public:
     using WorldObject::WorldObject;

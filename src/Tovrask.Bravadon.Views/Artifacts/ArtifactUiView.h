@@ -12,7 +12,7 @@ class ArtifactUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int tier READ Tier NOTIFY tierChanged) // the number of marks for reached tiers
-    // the number of marks for tiers that are offered
+    // the number of marks for the tiers that an offered artifact would add
     Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged)
     Q_PROPERTY(double deactivationDelay MEMBER deactivationDelay)
     Q_PROPERTY(QColor lockedColor MEMBER lockedColor)

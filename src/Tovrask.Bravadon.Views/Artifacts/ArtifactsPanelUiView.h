@@ -38,7 +38,7 @@ public:
     void PlayTransformAllArtifacts() override { transformAllDirector->PlayFromStart(); }
     Q_INVOKABLE void SignalTransformAll() { OnTransformAllSignal.Raise(); }
 
-    ArtifactUiView& GetArtifactView(const std::string& artifactId) const; // Throws when it is not in the panel.
+    ArtifactUiView& GetArtifactView(const std::string& artifactId) const; // Throws if the artifact is not in the panel.
     int GetPositionInPanel(const std::string& artifactId) const;          // from 1
     size_t GetNumberOfUiViews() const { return artifactUiViews.size(); }
     void DeselectAllArtifacts() const;

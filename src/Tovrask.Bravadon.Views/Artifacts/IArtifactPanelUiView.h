@@ -47,7 +47,7 @@ public:
     // Shows the tier that an offered artifact would reach.
     virtual void ShowPotentialTier(const std::string& artifactId, int tier, int potentialTier) = 0;
     virtual void ShowArtifactActivation(const std::string& artifactId) = 0;
-    virtual void ShowArtifactDeactivation(const std::string& artifactId) = 0; // after a moment
+    virtual void ShowArtifactDeactivation(const std::string& artifactId) = 0; // The effect starts after a short delay.
 };
 
 // A list that can replace all its artifacts at once.

@@ -20,7 +20,7 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
         if (!asset.guid.starts_with("audio/"))
             continue;
         const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
-        Random::SetSeed(1); // Most sounds have a random volume.
+        Random::SetSeed(1); // Some sounds have a random volume. With a fixed seed, it is the same in each run.
         const auto object = Audio::AudioManager::AcquireInstance(&data);
         object->SetVolume(1); // Otherwise, the event's own volume would be applied twice.
         object->Play();

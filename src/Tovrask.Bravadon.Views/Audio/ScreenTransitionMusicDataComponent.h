@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A part of a screen's view. Sets which music begins when the screen enters, and when it stops on the way to another
-// screen.
+// A part of a screen's view. Sets which music begins when the screen enters, and when this music stops on the way to
+// another screen.
 //   ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm"; stopsAtEndFor: ["HomeStateController"] }
 class ScreenTransitionMusicDataComponent : public Host::SceneObject
 {
@@ -17,7 +17,8 @@ class ScreenTransitionMusicDataComponent : public Host::SceneObject
     Q_PROPERTY(QString musicEventData MEMBER musicEventData) // Empty: silence.
     Q_PROPERTY(int playMode MEMBER playMode)                 // a MusicPlayMode
     Q_PROPERTY(float delayToPlay MEMBER delayToPlay)
-    Q_PROPERTY(QStringList stopsAtStartFor MEMBER stopsAtStartFor) // class names of the next screens
+    // class names of next screens; on the way to them, the music stops at the start of the transition
+    Q_PROPERTY(QStringList stopsAtStartFor MEMBER stopsAtStartFor)
     Q_PROPERTY(QStringList stopsAtEndFor MEMBER stopsAtEndFor)
 
 public:

@@ -28,7 +28,7 @@ void BattlePassMilestoneUiView::SetData(const Data::BattlePassMilestoneCellData&
     freeRewardCellUiView->SetData(milestone.FreeCellData);
     premiumRewardCellUiView->SetData(milestone.PremiumCellData);
     milestoneIcon->SetTier(milestoneIndex + 1, milestone.IsLast);
-    const bool isFirst = milestoneIndex == 0; // There is no tier below, so the line is never empty.
+    const bool isFirst = milestoneIndex == 0; // No tier lies below the first one, so its line starts two thirds full.
     progressBar->SetFillAmount(isFirst ? (2 + milestone.Progress) / 3 : milestone.Progress);
     reachedLook->SetActive(milestone.Reached);
     currentLook->SetActive(milestone.IsCurrent);

@@ -19,7 +19,7 @@ public:
     void PlayUnlockTimeline() { unlockDirector->PlayFromStart(); }
 
 private:
-    VIEW_PART(ButtonComponent, claimButton) // contains the other parts; hidden if there is no reward
+    VIEW_PART(ButtonComponent, claimButton) // contains everything that the cell shows; hidden if there is no reward
     VIEW_PART(RewardIconUiView, rewardIcon)
     HOST_PART(SceneObject, claimedPanel)
     HOST_PART(SceneObject, claimablePanel)
@@ -35,7 +35,7 @@ class BattlePassMilestoneUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    std::function<void(int milestoneIndex, bool isPremium)> OnClaimReward; // must be set again when a row is reused
+    std::function<void(int milestoneIndex, bool isPremium)> OnClaimReward; // set again each time a row is reused
 
     int MilestoneIndex() const { return milestoneIndex; }
     BattlePassCellUiView& Cell(bool isPremium) const
@@ -59,7 +59,7 @@ private:
     int milestoneIndex = 0;
 };
 
-// A row above the last tier. It says that this tier repeats, and shines when this tier is the next to reach.
+// A row above the last tier. It says that this tier repeats. It shines if this tier is reached or the next to reach.
 class BattlePassBonusTextCellUiView : public Host::SceneObject
 {
     Q_OBJECT

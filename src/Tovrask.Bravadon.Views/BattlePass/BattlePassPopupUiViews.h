@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The base class of all battle pass popups. The warning before a late purchase needs nothing else.
+// The base class of all battle pass popups. The warning before a late purchase uses it directly.
 class BattlePassPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT
@@ -69,7 +69,7 @@ class BattlePassChestPopupStateUiView : public Tovrask::Bravadon::Views::BattleP
 public:
     void SetData(
         const Data::RewardIconViewData& chest, const Data::ChestOfferData& contents, const std::string& infoText);
-    void SetButtonText(const std::string& text); // Empty: there is no button.
+    void SetButtonText(const std::string& text); // If the text is empty, there is no button.
 
 private:
     HOST_PART(TextComponent, chestPopupTitleText)
@@ -116,7 +116,7 @@ class BattlePassCatchUpBoosterPopupStateUiView : public Tovrask::Bravadon::Views
     QML_ELEMENT
 
 public:
-    // Without the pass, the bonus is only an offer, and the current tier is not marked.
+    // The current tier is only marked if the player has the premium pass. Without the pass, the bonus is only an offer.
     void Init(const std::vector<Data::BattlePassCatchUpTierViewData>& tiers, bool hasPass);
 
 private:

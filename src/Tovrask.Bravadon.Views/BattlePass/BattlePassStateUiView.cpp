@@ -8,7 +8,7 @@ namespace
 
 constexpr double RowHeight = 216;
 constexpr double BonusRowHeight = 130;
-constexpr double ScrollerOffset = 0.4; // where a row stops, as a share of the list's height
+constexpr double ScrollerOffset = 0.4; // where a row stops after scrolling to it, as a share of the list's height
 
 }
 

@@ -62,7 +62,8 @@ private:
     HOST_PART(ImageComponent, gameModeImage)
     HOST_PART(ImageComponent, playerRankImage)
     HOST_PART(ImageComponent, enemyRankImage)
-    HOST_PART(Director, firstBlowDirector) // at the first damage, fades out the power levels, which estimate who wins
+    // Plays at the first damage. It fades out the power levels, which estimate who wins.
+    HOST_PART(Director, firstBlowDirector)
     bool hasBegun = false;
 };
 

@@ -45,7 +45,7 @@ public:
     void ShowActivation(const std::string& id) const;
     void ShowDeactivation(const std::string& id) const;
 
-    // These functions remove only icons. The number of the counter never goes down.
+    // Both functions remove only icons. The number in the counter ("+2") never goes down.
     void Remove(const std::string& id);
     void RemoveAll();
 

@@ -66,8 +66,8 @@ BattleIntroStateUiView {
         SceneObject { id: header; x: (Theme.phoneWidth - width) / 2; y: -400; width: childrenRect.width }
     }
 
-    // The intro appears after the arena has closed, or earlier if it is hurried. The battle follows when the intro is
-    // over.
+    // The intro appears after the two halves of the arena have met, or earlier if isHurried is true. The battle follows
+    // after the intro.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
     }

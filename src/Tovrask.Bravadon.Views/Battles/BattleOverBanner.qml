@@ -11,7 +11,7 @@ BattleOverBannerUiView {
     property alias colors: ribbon.colors
     property alias sound: call.eventData
     property bool isCrowned: false
-    property real tilt: 0 // rotation at the end of the entrance, in degrees
+    property real tilt: 0 // rotation of the banner after it has appeared, in degrees
 
     roundNumberText: round
     shieldTimelineDirector: enter

@@ -26,7 +26,7 @@ public:
     Base::Event<> OnBattleResultTimelineFinished;
     Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
-    // A game mode may bring its own banners and panels.
+    // Game modes may place their own banners and panels here.
     Host::SceneObject& BannerPlace() const { return *shieldTransformParent; }
     Host::SceneObject& PlayerPanelPlace() const { return *playerInfoPanelTransform; }
     Host::SceneObject& EnemyPanelPlace() const { return *enemyInfoPanelTransform; }

@@ -123,7 +123,7 @@ BattleStateUiView {
         normalSpeedButtonComponent: normal
         speedUpButtonComponent: faster
         speedUp2ButtonComponent: fastest
-        x: safe.x + safe.width - width - Theme.margin // The left corner belongs to the hero.
+        x: safe.x + safe.width - width - Theme.margin // on the right, because the hero needs the left corner
         y: safe.y + safe.height - 100
         width: row.width
         height: 84

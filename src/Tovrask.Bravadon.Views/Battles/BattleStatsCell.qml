@@ -54,7 +54,9 @@ BattleStatsCellUiView {
             y: 4
             width: 242
             alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
-            size: Theme.fontSmall - 4 // fits long names; if short ones were larger, they would look like winners
+            // small enough for long names; short names are not larger, because a larger name would look like the
+            // winner's
+            size: Theme.fontSmall - 4
         }
         Label {
             id: total

@@ -53,7 +53,7 @@ void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion,
     }
 }
 
-// Heroes only use abilities, so their damage has no breakdown.
+// Heroes only use abilities, so their damage is not divided into attacks and abilities.
 void BattleStatsCellUiView::SetData(const Data::HeroStatsViewData& hero, DetailedDamageTab tab)
 {
     heroUiView->Initialize(hero.HeroViewData);

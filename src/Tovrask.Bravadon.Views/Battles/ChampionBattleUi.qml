@@ -8,7 +8,8 @@ import "../Controls"
 ChampionBattleUiView {
     id: view
 
-    readonly property string badges: "sprites/rarities/" // keeps this bundle open; the rarity decides the badge
+    // Naming the folder keeps its bundle open. The rarity decides which badge is shown.
+    readonly property string badges: "sprites/rarities/"
     readonly property real boardBadge: Math.max(42, 35 / scale) // The level stays readable on large boards.
     property real fight: 0 // 1 during the battle: the level is hidden, and the badge makes room for the bars
 
@@ -90,7 +91,8 @@ ChampionBattleUiView {
     Director {
         id: appear
         asset: Timeline {
-            PropertyTrack { target: bars; property: "opacity"; keys: [0, 1] } // no fade-in: a screen may cover the bars
+            // no fade-in, because it would stop if a screen covered the bars
+            PropertyTrack { target: bars; property: "opacity"; keys: [0, 1] }
             PropertyTrack { target: view; property: "fight"; keys: [0, 0] }
         }
     }

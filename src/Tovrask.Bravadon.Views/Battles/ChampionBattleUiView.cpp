@@ -98,7 +98,8 @@ void ChampionBattleUiView::SetVisibility(bool visible)
 
 void ChampionBattleUiView::FitToTile(float pixelsPerTile)
 {
-    constexpr double TileOfFullSize = 125; // units of the stage
+    // On tiles of this size or larger, the bars have their full size. In units of the stage.
+    constexpr double TileOfFullSize = 125;
     const double size = pixelsPerTile / Host::Stage::Current().PixelsPerUnit() / TileOfFullSize;
     setScale(std::clamp(size, 0.6, 1.0));
 }

@@ -7,7 +7,8 @@ import "../Controls"
 Item {
     id: side
 
-    readonly property string portraits: "sprites/portraits/" // keeps this bundle open; the hero decides the portrait
+    // Naming the folder keeps its bundle open. The hero decides which portrait is shown.
+    readonly property string portraits: "sprites/portraits/"
 
     property bool isMirrored: false // true: the portrait is on the right
     property bool hasPortrait: true
@@ -50,7 +51,7 @@ Item {
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
         size: Theme.fontSmall
         lineSpacing: 0.85
-        wraps: true // Wrapped names keep their size beside the portrait, and the longest ones fit beside a rank.
+        wraps: true // Beside a portrait, wrapped names keep their size. Beside a rank, even the longest names fit.
     }
     ImageComponent {
         id: bar

@@ -13,8 +13,8 @@ class HealthBarUiView : public Host::SceneObject
     Q_PROPERTY(QString allyHpBarImage MEMBER allyHpBarImage)
     Q_PROPERTY(QString enemyHpBarImage MEMBER enemyHpBarImage)
     Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the part that is always filled, from 0 to 1
-    Q_PROPERTY(float delay MEMBER delay)                           // seconds after each change
-    Q_PROPERTY(float speed MEMBER speed)                           // share of the change per second; 0: all at once
+    Q_PROPERTY(float delay MEMBER delay)                           // seconds that the bar waits after each change
+    Q_PROPERTY(float speed MEMBER speed) // share of the missing change that is shown per second; 0 shows all at once
 
 public:
     using SceneObject::SceneObject;

@@ -1,4 +1,4 @@
 import Tovrask.Bravadon.Views
 
-// The world stays visible behind the screen.
+// An empty world view, for screens behind which the world stays visible.
 StateWorldView {}

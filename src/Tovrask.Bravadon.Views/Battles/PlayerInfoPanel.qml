@@ -38,7 +38,7 @@ BattlePlayerInfoPanel {
     Button {
         id: befriend
         active: false
-        x: panel.isEnemy ? panel.width - width : 0 // The middle belongs to the winner's crown.
+        x: panel.isEnemy ? panel.width - width : 0 // keeps the middle free for the winner's crown
         y: panel.height + Theme.gapTiny
         width: 190
         height: 60

@@ -34,7 +34,7 @@ BattleNumberUiView {
         SceneObject { id: goal }
         SceneObject {
             id: flyer
-            y: 50 // The text waits inside the window until it flies.
+            y: 50 // keeps the text inside the window while it waits for its flight
 
             Label {
                 id: multiplier

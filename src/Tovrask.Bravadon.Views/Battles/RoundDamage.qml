@@ -43,7 +43,7 @@ RoundDamageWorldView {
         WorldObject {
             id: defense
 
-            // The shield is on the winner's side. The opponent's hero stands on the right.
+            // The opponent's hero stands on the right, so its shield is on the left, towards the winner.
             WorldObject {
                 localPosition: Qt.vector3d(-0.45, 0, 0)
 

@@ -11,7 +11,7 @@ namespace
 {
 
 // Figures are drawn upright, but in perspective a point above them leans outwards. At the edge, it may even lie outside
-// the window.
+// the window. So a flight starts a little nearer to its target.
 constexpr float PerspectiveAllowance = 0.15f;
 
 void Place(Host::SceneObject* locator, Host::Vector3 point)

@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Behind all screens.
+// The bars and floating texts of a battle, behind all screens.
 SimulationUiView {
     sortingOrder: -1 // above the world
     anchors.fill: parent

@@ -32,7 +32,7 @@ private:
     Subscription frames;
 };
 
-// Contains the updater of a battle, and names the special looks of its figures.
+// Contains the updater of a battle, and the references to special looks of its figures.
 class SimulationWorldView : public Host::SceneObject
 {
     Q_OBJECT

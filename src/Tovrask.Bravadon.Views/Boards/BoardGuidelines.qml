@@ -2,7 +2,8 @@ pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 
-// Marks the tiles while champions run across them. The line where both halves have met is the strongest.
+// Marks the tiles while champions run across them. The middle line, where both halves of the arena have met, is the
+// strongest.
 WorldObject {
     id: guidelines
 

@@ -144,7 +144,8 @@ TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPositi
         {
             const Host::Vector3 place = GetTileScreenPosition(tile);
             const float away = std::hypot(place.x - screenPosition.x, place.y - screenPosition.y);
-            return away <= tilesTolerance * tileSize && // The board may fill only a part of the screen.
+            // FindNearest assumes that the board is as wide as the screen, but it may be narrower.
+            return away <= tilesTolerance * tileSize &&
                    !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty();
         });
 }

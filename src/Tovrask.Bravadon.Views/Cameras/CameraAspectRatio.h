@@ -43,8 +43,8 @@ public:
     bool UsePositionOffsetCurves = false; // False leaves the camera where it is.
 };
 
-// Returns how many times narrower than the reference the screen is. Without `matchWidth`, returns how many times wider
-// it is.
+// Compares the screen with the reference. If the screen is half as wide at the same height, the result is 2. Without
+// `matchWidth`, it is 0.5.
 float GetAspectRatioScale(Host::Vector2 aspectRatioReference, bool matchWidth);
 
 // Part of a camera: Camera { CameraAspectRatio { id: fitter } }

@@ -9,7 +9,8 @@ Item {
 
     property real size: 240
     readonly property alias picture: picture
-    readonly property var pictureFolders: ["sprites/challenges/"] // keeps this bundle open; the kind sets the picture
+    // Naming the folder keeps its bundle open. The kind of challenge decides which picture is shown.
+    readonly property var pictureFolders: ["sprites/challenges/"]
 
     width: size
     height: size

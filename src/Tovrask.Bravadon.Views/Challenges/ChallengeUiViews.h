@@ -71,7 +71,8 @@ class FriendlyChallengeSettingsRowUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void SetUp(const Data::FriendlyChallengeSettingsSelectionRowData& data); // Rounds are shown as the wins needed.
+    // A number of rounds is shown as the number of wins that it takes.
+    void SetUp(const Data::FriendlyChallengeSettingsSelectionRowData& data);
     int SequenceNumber() const { return chosen; }
 
 private:

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The champion turns over, because it cannot be pushed back.
+// The champion was pushed, but could not be moved. So it turns over on the spot.
 ChampionBounceFxComponent {
     id: bounce
 

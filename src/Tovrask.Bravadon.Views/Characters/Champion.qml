@@ -28,7 +28,8 @@ ChampionWorldView {
     data: [
         Slide {
             id: lunge
-            worldScale: 0.72 // A figure is as high as a row is deep. So every face in a full column is visible.
+            // At this scale, a figure is as high as a row is deep. So every face in a full column is visible.
+            worldScale: 0.72
 
             ImageComponent {
                 id: shadow
@@ -90,7 +91,8 @@ ChampionWorldView {
                 transform: Scale { xScale: view.side }
 
                 Hit { rig: rig }
-                Aim { rig: rig; transform: Scale { xScale: view.side } } // Its mark stays on the enemy when the caster turns.
+                // The scale keeps the mark on the enemy when the caster turns.
+                Aim { rig: rig; transform: Scale { xScale: view.side } }
                 Death { rig: rig; shadow: shadow }
                 Resurrection { rig: rig }
                 Leap { rig: rig }

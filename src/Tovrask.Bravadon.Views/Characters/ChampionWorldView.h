@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion. Its template may have a beast, and other pictures for a transfigured champion.
+// A champion. Its template may have a second figure, the beast, and other pictures for a transfigured champion.
 class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase, public IProjectileOffset
 {
     Q_OBJECT

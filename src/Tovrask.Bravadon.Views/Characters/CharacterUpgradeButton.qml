@@ -6,7 +6,8 @@ import "../Controls"
 CharacterUpgradeButtonUiView {
     id: view
 
-    readonly property real shaking: button.isInteractable ? 0 : button.rotation // also shakes the bar of missing cards
+    // rotation of a button that refuses a tap; the bar of missing cards shakes with it
+    readonly property real shaking: button.isInteractable ? 0 : button.rotation
 
     upgradeButton: button
     width: 280

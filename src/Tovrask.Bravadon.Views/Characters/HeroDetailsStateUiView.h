@@ -11,8 +11,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows one hero on a large card, above a row of all heroes that the player may choose. As a popup, it shows only the
-// card.
+// Shows one hero on a large card, above a row of all heroes that the player may choose. A popup does not have this row.
 class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Views
 
 struct HeroPictures
 {
-    std::string HeroId; // also selects the hero's figure
+    std::string HeroId; // selects the figure that is shown
     float Size = 1;
     AssetReference PassiveAbilityIcon;
     AssetReference TriggeredAbilityIcon;

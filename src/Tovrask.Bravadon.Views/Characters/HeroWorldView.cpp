@@ -104,7 +104,7 @@ void HeroWorldView::OnRelease()
     StopHeroSpecialIdleAnimation();
     SetIdleActionEnabled(false);
     SetLockStatus(false);
-    ResetMaterial(); // The next battle may use this view for the other side.
+    ResetMaterial(); // An enemy's hero may be dark, but the next battle may use this view for the player's hero.
     SetLocalPosition({});
     SetLocalRotation({});
     SetWorldScale(1);

@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A hero in the world.
+// A hero that stands in the world, for example beside a board or on the home screen.
 class HeroWorldView : public Host::WorldObject,
                       public ICharacterWorldView,
                       public IProjectileOffset,
@@ -53,9 +53,9 @@ public:
     void SetBattleIdleActionEnabled(bool value) { battleIdleActionTrigger->Enabled = value; }
     void SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled);
 
-    // Used outside of battles.
+    // These functions are used outside of battles.
     void SetIdleActionEnabled(bool value) { idleActionTrigger->Enabled = value; }
-    void ForceHeroSpecialIdleAnimation(); // Until it ends, no other idle animation plays.
+    void ForceHeroSpecialIdleAnimation(); // Until it ends, no idle action plays.
     void StopHeroSpecialIdleAnimation() { heroDetailsUpgradeAnimationDirector->Stop(); }
     void PlayHeroUpgradeDirector();
     void PlayArtifactActivatedFx() { artifactActivatedDirector->Play(); }

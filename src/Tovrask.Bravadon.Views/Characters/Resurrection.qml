@@ -9,7 +9,7 @@ ChampionResurrectFxComponent {
 
     required property Rig rig
 
-    priority: -1 // overrides the death effect
+    priority: -1 // The smallest priority wins, so this effect replaces the death effect.
 
     Director {
         asset: Timeline {

@@ -24,7 +24,7 @@ Champion {
         }
     }
 
-    // The projectiles of its ability leave immediately.
+    // The projectiles of the champion's ability leave immediately.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 

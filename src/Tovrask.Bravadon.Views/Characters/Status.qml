@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A picture that pulses while the champion has the status.
+// A picture that pulses while the champion has a certain status effect.
 ChampionStatusEffectView {
     id: status
 

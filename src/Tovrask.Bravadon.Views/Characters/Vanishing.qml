@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// While enemies cannot see the champion, it is half transparent.
+// While enemies cannot see the champion, it is partly transparent.
 ChampionStatusEffectView {
     id: vanishing
 

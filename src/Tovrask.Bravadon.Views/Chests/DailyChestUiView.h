@@ -16,7 +16,7 @@ class DailyChestUiView : public Host::SceneObject
     Q_PROPERTY(int flyingPoints MEMBER flyingPoints NOTIFY flyingPointsChanged)
 
 public:
-    Event<> OnPointsFlyAnimationFinished; // for each point
+    Event<> OnPointsFlyAnimationFinished; // raised for each point
     Event<> OnAddPointsAnimationFinished;
 
     Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }

@@ -60,7 +60,7 @@ private:
     OPTIONAL_VIEW_PART(ButtonComponent, searchButton)
 
     BravadonInputFieldComponentArgs args{.AllowWhiteSpacePrefix = true, .AllowMultipleWhiteSpaces = true};
-    QString text;      // as last accepted
+    QString text;      // the text that was last accepted
     QString shownText; // `text` with what an input method is still composing
 };
 

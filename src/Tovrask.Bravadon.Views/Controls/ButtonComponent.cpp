@@ -48,7 +48,7 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
             for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
                 OnTapped.Raise();
         });
-    // Refused presses come too early or twice. The button still moves, but it only shakes if it is disabled.
+    // A press is refused if it comes too early or twice. An enabled button still moves then, and a disabled one shakes.
     area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });
     connect(area, &Host::PointerArea::readinessChanged, this,
         [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });

@@ -34,7 +34,7 @@ public:
         Green,  // goes on, confirms, buys
         Yellow, // the main action of a screen
         Red,    // leaves or destroys
-        Blue,   // leads to more
+        Blue,   // leads to another page or offers something extra
         Grey    // currently not possible
     };
     Q_ENUM(Look)
@@ -42,7 +42,7 @@ public:
     explicit ButtonComponent(QQuickItem* parent = nullptr);
 
     Base::Event<> OnPressed;
-    Base::Event<> OnReleased; // after a press that counted
+    Base::Event<> OnReleased; // follows OnPressed, unless the press is canceled
     Base::Event<> OnClicked;  // at most three times a second, because a click may change the whole screen
     Base::Event<> OnTapped;   // every tap, for buttons that are tapped quickly and cause no flashes
 
@@ -56,7 +56,7 @@ public:
 
     bool IsCostly() const;
     void SetCostly(bool isCostly);
-    void SetCostly(bool isCostly, double sight); // `sight` is in seconds and replaces TapGuard::LeastSight
+    void SetCostly(bool isCostly, double sight); // `sight`: seconds until a tap counts, instead of TapGuard::LeastSight
 
     std::string Text() const;
     void SetText(const std::string& text); // Throws when the button has no text.

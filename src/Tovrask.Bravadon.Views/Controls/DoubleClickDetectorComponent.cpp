@@ -13,9 +13,9 @@ void DoubleClickDetectorComponent::HandleClick()
     const Host::Frame& frame = Host::Platform::Current().frames.Current();
     const double now = frame.gameTime;
     const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
-    // While the game is paused, the time between two clicks is unknown.
+    // While the game is paused, the time between two clicks is unknown. So they never count as a double click.
     const bool isTooSoon = frame.duration == 0 || (minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime);
-    if (!isTooSoon && passed < maximumDoubleClickTime) // Both clicks may come within one frame.
+    if (!isTooSoon && passed < maximumDoubleClickTime) // If both clicks come within one frame, `passed` is 0.
     {
         waiting.End();
         lastSingleClickTime.reset();

@@ -15,7 +15,7 @@ class GradientMapComponent : public Host::ImageComponent
 
 public:
     int GradientIndex() const { return gradientIndex; }
-    void SetGradientIndex(int index); // Throws if the map has no such entry.
+    void SetGradientIndex(int index); // Throws if the map is set and has no such entry.
     std::string GradientName() const; // the optional "name" of the selected entry in the map
 
 private:

@@ -7,9 +7,10 @@ BravadonInputFieldComponent {
     id: field
 
     property string icon
-    property alias hintKey: hint.key // shown while it is empty
+    property alias hintKey: hint.key // shown while the field is empty
     property bool hasCounter: true
-    // Until the player types something, the first tap selects the whole text, and the next tap sets the caret.
+    // If true, the first tap selects the whole text, and the next tap sets the caret. Becomes false when the player
+    // types something.
     property bool isReplacedByTyping: false
 
     inputField: input

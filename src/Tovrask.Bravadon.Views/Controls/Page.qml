@@ -8,7 +8,7 @@ Item {
 
     property alias titleKey: ribbon.key
     property bool hasTitle: true
-    property alias hasCamp: camp.visible // shows the camp, for a list that may be short
+    property alias hasCamp: camp.visible // shows the picture of a camp, for a list that may be short
     property alias colors: backdrop.colors
     property alias footer: footer.data
     default property alias content: body.data

@@ -13,7 +13,7 @@ class PoolableComponent : public Host::SceneObject, public Pooling::IPoolableCom
     QML_ELEMENT
     Q_PROPERTY(int numberOfInstances MEMBER numberOfInstances) // the number of instances that are kept
     Q_PROPERTY(bool growsOnDemand MEMBER growsOnDemand)        // If false, all are created at the first use.
-    Q_PROPERTY(bool neverGrows MEMBER neverGrows)              // If all are in use, the pool returns null.
+    Q_PROPERTY(bool neverGrows MEMBER neverGrows) // If true and all instances are in use, the pool returns null.
 
 public:
     explicit PoolableComponent(QQuickItem* parent = nullptr) : SceneObject(parent)

@@ -22,7 +22,7 @@ class DeveloperMenuStateUiView : public Tovrask::Bravadon::Views::ClosableStateU
 
 public:
     Event<>& OnSendLogsButtonClicked() { return sendLogsButton->OnClicked; }
-    Event<> OnUnlockDevModeClicked; // Raised from the fifth tap on.
+    Event<> OnUnlockDevModeClicked; // Raised at the fifth tap on unlockDevMode and at each later one.
 
     Host::SceneObject& ContentMenuTransform() const { return *contentMenu; }
 

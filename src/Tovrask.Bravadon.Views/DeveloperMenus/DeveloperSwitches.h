@@ -3,13 +3,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Hides the developer's menus.
+// If enabled, hides the developer's menus. The popup with the button that sends logs stays available.
 struct SendLogsButtonOnly
 {
     static inline bool Enabled = false;
 };
 
-// The screen is never recorded, so nothing is ever hidden from a recording.
+// This mode hides things while the screen is recorded. It is always off, because the screen is never recorded.
 class ScreenRecordModeComponent
 {
 public:

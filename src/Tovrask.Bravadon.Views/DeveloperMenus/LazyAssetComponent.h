@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A placeholder for a view that only developers see. If IsEnabled() is true at the start, the view is created with this
-// component. Once IsEnabled() becomes false, the view is destroyed and never returns.
+// A placeholder for a view that only developers see. The view is created together with this component, if IsEnabled()
+// is true then. Once IsEnabled() becomes false, the view is destroyed and never returns.
 class LazyAssetComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ public:
 
     virtual bool IsEnabled() const;
 
-protected: // Derived classes also call these functions.
+protected: // Derived classes that override OnCreated or OnDestroyed must call the inherited function.
     virtual void OnAssetLoad(Host::ISceneObject&) {}
     virtual void OnAssetDestroy(Host::ISceneObject&) {}
 

@@ -29,7 +29,8 @@ protected:
     void OnDestroyed() override;
 
 private:
-    static constexpr size_t MaximumLength = 20000; // Older lines are removed: each message lays out all text again.
+    // Older lines are removed, because each new message lays out the whole text again.
+    static constexpr size_t MaximumLength = 20000;
 
     void ShowNewMessages();
     void Clear();

@@ -30,7 +30,7 @@ SimulationDebugUiView {
         Label { anchors { fill: parent; margins: 5 } wraps: true; size: 11; alignment: Qt.AlignCenter }
     }
 
-    MouseArea { anchors.fill: parent; visible: sheet.active } // Covers the game's buttons, not the characters' ones.
+    MouseArea { anchors.fill: parent; visible: sheet.active } // Blocks the game's buttons, not those above characters.
     SceneObject {
         id: sheet
 

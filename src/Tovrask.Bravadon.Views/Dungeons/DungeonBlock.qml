@@ -39,7 +39,7 @@ DungeonBlockCellUiView {
     lockBlockDirector: lock
     nodeTappedAudio: "audio/dungeon/Splash"
 
-    // The parent has no width, so x = 0 is the middle of the map.
+    // The parent begins in the middle of the map and has no width, so x = 0 is the middle.
     SceneObject { id: decorations; y: 650 }
     SceneObject { id: paths; y: 650 }
     SceneObject { id: islands; y: 650 }

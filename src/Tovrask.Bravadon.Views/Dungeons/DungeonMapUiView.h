@@ -41,7 +41,7 @@ class DungeonMapUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int amountOfBlocks MEMBER amountOfBlocks NOTIFY amountOfBlocksChanged)
-    Q_PROPERTY(double scrollProgress MEMBER scrollProgress WRITE SetScrollProgress) // Scrolling moves it from 0 to 1.
+    Q_PROPERTY(double scrollProgress MEMBER scrollProgress WRITE SetScrollProgress) // animated from 0 to 1 by timelines
     Q_PROPERTY(QString ambientOceanLoopAudioData MEMBER ambientOceanLoopAudioData)
 
 public:
@@ -53,7 +53,7 @@ public:
     DungeonBlockCellUiView& InstantiateBlockCell(int index);
     void ScrollToBlock(int index); // without an animation
 
-    // Only one sequence plays at a time. At its end, it raises the event, unless it was cancelled.
+    // Only one sequence plays at a time. OnAnimationSequenceFinished is raised at its end, unless it was cancelled.
     void PlayAnimationSequence(const SequenceBuilderData& data); // Scrolls to a block before unlocking it.
     void PlayNewDungeonAnimationSequence(
         const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland);

@@ -58,7 +58,7 @@ void ChampionAbilityBezierLineFxComponent::Play(FxDataPointer fxData)
 void ChampionAbilityDiagonalFxComponent::Play(FxDataPointer fxData)
 {
     QObject* const variant = GetData<ChampionAbilityFxData>(fxData).TargetEnemyAtDiagonal ? diagonalFx : straightFx;
-    for (Host::Director* director : Directors()) // Binds all, because the random choice may follow after a delay.
+    for (Host::Director* director : Directors()) // One director is chosen at random later, so all are prepared.
         director->SetBinding(trackName.toStdString(), variant);
     FxComponent::Play(std::move(fxData));
 }

@@ -10,8 +10,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An effect that stays where the ability's target stood at the start. With useInstigatorAsTarget, it is the caster's
-// place.
+// An effect that stays where the ability's target stood at the start. With useInstigatorAsTarget, the effect stays
+// where the caster stood.
 class ChampionAbilityActivationTargetFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ private:
     Host::Vector3 place;
 };
 
-// Connects the caster with its target. All lines below this component are used.
+// Connects the caster with its target. Uses all lines that this component contains.
 class ChampionAbilityBezierLineFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT

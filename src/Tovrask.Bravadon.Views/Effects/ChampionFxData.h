@@ -17,7 +17,7 @@ class ChampionBattleUiView;
 
 // Events that happen to champions. A champion without a view is null.
 
-// There are three bases. The effect appears on the champion itself, on the acting champion, or on the target.
+// The effects of these three base classes appear on the champion itself, on the acting champion, or on the target.
 struct ChampionBattleEventFxData : FxData
 {
     ChampionWorldViewBase* Champion = nullptr;

@@ -44,8 +44,8 @@ public:
     explicit FxComponent(QQuickItem* parent = nullptr);
     ~FxComponent() override;
 
-    Base::Event<FxComponent*> OnPlay;    // Its timeline has begun.
-    Base::Event<FxComponent*> OnStopped; // It no longer plays.
+    Base::Event<FxComponent*> OnPlay;    // Raised when the effect's timeline has begun.
+    Base::Event<FxComponent*> OnStopped; // Raised when the effect no longer plays.
 
     const std::string& Id() const { return id; } // unique among all components
     int Priority() const { return priority; }

@@ -42,7 +42,7 @@ class IFxUpdate
 public:
     virtual ~IFxUpdate() = default;
 
-    virtual void UpdateFx(float deltaTime) = 0; // 0 in all ticks of a frame except the last one
+    virtual void UpdateFx(float deltaTime) = 0; // deltaTime is 0 in all ticks of a frame except the last one.
 };
 
 }

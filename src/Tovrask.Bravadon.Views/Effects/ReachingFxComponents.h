@@ -60,7 +60,7 @@ private:
     float restingDuration = 0; // the time since the enemy last came closer
 };
 
-// Points from a champion to the target of its ability. Not shown if the ability has no target.
+// Points from a champion to the enemy that its ability targets. Not shown if the ability targets no enemy.
 class ChampionAbilityAimFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
 {
     Q_OBJECT

@@ -10,7 +10,7 @@ EventBaseCellUiView {
     readonly property bool isOpen: availability <= EventBaseCellUiView.InProgress
     readonly property bool isCompleted: availability === EventBaseCellUiView.Completed
 
-    // The colours for each availability.
+    // Frames and chips have a colour for each availability.
     readonly property var frames: [Theme.yellow, Theme.green, Theme.blue, Theme.purple, Theme.grey]
     readonly property var chips: [Theme.yellow, Theme.green, Theme.well, Theme.well, Theme.well]
     readonly property var badges: ({17: Theme.blue, 18: Theme.purple, 27: Theme.red, 28: Theme.grey})

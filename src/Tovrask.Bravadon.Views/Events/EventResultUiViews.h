@@ -20,8 +20,8 @@ struct CurrencyData;
 namespace Tovrask::Bravadon::Views
 {
 
-// In all these views, the creatives may be null. The backend can give a dungeon the look of an event that has no
-// creatives for its end.
+// In all these views, a creative (the picture of an event) may be null. The backend can give a dungeon the look of an
+// event that has no pictures for its end.
 
 class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {

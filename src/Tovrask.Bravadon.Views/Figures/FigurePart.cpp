@@ -76,8 +76,8 @@ void FigurePart::ShowCharacter()
     if (!source.isEmpty())
         Base::Guard([&] { area = AreaOfDrawing(source); });
 
-    // If a character lacks a part, such as a cape, the drawing of that part is one empty unit. Without these drawings,
-    // a horde is drawn faster.
+    // If a character lacks a part, such as a cape, the drawing of that part is empty and only one unit wide. Such
+    // drawings are not loaded, so that a horde is drawn faster.
     SetSource(area.width() > 1 ? source : QString());
     setPosition(area.topLeft());
     joint->Update();

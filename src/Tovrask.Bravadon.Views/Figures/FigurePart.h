@@ -16,15 +16,16 @@ class FigurePart : public Host::ImageComponent
     QML_ELEMENT
     Q_PROPERTY(QString slot MEMBER slot)                             // "Head"; empty if it only holds other parts
     Q_PROPERTY(QPointF pivot MEMBER pivot)                           // the point on the canvas around which it turns
-    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // an edge behind all parts; moves with this part
+    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // outline behind all parts; moves with this part
 
-    // For the animator: degrees, units, and a factor for the height. When the height grows, the width shrinks.
+    // Set by the animator: an angle in degrees, a shift in units of the canvas, and a factor for the height. When the
+    // height grows, the width shrinks.
     Q_PROPERTY(qreal angle READ Angle WRITE SetAngle)
     Q_PROPERTY(qreal shiftX READ ShiftX WRITE SetShiftX)
     Q_PROPERTY(qreal shiftY READ ShiftY WRITE SetShiftY)
     Q_PROPERTY(qreal stretch READ Stretch WRITE SetStretch)
 
-    // The same values for effects.
+    // The same values, set by effects.
     Q_PROPERTY(qreal swing READ Swing WRITE SetSwing)
     Q_PROPERTY(qreal reachX READ ReachX WRITE SetReachX)
     Q_PROPERTY(qreal reachY READ ReachY WRITE SetReachY)

@@ -7,7 +7,7 @@ Figure {
     id: figure
 
     property bool isMirrored: false
-    property var rimColors // Undefined, except on a board, where a coloured edge shows the figure's side.
+    property var rimColors // Undefined outside a board. On a board, the colour of the outline shows the figure's team.
     readonly property FigurePart whole: whole
     readonly property FigurePart back: back
     readonly property FigurePart leftFoot: leftFoot

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The row of a friend who can be challenged, now or later.
+// The row of an online friend, who can be challenged now or later.
 class OnlineUserCellUiView : public Host::SceneObject
 {
     Q_OBJECT

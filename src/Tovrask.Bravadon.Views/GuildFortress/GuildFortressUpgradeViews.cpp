@@ -105,7 +105,7 @@ void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float
     const int lastIndex = static_cast<int>(instantiatedLevels.size()) - 1;
     const int first = std::clamp(std::min(std::exchange(lastSeenLevel, currentLevel), currentLevel), 0, lastIndex);
     for (int i = 0; i < first; ++i)
-        instantiatedLevels[i]->UpdateProgress(1); // An earlier animation may still be running.
+        instantiatedLevels[i]->UpdateProgress(1); // needed if the animation of an earlier update has not finished
     FillLevel(first, currentLevel, newProgress);
 }
 

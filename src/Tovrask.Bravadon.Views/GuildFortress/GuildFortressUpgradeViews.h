@@ -76,12 +76,12 @@ private:
     HOST_PART(ScrollArea, scroller)
     PART(QQuickItem, scrollerContentParent)
     PART(QQmlComponent, fortressLevelUiView)
-    PART(QQmlComponent, onlyLevelUiView) // for a level without a price
+    PART(QQmlComponent, onlyLevelUiView) // for a level that costs nothing; has no progress bar
     HOST_PART(TextComponent, runesCostText)
     HOST_PART(Director, runesDirector)
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> runesCount;
     std::vector<FortressUpgradeLevelUiView*> instantiatedLevels;
-    Subscription nextStep; // starts the next level when the current one is full
+    Subscription nextStep; // fills the next level's bar when the current one is full
     int lastSeenLevel = 0;
 };
 

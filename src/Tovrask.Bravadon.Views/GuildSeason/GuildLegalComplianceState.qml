@@ -29,7 +29,7 @@ GuildLegalComplianceStateUiView {
     turnTimeline: turn
     anchors.fill: parent
 
-    // Looks like light on the arena's podium, where the picture is.
+    // Darkens the top and the bottom, so that light seems to fall on the arena's podium, where the picture is.
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {

@@ -4,7 +4,7 @@ import "../Controls"
 import "../Social"
 
 ArmoryStateUiView {
-    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which pictures are shown.
+    readonly property var pictureFolders: ["sprites/artifacts/"] // keeps the bundle open; the guild sets the pictures
 
     artifactGrid: grid
     emptyNotice: nothing

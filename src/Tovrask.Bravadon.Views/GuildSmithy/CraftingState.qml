@@ -3,7 +3,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 GuildCraftingStateUiView {
-    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which pictures are shown.
+    readonly property var pictureFolders: ["sprites/artifacts/"] // keeps the bundle open; the guild sets the pictures
 
     artifactGrid: grid
     anchors.fill: parent

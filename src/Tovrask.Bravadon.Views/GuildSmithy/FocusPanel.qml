@@ -6,7 +6,7 @@ import "../Controls"
 SceneObject {
     id: focus
 
-    property int arrowPosition: -1 // no arrow below 0
+    property int arrowPosition: -1 // If this is negative, there is no arrow.
     default property alias content: box.data
     readonly property real head: 24
 

@@ -58,7 +58,7 @@ class GuildArtifactFocusCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ANONYMOUS
-    Q_PROPERTY(int arrowPosition MEMBER arrowPosition NOTIFY arrowPositionChanged) // from 0; no arrow below 0
+    Q_PROPERTY(int arrowPosition MEMBER arrowPosition NOTIFY arrowPositionChanged) // panel's index; negative: no arrow
 
 public:
     using SceneObject::SceneObject;

@@ -31,7 +31,7 @@ public:
     RowList::Row MakePanels(Data::GuildArtifactGridRowData data);
     RowList::Row MakeWork(Artifact artifact, int index, int contributionAmount); // has an upgrade button if selected
     RowList::Row MakeFocusedWork(Artifact artifact, int arrowPosition, int contributionAmount);
-    // has a start button, or the week from which the artifact can be crafted
+    // Makes a row with a start button, or with the week from which the artifact can be crafted.
     RowList::Row MakeFocus(Artifact artifact, int arrowPosition);
 
 private:

@@ -3,7 +3,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A row of marks, one for each tier of an artifact.
+// A row of marks, one for each tier that an artifact has reached.
 Row {
     id: marks
 

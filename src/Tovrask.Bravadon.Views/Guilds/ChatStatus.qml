@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A chat entry about a player who has joined, left or been promoted.
+// A chat entry about a player who has joined or left, or was kicked, banned or promoted.
 GuildsChatBaseStatusChangeCellUiView {
     id: cell
 

@@ -9,7 +9,8 @@ GuildCrestUiView {
 
     property real size: 96
     property real iconScale: 0.5
-    readonly property string partsFolder: "sprites/crests/" // Keeps the bundle of the crest parts open.
+    // This path keeps the bundle of the crest parts open while this view's bundle is open.
+    readonly property string partsFolder: "sprites/crests/"
 
     field: inside
     frame: border

@@ -17,7 +17,7 @@ namespace
 
 constexpr size_t PatternColorCount = 4;
 
-// The frame hides the field's edge, so all parts may be stretched.
+// Requests all parts in the size of the field. They may be stretched, because the frame hides the field's edge.
 std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& crest, QSize pixels)
 {
     if (!crest.Pattern.RuntimeKeyIsValid() || crest.PatternColors.size() != PatternColorCount || pixels.isEmpty())

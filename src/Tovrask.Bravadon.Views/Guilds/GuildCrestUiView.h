@@ -30,7 +30,7 @@ private:
     void PutTogether();
 
     Data::GuildCrestUiViewData crest;
-    // The pattern in the colours of its upper half, the pattern in those of its lower half, and the mask.
+    // The pattern in its upper colours, the same pattern in its lower colours, and the mask.
     std::vector<Host::PictureRequest> parts;
     QImage picture;
     Base::Subscription resized;
@@ -47,7 +47,7 @@ public:
 
     const Data::GuildCrestUiViewData& Crest() const { return shown; }
 
-    // If the data lacks a part, the current one stays. With disableIfNull, it disappears.
+    // If the data lacks a part, the current part stays. If `disableIfNull` is true, the part disappears instead.
     void Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull = false);
 
 private:

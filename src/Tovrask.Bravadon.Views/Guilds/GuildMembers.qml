@@ -19,7 +19,7 @@ Item {
         width: members.width
         height: members.height - y
 
-        // Fills the free space below the last member, if it is large enough.
+        // A pale picture in the free space below the last member, if there is enough.
         Icon {
             visible: size > 100
             x: (members.width - size) / 2

@@ -38,8 +38,8 @@ public:
     // Shows these stats instead of the health.
     HeroStatsBaseUiView& CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats);
 
-    // Shows the previous health. The timeline then animates it to the current health, and EndHealthChange sets it at
-    // once.
+    // Shows the previous health. The timeline then animates it to the current health. EndHealthChange shows the current
+    // health at once.
     void PrepareHealthChange(const Data::HeroData& hero) { statsUiView->SetData(&hero, true, true); }
     void EndHealthChange() { statsUiView->EndHealthChange(); }
     Host::Director& HealthChangeDirector() const { return statsUiView->HealthChangeDirector(); }

@@ -12,7 +12,7 @@ namespace
 
 constexpr const char* HealthTrackName = "HealthTweenValueTrack";
 
-// Rounds up, but ignores the small error that a ratio has after several losses.
+// Rounds up, but ignores the small rounding error that a health ratio has after several losses.
 int RoundUp(float value, float tolerance) { return std::max(value > 0 ? 1 : 0, ToInt32(std::ceil(value - tolerance))); }
 
 }

@@ -37,7 +37,8 @@ public:
     void EndHealthChange() { ShowHealth(healthTrack->FinalValue); }
 
     Host::Director& HealthChangeDirector() const { return *healthChangeDirector; }
-    Host::Director& DamageTextDirector() const { return *damageTextDirector; } // The change flies up as a number.
+    // animates the number of the lost health, which flies out of the bar
+    Host::Director& DamageTextDirector() const { return *damageTextDirector; }
     Host::Director& HealTextDirector() const { return *healTextDirector; }
 
 protected:

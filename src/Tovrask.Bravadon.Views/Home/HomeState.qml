@@ -16,7 +16,7 @@ HomeStateUiView {
 
     readonly property real edge: 14
     readonly property real shelfTop: champions.cardsTop - Theme.gapSmall
-    property real arrival: 1 // From 0 to 1, the entries move in from the sides.
+    property real arrival: 1 // While this value runs from 0 to 1, the entries move in from the sides.
 
     hubUiView: hub
     eventsEntryPointUiView: events

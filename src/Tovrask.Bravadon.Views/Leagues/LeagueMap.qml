@@ -14,7 +14,7 @@ LeagueMapUiView {
     property string ambience: "audio/weather/Empire"
     property var scenery: [] // objects with source, x and y of the foot, size and optional colors, from back to front
 
-    property int firstCells: 12 // number of milestones that are created in advance
+    property int firstCells: 12 // number of milestones that are created in advance the first time
 
     property real cleared: 0 // how far the mist of a locked league has lifted
     readonly property real mist: isUnlocked && !opening.isRunning ? 0 : 1 - cleared

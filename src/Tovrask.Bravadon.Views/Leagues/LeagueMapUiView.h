@@ -30,7 +30,8 @@ public:
     Event<> OnShowCollectionRequested;
     Event<LeagueMilestoneUiView&> OnMilestoneClicked;
     Event<const Data::LeagueIntermediateRewardData&> OnMilestoneUnlocked;
-    Event<> OnProgressionAnimationFinish; // These two are not raised if the map is switched off before the end.
+    // These two events are not raised if the map is switched off before the animation ends.
+    Event<> OnProgressionAnimationFinish;
     Event<> OnUnlockFinished;
 
     LeaguePlayerIconUiView& PlayerIconUiView() const { return *playerIcon; }
@@ -39,7 +40,7 @@ public:
     void UpdateProgression(const Walk& newWalk);
     // The hero then stands at `normalizedProgression`, with `amount` points.
     void UnlockLeague(float normalizedProgression, int amount);
-    void UpdateTitlePosition(double lambda); // 0: the map lies high on the screen; 1: low.
+    void UpdateTitlePosition(double lambda); // `lambda` is 0 if the map is high on the screen, and 1 if it is low.
     void PlayAmbientAudio();
     void StopAmbientAudio() { ambientAudioTimeline->Stop(); }
 

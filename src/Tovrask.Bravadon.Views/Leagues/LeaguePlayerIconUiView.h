@@ -42,7 +42,7 @@ private:
     HOST_PART(TextComponent, prestigeAmount)
     HOST_PART(Director, walkTimeline)
     HOST_PART(Director, showPrestigePointsTimeline)
-    qreal neighbour = 0; // 0: there is none
+    qreal neighbour = 0; // 0 if no reward is near
 };
 
 }

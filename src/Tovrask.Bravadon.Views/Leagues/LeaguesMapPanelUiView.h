@@ -16,7 +16,7 @@ class LeaguesMapPanelUiView : public Host::ScrollArea
     Q_PROPERTY(qreal cellSize MEMBER cellSize NOTIFY measuresChanged)
     Q_PROPERTY(qreal teaserSize MEMBER teaserSize NOTIFY measuresChanged)
     Q_PROPERTY(qreal focusLine MEMBER focusLine NOTIFY
-            measuresChanged) // where in the window the middle of a league stops after scrolling
+            measuresChanged) // where in the window Scroll puts the middle of a league
     Q_PROPERTY(int leagueCount READ LeagueCount NOTIFY leaguesChanged)
     Q_PROPERTY(bool isTeaserLocked MEMBER isTeaserLocked NOTIFY leaguesChanged)
     Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged) // the sky of the league in view

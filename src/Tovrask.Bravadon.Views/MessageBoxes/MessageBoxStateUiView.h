@@ -35,7 +35,7 @@ class MessageBoxStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVi
     QML_ELEMENT
 
 public:
-    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // only if the box has no buttons
+    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // only if the close button is the only button
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 

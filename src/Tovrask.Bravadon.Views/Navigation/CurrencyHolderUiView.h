@@ -24,7 +24,8 @@ public:
     Event<> OnCollectAnimationCompleted;
 
     std::string CurrencyId() const { return currency.toStdString(); }
-    int CurrentAmountValue() const { return currentAmountValue; } // the final amount, even while it is still counting
+    // the final amount, even while the shown amount still counts up or down
+    int CurrentAmountValue() const { return currentAmountValue; }
     Host::ImageComponent& IconTransform() const { return *iconTransform; }
     Host::Director& CurrencyReactDirector() const { return *currencyReactDirector; } // plays when a reward arrives
 
@@ -36,7 +37,8 @@ public:
 
 protected:
     void OnCreated() override;
-    virtual void OnUpdateAmount(float currencyAmount); // also called for each step while it counts
+    // also called for each step while the shown amount counts up or down
+    virtual void OnUpdateAmount(float currencyAmount);
 
     HOST_PART(TextComponent, amountText)
     int currentAmountValue = -1;

@@ -39,7 +39,8 @@ public:
     void LockAllButtons(bool isLocked);
 
     // These two functions do nothing for a currency that is not shown.
-    void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId); // from a screen point
+    // `startPosition` is a point on the screen
+    void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId);
     void PlayWobbleCurrencyAnimation(std::string_view currencyId);
 
     void SetVisibility(bool visible) override; // The bar slides in from the top, but hides at once.

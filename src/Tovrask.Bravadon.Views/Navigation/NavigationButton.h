@@ -23,8 +23,8 @@ public:
     Data::NavigationButtonType ButtonType() const { return static_cast<Data::NavigationButtonType>(buttonType); }
     Event<>& OnClicked() { return button->OnClicked; }
     Host::SceneObject& Icon() const { return *icon; }
-    GenericNotificationUiView* Bubble() const { return genericNotificationUiView; } // Null if it has none.
-    Host::Director* UnlockTimeline() const { return unlockTimeline; }               // Null if it has none.
+    GenericNotificationUiView* Bubble() const { return genericNotificationUiView; } // null if the button has no bubble
+    Host::Director* UnlockTimeline() const { return unlockTimeline; } // null if the button has no unlock animation
 
     bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked) { Change(isLocked, locked); }

@@ -12,7 +12,7 @@ class NavigationUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    // if true, the bubbles do not cover the board
+    // True if the bar lies below a tournament's board. The bubbles are then placed so that they do not cover the board.
     Q_PROPERTY(bool isBelowBoard MEMBER isBelowBoard NOTIFY isBelowBoardChanged)
 
 public:

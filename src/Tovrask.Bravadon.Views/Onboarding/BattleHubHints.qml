@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Pip appears with a short hint, and disappears again.
+// The character Pip appears with a short hint, and disappears again.
 BattleHubHintsUiView {
     id: hints
 

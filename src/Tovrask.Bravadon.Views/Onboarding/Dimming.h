@@ -63,7 +63,8 @@ class TutorialOverlayMeshComponent : public Tovrask::Bravadon::Views::Dimming
 public:
     using Dimming::Dimming;
 
-    void SetWorldCorners(const QPolygonF& corners) { worldCorners = corners; } // in stage coordinates, clockwise
+    // clockwise, in the coordinates of Host::Stage
+    void SetWorldCorners(const QPolygonF& corners) { worldCorners = corners; }
 
 private:
     Outline GetOutline() const override;

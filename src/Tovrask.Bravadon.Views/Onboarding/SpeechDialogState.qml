@@ -39,8 +39,8 @@ SpeechDialogStateUiView {
             height: Math.max(160, text.height + 88)
 
             SpeechActor { id: leaver; active: false; scale: speaker.scale }
-            // If the dialog stands above a part of the screen, the speaker is smaller. So the name on the card stays
-            // visible.
+            // If the dialog stands above a part of the screen, the speaker is smaller. At full size, the speaker would
+            // hide the name on the character's card.
             SpeechActor { id: speaker; nameText: name; scale: view.floor > 0 ? 0.75 : 1 }
             ImageComponent {
                 id: bubble

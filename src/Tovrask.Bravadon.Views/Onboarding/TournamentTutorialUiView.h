@@ -16,8 +16,8 @@ enum class TournamentUiViewBlockType
     Everything = 1024,
 };
 
-// Lies above the board and its bars. It dims them, and blocks touches on everything that is not part of the current
-// lesson.
+// Lies above the board and its bars. For a lesson, it can dim them, and block touches on parts that do not belong to
+// the lesson.
 class TournamentTutorialUiView : public Host::CanvasComponent
 {
     Q_OBJECT
@@ -25,7 +25,8 @@ class TournamentTutorialUiView : public Host::CanvasComponent
     // All delays are in seconds, until the hand appears.
     Q_PROPERTY(float championDragHintDelay MEMBER ChampionDragHintDelay)
     Q_PROPERTY(
-        QList<float> battleButtonHintDelays MEMBER battleButtonHintDelays) // by stage; the last for all later stages
+        // one delay for each stage; the last one also for all later stages
+        QList<float> battleButtonHintDelays MEMBER battleButtonHintDelays)
     Q_PROPERTY(float upgradeHeroButtonHintDelay MEMBER UpgradeHeroButtonHintDelay)
     Q_PROPERTY(float synergyTooltipHintDelay MEMBER SynergyTooltipHintDelay)
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Either the center of an item, which may move, or a fixed point of the stage.
+// Either a place relative to an item's center, which may move, or a fixed point in the coordinates of Host::Stage.
 class TutorialHandPoint
 {
 public:

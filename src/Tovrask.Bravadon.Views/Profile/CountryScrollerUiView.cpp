@@ -25,7 +25,7 @@ void CountryScrollerCell::OnCreated()
     button->OnClicked.Add(
         [this]
         {
-            // The callback scrolls the list, which may reuse this cell for another country.
+            // Copied, because the callback scrolls the list, which may reuse this cell for another country.
             const auto select = onSelectCallBack;
             select(countryName);
         });

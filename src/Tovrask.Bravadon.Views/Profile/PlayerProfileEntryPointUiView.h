@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The player's avatar on the home screen. A new season's badge flies to it.
+// The player's avatar on the home screen. When a new season starts, the badge of the player's rank flies to it.
 class PlayerProfileEntryPointUiView : public Host::SceneObject
 {
     Q_OBJECT

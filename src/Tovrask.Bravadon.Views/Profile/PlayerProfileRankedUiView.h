@@ -27,8 +27,8 @@ private:
     VIEW_PART(ButtonComponent, positionButton)
 };
 
-// Shows the ranked seasons that were played. If there are none, shows a button to play ranked mode, or a lock if that
-// is not possible.
+// Shows one of three things: the ranked seasons that were played, a button to play the first one, or a note that there
+// are none.
 class PlayerProfileRankedUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -20,7 +20,7 @@ PlayerProfileActionsUiView {
     height: section.height
 
     component Action: Button {
-        // Players who tap a list row twice only want to open the profile. The second tap must not do anything here.
+        // Players who tap a list row twice only want to open the profile. A costly button ignores the second tap.
         isCostly: true
         width: 296
         height: 84

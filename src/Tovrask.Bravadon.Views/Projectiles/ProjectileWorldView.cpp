@@ -53,7 +53,8 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
     previousEntityPosition = reached;
 }
 
-// The offset to the hand shrinks during the flight. At the end, only its height is left.
+// The projectile starts at the shooter's hand. Its offset from the calculated position shrinks during the flight. At
+// the end, only the height of the offset is left.
 Host::Vector3 ProjectileWorldView::CalculateProjectilePositionWithOffsets(
     Host::Vector3 position, float curvePosition, float interpolationTime)
 {

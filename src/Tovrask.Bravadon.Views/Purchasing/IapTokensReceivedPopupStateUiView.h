@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows the tokens that came with a pack of gems, and adds them to the player's balance in an animation.
+// Shows the tokens that came with a pack of gems. An animation counts the displayed balance up to the new amount.
 class IapTokensReceivedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

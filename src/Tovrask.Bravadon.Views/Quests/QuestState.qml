@@ -6,7 +6,7 @@ import "../Controls"
 import "../Rewards"
 
 QuestStateUiView {
-    // The quests decide which pictures are shown.
+    // Keeps the bundles with these pictures open, because the quests decide which pictures are shown.
     readonly property var pictureFolders: ["sprites/quests/", "sprites/ranks/"]
 
     cellPrefab: QuestCell {}

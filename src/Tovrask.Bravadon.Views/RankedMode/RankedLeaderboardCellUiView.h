@@ -22,7 +22,7 @@ public:
 
     const Data::RankedLeaderboardViewData& Data() const { return data; }
     void Setup(const Data::RankedLeaderboardViewData& player);
-    void MoveContainer(double share); // the share of the way to its new row
+    void MoveContainer(double share); // `share` is 0 in the old row and 1 in the new one.
 
 Q_SIGNALS:
     void playerChanged();

@@ -42,7 +42,8 @@ protected:
     void OnCreated() override;
 
 private:
-    int GetNumberOfCells() const override { return static_cast<int>(cells.size()) + 1; } // Room for the pinned row.
+    // The last cell leaves space for the player's own row at the bottom.
+    int GetNumberOfCells() const override { return static_cast<int>(cells.size()) + 1; }
     double GetCellViewSize(int) const override { return cellSize; }
     SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
 

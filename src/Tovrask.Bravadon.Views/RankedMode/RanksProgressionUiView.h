@@ -89,7 +89,7 @@ class RanksProgressionUiView : public Host::SceneObject, private Host::ScrollLis
     Q_PROPERTY(qreal baseTextCellSize MEMBER baseTextCellSize)
 
 public:
-    void Setup(Data::RanksProgressionViewData shown); // Scrolls to the player's rank, or else to the lowest rank.
+    void Setup(Data::RanksProgressionViewData shown); // Scrolls to the player's rank, or else to the end of the list.
 
 private:
     int GetNumberOfCells() const override { return static_cast<int>(ladder.Tiers.size()) + 1; }

@@ -19,8 +19,9 @@ class RewardTrackCellUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    void SetData(const Data::RewardTrackCellData& cell); // A newly claimed reward waits for its animation.
-    void PlayClaimedAnimation();                         // Only the first call counts.
+    // A newly claimed reward looks unclaimed until its animation is played.
+    void SetData(const Data::RewardTrackCellData& cell);
+    void PlayClaimedAnimation(); // Only the first call counts.
     void DisableWobbleButton() { wobbleButton->SetActive(false); }
 
 protected:
@@ -56,8 +57,8 @@ public:
     void SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items); // the lowest first
     void SetProgress(int points) { ShowPoints(static_cast<float>(points)); }
 
-    // Only called after a tournament. Without these calls, the player just looks at the track, between the navigation
-    // bars.
+    // These functions are only called after a tournament. At other times, the player just looks at the track, and the
+    // navigation bars stay visible.
     void SetAnimationRewardGainedAmount(int start, int end, int rewardAmount);
     void SetAnimationLeaguePointsGainedAmount(int start, int end, int highest);
     void MuteTimerPanelTrack(); // keeps the countdown visible

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An artifact, what it does, and the tier that it would reach.
+// Shows an artifact, its effect, and the tier that it reaches with this reward.
 class ArtifactRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A card that can be chosen: a press selects it, and a tap on the selected one claims it.
+// A card with a reward that can be chosen. A press selects the card, and a tap on the selected card claims the reward.
 class BattleRewardCardUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -43,7 +43,8 @@ BattleRewardStateUiView {
             GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.95) }
         }
     }
-    // The left half of the header shows the player's hero and artifacts. The wallet is in the right corner.
+    // The title and the reroll button use the free part of the board's header. Its left half shows the player's hero
+    // and artifacts, and the wallet is in the right corner.
     SafeArea {
         id: safe
 

@@ -8,7 +8,7 @@ CardFrameVfxUiView {
     id: frame
 
     property color light
-    property real way: 0 // from 0 to 1 once around the frame, starting in the upper left corner
+    property real way: 0 // how far the first light has moved around the frame: 0 and 1 are the upper left corner
 
     run: run
     width: 200

@@ -10,7 +10,8 @@ import "../Synergies"
 ChampionRewardUiView {
     id: card
 
-    // Shakes the icons of the champion's class and origin. Champions of this class or origin benefit from the card.
+    // Played when the card is selected. Shakes the icons of the champion's class and origin, because other champions of
+    // this class or origin benefit from the card.
     readonly property alias highlight: wobble
 
     championCardInstanceUiView: picture

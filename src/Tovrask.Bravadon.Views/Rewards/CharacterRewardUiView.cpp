@@ -34,7 +34,7 @@ void CardProgressUiView::OnCreated()
     newFill = fill(NewTrackName, *newProgressBar);
 }
 
-// The bar first fills with the cards that the player had, then with the cards of this reward.
+// The first part of the bar shows the cards that the player had, the second part the cards of this reward.
 void CardProgressUiView::SetProgressBar(const Data::CharacterRewardData& cards)
 {
     const int needed = cards.CardCurrencyToUpgrade;

@@ -5,12 +5,12 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// The back and all animations of a card in the reward grid. The children are the card's face.
+// The back and the movements of a card in the reward grid. The children are the card's face.
 GridRewardCardUiView {
     id: card
 
     default property alias face: front.data
-    required property Director faceIntro // plays after the card has turned
+    required property Director faceIntro // starts when the card's face has become visible
     property real way: 0 // progress of the flight, from 0 to 1
     readonly property var tone: Theme.toneOf(cardColor)
 

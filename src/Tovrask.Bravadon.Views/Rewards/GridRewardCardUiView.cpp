@@ -52,7 +52,8 @@ void GridRewardCardUiView::FastForward()
     appearTimeline->PlayInstant();
     OnFlipSignal();
     OnRevealedSignal();
-    // The flip timeline moves the timeline of the card's face, but only while the flip timeline is playing.
+    // The flip timeline stops only after the jump to its end. While it is stopped, it does not move the timeline of the
+    // card's face.
     flipTimeline->PlayInstant();
     flipTimeline->Stop();
 }

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Plays when an artifact makes room for one more champion.
+// An animation for an artifact that makes room for one more champion.
 class HubArtifactRewardUiView : public Host::SceneObject
 {
     Q_OBJECT

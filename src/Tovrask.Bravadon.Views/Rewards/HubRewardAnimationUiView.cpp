@@ -24,7 +24,8 @@ CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetRefe
 {
     auto& flight = Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
     flight.setProperty(
-        "trailPicture", flight.property("cargo").value<QObject*>()->property("source")); // The icons form the trail.
+        // The trail consists of copies of the icon.
+        "trailPicture", flight.property("cargo").value<QObject*>()->property("source"));
     return flight;
 }
 

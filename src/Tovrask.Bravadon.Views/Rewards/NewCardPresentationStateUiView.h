@@ -29,11 +29,11 @@ private:
     HOST_PART(Director, commonVFXDirector)
     HOST_PART(Director, rareVFXDirector)
     HOST_PART(Director, legendaryVFXDirector)
-    HOST_PART(Director, mythicVFXDirector) // plays together with the common one
+    HOST_PART(Director, mythicVFXDirector) // plays together with commonVFXDirector
     QColor glowColor = Qt::white;
 };
 
-// The surroundings of a hero's card when a new league brings the hero.
+// The title, the button and the effects around the card of a hero that a new league brings.
 class NewHeroCardPresentationUiView : public Host::SceneObject
 {
     Q_OBJECT

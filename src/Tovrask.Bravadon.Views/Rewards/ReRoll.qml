@@ -13,8 +13,8 @@ ReRollUiView {
     Button {
         id: button
         anchors.fill: parent
-        // The button appears later than its screen. It only takes taps after a waiting time, which must begin when the
-        // button appears.
+        // A costly button takes taps only after a waiting time. This time must begin when the button appears, which is
+        // later than its screen.
         isCostly: view.scale > 0 && view.opacity > 0
         look: artifact.active ? Button.Green : Button.Blue
     }

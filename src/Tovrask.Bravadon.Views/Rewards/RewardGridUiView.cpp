@@ -24,7 +24,7 @@ double GetScale(int cards, int columns, QSizeF cell, QSizeF area)
         area.width() / (columns * cell.width()), area.height() / (CountRows(cards, columns) * cell.height()));
 }
 
-// Returns the number of columns with which the cards are largest. A few cards never form one long column.
+// Up to 4 cards get at most 2 columns. More cards get at least 3 columns, as many as make them largest.
 int CountColumns(int cards, QSizeF cell, QSizeF area)
 {
     if (cards <= 4)

@@ -49,7 +49,7 @@ private:
     PART(QQmlComponent, characterCardPrefab) // a GridRewardCardUiView, like currencyCardPrefab
     PART(QQmlComponent, currencyCardPrefab)
     PART(QQuickItem, cardArea)
-    PART(QQuickItem, gridTransform) // the middle of cardArea; scaled so that the cards fill the area
+    PART(QQuickItem, gridTransform) // the middle of cardArea; scaled so that the cards fit into the area
     PART(QQuickItem, cardsAppearStartLocator)
     VIEW_PART(ButtonComponent, revealAllButton)
     VIEW_PART(ButtonComponent, tapToContinueButton)

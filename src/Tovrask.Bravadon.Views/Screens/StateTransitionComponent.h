@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The animation of a screen if the other screen of the transition is of this class, such as "HomeStateController".
+// A screen's animation for transitions from or to one other screen. `stateName` is the class name of the other screen,
+// such as "HomeStateController".
 class TransitionEntry : public QObject
 {
     Q_OBJECT
@@ -29,7 +30,7 @@ class StateTransitionComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // Return the duration in seconds. The name is empty if there is no other screen.
+    // Return the duration in seconds. `fromState` or `toState` is empty if there is no other screen.
     float PlayTransitionIn(std::string_view fromState) { return Play(transitionsIn, fromState, defaultIn); }
     float PlayTransitionOut(std::string_view toState) { return Play(transitionsOut, toState, defaultOut); }
 

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Rewards"
 
-// A pack of currency. It shares a row with others or takes the full width of the list.
+// A pack of currency. It shares a row with other packs or takes the full width of the list.
 ShopCurrencyUiView {
     id: cell
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Looks like a PriceButton but cannot be pressed. For cells that are a button as a whole.
+// A price that looks like a PriceButton but cannot be pressed. Used in cells that are a button as a whole.
 ImageComponent {
     id: face
 

@@ -7,7 +7,8 @@ ShopStateUiView {
 
     property real tabsBottom: 164
     readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall)
-    readonly property var pictureFolders: ["sprites/shop/"] // The offers decide which pictures are shown.
+    // keeps this bundle open; the offers decide which pictures are shown
+    readonly property var pictureFolders: ["sprites/shop/"]
 
     closeButton: close
     titleText: ribbon.label

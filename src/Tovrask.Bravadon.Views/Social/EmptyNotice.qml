@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A picture and a sentence in the middle of an empty list. In a taller list, the picture is larger.
+// A picture and a sentence in the middle of an empty list. The picture's size depends on the height of the list.
 SceneObject {
     id: notice
 

@@ -5,7 +5,8 @@ import "../Controls"
 import "../Rewards"
 
 SpecialOfferPopupStateUiView {
-    readonly property var pictureFolders: ["sprites/shop/"] // The offer decides which picture is shown.
+    // keeps this bundle open; the offer decides which picture is shown
+    readonly property var pictureFolders: ["sprites/shop/"]
 
     hasOverlayBackground: true
     closeButton: popup.closeButton

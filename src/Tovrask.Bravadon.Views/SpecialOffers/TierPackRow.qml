@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A row of rewards. It shrinks if there are too many.
+// A row of rewards. If there are too many rewards for its width, the row shrinks.
 TierPackRowUiView {
     id: view
 

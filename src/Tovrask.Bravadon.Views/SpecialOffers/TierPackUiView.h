@@ -20,7 +20,7 @@ struct TierCellData
     const AssetBundles::ViewTemplate* Vfx = nullptr;
     bool IsChest = false;
 
-    // Only set for a champion or hero that is not drawn at random.
+    // The members below are only set for a champion or hero that is not drawn at random.
     std::optional<int> CharacterLevel; // below 1 for a new character
     AssetReference LevelBadgeSprite;
     AssetReference OriginSprite;
@@ -71,7 +71,7 @@ struct TierViewBaseData
     AssetReference BundleSprite; // only for a pack that is alone on its page
     std::vector<TierCellData> Cells;
     std::vector<int> AmountPerRow; // Cells that do not fit are left out.
-    std::string WideCoinsText;     // empty if gold has no row of its own
+    std::string WideCoinsText;     // the amount of gold, if gold has a row of its own; otherwise empty
     bool IsSoldOut = false;
 };
 

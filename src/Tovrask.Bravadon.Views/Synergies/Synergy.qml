@@ -95,7 +95,7 @@ SynergyUiView {
         }
     }
 
-    // The ground that shows through the faded picture.
+    // The background behind the picture. It is visible while the picture is faded.
     ImageComponent {
         x: 4
         width: 58

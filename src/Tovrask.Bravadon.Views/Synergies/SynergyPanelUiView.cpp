@@ -127,7 +127,8 @@ SynergyUiView& SynergyPanelUiView::GetSynergyView(const std::string& id) const
 int SynergyPanelUiView::GetPositionInPanel(const std::string& id) const
 {
     const SynergyUiView* view = FindView(id);
-    return view ? synergiesUiPanel->IndexOf(*view) + 1 : 0; // Another finger may have released its champion.
+    // The synergy may be gone, because another finger has released its champion.
+    return view ? synergiesUiPanel->IndexOf(*view) + 1 : 0;
 }
 
 void SynergyPanelUiView::DeselectAllSynergies() const

@@ -22,7 +22,8 @@ public:
 private:
     void UseFontsOfLanguage();
 
-    std::shared_ptr<const AssetBundles::PackedFile> font; // keeps its bundle open for the pictures within texts
+    // keeps the font's bundle open, because the pictures within texts need it
+    std::shared_ptr<const AssetBundles::PackedFile> font;
     Subscription languageChanged;
 };
 

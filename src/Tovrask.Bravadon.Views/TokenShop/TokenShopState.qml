@@ -7,7 +7,7 @@ import "../Shop"
 TokenShopStateUiView {
     id: shop
 
-    readonly property real roof: safe.y + 164 + Theme.gapSmall // below the tabs
+    readonly property real roof: safe.y + 164 + Theme.gapSmall // the height of the awning, which ends below the tabs
 
     offerList: list
     anchors.fill: parent

@@ -24,7 +24,8 @@ public:
 
     void InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble);
     void SetParentPosition(QPointF position) { tooltipParent->setPosition(position); } // where the arrow points
-    // for tutorial tooltips; call it after this view has got its sorting order
+    // Shows the source above the dark background of a tutorial tooltip. Call this after this view has got its sorting
+    // order.
     void LiftSource(const TooltipViewData& data);
     void TryReparentSource() { lift.reset(); }
 

@@ -6,7 +6,7 @@ import "../Controls"
 LeaderboardStandingsRoundUiView {
     id: round
 
-    property real stamped: 1 // the size of the marks
+    property real stamped: 1 // the scale of the marks, which an animation changes
 
     roundNumberText: number
     introActiveRoundTimelineDirector: stamp

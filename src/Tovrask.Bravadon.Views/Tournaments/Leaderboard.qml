@@ -17,7 +17,7 @@ ScrollableLeaderboardUiView {
     fightTimelineSequenceList: fights
     orientation: Qt.Vertical
     rowHeight: 112
-    width: StageSize.width // Rows fly in from the edge of the stage.
+    width: StageSize.width // Cards fly in from the edge of the stage.
     height: 896 // eight rows
 
     TimelineSequenceListComponent { id: moveIns }

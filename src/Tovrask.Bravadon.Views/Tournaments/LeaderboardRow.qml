@@ -44,7 +44,8 @@ LeaderboardRowUiView {
     height: 106
 
     component Card: Plate { anchors.fill: parent }
-    component Outcome: Icon { x: 54; y: -8; size: 38 } // for players who cannot distinguish the colours
+    // the result as a symbol, for players who cannot distinguish the colours
+    component Outcome: Icon { x: 54; y: -8; size: 38 }
 
     // ---- The place ----
 

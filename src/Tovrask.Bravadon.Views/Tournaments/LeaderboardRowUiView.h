@@ -24,11 +24,11 @@ public:
     // After the round, the card moves down by wayToNewPosition, or up if this is negative.
     void Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
     void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // for changes of name, picture or guild
-    // The player who ends at this place is the next opponent.
+    // Shows swords at this place if the player who ends here is the next opponent.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
-    void MarkAsOpponent(float share); // The card turns red.
+    void MarkAsOpponent(float share); // how red the card is, from 0 to 1
 
-    Event<float> OnFightShown; // while the swords appear at this place, from 0 to 1
+    Event<float> OnFightShown; // raised while the swords appear at this place, with their progress from 0 to 1
 
     Event<>& OnCellClicked() { return cellButton->OnClicked; }
     Event<>& OnDamageDetailsClicked() { return battleDetailsButton->OnClicked; }

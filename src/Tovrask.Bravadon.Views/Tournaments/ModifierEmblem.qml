@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// The icon of the class or origin that a rule concerns, in its colour.
+// The icon for what a rule concerns, such as a class or origin, in its colour.
 Item {
     id: emblem
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The header of the screens around a tournament's battles. It names the tournament and the league.
+// The header of the screens around a tournament's battles. It names the tournament and, on some screens, the arena.
 class TournamentAndLeagueHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,8 @@ public:
         leagueText->SetText(league);
     }
     void HideLeagueText() { leagueText->SetActive(false); }
-    void SetRankedDecorationSprites(const Config::RankViewConfig* rank) // if the template has a place for them
+    // does nothing if the template has no place for them
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank)
     {
         if (rankedBorders)
             rankedBorders->SetRankedDecorationSprites(rank);

@@ -34,7 +34,8 @@ public:
     void HideOpponentView() { opponentPanel->SetActive(false); }
     void ShowOnlyTimer(bool isOnly); // while something else needs the place
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
-    void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // if the template has a place for them
+    // does nothing if the template has no place for them
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank);
     HeroDetailsUiView& Opponent() const { return *opponentPanel; }
     QPointF OptionsPlace() const // in the safe area's coordinates, even while the header slides in
     {

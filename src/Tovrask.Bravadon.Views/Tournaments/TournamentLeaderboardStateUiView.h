@@ -19,7 +19,7 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::Closab
 
 public:
     Base::Event<> OnStartSearchingOpponent;
-    Base::Event<> OnContinueButtonClicked; // A press during the animation only skips the animation.
+    Base::Event<> OnContinueButtonClicked; // During the animation, a press can only shorten it.
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
     ButtonComponent& CancelTournamentButton() const { return *cancelTournamentButton; }

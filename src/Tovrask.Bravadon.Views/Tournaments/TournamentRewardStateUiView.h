@@ -31,8 +31,8 @@ private:
     HOST_PART(Director, meltdownDirector)
 };
 
-// The end of a tournament, shown in parts: the player's place and its reward, the trophies, the artifacts that melt
-// down into more reward, the score against a friend, and the crowns for the guild. The button skips the current part.
+// Shows the end of a tournament in parts: the player's place and its reward, the trophies, the extra reward for
+// artifacts, the score against a friend, and the crowns for the guild. The button skips the current part.
 class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -41,8 +41,9 @@ class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 public:
     static constexpr size_t ArtifactSpotsCount = 8;
 
-    Base::Event<> TrophiesEndReached; // The animation waits here, also without trophies. Continue it or leave.
-    Base::Event<> OnContinueButton;   // Everything was shown and has disappeared.
+    // The animation waits here, also without trophies. PlayStandardFlowAnimation continues it.
+    Base::Event<> TrophiesEndReached;
+    Base::Event<> OnContinueButton; // Everything was shown and has disappeared.
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
 
@@ -55,7 +56,7 @@ public:
 
     void PlayStandardFlowAnimation() { artifactsMeltdownTimeline->Play(); } // continues from the current time
     void PlaySkipPlacementFlow();
-    void PlaySimpleFlowAnimation(); // shows only the player's place
+    void PlaySimpleFlowAnimation(); // shows the player's place, without points or trophies
     void PauseMeltdownTimeline() { artifactsMeltdownTimeline->Pause(); }
     void PlayTransitionOutTimeline();
 
@@ -80,7 +81,7 @@ private:
     void FireContinueButtonEvent();
 
     HOST_PART(SceneObject, headerPlace)
-    HOST_PART(SceneObject, rewardTitle) // in place of the header and the placement
+    HOST_PART(SceneObject, rewardTitle) // shown instead of the header and the placement
     HOST_PART(TextComponent, placementText)
     VIEW_PART(Figure, playerHero)
     HOST_PART(SceneObject, victory) // only shown to a winner

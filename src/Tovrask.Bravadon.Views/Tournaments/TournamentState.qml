@@ -139,7 +139,8 @@ TournamentStateUiView {
     SynergyPanel {
         id: synergies
 
-        // The cards of a reward need this place. Meanwhile, the panel takes the place of the opponent's synergies.
+        // True while the cards of a reward need the panel's place. The panel then moves to the place of the opponent's
+        // synergies.
         property bool isLifted
 
         x: limit.x + 128

@@ -112,7 +112,8 @@ void VaultStateUiView::OnCreated()
     fill = Tovrask::Timeline::GetTweenTrack<float>(*overallProgressBarFillDirector, "FillTweenTrack",
         [this](float value) { OnPercentageFillChanged.Raise(value); });
 
-    // Because of rounding, the animation may end just below its final value, and so below a milestone at that place.
+    // Because of rounding, the last value of the animation may be slightly too low and miss a milestone at the final
+    // value.
     subscriptions.push_back(overallProgressBarFillDirector->OnStopped.Subscribe(
         [this](Host::Director*) { OnPercentageFillChanged.Raise(fill->FinalValue); }));
     subscriptions.push_back(vaultExplanationTooltipButton->OnClicked.Subscribe(

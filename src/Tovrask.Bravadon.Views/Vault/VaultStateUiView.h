@@ -47,7 +47,7 @@ public:
     float Percentage() const { return percentage; }
 
     void Initialize(const Data::VaultMilestoneViewData& data);
-    void PlayUnlockTimeline(); // only the first call has an effect
+    void PlayUnlockTimeline(); // does nothing if the milestone is already unlocked
 
 Q_SIGNALS:
     void changed();

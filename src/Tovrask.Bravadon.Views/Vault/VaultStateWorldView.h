@@ -19,7 +19,7 @@ public:
     Event<> OnDragonTimelineEnded; // raised when either fight stops, for any reason
 
     void InstantiateGoldPile(const AssetReference& sprite); // replaces the previous pile; empty for no gold
-    void Reset();                                           // The dragon arrives, and then sits there.
+    void Reset();                                           // starts again with the dragon's arrival
     bool IsIntroPlaying() const { return intro->IsPlaying(); }
     void SkipIntro();
     void PlayBeatDragonFromStart() { PlayFight(*beatDragon); }

@@ -3,7 +3,7 @@
 namespace Tovrask::DeveloperTools
 {
 
-// Quiet mode is on while a session is recorded or replayed. No other code reads it.
+// Quiet mode is on while a session is recorded or replayed. It has no effect, because no code calls UseQuietMode().
 class QuietModeSettings
 {
 public:

@@ -130,7 +130,7 @@ protected:
             if constexpr (std::is_convertible_v<decltype(entry), std::string>)
                 rows.push_back(DebugToggleRow{
                     entry, isOn(entry), [act, entry](bool) { return Run([&] { return act(entry); }); }, true});
-            else // Catalogs live as long as the game.
+            else // The pointer to the entry stays valid, because catalogs live as long as the game.
                 rows.push_back(DebugToggleRow{
                     entry->id, isOn(*entry), [act, entry](bool) { return Run([&] { return act(*entry); }); }, true});
         }

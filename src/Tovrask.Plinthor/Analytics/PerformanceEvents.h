@@ -33,10 +33,10 @@ struct AppLoadingPerformanceData : PerformanceData
 // Memory is in MiB. -1 means that a value was not measured.
 struct StatePerformanceData : PerformanceData
 {
-    int64_t RSs = 0; // highest physical memory use of the process
+    int64_t RSs = 0; // highest memory use of the process, including swapped memory
     int64_t VSs = 0; // highest virtual memory use of the process
     int64_t SFm = 0; // lowest free memory of the device
-    int64_t SWi = 0; // swapped in, in KiB per second
+    int64_t SWi = 0; // memory that is swapped in, in KiB per second
     RECORD_TYPE
 };
 

@@ -26,7 +26,7 @@ struct SessionNewSessionConsecutiveRun
     void Post() const;
 };
 
-// A configuration of the backend cannot be read.
+// Sent if a configuration of the backend cannot be read.
 struct BackendConfigParseError
 {
     std::string Type;

@@ -13,7 +13,7 @@ namespace Tovrask::Plinthor
 namespace
 {
 
-const std::string DocumentName = "grid"; // in analytics events
+const std::string DocumentName = "grid"; // the document's name in analytics events
 
 }
 

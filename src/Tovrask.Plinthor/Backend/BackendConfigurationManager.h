@@ -17,8 +17,8 @@ class GridPlugin;
 namespace Tovrask::Plinthor
 {
 
-// Holds the remote configuration, which is one document. Every listener reads the record that it needs from it. New
-// documents can arrive at any time. A worker parses them one after the other.
+// Holds the remote configuration, which is one document. Each listener gets the document as a record with the fields
+// that it needs. New documents can arrive at any time. A worker parses them one after the other.
 class BackendConfigurationManager : public TaskOwner
 {
 public:

@@ -42,7 +42,8 @@ TEST_F(BackendConfigurationManagerTest, TellsEverybodyOfEachDocumentInTurn)
 
     activity.Tell("_OnFreshGridDataDownload", R"({"cC":"FI","cUL":1})");
     activity.Tell("_OnFreshGridDataDownload", R"({"cC":"SE","cUL":2})");
-    const Subscription second = ListenForCountry(backendConfiguration); // While a worker reads.
+    // The second listener is added while a worker is still parsing.
+    const Subscription second = ListenForCountry(backendConfiguration);
     Advance(0.1);
     EXPECT_EQ(heard, "FI FI 1 | SE SE 2 | ");
 

@@ -50,7 +50,7 @@ public:
 
     Event<> OnPlayerIdUpdate;
 
-    bool IsPlayerIdResolved() const { return isResolved; } // true without game services or after a sign-in change
+    bool IsPlayerIdResolved() const { return isResolved; } // true without game services or after OnSignInChanged
     std::string UniquePlayerId() const;                    // empty if there is none
 
 private:

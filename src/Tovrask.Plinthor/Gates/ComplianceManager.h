@@ -42,7 +42,7 @@ private:
     Preferences& preferences;
     bool isPreferenceCollectionReady = false;
     Event<> onPreferenceCollectionReady;
-    std::map<std::string, bool> allowedAccounts; // cached by content id until the player answers again
+    std::map<std::string, bool> allowedAccounts; // answers of the plugin by content id; cleared when consents change
     Subscriptions subscriptions;
 };
 

@@ -21,7 +21,7 @@ public:
     float GetAverageFrameLength() const; // 0 without frames; the other functions return -1 then
     float GetMedian() const;
     float GetFrameLengthError() const; // the standard deviation
-    // percentage of frames that exceed the average length by more than this
+    // Returns the percentage of frames that exceed the average length by more than `hitchDeviationInPercent`.
     float GetHitchPercentage(float hitchDeviationInPercent) const;
 
 private:

@@ -29,7 +29,8 @@ public:
     PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
         std::function<std::string()> currentQuality);
 
-    bool ForceActive = false; // If true, one-time events count as sent, even if the backend does not want them.
+    // If true, events that are sent only once are marked as sent, even if the backend does not want them.
+    bool ForceActive = false;
 
     void TrackAppFinishedLoad(const std::string& screenName); // reports the time since this tracker was created
     void TrackScreenTransition(const std::string& toScreenName, TimeSpan duration);

@@ -54,7 +54,7 @@ private:
     MemoryStats memory;
     int framesUntilMemory = 0;
     int64_t swapInAtStart = -1;
-    std::optional<Usage> usageAtEnd; // at the end of a visit; the next visit begins with it
+    std::optional<Usage> usageAtEnd; // the usage at the end of a visit; also the first value of the next visit
     DateTime startTime;
 };
 

@@ -10,7 +10,8 @@ struct MasterPopUpBEConfig : Record
 {
     int32_t StartSessionPopUpCountLimit = 3; // how many pop-ups may open in the start window
     int32_t StartSessionTimeWindowDurationSeconds = 10;
-    int32_t MidSessionCooldownDurationSeconds = 15; // after a pop-up has closed, later in the session
+    // after the start window: how long no pop-up may open after one has closed
+    int32_t MidSessionCooldownDurationSeconds = 15;
     RECORD_TYPE
 
     std::string ToText() const;
@@ -25,20 +26,21 @@ struct PopUpTransition
 };
 
 // The limits of one pop-up. The values are authored, and the backend may send others for the same id.
-// Silences are in seconds of the session. A cap below 1 means that there is no cap.
+// During a silence, the pop-up may not open. The silences that begin with "Prepare" only keep it from being prepared.
+// Durations are in seconds of the session. A cap below 1 means that there is no cap.
 struct PopUpBEConfig : Record
 {
     std::string Id;
     int32_t FirstStartSilenceDuration = -1; // negative: the whole session
-    // number of first sessions with this silence; negative: all sessions; if both values are negative, there is no
-    // silence
+    // The silence applies to this number of first sessions, or to all sessions if negative. If both values are
+    // negative, there is no silence.
     int32_t FirstStartSilenceSessionCount = -1;
     int32_t ShowSessionSilenceDuration = 0;
     int32_t ShowLastShowSilenceDuration = 0;
     int32_t DailyCap = 0;
     int32_t FirstStartCap = 0;
     int32_t AppUpdateCap = 0;                // counted for each version, such as 1.4
-    int32_t LastShowSilenceSessionCount = 0; // 1: once a session
+    int32_t LastShowSilenceSessionCount = 0; // number of sessions until the pop-up may open again; 1: once a session
     int32_t PrepareSessionSilenceDuration = 0;
     int32_t PrepareLastShowSilenceDuration = 0;
     std::vector<PopUpTransition> Transitions; // the screen changes during which it may open; empty: any

@@ -7,7 +7,7 @@
 namespace Tovrask::Plinthor
 {
 
-// The signature of an offer and the data that it signs, for the advertising networks of other platforms.
+// An offer's signature and the signed data, for the advertising networks of other platforms.
 struct SKAdNetworkData : Record
 {
     std::string nonce;
@@ -89,12 +89,12 @@ struct ShowboardLayoutUnit : Record
     std::string UnitTypeData;
     List<std::string> PriorityPlansData;
     int32_t MaxPositions = 0;
-    ShowboardOfferType CurrentPriorityPlanType = ShowboardOfferType::NONE; // Neither read nor written.
+    ShowboardOfferType CurrentPriorityPlanType = ShowboardOfferType::NONE; // Neither read from JSON nor written to it.
     List<Ref<ShowboardLayoutItem>> ShowboardLayoutItems;
     RECORD_TYPE
 };
 
-// A screen that advertises other apps. The device draws it.
+// The settings of a screen that advertises other apps. The device draws this screen, not the game.
 struct ShowboardBEConfig : Record
 {
     List<Ref<ShowboardCrossPromoOffer>> ShowboardCrossPromoOffers;

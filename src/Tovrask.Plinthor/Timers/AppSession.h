@@ -51,7 +51,7 @@ private:
     bool newSessionOnStart = false;
     int32_t sessionId;
     DateTime startTime;
-    DateTime pauseTime; // when the app was last paused
+    DateTime pauseTime; // when the app was last paused, or when the session began, whichever is later
     TimeSpan previousSessionDuration;
 };
 

@@ -91,7 +91,8 @@ Host::Vector3 ArtifactViewSystem::PlaceOfCurse(const ArtifactComponent& artifact
     const Views::BoardWorldView& board = Need(viewSystemData.BoardView);
     if (viewSystemData.PlayerTeam()->IsTeamMember(artifact))
         return board.CenterPosition();
-    return viewSystemData.PlayAsTeamB ? board.UpperCenterPosition() : board.BottomCenterPosition(); // the player's edge
+    // the edge of the board on the player's side
+    return viewSystemData.PlayAsTeamB ? board.UpperCenterPosition() : board.BottomCenterPosition();
 }
 
 const Config::ArtifactViewConfig& ArtifactViewSystem::ViewConfigOf(const ArtifactComponent& artifact)

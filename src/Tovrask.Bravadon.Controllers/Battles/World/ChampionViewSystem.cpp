@@ -79,7 +79,7 @@ void ChampionViewSystem::Update(const Champion& shown)
     shown.worldView.SetTeamStatus(isPlayerTeam);
     shown.worldView.SetAttachArtifactsVisibility(!champion.IsDead());
     UpdateBattleState(shown);
-    if (viewSystemData.DeltaTime > 0) // Once a frame is enough.
+    if (viewSystemData.DeltaTime > 0) // true only in the last tick of a frame, which is enough here
         UpdateUiPosition(shown);
 }
 

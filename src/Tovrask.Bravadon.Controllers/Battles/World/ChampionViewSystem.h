@@ -71,7 +71,7 @@ private:
         const std::function<void()>& onPlayed = {});
 
     Pooling::InstanceProvider& instanceProvider;
-    Simulation::SimulationState state{};                   // in the current run
+    Simulation::SimulationState state{};                   // the battle's state in the current call of OnRun
     std::set<const Simulation::ChampionComponent*> healed; // champions with a visible heal text, to avoid a second one
     const Subscription resized;
     Timer afterResize;

@@ -107,7 +107,7 @@ TEST_F(CharactersFxPlayerTest, AsksForEffectsThatMustBeSeen)
     player.PlayFx(&character, explosion);
     explosion->IsMandatoryVfx = true;
     EXPECT_THROW(player.PlayFx(&character, explosion), NotImplementedException);
-    player.PlayFx(nullptr, explosion); // There is no view.
+    player.PlayFx(nullptr, explosion); // Nothing happens if the character has no view.
 }
 
 }

@@ -291,7 +291,7 @@ FxDataPointer HeroFxDataProvider::GetFxData(const HeroAbilityActivatedEventCompo
     data->BoardCenterPosition = board.CenterPosition();
     data->BoardAllyPosition = board.BottomCenterPosition();
     data->BoardEnemyPosition = board.UpperCenterPosition();
-    if (hero.Team == viewSystemData.TeamB) // Team B is at the top, even if it is the player's team.
+    if (hero.Team == viewSystemData.TeamB) // Team B is at the top of the board, even if it is the player's team.
         std::swap(data->BoardAllyPosition, data->BoardEnemyPosition);
     return data;
 }

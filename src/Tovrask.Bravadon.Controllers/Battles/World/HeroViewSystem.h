@@ -26,7 +26,7 @@ public:
     void DestroyView(Host::ISceneObject& view) override;
 };
 
-// Keeps both heroes on their stands. During a battle, some heroes leave their stand for a while.
+// Keeps both heroes on their podiums in the arena. During a battle, some heroes leave their podium for a while.
 class HeroViewSystem : public ViewSystemBase
 {
 public:

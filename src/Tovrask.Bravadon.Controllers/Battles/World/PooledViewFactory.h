@@ -20,7 +20,7 @@ public:
 
     void DestroyView(Host::ISceneObject& view) override;
 
-    // Makes views beforehand, because making one takes long when everybody fights.
+    // Creates views before the battle. Creating them while everybody fights would take too long.
     virtual void Prewarm() {}
 
 protected:

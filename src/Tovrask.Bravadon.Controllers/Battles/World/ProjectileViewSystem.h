@@ -14,11 +14,11 @@ public:
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 
-    void Prewarm() override; // several for each shooter, because some fly while others still hit
+    void Prewarm() override; // prepares several projectiles for each shooter, because some fly while others still hit
 
 private:
     const AssetReference& GetProjectilePrefabRef(const Simulation::ModifierActorDataComponent& instigator,
-        bool isSpecial) const; // Only for champions and heroes.
+        bool isSpecial) const; // The instigator must be a champion or a hero.
 };
 
 // Shows how projectiles fly, hit and disappear. Only runs during a battle.

@@ -10,8 +10,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The debug texts about one character of a battle. The logs and effects grow, and the other pages show the current
-// state.
+// The debug texts about one character of a battle. The pages with logs and effects grow during the battle, and the
+// other pages show the current state.
 class SimulationDebugGui
 {
 public:

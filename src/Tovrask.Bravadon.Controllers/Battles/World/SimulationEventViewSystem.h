@@ -17,7 +17,7 @@ public:
     Event<const Simulation::ArtifactComponent&> OnArtifactActivated;
     Event<const Simulation::ArtifactComponent&> OnArtifactDeactivated;
     Event<const Simulation::ManaGainEventComponent&> OnManaGain;
-    Event<const Simulation::ChampionComponent&> OnChampionDied; // Not for minions.
+    Event<const Simulation::ChampionComponent&> OnChampionDied; // not raised for minions
     Event<Simulation::TeamComponent*> OnBattleEnded;            // with the winner; null when the time was over
     Event<const Simulation::HeroComponent&> OnHeroAbilityActivated;
 

@@ -35,7 +35,7 @@ void TileModifierUnitViewFactory::CreateView(
 
 void TileModifierUnitViewFactory::Prewarm()
 {
-    constexpr int AtATime = 24; // The views are kept for later battles.
+    constexpr int AtATime = 24; // the number of views for each kind of hazard; they are kept for later battles
 
     std::map<std::string, int> counts;
     for (const Config::TileModifierUnitCatalogEntry* entry :

@@ -10,7 +10,7 @@ struct TileModifierUnitCatalogEntry;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// For hazards on the board.
+// Creates the views of hazards on the board.
 class TileModifierUnitViewFactory : public PooledViewFactory
 {
 public:

@@ -79,7 +79,7 @@ public:
 
     bool HideChampionsLevel = false;
     bool AreOpponentLevelsUnknown = false;
-    bool BattleSpeedUpActive = false; // Small effects are left out.
+    bool BattleSpeedUpActive = false; // If true, small effects are left out.
     bool ZoomInArena = false;
     int MostSummoned = 12; // the number of summoned champions that get their views in advance, including dead ones
 

@@ -14,7 +14,7 @@ using Simulation::TransformComponent;
 namespace
 {
 
-// Calls `release` for each entry that the last run has not found, and removes it. Changes the order of the others.
+// Calls `release` for each entry not found since the last sweep, and removes it. May change the order of the others.
 template<class Shown, class Release>
 void Sweep(std::vector<Shown>& all, const Release& release)
 {
@@ -35,7 +35,7 @@ void Sweep(std::vector<Shown>& all, const Release& release)
 
 WorldViewSystem::WorldViewSystem(Simulation::World& world) : transforms(world.GetFilter<TransformComponent>())
 {
-    constexpr int UsualCount = 96; // A horde, or two armies with their minions and projectiles.
+    constexpr int UsualCount = 96; // enough for a horde, or for two armies with their minions and projectiles
     entities.reserve(128);
     for (int i = 0; i < UsualCount; ++i)
         KeepEntityView(*new Host::WorldObject());

@@ -15,7 +15,7 @@ public:
     ~WorldViewSystem() override;
 
     void Run() override;
-    void Destroy() override; // Gives all views back.
+    void Destroy() override; // Releases all views.
 
     Host::WorldObject* GetEntityView(const Simulation::Entity& entity) const override;
 

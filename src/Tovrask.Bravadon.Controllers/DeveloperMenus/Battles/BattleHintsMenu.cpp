@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A button on the board that shows one hint after the other.
+// Adds a button to the board that shows one hint after the other, or removes this button.
 class BattleHintsMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Bonuses for the player's army. Some also need a class or origin.
+// Adds bonuses to the player's army. Some of them also need a class or an origin.
 class BattleModifiersMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

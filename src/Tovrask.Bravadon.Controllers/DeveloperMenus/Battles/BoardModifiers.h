@@ -5,13 +5,13 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 
-// Functions that the menus of the board share. They concern the rules that a tournament adds.
+// Functions that the menus of the board share. They concern the modifiers of a tournament, which are additional rules.
 namespace Tovrask::Bravadon::Controllers
 {
 
 std::string DescribeModifier(const Data::TournamentModifierData& modifier);
 
-// The added rules of the current tournament. Throws if there is no tournament.
+// Returns the modifiers of the current tournament. Throws if there is no tournament.
 List<Ref<Data::TournamentModifierData>>& GetTournamentModifiers(const Data::PlayerUserData& player);
 void ReloadTournamentModifiers(TournamentStateController& board);
 

@@ -69,7 +69,7 @@ private:
             }));
     }
 
-    // Uses the collection of a draft, or the player's own one if it is null.
+    // Uses the collection of a draft. If it is null, the player's own collection is used.
     void StartMockedSocialTournament(int numberOfRounds, Ref<Data::ArmyCollectionData> collection) const
     {
         const auto rules =

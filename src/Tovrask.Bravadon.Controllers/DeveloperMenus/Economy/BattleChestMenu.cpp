@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The chest that battles fill.
+// Changes the points in the chest that battles fill, and the chest's cooldown.
 class BattleChestMenu : public DeveloperMenu
 {
 public:

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The levels of all champions, or of all heroes.
+// Changes the levels of all champions, or of all heroes.
 template<class Character>
 class CharactersMenu : public DeveloperMenu
 {
@@ -38,7 +38,7 @@ protected:
 
     virtual const std::vector<const Character*>& Characters() const = 0;
     virtual PriceTable Prices() const = 0;
-    virtual int GetLevel(const Character& character) const = 0; // -1 while it is locked
+    virtual int GetLevel(const Character& character) const = 0; // -1 while the character is locked
     virtual void Unlock(const Character& character) const = 0;
     virtual void Obtain(const Character& character) const = 0;
     virtual void SetLevel(const Character& character, int level) const = 0;

@@ -87,7 +87,8 @@ private:
             banker.TryTakeCurrencyWithoutVaultEnqueue({&currency, -missing});
     }
 
-    // For the cards of a character, returns the number that is needed up to the highest level.
+    // Returns the highest value of the slider. For the cards of a character, this is the number that is needed to reach
+    // the highest level.
     int GetMaximum(const CurrencyCatalogEntry& currency) const
     {
         const auto toMaxLevel = [this](const auto& table, const Config::ICharacterCatalogEntry* character)

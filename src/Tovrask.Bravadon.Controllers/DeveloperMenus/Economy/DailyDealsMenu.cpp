@@ -52,7 +52,7 @@ private:
         return std::ranges::find(GoldBags, name, [](const GoldBag& bag) { return std::string(bag.Name); })->Amount;
     }
 
-    // False for chests with the cards of one certain champion, because these are no surprise.
+    // Returns false for chests that contain the cards of one certain champion. Such chests are no surprise.
     static bool CanBeDailyDeal(const ChestCatalogEntry& chest)
     {
         return std::ranges::none_of(Need(chest.modelConfig).rewards,

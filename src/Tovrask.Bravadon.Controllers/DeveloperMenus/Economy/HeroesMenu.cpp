@@ -29,7 +29,7 @@ protected:
         Logic::SetHeroLevel(Player(), hero.id, level);
     }
 
-    // Also changes the level of the hero on the board. The buttons for all heroes do not.
+    // If this hero is on the board, its level there changes, too. The buttons for all heroes do not do that.
     void ChooseLevel(const HeroCatalogEntry& hero, int level) const override
     {
         SetLevel(hero, level);

@@ -83,7 +83,7 @@ private:
         const char* Prefix;
         Quests& Active;
         const Groups& Configured;
-        int Number; // the number of active quests
+        int Number; // the configured number of active quests
         int& Selected;
     };
 
@@ -187,7 +187,7 @@ private:
         return Slider(name, points, 0, Maximum, [&points](int value) { points = value; });
     }
 
-    // Returns no rows until quests have been introduced.
+    // Returns no rows while the player has no quests.
     DebugRows QuestRows()
     {
         Data::QuestData& active = *Player().Quests;

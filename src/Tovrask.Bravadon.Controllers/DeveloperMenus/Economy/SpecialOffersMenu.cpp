@@ -85,7 +85,7 @@ private:
         }
     }
 
-    const Logic::SpecialOffersProvider::Offers availableOffers; // the offers at the time when the menu was opened
+    const Logic::SpecialOffersProvider::Offers availableOffers; // the offers when the developer's screen was opened
 };
 
 DEVELOPER_MENU(SpecialOffersMenu)

@@ -19,7 +19,7 @@ public:
     using DeveloperMenu::DeveloperMenu;
 
 protected:
-    Logic::SocialContext& Social() const { return Need(Application().Social); } // the context in use
+    Logic::SocialContext& Social() const { return Need(Application().Social); } // the real or the mocked context
 
     void RequireMock() const { Require(Social().LocalMockApi(), "Only the mock of the social server can do that."); }
 

@@ -126,7 +126,7 @@ private:
         return *Social().LocalMockApi();
     }
 
-    void Tell(MessageTypes type) const // makes the game request the data again
+    void Tell(MessageTypes type) const // Simulates a message of the server, so that the game requests the data again.
     {
         RequireMock();
         Social().LocalMockMessages()->Fire(type);

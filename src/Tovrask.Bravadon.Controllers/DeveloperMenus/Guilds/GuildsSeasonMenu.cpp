@@ -166,8 +166,7 @@ private:
             });
     }
 
-    // The rewards screen closes at once if the guild's place is unknown. So this throws until the leaderboard is
-    // loaded.
+    // Throws until the leaderboard is loaded, because the rewards screen would close at once without it.
     State NewRewards(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
         const bool isSeason = screenType == GuildRewardsScreenType::Season;

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Returns the prestige points at which the league begins, and the last ones before the next league.
+// Returns the lowest and the highest number of prestige points that belong to the league.
 inline std::pair<int, int> GetPrestigeRange(const Config::LeaguesCatalog& leagues,
     const Logic::LeagueIntermediateMilestonesList& milestones, const Config::LeagueCatalogEntry& league)
 {

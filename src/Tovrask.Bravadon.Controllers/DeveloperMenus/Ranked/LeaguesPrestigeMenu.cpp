@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Changes the player's prestige points in each league. The home screen then unlocks the characters up to there.
+// Changes the player's prestige points in each league. The home screen then unlocks the characters that these points
+// reach.
 class LeaguesPrestigeMenu : public DeveloperMenu
 {
 public:

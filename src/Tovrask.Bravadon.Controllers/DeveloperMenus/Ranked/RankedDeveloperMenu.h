@@ -14,7 +14,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The base of all menus for ranked play. They exist as long as the home screen.
+// The base of some menus for ranked play. These menus exist as long as the home screen.
 class RankedDeveloperMenu : public StateDeveloperMenu<HomeStateController>
 {
 public:

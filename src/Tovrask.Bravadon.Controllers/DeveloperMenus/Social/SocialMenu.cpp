@@ -104,7 +104,7 @@ private:
         return Social().IsSocialAvailable() ? "Connected and Available" : "Not Available";
     }
 
-    // Screens keep the server that they were opened with.
+    // Opens a new screen, because screens keep the server that they were opened with.
     void UseServer(bool isOn) const
     {
         if (!isOn || provider.IsRemoteServer())

@@ -15,7 +15,7 @@ class SocialProviderHelper
 public:
     explicit SocialProviderHelper(Controllers::Context& context) : context(context) {}
 
-    Logic::SocialContext& Social() const; // the context in use
+    Logic::SocialContext& Social() const; // the real or the mocked context, whichever is in use
     bool IsLocalMock() const { return Social().LocalMockApi() != nullptr; }
     bool IsRemoteServer() const { return Social().IsRemoteServer(); }
     bool IsLocalMock(Logic::LocalMockNetworkSimulationMode mode) const;

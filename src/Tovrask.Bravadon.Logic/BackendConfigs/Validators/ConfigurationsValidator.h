@@ -18,7 +18,8 @@ namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 {
 
 ValidationResult ValidateCdnItemConfigs(
-    const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs); // Also for the built-in tables.
+    // also used to validate the built-in tables
+    const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs);
 ValidationResult ValidateBackendInitializationConfig(
     const BackendConfigs::BackendInitializationConfig& config, const Config::Catalogs& catalogs);
 

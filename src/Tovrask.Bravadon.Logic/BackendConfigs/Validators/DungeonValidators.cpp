@@ -126,7 +126,7 @@ void ValidateFinalReward(const DungeonEventConfig& config, ValidationResult& res
             config.AmountOfTokenReward));
 }
 
-// Validates one node. Its messages name the node and the block.
+// Validates one node. Most messages name the node and the block.
 class NodeValidator
 {
 public:

@@ -30,7 +30,7 @@ const Config::GameTaskCatalogEntry* TryGetTask(
     }
 }
 
-// Reports only the first quest that has requirements.
+// Starting quests must have no requirements. Only the first quest that has some is reported.
 void ValidateStartingQuests(
     const List<Ref<GameTaskConfig>>& quests, ValidationResult& result, const Config::Catalogs& catalogs)
 {

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Config
 struct Catalogs;
 }
 
-// Each function checks one table. A null table has no mistakes.
+// Most of these functions check one table. A null table has no mistakes.
 namespace Tovrask::Bravadon::Logic::Validators
 {
 
@@ -37,10 +37,10 @@ void Validate(const BackendConfigs::QuestsConfig* config, ValidationResult& resu
 void Validate(const List<Ref<BackendConfigs::LeagueIntermediateMilestones>>& leagues, ValidationResult& result,
     const Config::Catalogs&);
 
-// Several tables contain rewards.
+// Checks a single reward, because several tables contain rewards.
 void Validate(const BackendConfigs::BackendReward& reward, ValidationResult& result, const Config::Catalogs&);
 
-// Returns true if the catalogs contain what a reward with the exact filter names.
+// For a reward with the filter `Exact`. Returns true if the catalogs contain the item that the reward names.
 bool IsKnown(const BackendConfigs::BackendReward& reward, const Config::Catalogs& catalogs);
 
 template<class Catalog>

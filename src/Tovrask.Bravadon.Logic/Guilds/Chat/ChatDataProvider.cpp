@@ -181,7 +181,7 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     const auto forgetFirst = [this]
     {
         if (!sentTexts.empty())
-            sentTexts.pop_front(); // All messages of a channel come in the order in which they were sent.
+            sentTexts.pop_front(); // Answers arrive in the order of the sent texts, so this one is for the first text.
     };
     if (message->Error() == ErrorMessageType::InvalidChatMessage)
         return forgetFirst();
@@ -192,7 +192,7 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     const bool isThere = IsThere(entry); // true if the history already contained it
     if (IsOwnText(message->ChatMessage) && !TryTakeOff(entry, {&sentTexts}) && !isThere &&
         !TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts}))
-        forgetFirst(); // The server may have changed the text.
+        forgetFirst(); // The server may have changed the text, so that it matches none of the sent texts.
     if (isThere)
         return;
 

@@ -43,8 +43,8 @@ public:
     const std::vector<ChatData>& GetMessageHistory() const
     {
         return messages;
-    }                                              // oldest first; kept after the player has left the guild
-    void SendTextMessage(const std::string& text); // The text comes back from the server, like all others.
+    } // The messages are sorted, oldest first. They are kept after the player has left the guild.
+    void SendTextMessage(const std::string& text); // The server sends the text back, like the texts of other players.
 
     // Messages from blocked players are neither shown nor counted.
     bool IsWrittenByBlocked(const ChatData& entry) const;

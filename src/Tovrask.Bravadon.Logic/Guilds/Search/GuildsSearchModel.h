@@ -41,7 +41,7 @@ public:
     std::vector<Ref<Networking::GuildInfoBase>> Guilds; // the results of the last search, empty if it failed
 
     Task<ApiCallResult<>> GetResults(std::optional<Networking::SearchGuildParams> filter);
-    static void SetDefaultParameters(Networking::SearchGuildParams& filter); // only OnlyCanJoin and MinimalMembers
+    static void SetDefaultParameters(Networking::SearchGuildParams& filter); // sets only OnlyCanJoin and MinimalMembers
     static bool ShouldSendAdvancedSearchAnalitics(const std::optional<Networking::SearchGuildParams>& filter);
 
     bool IsGuildAvailableToJoin(const Networking::GuildInfoBase& guild) const;

@@ -26,7 +26,8 @@ public:
     const Ref<BackendConfigs::GuildsRaidsBackendConfig>& GetMockedRaidsConfig() const { return config; }
     Ref<Networking::GuildRaidScoutResponse> GetMockedScoutData() const;
     Ref<Networking::GuildRaidDaysEndedResponse> GetRaidEndInfo() const; // Null without a guild.
-    Ref<Networking::GuildRaidsClaimStashData> TryClaimStash(); // null without a guild, and if it was already claimed
+    // null without a guild, or if the stash was already claimed
+    Ref<Networking::GuildRaidsClaimStashData> TryClaimStash();
 
 private:
     const GuildsDataMocker& guilds;

@@ -50,8 +50,8 @@ public:
     void KickPlayer();
     void MockGiveCrownsToPlayer(int crowns);
 
-    // Returns a challenge that a friend could send, or null if the backend offers none. The game declines all other
-    // challenges at once.
+    // Returns a challenge of a kind that the backend offers, or null if it offers none. The game would decline any
+    // other challenge at once.
     Ref<Networking::SocialTournamentParams> GenerateMockChallenge() const;
 
     bool IsReady() const override { return true; }

@@ -10,7 +10,7 @@ class LocalMockApiHandler;
 
 // The realtime channel of the mock backend. It handles friend requests, challenges and chat messages, and ignores
 // everything else that the game sends. Friends come and go by themselves. Other messages are sent from the developer
-// menus. Listeners are called before a function returns, but a challenge is accepted one second later.
+// menus. The functions call the listeners before they return, but a challenge is accepted one second later.
 class LocalMockMessageHandler : public ISocialMessageHandler, public TaskOwner
 {
 public:
@@ -37,7 +37,8 @@ public:
     Ref<Networking::ActiveSocialUser> GenerateRandomStatusUpdate(); // the friend whose status has changed, or null
     void GenerateMockChallengeRequest(std::string socialId, int delayInSeconds);
 
-    // Sends the game a message with at most a social id, such as Fire(MessageTypes::RefreshGuildInvites).
+    // Sends the game a message that contains no data except perhaps a social id, for example
+    // Fire(MessageTypes::RefreshGuildInvites).
     void Fire(Networking::MessageTypes type, std::string aboutSocialId = {});
     void FireOnReceivedChallengeRequest(const Networking::SocialChallengeData& challenge);
     void FireTournamentStartEvent(Ref<Networking::SocialTournamentParams> tournamentParams);

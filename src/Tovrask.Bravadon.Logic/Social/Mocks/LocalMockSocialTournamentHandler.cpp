@@ -29,7 +29,7 @@ void LocalMockSocialTournamentHandler::FinishArmyPlacement(Ref<ArmySchema> army)
     AfterAWhile([this] { Enter(Battle); });
 }
 
-// Draws count for nobody.
+// A draw counts for neither player.
 void LocalMockSocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
 {
     wins += battleResult == Data::BattleResult::Won;

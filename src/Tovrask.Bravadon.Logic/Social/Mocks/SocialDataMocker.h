@@ -21,12 +21,13 @@ public:
 
     SocialDataMocker(const Config::Catalogs& catalogs, const UserContext& user, std::string playerSocialId);
 
-    Users MockUsers; // The player first.
+    Users MockUsers; // The player comes first.
     Users MockFriends;
     Users BlockedUsers;
     Users IncomingRequests;
     Users OutgoingRequests;
-    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus; // MockFriends at the last GenerateMockFriendStatus
+    // the friends at the last GenerateMockFriendStatus, with their current online status
+    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus;
     Map<std::string, Ref<Networking::FriendlyTournamentStatistics>> BattleStatistics;
 
     // The same name gives the same user, in every run and on every device.

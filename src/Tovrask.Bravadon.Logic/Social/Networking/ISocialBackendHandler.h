@@ -63,7 +63,7 @@ public:
     virtual Task<> CancelJoinRequest(const std::string& guildId) = 0;
     virtual One<Networking::GuildAcceptJoinRequestRequestResult> AcceptJoinRequest(const std::string& socialId) = 0;
     virtual One<Networking::GuildRejectJoinRequestRequestsResult> RejectJoinRequests(
-        const std::vector<std::string>& socialIds) = 0; // Null is a success.
+        const std::vector<std::string>& socialIds) = 0; // A null result means success.
     virtual One<Networking::GuildGetJoinRequestsRequestResult> GetJoinRequests() = 0;
     virtual Task<> KickMember(const std::string& socialId) = 0;
     virtual One<Networking::GuildInviteRequestResult> InvitePlayer(const std::string& socialId) = 0;

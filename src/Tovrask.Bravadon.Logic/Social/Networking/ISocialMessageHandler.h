@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The realtime channel to the social server, as features use it.
+// The interface of the realtime channel to the social server.
 class ISocialMessageHandler
 {
 public:

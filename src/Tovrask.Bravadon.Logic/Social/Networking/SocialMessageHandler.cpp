@@ -44,7 +44,7 @@ SocialMessageHandler::SocialMessageHandler(const SocialIdentity& identity) : ide
         [this](Host::ApplicationEvent event)
         {
             if (event == Host::ApplicationEvent::Resume && isConnected)
-                Ping(); // Our timers were stopped, but the server may have closed the connection.
+                Ping(); // No pings were sent while the game was paused, and the server may have closed the connection.
         }));
     On(MessageTypes::ServerError)
         .Add(

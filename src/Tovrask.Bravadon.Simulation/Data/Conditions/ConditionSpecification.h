@@ -113,7 +113,7 @@ struct HealthThresholdSpecification : ConditionSpecification
 struct InstigatorAngleConditionSpecification : ConditionSpecification
 {
     bool InFront = false;
-    int32_t InFrontAngleRange = 60; // In degrees, like the next.
+    int32_t InFrontAngleRange = 60; // in degrees, like BehindAngleRange
     bool Behind = false;
     int32_t BehindAngleRange = 120;
 

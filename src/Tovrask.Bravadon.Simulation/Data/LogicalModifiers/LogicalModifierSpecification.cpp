@@ -46,7 +46,8 @@ void LogicalModifierSpecification::ApplyLogicalModifier(ModifierActorDataCompone
         if (!condition->IsValid(instigator, receiver, simulationSystemData))
             return;
 
-    // Must come before the modifiers: a modifier that summons a champion makes passive rules fire again.
+    // Passive rules are recorded before their modifiers are created: a modifier that summons a champion makes passive
+    // rules fire again.
     if (IsPassive())
         receiver->PassiveModifiers.push_back(this);
 

@@ -140,7 +140,7 @@ bool NChampionsLeftAliveTriggerSpecification::EvaluateTrigger(
     if (!trigger || logicalModifierComponent.Instigator->AreEnemies(deadChampion))
         return false;
 
-    // If the team started with no more champions than this number, the trigger fires at the first death.
+    // If the team started with NumberOfChampions champions or fewer, the trigger fires at the first death.
     const TeamComponent& team = *deadChampion.Team;
     const int alive = team.AliveBaseTeamChampionsCounter;
     return trigger->NumberOfChampions < team.TotalChampionsCounter ? alive == trigger->NumberOfChampions

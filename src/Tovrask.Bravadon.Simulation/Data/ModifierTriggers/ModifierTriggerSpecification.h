@@ -60,7 +60,7 @@ struct PreBattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification,
     static int32_t Compare(const LogicalModifierComponent& modifier1, const LogicalModifierComponent& modifier2);
 };
 
-// Fires at battle start, and for champions created later unless another champion owns the rule.
+// Fires at battle start. Also fires for champions that are created later, unless another champion owns the rule.
 struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Passive>
 {
     RECORD_TYPE
@@ -70,7 +70,7 @@ struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, Modifi
 
 struct ChampionDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionDied>
 {
-    bool ThisChampion = false; // only the champion that owns the rule; the other members are ignored
+    bool ThisChampion = false; // if true, only the death of the rule's owner counts, and the other members are ignored
     bool ShouldBeEnemy = false;
     const SynergyBase* ChampionType = nullptr;
     const SynergyBase* IgnoreChampionType = nullptr;

@@ -14,7 +14,7 @@ struct AbilityAndEventModifierTest : EffectTest
 {
     StunModifierSpecification stun = Endless<StunModifierSpecification>();
 
-    // Changes only the position: between two tiles, a champion stays registered on the tile that it comes from.
+    // Changes only the position: a walking champion is registered on a new tile one tick later.
     void Step(int x, int y) { champion.Transform->Position = data.Board->GetTile(x, y)->WorldPosition; }
     int CountStuns()
     {

@@ -20,7 +20,7 @@ ENUM_TYPE(EventTag)
 struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModifierSpecification>
 {
     const ModifierDistributionSpecification* OnTileChangeModifiers = nullptr;
-    bool IgnoreChampionTile = false; // skips the tile on which the champion is registered
+    bool IgnoreChampionTile = false; // skips the tile on which the champion is registered, except at the start
 
     RECORD_TYPE
 
@@ -31,7 +31,7 @@ struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModi
 };
 
 // Applies its modifier to the champions around the instigator, at the start and at each new tile that the receiver
-// reaches. Each champion is affected once.
+// reaches, except the tile on which it is registered. Each champion is affected once.
 struct ApplyAroundTileChangeModifierSpecification : ModifierOf<ApplyAroundTileChangeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};

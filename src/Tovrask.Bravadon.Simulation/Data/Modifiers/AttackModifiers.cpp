@@ -201,7 +201,7 @@ void ShootExplosiveProjectileModifierSpecification::ShootProjectile(ModifierComp
 BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(SimulationSystemData& systemData,
     ShootExplosiveProjectilesComponent& projectiles, const ChampionComponent& champion) const
 {
-    // A tile near several enemies is in the list several times, which makes it more likely.
+    // A tile near several enemies is in the list several times, so it is chosen more often.
     std::vector<BoardTile*>& tiles = projectiles.PotentialTiles;
     tiles.clear();
     const int range = Need(ProjectileSpecification).ExplosionRange.AsInt();

@@ -24,7 +24,7 @@ struct EffectTest : BattleTest
         return &values.back();
     }
 
-    // The hero stands beside the board and has no HeroSpecification.
+    // The hero is on no tile and has no HeroSpecification.
     HeroComponent& AddHero(TeamComponent& team)
     {
         HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();

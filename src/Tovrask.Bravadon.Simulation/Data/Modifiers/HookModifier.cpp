@@ -20,9 +20,9 @@ BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hook
     return board.GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
 }
 
-// Returns another champion that stands on the tile or walks to it, or null. EntityInside does not show this, because
-// the hook writes its target there at every tick. It does so even if a knockback or another hook has made the target
-// give up its reservation.
+// Returns another champion that stands on the tile or walks to it, or null. EntityInside cannot show this, because the
+// hook writes its target there at every tick, even if the target has lost its reservation by a knockback or another
+// hook.
 const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponent& target, World& world)
 {
     for (const ChampionComponent& champion : GetAllChampions(world))
@@ -113,7 +113,8 @@ void HookModifierSpecification::OnDestroy(
     hook->Entity.RemoveComponent<HookComponent>();
 }
 
-// A champion can only have one hook. Otherwise, the target of the old hook would stay locked for ever.
+// Ends the champion's old hook before a new one begins, because a champion can only have one. Otherwise, the target of
+// the old hook would stay locked for ever.
 void HookModifierSpecification::EndRunningHook(
     ChampionComponent& hooker, SimulationSystemData& systemData, EntityFactory& entityFactory)
 {

@@ -19,7 +19,7 @@ struct HookModifierSpecification : ModifierOf<HookModifierSpecification>
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Actors::Champions};
 
     SingleFix LaunchDelay;
-    SingleFix HookLaunchSpeed; // In tiles per second, like the next.
+    SingleFix HookLaunchSpeed; // in tiles per second, like HookPullSpeed
     SingleFix HookPullSpeed;
     std::vector<const ModifierSpecificationBase*> AfterPullModifiers;
 

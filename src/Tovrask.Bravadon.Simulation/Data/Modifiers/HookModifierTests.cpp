@@ -93,7 +93,7 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
         EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << name;
     }
 
-    // The last hook continues.
+    // The hook that ended the previous one continues.
     Walk(100);
     EXPECT_EQ(State(), HookState::Drag);
 }

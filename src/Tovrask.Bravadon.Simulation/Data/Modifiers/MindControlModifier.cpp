@@ -50,7 +50,8 @@ void MindControlModifierSpecification::OnDestroy(
     ClearEnemyTargets(systemData, mindControl, modifier.Instigator);
     if (mindControl.TargetChampion && mindControl.TargetChampion->IsValid())
     {
-        mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam; // before champions look for enemies
+        // Reset now, before champions look for enemies.
+        mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam;
         systemData.Lull.NoteChange();
     }
     modifier.CustomData = nullptr;

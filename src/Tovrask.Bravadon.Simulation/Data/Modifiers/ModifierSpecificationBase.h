@@ -33,7 +33,7 @@ struct AuthorNeeds
     Actors Instigator = Actors::All;
     Actors Receiver = Actors::Champions;
     std::array<std::string_view, 2> Optional{}; // references that may be missing
-    bool PassesOn = false;                      // The effects that it causes come from its receiver, a champion.
+    bool PassesOn = false;                      // Effects that the modifier causes come from its receiver, a champion.
 };
 
 // The moments at which a modifier may act.
@@ -128,7 +128,7 @@ protected:
 bool IsSteadyGain(const PercentageModifierValue* gain);
 
 // Returns the hooks that a kind overrides. The pointer to an overridden function has another type, because the function
-// belongs to the kind's own class.
+// belongs to a class derived from ModifierSpecificationBase.
 template<class Modifier>
 constexpr ModifierHooks HooksOf()
 {

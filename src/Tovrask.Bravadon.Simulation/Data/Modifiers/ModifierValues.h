@@ -9,7 +9,7 @@ struct ModifierSpecificationBase;
 struct ReceiverSpecification;
 struct SynergyBase;
 
-// How long a value stays the same, the shortest first.
+// How long a value stays the same, from the shortest time to the longest.
 enum class Constancy
 {
     None,
@@ -17,7 +17,7 @@ enum class Constancy
     Armies, // The value stays the same until an army changes.
 };
 
-// A factor that depends on the state of the battle, mostly on that of the instigator.
+// A factor that depends on the state of the battle, mostly on the instigator's level, team or enemy.
 struct ValueModifier : IConfigurableAsset
 {
     RECORD_TYPE
@@ -27,8 +27,9 @@ struct ValueModifier : IConfigurableAsset
     virtual Constancy GetConstancy() const { return Constancy::None; }
 };
 
-// The strength of most modifiers. Without value modifiers, it is the base value. With value modifiers, it is
-//   BaseValue + MultiplicationValue x first x second ...
+// The strength of most modifiers:
+//   BaseValue + MultiplicationValue x (the product of all ValueModifiers)
+// Without ValueModifiers, the strength is the BaseValue.
 struct PercentageModifierValue : IConfigurableAsset
 {
     SingleFix BaseValue;

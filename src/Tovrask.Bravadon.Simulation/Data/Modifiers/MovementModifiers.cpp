@@ -107,7 +107,7 @@ void KnockbackModifierSpecification::OnCreate(
         return;
     }
 
-    modifier.Instigator = nullptr; // Null shows OnDestroy that the champion was never moved.
+    modifier.Instigator = nullptr; // With a null instigator, OnDestroy does nothing: the champion was never moved.
     entityFactory.CreateChampionBounceEvent(champion, GetKnockbackDirection(instigator, champion));
     modifier.Destroy(systemData, entityFactory);
 }
@@ -232,7 +232,7 @@ void HeroMovementModifierSpecification::OnCreate(
     TransformComponent& transform = *hero.Transform;
     transform.Position =
         hero.TileSide == TileSide::Bottom ? FixVec2::UnitX : board.GetUpperRightPosition() - FixVec2::UnitX;
-    transform.Forward = destination->WorldPosition - transform.Position; // The length is a factor of the speed.
+    transform.Forward = destination->WorldPosition - transform.Position; // The vector's length also affects the speed.
     transform.IsEnabled = true;
     modifier.CustomData = &modifier.Entity.AddOrGetComponent<HeroMovementCustomData>();
 }
@@ -259,14 +259,14 @@ void HeroMovementModifierSpecification::OnUpdate(
 
     HeroComponent& hero = ReceivingHero(modifier);
     BoardTile* tile = systemData.Board->GetNearestTile(hero.Transform->Position);
-    // The hero's own tile does not show whether it has been on the board, because tile attacks set that tile, too.
+    // VisitedTiles shows whether the hero has been on the board. hero.Tile does not, because tile attacks set it, too.
     if (!tile && !customData->VisitedTiles.empty())
     {
         HandleMovementEnded(hero, *customData, entityFactory);
         return;
     }
 
-    modifier.RemainingLifetime = EndDelay; // The end delay starts when the hero leaves the board.
+    modifier.RemainingLifetime = EndDelay; // Set again until the hero leaves the board. Then the end delay starts.
     if (!tile || tile == hero.Tile)
         return;
 
@@ -311,7 +311,7 @@ void FarthestEnemySwitchModifierSpecification::OnCreate(
     champion.AssignEnemy(enemy);
 }
 
-// If several enemies are equally far away, returns the last of them in the filter.
+// If several enemies are equally far away, returns the one that GetAllChampions lists last.
 ChampionComponent* FarthestEnemySwitchModifierSpecification::GetFarthestEnemy(
     const ChampionComponent& toChampion, SimulationSystemData& systemData, bool excludeMinions) const
 {

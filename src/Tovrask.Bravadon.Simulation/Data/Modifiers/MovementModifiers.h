@@ -66,15 +66,15 @@ struct TeleportModifierSpecification : ModifierOf<TeleportModifierSpecification>
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-// The hero runs across the board and leaves tile units behind.
+// The hero runs across the board and leaves hazards behind.
 struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Receiver = Actors::Heroes};
 
     SingleFix Speed;
     SingleFix InitialDelay;
-    SingleFix EndDelay;     // The modifier ends so many seconds after the hero has left the board.
-    SingleFix TileDistance; // Tile units appear within this distance of the hero.
+    SingleFix EndDelay;     // The modifier ends this many seconds after the hero has left the board.
+    SingleFix TileDistance; // Hazards appear on the tiles within this distance of the hero.
     SingleFix TileModifierDuration;
     std::string TileModifierId;
     const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;
@@ -96,7 +96,7 @@ struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecif
 struct FarthestEnemySwitchModifierSpecification : ModifierOf<FarthestEnemySwitchModifierSpecification>
 {
     bool ShouldHaveEmptyTileAround = false;
-    bool ExcludeMinions = false; // Minions are chosen only if there is no other enemy.
+    bool ExcludeMinions = false; // Minions are chosen only if no other enemy can be chosen.
 
     RECORD_TYPE
 
@@ -106,7 +106,7 @@ struct FarthestEnemySwitchModifierSpecification : ModifierOf<FarthestEnemySwitch
         const ChampionComponent& toChampion, SimulationSystemData& systemData, bool excludeMinions) const;
 };
 
-// The receiver becomes the instigator's enemy.
+// The receiver becomes the enemy that the instigator attacks.
 struct AssignEnemyModifierSpecification : ModifierOf<AssignEnemyModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OneTime};
@@ -116,7 +116,7 @@ struct AssignEnemyModifierSpecification : ModifierOf<AssignEnemyModifierSpecific
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
-// The receiver becomes the instigator's enemy, and the instigator keeps this enemy.
+// The receiver becomes the enemy that the instigator attacks, and the instigator keeps this enemy.
 struct AssignLockedTargetModifierSpecification : ModifierOf<AssignLockedTargetModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};

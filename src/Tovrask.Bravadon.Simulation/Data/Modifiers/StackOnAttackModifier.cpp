@@ -44,7 +44,7 @@ void StackOnAttackModifierSpecification::OnBeforeAttack(
         return;
 
     const Entity entity = entityFactory.CreateModifier(modifier.Instigator, receiver, ModifierToStack);
-    if (auto* stackedModifier = entity.TryGetComponent<ModifierComponent>()) // A delayed modifier does not exist yet.
+    if (auto* stackedModifier = entity.TryGetComponent<ModifierComponent>()) // Null if the modifier is delayed.
         stack.Push(*stackedModifier);
 }
 

@@ -30,7 +30,7 @@ struct StackOnAttackModifierSpecification : ModifierOf<StackOnAttackModifierSpec
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
 private:
-    // Null if the modifier is for the enemy, but there is no valid enemy.
+    // Returns null if the modifier is for the enemy, but the attacker has no valid enemy.
     ChampionComponent* GetStackReceiver(ChampionComponent& attacker) const;
 };
 

@@ -33,7 +33,8 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Each kind of modifier has its own constant for one hundredth. Replays depend on the last bit.
+// Modifiers use different constants for 0.01. This can change the last bits of their results, and replays depend on
+// these bits.
 TEST_F(StatModifierTest, ChangeTheStatusForOneTickAtATime)
 {
     const auto rate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);
@@ -111,7 +112,7 @@ TEST_F(StatModifierTest, ChangeTheDamageOfAHit)
     fromBehind.FromBehind = true;
     backShield.AngleOfDefenseSpecification = &fromBehind;
     const DamageModifierSpecification nothing;
-    champion.AssignEnemy(&enemy); // Both look in the same direction, so the attacks come from behind.
+    champion.AssignEnemy(&enemy); // Both champions look in the same direction, so the enemy attacks from behind.
     enemy.AssignEnemy(&champion);
 
     const std::tuple<const char*, const ModifierSpecificationBase*, bool, bool, FixConst> cases[] = {

@@ -63,8 +63,9 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 
 }
 
-// Percentages become fractions by Fix::_0_01 or by SingleFix::_0_01, which is smaller. Every product loses its last
-// bits. So the result of a modifier depends on the factors that it uses, and on their order.
+// Percentages are converted to fractions with Fix::_0_01 or with SingleFix::_0_01, which is smaller. Every
+// multiplication loses the last bits. So the result of a modifier can depend on the constant that it uses, and on the
+// order of the factors.
 
 void AccuracyModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 struct AngleOfAttackSpecification;
 struct PercentageModifierValue;
 
-// The receiver's status is reset before each update. So these modifiers apply their change again every time.
+// The receiver's status is reset before each update. So the update hooks apply their change again every time.
 struct AccuracyModifierSpecification : ModifierOf<AccuracyModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;

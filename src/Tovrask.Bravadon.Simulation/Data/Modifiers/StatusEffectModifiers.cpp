@@ -85,7 +85,7 @@ void Prolong(Fix& delay, const ModifierComponent& modifier, const SimulationSyst
     delay = IsEndless(modifier) ? Renewed(delay, systemData) : delay + modifier.RemainingLifetime;
 }
 
-// Visits all enemies within the distance of a taunt, whatever their attack range.
+// Calls `visit` for all enemies within this distance of the center, whatever their attack range.
 template<class Visit>
 void ForEachEnemyWithin(int distance, const ChampionComponent& center, SimulationSystemData& systemData, Visit&& visit)
 {

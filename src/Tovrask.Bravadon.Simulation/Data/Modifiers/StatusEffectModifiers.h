@@ -34,7 +34,7 @@ struct RootModifierSpecification : ModifierOf<RootModifierSpecification>
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // An endless modifier holds its receiver again at every tick.
+    // An endless modifier is not steady: at every tick, it makes sure that the receiver still cannot move.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
@@ -76,7 +76,7 @@ struct DisarmModifierSpecification : StatusEffectModifierOf<DisarmModifierSpecif
 
 struct StealthModifierSpecification : ModifierOf<StealthModifierSpecification>
 {
-    bool Visible = false; // Whether the battle on the screen shows the stealth.
+    bool Visible = false; // If true, the screen shows this effect.
 
     RECORD_TYPE
 
@@ -103,7 +103,7 @@ struct TauntEnemyModifierSpecification : ModifierOf<TauntEnemyModifierSpecificat
     bool ActsApart() const override { return true; }
 };
 
-// The duration starts only when the receiver would have died.
+// The modifier's duration starts only when the receiver would have died.
 struct UndyingModifierSpecification : ModifierOf<UndyingModifierSpecification>
 {
     RECORD_TYPE
@@ -134,7 +134,7 @@ struct HoldAbilityActivationModifier : ModifierOf<HoldAbilityActivationModifier>
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // An endless modifier holds its receiver again at every tick.
+    // An endless modifier is not steady: at every tick, it makes sure that the receiver's ability stays on cooldown.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
@@ -144,7 +144,7 @@ struct HoldEnemyAttacksModifierSpecification : ModifierOf<HoldEnemyAttacksModifi
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // An endless modifier holds the receiver's enemies again at every tick.
+    // An endless modifier is not steady: at every tick, it makes sure that the receiver's attackers stay on cooldown.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 

@@ -30,7 +30,7 @@ ResurrectState& StateOf(const ModifierComponent& modifier)
     return Need(As<ResurrectComponent>(modifier.CustomData)).State;
 }
 
-// Divides like Fix, but without its overflow: the division of Fix loses the top bits of a dividend from 32768 on.
+// Divides like Fix, but without overflow. The division of Fix loses the top bits if the dividend is 32768 or more.
 Fix GetShare(Fix part, Fix whole)
 {
     if (whole <= Fix::Zero)

@@ -19,7 +19,7 @@ enum class SpawnUnitPosition
 };
 ENUM_TYPE(SpawnUnitPosition)
 
-// The instigator summons near the receiver.
+// The instigator summons units near the receiver.
 struct SummonUnitModifierSpecification : ModifierOf<SummonUnitModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions, .Optional = {"ReplaceUnitModifier"}};
@@ -31,7 +31,7 @@ struct SummonUnitModifierSpecification : ModifierOf<SummonUnitModifierSpecificat
     bool ReplaceSummon = false; // Kills the previous units and summons new ones.
     bool SpawnBehind = false;
     const InstantKillModifier* ReplaceUnitModifier = nullptr;
-    // Given to the summoned units if the summoner already has enough of them.
+    // Given to the summoned units if the summoner already has enough of them and does not replace them.
     std::vector<const ModifierSpecificationBase*> SecondarySummonModifiers;
 
     RECORD_TYPE
@@ -81,7 +81,7 @@ struct SpawnTileModifierUnitModifierSpecification : ModifierOf<SpawnTileModifier
     void SpawnUnit(ModifierComponent&, EntityFactory&, BoardTile& tile) const;
 };
 
-// The duration starts only when the receiver would have died.
+// The modifier's duration starts only when the receiver would have died.
 struct ResurrectModifierSpecification : ModifierOf<ResurrectModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.PassesOn = true};

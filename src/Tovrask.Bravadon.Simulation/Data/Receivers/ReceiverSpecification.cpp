@@ -49,7 +49,7 @@ void KeepHighest(Candidates& candidates, ValueOf valueOf)
         { return valueOf(champion) > valueOf(best); });
 }
 
-// Keeps the candidates whose tiles lie on the instigator's line.
+// Keeps the candidates whose tiles lie on the instigator's line of sight.
 template<class IsReached, class Size>
 void KeepReached(const ModifierActorDataComponent& instigator, Candidates& candidates, IsReached isReached, Size size)
 {
@@ -73,7 +73,7 @@ bool IsOnLine(const BoardTile& tile, const BoardTile& origin, const TransformCom
     return false;
 }
 
-// The part of a line that lies within a tile. The unit is the length of the line's direction.
+// The part of a line that lies within a tile. Start and End are multiples of the line's direction vector.
 struct LineSection
 {
     Fix Start = Fix::MinValue;
@@ -287,8 +287,8 @@ void ChampionDistanceReceiver::FilterCandidates(
 
     const auto distanceTo = [&](const ModifierActorDataComponent* candidate)
     { return TileDistanceProvider::EuclideanSquared(*instigator->Tile, *candidate->Tile); };
-    // Keep this sort algorithm, because it decides between equal distances: Nearest takes the last of these candidates,
-    // Farthest takes the first.
+    // Keep this sort algorithm. It decides between candidates at the same distance: the nearest one is the last of
+    // them, the farthest one is the first.
     for (size_t i = 0; i < candidates.size(); ++i)
         for (size_t j = i + 1; j < candidates.size(); ++j)
             if ((distanceTo(candidates[i]) >= distanceTo(candidates[j])) != (Order == DistanceOrder::Farthest))

@@ -58,7 +58,7 @@ struct ReceiverSpecification : IConfigurableAsset
     bool ShouldBeIncluded(const ModifierActorDataComponent* candidate) const;
 
     virtual bool RequiresTarget() const { return false; }
-    // May sort the candidates that passed all tests, or remove some of them.
+    // May reorder the candidates that passed all tests, or remove some of them.
     virtual void FilterCandidates(
         ModifierActorDataComponent*, Candidates& /*candidates*/, SimulationSystemData& /*systemData*/) const
     {
@@ -97,7 +97,7 @@ struct AllSummonsReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllSummo
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
 };
 
-// Allies or enemies of the instigator. Most receivers choose among these champions.
+// The base of receivers that choose champions, either among the allies or among the enemies of the instigator.
 struct SideReceiver : ReceiverSpecification
 {
     bool ShouldBeEnemy = false;
@@ -228,7 +228,7 @@ struct LineReceiver : OfKind<SideReceiver, ReceiverKind::Line>
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-// Prefers wounded champions to those with full health.
+// The champion with the lowest health. A champion with full health is chosen only if nobody is wounded.
 struct LowestHealthReceiver : OfKind<SideReceiver, ReceiverKind::LowestHealth>
 {
     RECORD_TYPE
@@ -255,7 +255,7 @@ struct RandomReceiver : OfKind<SideReceiver, ReceiverKind::Random>
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-// All champions on the instigator's line of sight, also those behind the instigator.
+// All allies or all enemies on the instigator's line of sight, also those behind the instigator.
 struct RaycastReceiver : OfKind<SideReceiver, ReceiverKind::Raycast>
 {
     RECORD_TYPE
@@ -273,7 +273,7 @@ struct SelfReceiver : OfKind<ReceiverSpecification, ReceiverKind::Self>
     bool RequiresTarget() const override { return true; }
 };
 
-// The actor that made the rule's trigger fire.
+// The actor that fired the trigger of the LogicalModifierSpecification.
 struct TriggerSourceReceiver : OfKind<ReceiverSpecification, ReceiverKind::TriggerSource>
 {
     RECORD_TYPE

@@ -120,7 +120,7 @@ TEST_F(ReceiverTest, DecidesBetweenEqualDistances)
     EXPECT_EQ(Find(byDistance), "e3 e2 left ");
 }
 
-// Poison and projectiles can still be active after the body of their champion has been removed.
+// Poison can still be active after the body of its champion has been removed.
 TEST_F(ReceiverTest, FindsNobodyForWhoIsGone)
 {
     auto around = Enemies<AroundReceiver>();

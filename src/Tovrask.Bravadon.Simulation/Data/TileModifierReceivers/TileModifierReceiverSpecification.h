@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Chooses the tiles on which tile units appear.
+// Chooses the tiles on which hazards appear.
 struct TileModifierReceiverSpecification : IConfigurableAsset
 {
     RECORD_TYPE

@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// From a bright lagoon at the bottom to dark waters at the top.
+// The sea: a bright lagoon at the bottom, dark waters at the top.
 Rectangle {
     gradient: Gradient {
         GradientStop { position: 0; color: "#2a1458" }

@@ -51,10 +51,10 @@ struct Ext : Record
 {
     List<Ref<Plinthor::AdLabelPlacementConfiguration>> AdLabelPlacementConfiguration;
     List<Ref<BackendIapPack>> IapPacks;
-    int32_t CouponCountRedeemLimit = 0; // on each device
+    int32_t CouponCountRedeemLimit = 0; // how many coupons can be redeemed on each device
     bool IsCouponRedeemButtonEnabled = false;
     Ref<Plinthor::RewardVideoConfig> RewardVideoConfig;
-    Ref<MasterPopUpBEConfig> PopUpConfiguration; // If null, the game uses its own.
+    Ref<MasterPopUpBEConfig> PopUpConfiguration; // If null, a configuration with default values is used.
     List<Ref<PopUpBEConfig>> PopUps;
     RECORD_TYPE
 };
@@ -149,7 +149,7 @@ struct Configuration
     STRUCT_TYPE
 };
 
-// An authored asset that nobody reads.
+// An authored asset that no code reads.
 struct CdnConfigurations : Record
 {
     std::vector<Configuration> Configurations;

@@ -13,7 +13,7 @@
 # AddTests()
 #   The programs Tests and Benchmarks. Must be called last.
 
-option(SPLIT_QT_CODE "Compile what Qt generates in small parts. Turn it off if cmake/split-qt-code.sh fails." ON)
+option(SPLIT_QT_CODE "Split the code that Qt generates into small files. Turn this off if cmake/split-qt-code.sh fails." ON)
 
 set_property(GLOBAL PROPERTY MODULES "")
 set_property(GLOBAL PROPERTY QML_MODULES "")
@@ -25,8 +25,8 @@ function(AddModule name)
   endif()
   foreach(used IN LISTS module_USES)
     if(NOT TARGET ${used})
-      message(FATAL_ERROR "${name} uses ${used}, which does not stand before it in CMakeLists.txt. "
-        "A module may use only modules that stand before it there. Move the code into one of those, or use an interface.")
+      message(FATAL_ERROR "${name} uses ${used}, which is not listed above it in CMakeLists.txt. "
+        "A module may use only modules listed above it. Move the code into one of them, or use an interface.")
     endif()
   endforeach()
 
@@ -114,7 +114,7 @@ function(AddQmlModule name folder sources uses)
     if(source MATCHES "\\.h$")
       cmake_path(GET source FILENAME header)
       if(header IN_LIST names)
-        message(FATAL_ERROR "${name}: two headers are named ${header}; templates could not tell their classes apart.")
+        message(FATAL_ERROR "${name} has two headers with the name ${header}. Rename one, because Qt ignores their folders.")
       endif()
       list(APPEND names ${header})
     endif()
@@ -195,7 +195,7 @@ function(CheckIncludes name isQt files uses)
   add_custom_command(OUTPUT ${stamp} DEPENDS ${files} ${CMAKE_SOURCE_DIR}/cmake/check-includes.sh
     COMMAND ${CMAKE_SOURCE_DIR}/cmake/check-includes.sh ${name} "$<IF:$<BOOL:${isQt}>,qt,plain>" "${allowed}" ${stamp}.files
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
-    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Includes of ${name}" VERBATIM)
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Checking the includes of ${name}" VERBATIM)
   add_custom_target(${name}.Includes DEPENDS ${stamp})
   add_dependencies(${name} ${name}.Includes)
 endfunction()

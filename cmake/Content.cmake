@@ -1,9 +1,9 @@
 # Checks content/ and the templates of the screens and packs them for the game, into assets/ beside the programs.
 
-set(SETTINGS settings.json CACHE FILEPATH "What differs between builds. A release names a file of its own.")
+set(SETTINGS settings.json CACHE FILEPATH "File with the settings that differ between builds. A release needs its own file.")
 
 if(CMAKE_BUILD_TYPE STREQUAL Release AND SETTINGS STREQUAL settings.json)
-  message(NOTICE "This release has the keys of the repository, which everybody knows. One for players needs -DSETTINGS=FILE.")
+  message(NOTICE "This build uses the keys in settings.json, which are public. For a release, set -DSETTINGS=FILE.")
 endif()
 
 add_executable(Content ${CMAKE_SOURCE_DIR}/src/Programs/Content/Main.cpp)
@@ -20,7 +20,7 @@ function(MakeSounds folder result)
     string(REGEX REPLACE "json$" "sound" sound ${folder}/${recipe})
     add_custom_command(OUTPUT ${sound} DEPENDS Sounds ${CMAKE_SOURCE_DIR}/content/${recipe}
       COMMAND Sounds content/${recipe} ${sound}
-      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Playing ${recipe}" VERBATIM)
+      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Making a sound from ${recipe}" VERBATIM)
     list(APPEND sounds ${sound})
   endforeach()
   set(${result} ${sounds} PARENT_SCOPE)

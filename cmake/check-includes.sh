@@ -9,13 +9,13 @@ BEGIN { n = split(allowed, names, ";"); for (i = 1; i <= n; i++) isAllowed[names
         line++
         if (text !~ /^#include/) continue
         if (qt == "plain" && text ~ /<Q[A-Za-z]/) {
-            printf "%s:%d: error: %s knows no Qt. Ask the host through an interface of Host instead.\n", shown, line, module
+            printf "%s:%d: error: %s must not include Qt. Use an interface of Host instead.\n", shown, line, module
             failed = 1
         }
         if (match(text, /"[^"\/]+\//) == 0) continue
         target = substr(text, RSTART + 1, RLENGTH - 2)
         if (!(target in isAllowed)) {
-            printf "%s:%d: error: %s may not include %s: it is not among the modules that it USES in CMakeLists.txt, where only lower ones may stand.\n", shown, line, module, target
+            printf "%s:%d: error: %s may not include %s, because that module is not in its USES in CMakeLists.txt. Only modules listed above it may be there.\n", shown, line, module, target
             failed = 1
         }
     }

@@ -48,7 +48,7 @@ function Finish(    i, text, old) {
     if (text != old) {
         hasFound = check
         if (check)
-            print file ": the empty lines inside of a namespace"
+            print file ": empty lines are wrong inside a namespace"
         else {
             printf "%s", text > file
             close(file)

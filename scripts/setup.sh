@@ -24,7 +24,7 @@ HelpIfAsked() {
     for file in build/{release,debug,sanitize}/"$program"; do
         [ -f "$file" ] && echo && exec "$file" --help
     done
-    [ -z "$program" ] || echo "Once it is built, all its options are shown here."
+    [ -z "$program" ] || echo "After the first build, --help also lists all options."
     exit
 }
 
@@ -33,7 +33,7 @@ InstallMissingPackages() {
     debian=$(. /etc/os-release 2>/dev/null && [ "${ID:-}" = debian ] && echo "${VERSION_ID:-}") || true
     if [[ $debian != 1[23] ]] || ! command -v apt-get >/dev/null; then
         [ "$hint" -nt scripts/packages.txt ] && return
-        echo "Packages are installed by themselves on Debian 12 and 13 only. Here the build needs what scripts/packages.txt lists."
+        echo "Missing packages are installed automatically only on Debian 12 and 13. Here, install the packages in scripts/packages.txt yourself."
         mkdir -p build
         touch "$hint"
         return
@@ -57,7 +57,7 @@ InstallMissingPackages() {
     if [ "$(id -u)" != 0 ]; then
         echo "This needs administrator rights; sudo may ask for your password."
         command -v sudo >/dev/null && { sudo -n true 2>/dev/null || sudo -v; } ||
-            Fail "No rights to install them. Ask an administrator to run:" "  apt-get install ${missing[*]}"
+            Fail "You may not install packages. Ask an administrator to run:" "  apt-get install ${missing[*]}"
         asRoot=(sudo)
     fi
 
@@ -68,7 +68,7 @@ InstallMissingPackages() {
     until InstallPackages 2>&1 | if [ -t 1 ]; then tee "$log"; else cat >"$log"; fi; do
         if [ $((--tries)) = 0 ]; then
             [ -t 1 ] || tail -n 5 "$log" >&2
-            Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
+            Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "The output of apt-get is in $log."
         fi
         sleep 10
     done
@@ -93,7 +93,7 @@ Build() {
     # CMake and Qt write the path into their files without escaping these characters, and then cannot read it.
     case $PWD in
         *['#&<>;,"[]\|$`']*)
-            Fail 'Nothing can be built in a folder with one of # & < > ; , " [ ] \ | $ ` in its path. Move the project:' "  $PWD" ;;
+            Fail 'The path of the project must not contain any of # & < > ; , " [ ] \ | $ `. Move or rename this folder:' "  $PWD" ;;
     esac
     local neededMegabytes=500 freeMegabytes
     [ "$preset" = release ] || [ -e "build/$preset/.ninja_log" ] || neededMegabytes=1500
@@ -105,7 +105,7 @@ Build() {
 
     mkdir -p build
     [ -z "$(find build -maxdepth 2 ! -writable -print -quit)" ] ||
-        Fail "Parts of build/ belong to another account, as after a build with sudo. Delete that folder:" "  sudo rm -r build"
+        Fail "Some files in build/ belong to another user, for example after a build with sudo. Delete that folder:" "  sudo rm -r build"
     exec {lock}>"build/$preset.lock"
     flock -n "$lock" || { echo "Another build is running here; waiting for it." >&2 && flock "$lock"; }
     # If a file had a date in the future, ninja would set up the build again and again.
@@ -120,12 +120,12 @@ Build() {
     local before now fresh=() flags=(-DCMAKE_CXX_FLAGS="${CXXFLAGS:-}" -DCMAKE_EXE_LINKER_FLAGS="${LDFLAGS:-}")
     before=$(sed -n 's/^CMAKE_CXX_COMPILER:[A-Z]*=//p' "build/$preset/CMakeCache.txt" 2>/dev/null || true)
     [[ -z ${CXX:-} || $($CXX --version 2>/dev/null) =~ 'clang version '([0-9]+) && ${BASH_REMATCH[1]} -ge 16 ]] ||
-        Fail "CXX must name clang 16 or a newer one that is installed, not $CXX."
+        Fail "CXX must name an installed clang of version 16 or newer, not $CXX."
     now=${CXX:-$before}
     [ "$(command -v "${now%% *}")" = "$before" ] || fresh=(--fresh)
     if ! cmake --preset "$preset" "${fresh[@]}" "${flags[@]}" >"$log" 2>&1; then
         cat "$log" >&2
-        Fail "The build could not be set up. It needs all that scripts/packages.txt lists." \
+        Fail "CMake failed. The build needs all packages in scripts/packages.txt." \
             "If this folder was moved or copied, delete build/."
     fi
     # After a system update, the new headers have the date at which they were packed. It may be older than the
@@ -142,7 +142,7 @@ Build() {
         grep -E '^(content|[^ ]*\.qml:).*: warning: ' "$log" >&2 || true
     else
         grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
-        Fail "The build failed. Everything it said: $log"
+        Fail "The build failed. Its whole output is in $log."
     fi
     exec {lock}>&- # Otherwise, the game would hold the lock, perhaps for hours.
 }

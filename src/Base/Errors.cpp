@@ -126,7 +126,7 @@ void Report(const std::exception_ptr& error) noexcept
     }
     catch (...)
     {
-        std::fprintf(stderr, "The reporter failed: %s\n", Describe(std::current_exception()).c_str());
+        std::fprintf(stderr, "An error could not be reported: %s\n", Describe(std::current_exception()).c_str());
     }
     std::fprintf(stderr, "Error: %s\n", Describe(error).c_str());
 }

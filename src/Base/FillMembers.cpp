@@ -156,7 +156,7 @@ private:
         const auto check = [&](size_t next, size_t alignment)
         {
             if (next >= end + alignment)
-                gaps.push_back(std::string(table.name) + ", behind " + last);
+                gaps.push_back(std::string(table.name) + ", after " + last);
         };
         for (const RecordMember* member : members)
         {

@@ -15,7 +15,7 @@ struct RecordTable;
 void FillMembers(Record& record);
 
 // Finds members that are missing in their record's table: such members are neither stored nor copied. Checks the record
-// and all records that it can hold. A result looks like "PlayerDocument, behind Count". A missing member that is
+// and all records that it can hold. A result looks like "PlayerDocument, after Count". A missing member that is
 // smaller than 8 bytes may be overlooked.
 std::vector<std::string> FindForgottenMembers(const RecordTable& root);
 

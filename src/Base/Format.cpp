@@ -305,7 +305,7 @@ std::string FormatAll(const Culture& culture, std::string_view pattern, std::spa
         }
         const size_t end = pattern.find('}', i);
         if (letter == '}' || end == std::string_view::npos)
-            throw FormatException("A brace stands alone in '" + std::string(pattern) + "'.");
+            throw FormatException("A brace has no partner in '" + std::string(pattern) + "'.");
 
         const Placeholder placeholder(pattern.substr(i + 1, end - i - 1));
         const auto index = static_cast<size_t>(placeholder.index);

@@ -411,7 +411,7 @@ private:
             if (links) // Links hold addresses of pointers, which would change if the member were read twice.
             {
                 if (std::find(seen.begin(), seen.end(), member->offset) != seen.end())
-                    Fail(key, place, "'" + std::string(member->name) + "' stands here twice.");
+                    Fail(key, place, "'" + std::string(member->name) + "' appears twice.");
                 seen.push_back(member->offset);
             }
             if (member->use != MemberUse::Local || !format.skipLocal)
@@ -441,7 +441,7 @@ private:
         if (name == "$type")
         {
             if (table.classCount == 0 && ClassName(key + 1) != table.name)
-                Fail(key + 1, place, "Only a " + std::string(table.name) + " may stand here.");
+                Fail(key + 1, place, "Only a " + std::string(table.name) + " is allowed here.");
         }
         else if (format.refuseUnknown)
             Fail(key, place, std::string(table.name) + " has no member '" + std::string(name.substr(0, 80)) + "'.");
@@ -451,7 +451,7 @@ private:
     void ReadAuthored(uint32_t index, const ValueType& type, void* to, const Place& place)
     {
         if (!links)
-            Fail(index, place, "An authored object cannot stand here.");
+            Fail(index, place, "An authored object is not allowed here.");
         if (text[index].kind == Kind::Text)
         {
             const JsonText::Position position = text.PositionOf(text[index]);
@@ -508,7 +508,7 @@ private:
         {
             const std::string_view name = text.TextOf(text[key]);
             if (links && type.map->find(to, name))
-                Fail(key, place, "'" + std::string(name) + "' stands here twice.");
+                Fail(key, place, "'" + std::string(name) + "' appears twice.");
             Read(key + 1, *type.element, type.map->add(to, name), {&place, name});
         }
     }

@@ -270,7 +270,7 @@ TEST(Json, ReadsWhatItWrote)
     EXPECT_FALSE(restored->Muted);
     restored->Muted = true;
     EXPECT_TRUE(AreEqual(restored.Get(), player.Get()));
-    EXPECT_FALSE(ReadJson<Player>(R"({"m":true})", backend)->Muted) << "a local member never comes from outside";
+    EXPECT_FALSE(ReadJson<Player>(R"({"m":true})", backend)->Muted) << "A local member is never read.";
 }
 
 TEST(Json, TakesWhatOthersWrite)
@@ -312,20 +312,20 @@ TEST(Json, ErrorsSayWhere)
         {"{\"le\":256}", "Line 1, column 7: 256 is out of range at 'le'."},
         {"{\"p\":[{\"raw\":2147483648},0]}", "Line 1, column 7: 2147483648 is out of range at 'p.X'."},
         {"{\"s\":1e300}", "Line 1, column 6: Expected a date, not '1e300' at 's'."},
-        {"{\"s\":9223372036854775807}", "Line 1, column 6: A date lies between the years 1 and 9999 at 's'."},
+        {"{\"s\":9223372036854775807}", "Line 1, column 6: A date must be between the years 1 and 9999 at 's'."},
         {"{\"ti\":\"red\"}", "Line 1, column 7: A colour begins with '#' at 'ti'."},
         {"{\"bn\":{\"x\":null}}", "Line 1, column 7: 'x' is no key of this map at 'bn'."},
         {"{\"sc\":[]}", "Line 1, column 7: Expected an object, not a list at 'sc'."},
         {"{\"ts\":[null,{\"c\":1}]}",
             "Line 1, column 13: Task is abstract: \"$type\" must say which one is meant at 'ts[1]'."},
         {"{\"ts\":[{\"$type\":\"Player\"}]}", "Line 1, column 17: 'Player' is no known Task at 'ts[0]'."},
-        {"{\"$type\":\"Task\"}", "Line 1, column 10: Only a Player may stand here."},
+        {"{\"$type\":\"Task\"}", "Line 1, column 10: Only a Player is allowed here."},
         {"[]", "Line 1, column 1: Expected an object, not a list."},
     };
     for (const auto& [text, error] : cases)
         EXPECT_EQ(ErrorOf(text), error) << text;
 
-    EXPECT_EQ(ErrorOf(std::string("{}\0", 3)), "Line 1, column 3: A zero byte stands in the text.");
+    EXPECT_EQ(ErrorOf(std::string("{}\0", 3)), "Line 1, column 3: The text contains a zero byte.");
     EXPECT_EQ(ErrorOf(std::string(100'000, '[')), "Line 1, column 257: The values are nested too deeply.");
     EXPECT_EQ(ErrorOf(R"({"Idd":1})", {.memberNames = true, .refuseUnknown = true}),
         "Line 1, column 2: Player has no member 'Idd'.");
@@ -360,7 +360,7 @@ TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
         {R"({"Target": "far"})", "Line 1, column 12: There is no Receiver 'far'. (in 'bad')"},
         {R"({"Target": "first"})", "Line 1, column 12: 'first' is a Attack, not a Receiver. (in 'bad')"},
         {R"({"Next": [null]})", "Line 1, column 11: An element is missing at 'Next[0]'."},
-        {R"({"Next": ["first"], "Next": ["second"]})", "Line 1, column 21: 'Next' stands here twice."},
+        {R"({"Next": ["first"], "Next": ["second"]})", "Line 1, column 21: 'Next' appears twice."},
     };
     for (const auto& [text, expected] : errors)
         try

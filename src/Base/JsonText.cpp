@@ -87,7 +87,7 @@ JsonText::JsonText(std::string_view text) : source(text), buffer(text)
         return;
 
     if (result)
-        FailAt(stream.Tell(), "A zero byte stands in the text.");
+        FailAt(stream.Tell(), "The text contains a zero byte.");
     if (result.Code() == rapidjson::kParseErrorTermination)
         FailAt(result.Offset() - 1, "The values are nested too deeply.");
     FailAt(result.Offset(), rapidjson::GetParseError_En(result.Code()));

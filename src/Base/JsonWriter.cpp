@@ -256,7 +256,7 @@ private:
             WriteText(format.pathOfAsset(*asset));
         else
             throw NotSupportedException("A " + std::string(asset->GetRecordTable().name) +
-                                        " is written as its path, which this format does not know.");
+                                        " must be written as a path, which this format does not support.");
     }
 
     void WriteList(const ValueType& type, const void* list)

@@ -250,7 +250,7 @@ private:
     static void NeedSameType(bool isSame)
     {
         if (!isSame)
-            throw InvalidCastException("Two members of one name have different types.");
+            throw InvalidCastException("Two members with the same name have different types.");
     }
 
     static void CopyInteger(const ValueType& fromType, int64_t number, const ValueType& toType, void* to)
@@ -270,7 +270,7 @@ private:
         const EnumValue* found = source ? table.FindName(source->name) : nullptr;
         if (!found)
             throw ArgumentOutOfRangeException(
-                std::string(table.name), "No " + std::string(table.name) + " stands for " +
+                std::string(table.name), std::string(table.name) + " has no value for " +
                                              (source ? std::string(source->name) : std::to_string(number)) + ".");
         return found->value;
     }

@@ -203,7 +203,7 @@ TEST(Record, TakesWhatIsMissingFromDefaults)
     Player player;
     CopyMembers(document, player, defaults.Get());
     EXPECT_EQ(player.Coins, 9);
-    EXPECT_EQ(player.Name, "") << "only records, lists and maps can be missing";
+    EXPECT_EQ(player.Name, "") << "Defaults only replace missing records, lists and maps.";
     EXPECT_TRUE(AreEqual(player.Next.Get(), defaults->Next.Get()));
     EXPECT_TRUE(player.Rewards && player.Rewards.empty());
     EXPECT_EQ(player.Scores.At("a"), 2);
@@ -236,7 +236,7 @@ TEST(RecordMapper, KnowsWhatNamesDoNotTell)
 
 TEST(Record, FindsMembersThatNoTableNames)
 {
-    EXPECT_EQ(FindForgottenMembers(Player::recordTable), std::vector<std::string>{"Player, behind Authored"});
+    EXPECT_EQ(FindForgottenMembers(Player::recordTable), std::vector<std::string>{"Player, after Authored"});
     EXPECT_TRUE(FindForgottenMembers(PlayerDocument::recordTable).empty());
 }
 

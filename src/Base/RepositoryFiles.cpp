@@ -14,7 +14,7 @@ std::filesystem::path FindInRepository(const std::filesystem::path& name)
         if (std::filesystem::exists(place / name))
             return place / name;
         if (place == place.parent_path())
-            throw IoException("Start this in the repository: " + name.string() + " is not below here.");
+            throw IoException("Start this program in the folder of the project. " + name.string() + " was not found.");
     }
 }
 

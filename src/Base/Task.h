@@ -176,7 +176,8 @@ protected:
     ~PromiseBase()
     {
         if (!result->IsComplete())
-            result->Fail(std::make_exception_ptr(CanceledException("The task ended with its object.")));
+            result->Fail(std::make_exception_ptr(
+                CanceledException("The task was cancelled, because its TaskOwner was destroyed.")));
     }
 
     std::shared_ptr<TaskResult<T>> result = std::make_shared<TaskResult<T>>();
@@ -229,7 +230,7 @@ private:
         if constexpr (Details::IsOwner<First>)
         {
             static_assert(
-                requires { first.weak_from_this(); }, "TaskOwner is enable_shared_from_this already.");
+                requires { first.weak_from_this(); }, "TaskOwner already contains enable_shared_from_this.");
             return &first;
         }
         return nullptr;
@@ -249,8 +250,8 @@ template<class T, class... Parameters>
 struct std::coroutine_traits<Base::Task<T>, Parameters...>
 {
     static_assert(Base::AreSafeParameters<Parameters...>,
-        "A coroutine takes its parameters by value, is a function or a method of a TaskOwner, and never a lambda: "
-        "what it borrows may be gone when it goes on.");
+        "A coroutine must be a function or a method of a TaskOwner, not a lambda, and take its parameters by value. "
+        "References may be invalid when it continues.");
     using promise_type = Base::Promise<T>;
 };
 
@@ -316,7 +317,8 @@ private:
         ~End()
         {
             if (!result->IsComplete())
-                result->Fail(std::make_exception_ptr(CanceledException("Nobody is left to end the task.")));
+                result->Fail(std::make_exception_ptr(
+                    CanceledException("The TaskSource was destroyed before the task had ended.")));
         }
     };
 

@@ -66,7 +66,7 @@ void SteppedTest::StepUntil(const std::function<bool()>& isDone)
     {
         if (frame == FramesPerHour)
         {
-            ADD_FAILURE() << "Waited an hour in vain.";
+            ADD_FAILURE() << "The condition was not met within an hour.";
             return;
         }
         Step();

@@ -304,7 +304,7 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 DateTime DateTime::FromTicks(int64_t ticks, DateTimeKind kind)
 {
     if (ticks < 0 || ticks > MaxTicks)
-        throw ArgumentOutOfRangeException("ticks", "A date lies between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("ticks", "A date must be between the years 1 and 9999.");
 
     return DateTime(ticks, kind);
 }
@@ -313,7 +313,7 @@ DateTime DateTime::FromUnixMilliseconds(int64_t milliseconds)
 {
     const int64_t limit = MaxTicks / TimeSpan::TicksPerMillisecond;
     if (milliseconds < -limit || milliseconds > limit)
-        throw ArgumentOutOfRangeException("milliseconds", "A date lies between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("milliseconds", "A date must be between the years 1 and 9999.");
 
     return FromTicks(UnixEpochTicks + milliseconds * TimeSpan::TicksPerMillisecond, DateTimeKind::Utc);
 }
@@ -352,7 +352,7 @@ DateTime DateTime::AddMonths(int count) const
     const auto calendar = CalendarOf(*this);
     const int64_t months = int64_t(12) * Year() + Month() - 1 + count;
     if (months < 12 || months >= 12 * 10'000)
-        throw ArgumentOutOfRangeException("count", "A date lies between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("count", "A date must be between the years 1 and 9999.");
 
     const std::chrono::year_month month{
         std::chrono::year(static_cast<int>(months / 12)), std::chrono::month(static_cast<unsigned>(months % 12 + 1))};
@@ -450,7 +450,7 @@ DateTime operator+(DateTime date, TimeSpan span)
 {
     // Checked before adding, because the sum could overflow.
     if (span.Ticks() > DateTime::MaxTicks - date.ticks || span.Ticks() < -date.ticks)
-        throw ArgumentOutOfRangeException("span", "A date lies between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("span", "A date must be between the years 1 and 9999.");
 
     return DateTime(date.ticks + span.Ticks(), date.kind);
 }
@@ -458,7 +458,7 @@ DateTime operator+(DateTime date, TimeSpan span)
 DateTime operator-(DateTime date, TimeSpan span)
 {
     if (span == TimeSpan::MinValue())
-        throw ArgumentOutOfRangeException("span", "A date lies between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("span", "A date must be between the years 1 and 9999.");
 
     return date + -span;
 }

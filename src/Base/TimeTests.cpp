@@ -36,7 +36,8 @@ TEST(Time, WritesAndReadsDates)
 TEST(Time, CountsUnixTimeOnBothSidesOf1970)
 {
     EXPECT_EQ(DateTime::FromUnixMilliseconds(-1).ToText("O"), "1969-12-31T23:59:59.9990000Z");
-    EXPECT_EQ((DateTime::FromUnixMilliseconds(0) - TimeSpan::FromTicks(1)).UnixMilliseconds(), 0) << "cut toward 1970";
+    EXPECT_EQ((DateTime::FromUnixMilliseconds(0) - TimeSpan::FromTicks(1)).UnixMilliseconds(), 0)
+        << "rounded toward 1970";
     EXPECT_EQ(DateTime::MinValue().UnixMilliseconds(), -62135596800000);
     EXPECT_EQ(DateTime::FromUnixMilliseconds(-62135596800000), DateTime::MinValue());
     EXPECT_THROW(DateTime::FromUnixMilliseconds(INT64_MAX), ArgumentOutOfRangeException);
@@ -64,12 +65,15 @@ TEST(Time, FollowsTheLocalClockThroughSummerTime)
 TEST(Time, ATimeThatIsLeftOutOrComesTwiceIsOneMoment)
 {
     const std::tuple<const char*, const char*, DateTime, const char*> cases[] = {
-        {"left out", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 3, 29, 3, 0, 0), "03-29 01:00"},
-        {"right after it", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 3, 29, 4, 0, 0), "03-29 01:00"},
-        {"twice", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 10, 25, 3, 0, 0), "10-25 00:00"},
-        {"right after it", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 10, 25, 4, 0, 0), "10-25 02:00"},
-        {"west of Greenwich", "PST8PDT,M3.2.0,M11.1.0", DateTime(2026, 3, 8, 2, 0, 0), "03-08 10:00"},
-        {"twice in the west", "PST8PDT,M3.2.0,M11.1.0", DateTime(2026, 11, 1, 1, 30, 0), "11-01 08:30"},
+        {"a time that is skipped", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 3, 29, 3, 0, 0), "03-29 01:00"},
+        {"right after the skipped time", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 3, 29, 4, 0, 0), "03-29 01:00"},
+        {"a time that comes twice", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 10, 25, 3, 0, 0), "10-25 00:00"},
+        {"right after the time that comes twice", "EET-2EEST,M3.5.0/3,M10.5.0/4", DateTime(2026, 10, 25, 4, 0, 0),
+            "10-25 02:00"},
+        {"a time that is skipped west of Greenwich", "PST8PDT,M3.2.0,M11.1.0", DateTime(2026, 3, 8, 2, 0, 0),
+            "03-08 10:00"},
+        {"a time that comes twice west of Greenwich", "PST8PDT,M3.2.0,M11.1.0", DateTime(2026, 11, 1, 1, 30, 0),
+            "11-01 08:30"},
     };
     for (const auto& [name, zone, local, utc] : cases)
     {

@@ -8,9 +8,9 @@ namespace Base
 TEST(Unicode, SplitsTextsIntoCharacters)
 {
     EXPECT_EQ(CharactersOf("aß€😀"), U"aß€😀");
-    EXPECT_EQ(CharactersOf("\xc3"), U"\xfffd") << "cut off";
-    EXPECT_EQ(CharactersOf("\xe2\x82z"), U"\xfffdz") << "cut off before another character";
-    EXPECT_EQ(CharactersOf("\x80\xffz"), U"\xfffd\xfffdz") << "no first bytes";
+    EXPECT_EQ(CharactersOf("\xc3"), U"\xfffd") << "an incomplete character at the end";
+    EXPECT_EQ(CharactersOf("\xe2\x82z"), U"\xfffdz") << "an incomplete character before another one";
+    EXPECT_EQ(CharactersOf("\x80\xffz"), U"\xfffd\xfffdz") << "bytes that cannot begin a character";
 }
 
 TEST(Unicode, ChangesTheCaseOfLatinLettersOnly)

@@ -45,7 +45,7 @@ int GetMemoryMegabytes(QOpenGLContext& context)
 void QtDevice::OpenLink(const std::string& address)
 {
     if (!QDesktopServices::openUrl(QUrl::fromEncoded(QByteArray::fromStdString(address))))
-        WriteLog(LogKind::Warning, "No program opens the link.");
+        WriteLog(LogKind::Warning, "No program can open the link.");
 }
 
 void QtDevice::CopyText(const std::string& text)

@@ -126,7 +126,7 @@ TEST_F(QtHttpTest, WaitsNoLongerThanTheTimeout)
     QElapsedTimer time;
     time.start();
     EXPECT_EQ(Send({.url = server.Url("/"), .timeout = Base::TimeSpan()}).error, "Request timeout");
-    EXPECT_GT(time.elapsed(), 800) << "at least a second";
+    EXPECT_GT(time.elapsed(), 800) << "The timeout is at least a second.";
 }
 
 TEST_F(QtHttpTest, AnswersCountThatCameDuringALongFrame)

@@ -118,7 +118,7 @@ TEST(DataFolder, LiesInThePlayersHomeAlsoWhereNothingNamesIt)
 TEST(DataFolder, StaysThePlayersWhenAnAdministratorPlaysThere)
 {
     if (geteuid() != 0)
-        GTEST_SKIP() << "Only an administrator can try it.";
+        GTEST_SKIP() << "This test needs the rights of an administrator.";
 
     constexpr uid_t Player = 1;
     const QTemporaryDir home;
@@ -146,7 +146,7 @@ TEST(DataFolder, OtherAccountsMayNotChangeIt)
 TEST(DataFolder, WhereThePlayerMayNotSaveStopsTheStart)
 {
     if (geteuid() == 0)
-        GTEST_SKIP() << "An administrator may save everywhere.";
+        GTEST_SKIP() << "An administrator can write to every folder.";
 
     const QTemporaryDir folder;
     for (const char* name : {"server/players", "Preferences"})

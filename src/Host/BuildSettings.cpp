@@ -44,7 +44,7 @@ Base::Ref<BuildSettings> BuildSettings::FromJson(std::string_view text)
          })
     {
         if (value.empty())
-            throw Base::FormatException("The build settings lack a value for " + std::string(name) + ".");
+            throw Base::FormatException("The build settings have no value for " + std::string(name) + ".");
     }
     return settings;
 }

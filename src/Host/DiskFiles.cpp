@@ -73,7 +73,7 @@ void AppendToFile(const std::string& fullPath, std::string_view content)
     const off_t end = lseek(file, 0, SEEK_END);
     int error = WriteAll(file, content);
     if (error != 0 && ftruncate(file, end) != 0) // removes the written part, because everything is tried again
-        WriteLog(LogKind::Warning, "A part of what was added to '" + fullPath + "' stands there.");
+        WriteLog(LogKind::Warning, "Only a part of the new text was added to '" + fullPath + "'.");
     if (close(file) != 0 && error == 0)
         error = errno;
     if (error != 0)
@@ -167,7 +167,7 @@ bool DiskFiles::TryLock()
         return true;
     if (errno != EWOULDBLOCK)
     {
-        WriteLog(LogKind::Warning, "This disk knows no locks: " + std::generic_category().message(errno) + ".");
+        WriteLog(LogKind::Warning, "This disk does not support locks: " + std::generic_category().message(errno) + ".");
         return true;
     }
 

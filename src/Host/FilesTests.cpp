@@ -129,7 +129,7 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
         hasty.AppendInBackground("log", "2" + large);
         busy.WriteInBackground("friends", large);
         EXPECT_FALSE(busy.Exists("friends"));
-        EXPECT_EQ(patient->Read("changed"), "old") << "Nobody waits for room.";
+        EXPECT_EQ(patient->Read("changed"), "old") << "Reading does not wait until there is space on the disk.";
         EXPECT_EQ(hasty.Read("log"), "1,");
 
         patient->WriteInBackground("changed", "new");
@@ -142,7 +142,7 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
     busy.WriteInBackground("news", "There is room again.");
     for (int tries = 0; !busy.Exists("friends") && tries < MostTries; ++tries)
         usleep(1'000);
-    EXPECT_TRUE(busy.Exists("friends")) << "Whoever writes all the time makes no pause.";
+    EXPECT_TRUE(busy.Exists("friends")) << "A new write also tries the failed writes again.";
 
     patient.reset(); // When it is destroyed, it tries the failed writes once more.
     EXPECT_EQ(files.Read("guilds"), large);
@@ -173,7 +173,7 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
 
         while (*saved == savedBefore)
         {
-            ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "It has ended before its first save.";
+            ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The child process has ended before its first save.";
             usleep(1'000);
         }
         usleep(1'700 * kill);
@@ -183,7 +183,7 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
         const PreferenceStore store(files, "game");
         EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved);
     }
-    EXPECT_LE(files.List("Preferences").size(), 2u) << "the save and the one before it; no halves";
+    EXPECT_LE(files.List("Preferences").size(), 2u) << "There may be two complete saves, but no half-written file.";
 }
 
 // Files that are written again and again must not make the other files wait, even on a busy disk.

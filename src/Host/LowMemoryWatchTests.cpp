@@ -8,7 +8,7 @@ namespace Host
 TEST(LowMemoryWatch, WarnsOnceUntilThereWasRoomAgain)
 {
     LowMemoryWatch watch;
-    EXPECT_FALSE(watch.HasRunLow("")) << "the system does not tell";
+    EXPECT_FALSE(watch.HasRunLow("")) << "The system does not report its memory.";
 
     const std::pair<int, bool> readings[] = {
         {500, false}, {40, true}, {60, false}, {40, false}, {200, false}, {0, true}};

@@ -28,7 +28,7 @@ Platform::~Platform() { current = nullptr; }
 Platform& Platform::Current()
 {
     if (!current)
-        throw Base::InvalidOperationException("Nothing runs the game yet.");
+        throw Base::InvalidOperationException("There is no platform yet.");
 
     return *current;
 }

@@ -88,7 +88,7 @@ TEST_F(PreferencesTest, WithoutABetterCopyAFileIsReadAsFarAsItGoes)
     for (auto& [path, text] : files.files)
         text[text.find("Ann")] = 'U';
     EXPECT_EQ(Read("name"), "Unn");
-    EXPECT_EQ(files.List("Preferences").size(), 2u) << "Nothing was set aside.";
+    EXPECT_EQ(files.List("Preferences").size(), 2u) << "No file was renamed as damaged.";
 }
 
 TEST_F(PreferencesTest, AnOlderVersionMayHaveWrittenInBetween)

@@ -122,8 +122,8 @@ void SafeFile::WriteInBackground(std::string_view json) const
 
 void SafeFile::SetBothAside()
 {
-    SetAside(path, "Its copy is no better.");
-    SetAside(copyPath, "The file that it copies is no better.");
+    SetAside(path, "Its copy is damaged, too.");
+    SetAside(copyPath, "Its original is damaged, too.");
 }
 
 bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& read)
@@ -134,7 +134,7 @@ bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& 
         if (!text)
             return false;
         if (text->find('{') == std::string::npos)
-            throw Base::FormatException("It holds no object.");
+            throw Base::FormatException("It contains no JSON object.");
 
         const Unsealed content = Unseal(*text);
         if (!content.isWhole && mustBeWhole)
@@ -158,7 +158,7 @@ bool SafeFile::TryUseCopy(bool mustBeWhole, const Reader& read)
     if (!TryRead(copyPath, mustBeWhole, readAndNote))
         return false;
 
-    SetAside(path, "Only its copy is whole.");
+    SetAside(path, "Its copy is used instead.");
     files.WriteInBackground(path, Pack(used)); // so that there are two files again
     return true;
 }
@@ -174,7 +174,7 @@ void SafeFile::SetAside(const std::string& damaged, const std::string& reason)
     for (int number = 2; files.Exists(aside); number++)
         aside = damaged + ".damaged" + std::to_string(number);
     hasSetAside = true;
-    WriteLog(LogKind::Warning, "Sets aside the damaged file '" + damaged + "': " + reason);
+    WriteLog(LogKind::Warning, "Renames the damaged file '" + damaged + "': " + reason);
     Base::Guard([&] { files.Rename(damaged, aside); });
 }
 

@@ -31,7 +31,7 @@ std::string ReadWaiting(const Host::IFiles& files)
     }
     catch (const IoException& error)
     {
-        Host::WriteLog(Host::LogKind::Warning, "Events of earlier runs are lost. " + error.Message());
+        Host::WriteLog(Host::LogKind::Warning, "The analytics events of earlier runs are lost. " + error.Message());
         return {};
     }
 }

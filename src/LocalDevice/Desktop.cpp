@@ -27,7 +27,7 @@ void Desktop::ShowNotification(const std::string& text, bool playSound)
     call << QGuiApplication::applicationName() << 0u << QString() << QGuiApplication::applicationName() << body
          << QStringList() << QVariantMap{{"suppress-sound", !playSound}} << -1;
     if (!QDBusConnection::sessionBus().send(call))
-        Host::WriteLog(Host::LogKind::Warning, "This desktop shows no notifications.");
+        Host::WriteLog(Host::LogKind::Warning, "This desktop cannot show notifications.");
 }
 
 bool Desktop::CanSendEmail() { return !QStandardPaths::findExecutable(EmailProgram).isEmpty(); }

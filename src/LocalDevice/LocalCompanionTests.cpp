@@ -169,7 +169,7 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
     for (const auto& [choice, start] : cases)
     {
         Buy(choice);
-        EXPECT_TRUE(told.empty()) << "The answer never comes inside of the call.";
+        EXPECT_TRUE(told.empty()) << "The answer never comes during the call.";
         EXPECT_TRUE(TakeTold().starts_with(start)) << start;
     }
 
@@ -178,7 +178,7 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
 
     game->plugins.StorePlugin.StartBuying(Gems);
     game->plugins.StorePlugin.StartBuying(Gems);
-    EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n") << "Only the second one fails.";
+    EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n") << "Only the second purchase fails.";
 }
 
 TEST_F(LocalCompanionTest, APurchaseComesBackAtEachStartUntilItIsConfirmed)
@@ -203,7 +203,7 @@ TEST_F(LocalCompanionTest, OlderVersionsFindOnlyRemindersAmongTheReminders)
         "setReminder", {std::string("chest"), std::string("A chest is full"), int64_t{1}, true, int64_t{2}});
     const auto reminders = ReadJson<Map<std::string, std::string>>(files.Read("Preferences/Reminders.json"));
     EXPECT_EQ(reminders.size(), 1u);
-    EXPECT_TRUE(reminders.Contains("chest")) << "One that is none would stop their start.";
+    EXPECT_TRUE(reminders.Contains("chest")) << "Any other entry would stop the start of older versions.";
 }
 
 TEST_F(LocalCompanionTest, SellsNothingThatItCannotKeep)
@@ -292,7 +292,7 @@ TEST_F(LocalCompanionTest, NoServiceStopsAStartForItsFiles)
     files.files[unreadable] = "null";
     files.files["Crashes/2020-01-01T00.00.01.json"] = R"({"hasEnded":true})";
     Start();
-    EXPECT_TRUE(files.Exists(unreadable)) << "Somebody may still read it.";
+    EXPECT_TRUE(files.Exists(unreadable)) << "A person may still be able to read this report.";
 
     files.onUse = [](Host::Testing::FileUse, std::string_view)
     { throw IoException("The file belongs to another account."); };
@@ -330,7 +330,7 @@ TEST_F(LocalCompanionTest, AFatalErrorIsKeptWithWhatLedThere)
     Advance(1);
     Start();
     EXPECT_TRUE(files.Exists(file));
-    EXPECT_EQ(files.List("Crashes").size(), 2u) << "The run between ended well.";
+    EXPECT_EQ(files.List("Crashes").size(), 2u) << "The run in between ended normally and left no report.";
 }
 
 TEST_F(LocalCompanionTest, TheStartNeverWaitsForADialogThatADesktopLacks)

@@ -62,7 +62,7 @@ Task<> RemoteConfiguration::KeepFresh()
         }
         catch (const Exception& error)
         {
-            Host::WriteLog(Host::LogKind::Warning, "The last remote configuration stays. " + error.Message());
+            Host::WriteLog(Host::LogKind::Warning, "The previous remote configuration is kept. " + error.Message());
         }
         co_await Delay(Document().empty() ? IntervalWithoutDocument : Interval);
     }

@@ -83,7 +83,8 @@ TEST_F(EmptyServerTest, AGuildOfOneMeetsTheOnlyOtherGuild)
         }
     }
     HallOfFameProvider hall(clientInfo);
-    EXPECT_TRUE(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.empty()) << "neither was there by then";
+    EXPECT_TRUE(Get(hall.FetchGuildsHallOfFame()).HallOfFameData->Seasons.empty())
+        << "Neither guild existed in the earlier seasons.";
 
     const GuildWeek ended = GuildWeek::Current();
     PassTime(TimeSpan::FromDays(7));
@@ -94,7 +95,7 @@ TEST_F(EmptyServerTest, AGuildOfOneMeetsTheOnlyOtherGuild)
                          {"weekIndex", std::to_string(ended.Index())}},
                  })),
         Tovrask::Bravadon::Networking::ApiRequestException)
-        << "a guild without a crown is not paid for its place";
+        << "A guild without crowns gets no reward for its place.";
     EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
     EXPECT_EQ(Get(ann->Guilds.SearchGuilds({})).Response.size(), 1u);
 }

@@ -298,7 +298,8 @@ TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
     ASSERT_TRUE(Host::Testing::WaitFor([&] { return socket->GetState() == Host::IWebSocket::State::Open; }));
     Advance(61);
     const auto isClosed = [&] { return socket->GetState() == Host::IWebSocket::State::Closed; };
-    EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000)) << "A minute by the clock must not count.";
+    EXPECT_TRUE(QTest::qWaitFor(isClosed, 30'000))
+        << "A minute of frames must close the connection, whatever the real time is.";
 }
 
 TEST_F(HttpListenerTest, WhoeverTalksWithoutAPauseIsNotHeardForLong)

@@ -10,7 +10,7 @@ inline void ProcessOptions(QCommandLineParser& options, const QCoreApplication& 
     options.process(application);
     if (const QStringList rest = options.positionalArguments(); !rest.empty())
         throw Base::ArgumentException(
-            "\"" + rest.first().toStdString() + "\" belongs to no option. --help names them.");
+            "\"" + rest.first().toStdString() + "\" is not expected here. --help lists all options.");
 }
 
 // Returns the value of this option. Throws if it is not a whole number. If it were read as 0, the program would do

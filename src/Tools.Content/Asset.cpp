@@ -57,10 +57,11 @@ void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
     for (const Asset& asset : assets)
     {
         if (asset.guid.find('.') != std::string::npos)
-            problems.Add(asset.file, 0, "Expected a name without dots: they lead to what stands inside of an asset.");
+            problems.Add(
+                asset.file, 0, "A file name must not contain dots, because they lead to objects inside a file.");
         const auto [first, isNew] = byGuid.emplace(asset.guid, &asset);
         if (!isNew)
-            problems.Add(asset.file, 0, "The name " + asset.guid + " is taken by " + first->second->file + ".");
+            problems.Add(asset.file, 0, "The name " + asset.guid + " is already used by " + first->second->file + ".");
         targets.insert(asset.path);
         targets.insert(asset.path.substr(0, asset.path.rfind('/') + 1));
     }

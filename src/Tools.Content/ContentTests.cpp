@@ -95,7 +95,7 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"screens/Home.json", "\"uiView\": \"views/Home/Home\"", "\"assets\": []",
             "content/screens/Home.json: error: Expected \"uiView\": \"views/Home/Home\"."},
         {"catalogs/Arenas.json", "[{", "[{\"id\": \"Court\"}, {",
-            "Two objects in here are called catalogs/Arenas.Court."},
+            "Two objects in this file have the name catalogs/Arenas.Court."},
         {"catalogs/ScreenStates.json", "[\"screens/Home\"]", "[\"screens/Home\", {\"id\": \"Home\"}]",
             "Two entries have the id Home."},
         {"screens/Home.json", "\"id\": \"Home\"", "\"drawCallLimit\": 5", "Expected an \"id\""},
@@ -104,9 +104,9 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"server/News.json", "shared/Gem", "shared/Gme",
             "content/server/News.json:2: error: Expected the content to have sprites/shared/Gme."},
         {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"action\": \"OpenStor\",",
-            "content/server/News.json:1: error: No button of a page can do this: OpenStor."},
+            "content/server/News.json:1: error: \"OpenStor\" is not a valid \"action\"."},
         {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"display\": \"popup\",",
-            "content/server/News.json:1: error: No page is shown as popup."},
+            "content/server/News.json:1: error: \"popup\" is not a valid \"display\"."},
         {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"slug\": \"guide\",",
             "content/server/News.json:1: error: Expected the slug \"game-guide\" or none, not guide."},
         {"server/News.json", "\"id\": \"court\",",
@@ -121,20 +121,19 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"server/News.json", "\"id\": \"court\",", "\"id\": \"court\", \"value\": \"arena.cuort\",",
             "Expected the English texts to have arena.cuort, for value."},
         {"screens/Home.json", "\"id\": \"Home\"", "\"id\": \"Hom\"",
-            "content/screens/Home.json: error: Expected the file to be called as its \"id\", Hom."},
+            "content/screens/Home.json: error: The file must have the same name as its \"id\", Hom."},
         {"audio/Chime.json", "}]", "}],\n\"Pitch\": {\"Min\": 2, \"Max\": 1}",
             "content/audio/Chime.json:2: error: Expected a pitch above 0, from Min to Max."},
         {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
             "sprites/shared/Gem.svg."},
-        {"views/Home/Home.qml", "audio/Chime", "", "content/audio/Chime.json: error: Expected something that plays"},
+        {"views/Home/Home.qml", "audio/Chime", "", "content/audio/Chime.json: error: Nothing plays audio/Chime."},
         {"audio/Chime.json", "\"ClipReference\": \"sounds/Chime\"", "",
-            "content/sounds/Chime.flac: error: Expected something that plays sounds/Chime."},
+            "content/sounds/Chime.flac: error: Nothing plays sounds/Chime."},
         {"audio/Chime.json", "{\"ClipReference\": \"sounds/Chime\"}", "{\"ClipReference\": \"sounds/Chime\"}, {}",
             "content/audio/Chime.json: error: Expected \"AudioDefinitions\" with a \"ClipReference\" each"},
-        {"texts/en.json", "Court", "Court {0}",
-            "content/views/Home/Home.qml:5: error: Expected code to show arena.court, and to fill its {0}"},
+        {"texts/en.json", "Court", "Court {0}", "content/views/Home/Home.qml:5: error: Only code can show arena.court"},
         {"views/Shared/Button.qml", "Item {}", "Rectangle { color: \"#33164f\" }",
             "content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not \"#33164f\"."},
         {"views/Home/Home.qml", "../Shared", "../Share",
@@ -142,7 +141,7 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"sprites/shared/Gem.svg", "<path", "\n<path mask=\"url(#soft)\"",
             "content/sprites/shared/Gem.svg:2: error: Nothing in this drawing has the id \"soft\"."},
         {"sprites/shared/Gem.svg", "@main", "@mian", "Expected one of the colours @main"},
-        {"sprites/shared/Gem.svg", "<path", "<filter/><path", "Qt draws no <filter>"},
+        {"sprites/shared/Gem.svg", "<path", "<filter/><path", "Qt ignores <filter>"},
         {"sprites/shared/Gem.svg", "</svg>", "", "content/sprites/shared/Gem.svg:1: error: This is no drawing"},
     };
     for (const auto& [path, right, wrong, expected] : cases)
@@ -160,9 +159,9 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
 
     std::vector<Asset> forgotten = SmallContent();
     forgotten.push_back(File("screens/News.json", R"({"id": "News"})"));
-    EXPECT_EQ(ProblemsOf(forgotten), std::vector<std::string>{"content/screens/News.json: error: content/catalogs/"
-                                                              "ScreenStates.json does not name 'screens/News': "
-                                                              "nobody would find it."});
+    EXPECT_EQ(ProblemsOf(forgotten),
+        std::vector<std::string>{"content/screens/News.json: error: content/catalogs/ScreenStates.json does not list "
+                                 "'screens/News', so the game would not find it."});
 }
 
 TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
@@ -200,8 +199,8 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
         File("champions/IceKnight.json", R"({"id": "IceKnight", "origin": "origins/Ice"})")};
     DrawFigures(mistyped, problems);
     EXPECT_EQ(problems.All(), (std::vector<std::string>{
-                                  "content/figures/Ice/Bodi.svg: error: No part of a figure has this name, as Body or "
-                                  "Head have.",
+                                  "content/figures/Ice/Bodi.svg: error: A figure has no part with this name. Examples "
+                                  "of parts are Body and Head.",
                                   "content/figures/IceKnigth/Body.svg: error: No character, class or origin is called "
                                   "IceKnigth.",
                               }));
@@ -239,7 +238,8 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     EXPECT_EQ(packed[0].guid, "texts/keys");
     EXPECT_NE(packed[0].text.find(R"(["hello","bye","won",)"), std::string::npos) << packed[0].text;
     EXPECT_NE(packed[1].text.find(R"(["Hallo","Bye","{0} gewinnt",)"), std::string::npos) << packed[1].text;
-    EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos) << "countries have names without an author";
+    EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos)
+        << "Countries have names that no author has to write.";
     EXPECT_EQ(problems.All(), std::vector<std::string>());
     EXPECT_EQ(problems.Warnings(),
         std::vector<std::string>{"content/texts/de: warning: Not translated, and shown in English: bye"});
@@ -250,11 +250,11 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
                   File("texts/fr/Results.json",
                       "{\"lost\": \"\",\n \"won\": \"gagne\",\n \"stun\": \"Étourdit<sprite name=Fear>\"}")},
         problems);
-    EXPECT_EQ(problems.All(), std::vector<std::string>{"content/texts/en/Results.json:1: error: The text won stands "
-                                                       "in another file too."});
+    EXPECT_EQ(problems.All(),
+        std::vector<std::string>{"content/texts/en/Results.json:1: error: The text won is also in another file."});
     EXPECT_EQ(problems.Warnings(),
         (std::vector<std::string>{
-            "content/texts/fr/Results.json:1: warning: English has no text lost.",
+            "content/texts/fr/Results.json:1: warning: There is no English text with the key lost.",
             "content/texts/fr/Results.json:2: warning: Expected the same placeholders as in English: \"{0} wins\".",
             "content/texts/fr/Results.json:3: warning: Expected the same placeholders as in English: "
             "\"Stuns<sprite name=Stun>\".",

@@ -206,10 +206,10 @@ void Data::CheckIsNamed()
             continue; // This object is no catalog entry, or it is written inside of another object's file.
         const auto catalog = catalogs.find(folderOf(guid));
         if (catalog != catalogs.end() && !named.contains(entry))
-            problems.Add(
-                FileOf(guid).file, 0, catalog->second + " does not name '" + guid + "': nobody would find it.");
+            problems.Add(FileOf(guid).file, 0,
+                catalog->second + " does not list '" + guid + "', so the game would not find it.");
         if (!entry->id.empty() && !guid.ends_with('/' + entry->id))
-            problems.Add(FileOf(guid).file, 0, "Expected the file to be called as its \"id\", " + entry->id + ".");
+            problems.Add(FileOf(guid).file, 0, "The file must have the same name as its \"id\", " + entry->id + ".");
     }
 }
 
@@ -282,7 +282,7 @@ void Data::CheckTemplateTexts(const Asset& file)
                 problems.AddNear(file.file, file.text, one->str(), "Expected the English texts to have " + key + ".");
             else if (text->second.find("{0") != std::string::npos)
                 problems.AddNear(file.file, file.text, one->str(),
-                    "Expected code to show " + key + ", and to fill its {0}: a template cannot.");
+                    "Only code can show " + key + ", because a template cannot fill its {0}.");
         }
     }
 }

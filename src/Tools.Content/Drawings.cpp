@@ -44,8 +44,8 @@ void ReadDrawing(Asset& asset, Problems& problems)
         if (std::exchange(isRoot, false) && (reader.name() != u"svg" || !attributes.hasAttribute("viewBox")))
             fail("Expected an <svg> with a viewBox.");
         if (ignoredByQt.contains(reader.name().toString()))
-            fail(QString("Qt draws no <%1>: give the shape itself the outline that you want to see.")
-                     .arg(reader.name()));
+            fail(
+                QString("Qt ignores <%1>. Give the shape itself the outline that you want to see.").arg(reader.name()));
 
         for (const QXmlStreamAttribute& attribute : attributes)
         {

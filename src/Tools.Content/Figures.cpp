@@ -109,7 +109,7 @@ public:
             if (!owners.contains(name.substr(0, slash)))
                 problems.Add(part.file, 0, "No character, class or origin is called " + name.substr(0, slash) + ".");
             if (!layers.contains(std::string_view(name).substr(slash + 1)))
-                problems.Add(part.file, 0, "No part of a figure has this name, as Body or Head have.");
+                problems.Add(part.file, 0, "A figure has no part with this name. Examples of parts are Body and Head.");
         }
     }
 
@@ -118,7 +118,8 @@ public:
     void CheckLook(const Character& character, const std::string& look) const
     {
         if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
-            problems.Add(character.asset->file, 0, "It has a drawing of its own, so it also needs its " + look + ".");
+            problems.Add(
+                character.asset->file, 0, "This character has its own drawing, so it also needs its own " + look + ".");
     }
 
     // Returns an empty drawing if the character has no such part.

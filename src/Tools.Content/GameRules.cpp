@@ -103,7 +103,7 @@ void TryToMake(const Record& object, const std::string& name, const Blame& blame
     }
     catch (const Exception& error)
     {
-        blame(object, Format("{0} cannot be made: {1}", name, error.Message()));
+        blame(object, Format("{0} cannot be created: {1}", name, error.Message()));
     }
 }
 
@@ -143,18 +143,18 @@ private:
         const auto highestLevel = static_cast<size_t>(HighestLevel(tables->ChampionUpgradePriceList));
         for (const ChampionCatalogEntry* champion : catalogs.ChampionsCatalog->entries)
         {
-            Expect(champion->unlockLeague, *champion, "A champion has a league that unlocks it.");
+            Expect(champion->unlockLeague, *champion, "A champion needs a league that unlocks it.");
             const auto& specification = champion->Specification();
             Expect(specification.ClassSpecification == champion->championClass->SynergyBase() &&
                        specification.OriginSpecification == champion->origin->SynergyBase(),
-                *champion, "Expected the same class and origin in the specification as in the entry.");
+                *champion, "The specification must have the same class and origin as the entry.");
             Expect(specification.LevelMultipliers->AttackMultiplier.size() >= highestLevel &&
                        specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
-                *champion, "The champion can reach higher levels than its table has.");
+                *champion, "The champion can reach higher levels than its LevelMultipliers have.");
             for (const IChampionSynergyEntry* group :
                 std::initializer_list<const IChampionSynergyEntry*>{champion->championClass, champion->origin})
                 Expect(catalogs.SynergiesCatalog->TryGetOf(group->SynergyBase()), *group,
-                    "Expected a synergy for " + group->id + ": the album lists its champions there.");
+                    "The album needs a synergy for " + group->id + " to list the champions.");
         }
     }
 
@@ -163,9 +163,9 @@ private:
         const auto highestLevel = static_cast<size_t>(HighestLevel(tables->HeroUpgradePriceList));
         for (const HeroCatalogEntry* hero : catalogs.HeroesCatalog->entries)
         {
-            Expect(hero->unlockLeague, *hero, "A hero has a league that unlocks it.");
+            Expect(hero->unlockLeague, *hero, "A hero needs a league that unlocks it.");
             Expect(Need(hero->Specification().LevelMultipliers).HealthMultiplier.size() >= highestLevel, *hero,
-                "The hero can reach higher levels than its table has.");
+                "The hero can reach higher levels than its LevelMultipliers have.");
         }
     }
 
@@ -179,7 +179,7 @@ private:
         for (const CurrencyCatalogEntry* currency : catalogs.CurrenciesCatalog->entries)
             Expect(currency->type == CurrencyType::Champion || currency->type == CurrencyType::Hero ||
                        (currency->rarity && currency->viewConfig.RuntimeKeyIsValid()),
-                *currency, "A currency has a rarity and a look.");
+                *currency, "A currency needs a rarity and a viewConfig.");
     }
 
     // New players draw their first rewards from what this league unlocks.
@@ -187,7 +187,7 @@ private:
     {
         const LeagueCatalogEntry* first = catalogs.LeaguesCatalog->GetEntryAt(0);
         const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeague(first);
-        Expect(champions.size() >= ChampionsInARound, *first, "The first league unlocks at least three champions.");
+        Expect(champions.size() >= ChampionsInARound, *first, "The first league must unlock at least three champions.");
 
         const auto isDrawn = [this](float BattleRewardRow::*weight)
         {
@@ -205,15 +205,15 @@ private:
             const bool isUnlocked = std::ranges::any_of(
                 champions, [&](const auto* champion) { return champion->rarity && champion->rarity->id == id; });
             Expect(!isDrawn(weight) || isUnlocked, *first,
-                "The first league unlocks a champion of each rarity that rounds may give, also of the " +
-                    std::string(id) + ".");
+                "The first league must unlock a champion of the rarity " + std::string(id) +
+                    ", because rounds can give one.");
         }
 
         const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(first);
         const auto offered =
             std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
         Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
-            "The first league unlocks at least twelve artifacts that rounds may give.");
+            "The first league must unlock at least twelve artifacts that rounds can give.");
     }
 
     void CheckBattles() const
@@ -221,7 +221,7 @@ private:
         for (const TournamentModifierCatalogEntry* modifier : catalogs.TournamentModifiersCatalog->entries)
             if (const auto* bonus = dynamic_cast<const EnableBattleModifierConfig*>(modifier->config))
                 Expect(bonus->battleModifierCatalogEntry && bonus->battleModifierCatalogEntry->id == modifier->id,
-                    *modifier, "Battles look its battle modifier up by the same id.");
+                    *modifier, "The battle modifier must have the same id, because battles find it by that id.");
 
         const FormationTemplatesCatalog& formations = *catalogs.FormationTemplatesCatalog;
         for (size_t size = SmallestArmy; size <= LargestArmy; ++size)
@@ -236,7 +236,7 @@ private:
             "Win rates are percentages, not fractions.");
         for (const LeaguePersonalizationBalancing& league : balancing.personalizationBalancing)
             Expect(league.difficultyPersonalizationRange.x <= 0 && league.difficultyPersonalizationRange.y >= 0,
-                balancing, "Players who win too seldom meet weaker opponents, those who win too often stronger ones.");
+                balancing, "A difficultyPersonalizationRange must begin at 0 or below, and end at 0 or above.");
 
         const RarityPowerLevelConfig& power = Need(balancing.powerLevelConfig);
         for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
@@ -244,7 +244,7 @@ private:
             Expect(std::ranges::count(power.raritiesWeight, rarity->backendId, &RarityPowerLevelPair::rarityId) == 1,
                 power, "Expected one weight for " + rarity->backendId + ".");
             Expect(Need(tables->ChampionsStaminaConfig).RarityWeights.TryGet(rarity->id), *rarity,
-                "Nothing says how much stamina champions of this rarity get.");
+                "The ChampionsStaminaConfig has no weight for this rarity.");
         }
     }
 
@@ -253,15 +253,16 @@ private:
         for (const auto& rounds : {tables->BattleRewardList, startup.incursionBattleRewardList})
             for (const auto& row : rounds)
                 Expect(row->Reward == "Champion" || row->Reward == "Artifact", startup,
-                    "A round gives a \"Champion\" or an \"Artifact\". Its screen has no card for a \"" + row->Reward +
-                        "\".");
+                    "A round can only give a \"Champion\" or an \"Artifact\", not a \"" + row->Reward + "\".");
 
         for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
         {
             for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
                 Expect(std::ranges::any_of(tables->BattleRewardChampionAmountList, [&](const auto& row)
                            { return row->LeagueId == league->backendId && row->RarityId == rarity->backendId; }),
-                    *league, "Nothing says how many " + rarity->backendId + " cards a round gives in this league.");
+                    *league,
+                    "The BattleRewardChampionAmountList has no number of " + rarity->backendId +
+                        " cards for this league.");
         }
 
         const auto isTutorial = [](const auto& reward)
@@ -271,7 +272,7 @@ private:
         for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
             Expect(std::ranges::any_of(tables->TournamentRewardConfigs, [&](const auto& reward)
                        { return reward->TournamentRewardId == tournament->tournamentRewardId; }),
-                *tournament, "Nothing says what " + tournament->tournamentRewardId + " pays.");
+                *tournament, "The TournamentRewardConfigs do not contain " + tournament->tournamentRewardId + ".");
 
         ForEachValue(*tables,
             [&](const InnerValue& inner)
@@ -285,7 +286,7 @@ private:
         int place = 0;
         for (const SpriteCatalogEntry* number : catalogs.StandingNumberCatalog->entries)
             Expect(number->id == std::to_string(++place), *catalogs.StandingNumberCatalog,
-                "Standing numbers are \"1\", \"2\" and so on.");
+                "The ids of standing numbers must be \"1\", \"2\" and so on.");
     }
 
     void CheckChests() const
@@ -296,7 +297,7 @@ private:
             const auto fixed = std::ranges::count_if(Need(chest.modelConfig).rewards,
                 [](const ChestRewardConfig& reward) { return reward.chestRewardQuery.currency != nullptr; });
             Expect(fixed <= 1, chest,
-                "The table of amounts has one range for all currencies of a chest, so it can hold only one.");
+                "A chest can contain only one currency, because the table of amounts has one range for all of them.");
             for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
                 for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
                     if (const auto& [currency, type] = slot.chestRewardQuery; !currency)
@@ -311,7 +312,7 @@ private:
         Expect(std::ssize(quests.DailyQuestGroups) >= quests.NumberOfDailyQuests &&
                    std::ssize(quests.WeeklyQuestsGroups) >= quests.NumberOfWeeklyQuests &&
                    std::ssize(quests.GuildQuestsGroups) >= quests.NumberOfGuildQuests,
-            startup, "Each quest that a player gets at once needs a group of its own in the QuestsConfig.");
+            startup, "The QuestsConfig needs as many groups of quests as a player gets at the same time.");
         const auto player = New<PlayerUserData>();
         GetOrCreate(player->RankedMode);
         for (const auto* groups : {&quests.DailyQuestGroups, &quests.WeeklyQuestsGroups, &quests.GuildQuestsGroups})
@@ -321,7 +322,7 @@ private:
                     const GameTaskCatalogEntry& task = catalogs.GameTasksCatalog->GetByBackendId(quest->Id);
                     const auto& formation = quest->FormationConditionDefinition;
                     Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
-                        "Only damage of certain champions counts: this quest needs a condition.");
+                        "This quest needs a condition that says whose damage counts.");
                     TryToMake(task, "The quest", blame, [&] { CreateGameTask(*quest, *player, catalogs); });
                 }
     }
@@ -333,18 +334,19 @@ private:
             for (const auto& tier : pass->TierRewards)
                 for (const auto& reward : {tier->FreeReward, tier->PremiumReward})
                     Expect(!reward || reward->Reward->Type != BackendRewardType::Unlockable, startup,
-                        "No tier of the pass \"" + pass->Id + "\" can be an Unlockable.");
+                        "A tier of the pass \"" + pass->Id + "\" cannot give an Unlockable.");
             const BattlePassTier& last = *At(pass->TierRewards, pass->TierRewards.size() - 1);
             for (const auto& reward : {last.FreeReward, last.PremiumReward})
                 Expect(reward && reward->Reward->Type == BackendRewardType::Currency, startup,
-                    "The last tier of the pass \"" + pass->Id + "\" can be won again, which only currencies allow.");
+                    "The last tier of the pass \"" + pass->Id +
+                        "\" can be won several times, so it must give currencies.");
         }
         const ArtifactsCatalogEntry& reRoll = Need(Need(startup.specialArtifactsConfig).freeRewardReRoll);
         Expect(reRoll.isObtainableWithBattlePass, reRoll,
-            "The premium pass lends it: expected \"isObtainableWithBattlePass\", so that it is no win of the "
-            "player's.");
+            "The premium pass lends this artifact, so it needs \"isObtainableWithBattlePass\". Otherwise, it counts as "
+            "won.");
         Expect(tables->VaultConfig->Milestones.size() >= GoldPiles, startup,
-            "The gold in the vault grows at its first three milestones.");
+            "The vault needs three milestones, because its pile of gold grows at the first three.");
     }
 
     void CheckLeaguesMap() const
@@ -357,8 +359,8 @@ private:
                     Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
                                MilestoneDistance,
                         startup,
-                        Format("Expected room on the path of {0} before {1} at {2} points: a \"NormalizedValue\" at "
-                               "least {3} above the one before it.",
+                        Format("On the path of {0}, {1} at {2} points is too close to the reward before it. Its "
+                               "\"NormalizedValue\" must be at least {3} higher.",
                             league->Id, milestone->Reward->Id, milestone->ProgressionAmount, MilestoneDistance));
         }
     }
@@ -376,7 +378,7 @@ private:
                 // The army size counts as a modifier.
                 [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; });
             Expect(isForAnyClass || rules.AmountOfModifiers <= std::ssize(rules.ModifierTemplates) + hasArmySize,
-                startup, "The event " + event->Id + " has more modifiers than it names.");
+                startup, "The event " + event->Id + " needs more modifiers than its ModifierTemplates contain.");
         }
         for (const auto& event : schedule.DailyEvents)
             Expect(templates.GetConfigById(event->Id) != nullptr, startup,
@@ -398,7 +400,7 @@ private:
         {
             const BattleStageConfig& stage = *prologue.prologStages[i];
             Expect(stage.shouldDisableHeroes == (i < StagesWithoutHeroes), stage,
-                "Heroes are introduced in the seventh stage, and fight from then on.");
+                "\"shouldDisableHeroes\" must be true in the first six stages and false in the seventh.");
             const auto& board = stage.arena->BoardSpecification();
             std::set<std::pair<int, int>> taken;
             const auto expectPlaces = [&](const auto& champions, int firstRow)
@@ -407,13 +409,14 @@ private:
                     if (const auto [x, y] = champion.position; x >= board.Width || y < firstRow ||
                                                                y >= firstRow + board.Height / 2 ||
                                                                !taken.emplace(x, y).second)
-                        blame(stage, Format("The tile {0}, {1} is taken or not on that side of the board.", x, y));
+                        blame(stage,
+                            Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
             };
             expectPlaces(stage.champions, board.Height / 2);
             expectPlaces(stage.hintFormation, 0);
             for (const StageReward& reward : stage.rewards)
                 Expect(reward.reward->Type != BackendRewardType::Unlockable || reward.reward->Id.starts_with(ArmySize),
-                    stage, "A stage can unlock nothing but the size of the army.");
+                    stage, "A stage can only unlock the size of the army.");
         }
     }
 
@@ -450,12 +453,13 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
         const auto& [area, rows] = look.boardTooltip;
         const bool marksRows = area == BoardAreaOfEffectView::FrontRows || area == BoardAreaOfEffectView::BackRows;
 
-        expect(look.shouldAffectOpponent == isCurse, "Curses have \"shouldAffectOpponent\", and only they.");
-        expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that it marks.");
+        expect(look.shouldAffectOpponent == isCurse,
+            "\"shouldAffectOpponent\" must be true for curses and false for all other artifacts.");
+        expect(!changesNumbers || !marksRows || rows > 0, "Expected a \"count\" of the rows that the tooltip marks.");
         expect(!changesNumbers || isCurse || look.artifactActivationViewPrefab.RuntimeKeyIsValid(),
-            "Expected an \"artifactActivationViewPrefab\", which shows whom it helps.");
+            "Expected an \"artifactActivationViewPrefab\", which shows the champions that the artifact helps.");
         expect((kind != Champion && kind != Curse) || look.artifactAppliedViewPrefab.RuntimeKeyIsValid(),
-            "Expected an \"artifactAppliedViewPrefab\", which the battle shows when it takes effect.");
+            "Expected an \"artifactAppliedViewPrefab\", which the battle shows when the artifact takes effect.");
     }
 }
 
@@ -499,7 +503,7 @@ void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& 
     for (const auto& [code, rewards] : codes.rewards)
     {
         if (code != ToUpperCase(code) || rewards.empty())
-            blame(codes, "Expected a code in capitals, with a gift: " + code + ".");
+            blame(codes, "A code needs capital letters and a gift: " + code + ".");
         for (const auto& reward : rewards)
         {
             const bool isKnown =
@@ -548,8 +552,8 @@ void CheckShopPictures(const ShopCurrencyConfig& shop, const Blame& blame)
         const std::string& currency = range->CurrencyBackendId;
         const int64_t next = highest[currency] + 1;
         if (range->MinimumAmount != next)
-            blame(shop, Format("Expected one picture for {0} of {1}.", std::min<int64_t>(next, range->MinimumAmount),
-                            currency));
+            blame(shop, Format("Expected exactly one picture for {0} of {1}.",
+                            std::min<int64_t>(next, range->MinimumAmount), currency));
         if (std::ranges::count(shop.currencyAssets, range->AssetId, &ShopCurrencyAsset::assetId) != 1)
             blame(shop, "Expected one picture \"" + range->AssetId + "\".");
         highest[currency] = range->MaximumAmount;

@@ -20,8 +20,9 @@ TEST(GameRules, EachAmountHasOnePictureInTheShop)
     };
     const std::tuple<const char*, std::vector<Range>, std::string> cases[] = {
         {"all amounts", {{100, INT32_MAX, "many"}, {1, 99, "few"}}, ""},
-        {"a gap", {{1, 99, "few"}, {101, INT32_MAX, "many"}}, "Expected one picture for 100 of Gold."},
-        {"two for one amount", {{1, 99, "few"}, {90, INT32_MAX, "many"}}, "Expected one picture for 90 of Gold."},
+        {"a gap", {{1, 99, "few"}, {101, INT32_MAX, "many"}}, "Expected exactly one picture for 100 of Gold."},
+        {"two for one amount", {{1, 99, "few"}, {90, INT32_MAX, "many"}},
+            "Expected exactly one picture for 90 of Gold."},
         {"no end", {{1, 99, "few"}}, "Expected a picture for more than 99 of Gold."},
         {"an unknown picture", {{1, INT32_MAX, "heap"}}, "Expected one picture \"heap\"."},
     };

@@ -60,7 +60,7 @@ void Read(Asset& asset, Problems& problems)
         if (asset.path.starts_with(kind.folder) && asset.path.ends_with(kind.extension))
             return kind.read(asset, problems);
     }
-    problems.Add(asset.file, 0, "No kind of content with this extension lies in this folder.");
+    problems.Add(asset.file, 0, "This folder must not contain files with this extension.");
 }
 
 std::vector<Asset> TakeTexts(std::vector<Asset>& assets)

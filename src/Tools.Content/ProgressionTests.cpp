@@ -78,7 +78,8 @@ TEST_F(ProgressionTest, WhoPlaysDailyAndPaysNothingKeepsReachingLeaguesAndCharac
         missing += IsChampionObtained(*player, champion->id) ? "" : champion->id + " ";
     for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
         missing += IsHeroObtained(*player, hero->id) ? "" : hero->id + " ";
-    EXPECT_EQ(missing, "") << "Nobody gets them in 80 days. Does a league of content/defaults/Leagues.json give them?";
+    EXPECT_EQ(missing, "")
+        << "A player does not get these in 80 days. Does a league of content/defaults/Leagues.json give them?";
 
     const std::string folder = simulator.SaveReport();
     const auto read = ReadJson<SessionSimulatorParams>(files.Read(folder + "/ReportParams.json"));

@@ -105,7 +105,7 @@ private:
 
             const float last = WorthInGems(pass->TierRewards.back()->FreeReward);
             Expect(last >= static_cast<float>(pass->PremiumUnlockTierPrice), startup,
-                Format("The last tier of the pass costs {0} gems, but what everybody gets there only {1}.",
+                Format("The last tier of the pass costs {0} gems, but its free reward is worth only {1}.",
                     pass->PremiumUnlockTierPrice, last));
         }
     }
@@ -128,7 +128,8 @@ private:
                 const auto count = [i](const std::vector<float>& cards)
                 { return std::accumulate(cards.begin() + static_cast<ptrdiff_t>(i), cards.end(), 0.0f); };
                 Expect(count(chest.second) >= count(before->second), *chest.first,
-                    Format("It costs more than {0}, but has fewer cards that are {1} or better: {2} instead of {3}.",
+                    Format("This chest costs more than {0}, but has fewer cards that are {1} or better: {2} instead of "
+                           "{3}.",
                         before->first->id, rarities.entries[i]->backendId, count(chest.second), count(before->second)));
             }
         }
@@ -157,7 +158,7 @@ private:
             }
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
             Expect(!chest->showBestValueLabel || chest == best, *chest,
-                "\"Best value\" belongs to " + (best ? best->id : "a chest on sale") +
+                "The label \"Best value\" belongs to " + (best ? best->id : "a chest on sale") +
                     ", which gives more for its price.");
     }
 
@@ -172,7 +173,7 @@ private:
                                    [](const auto* tier) { return !tier->LogicalModifier.empty(); }) ||
                                dynamic_cast<const BattleEndDamageBoostArtifactConfig*>(artifact->effectConfig);
             Expect(grows || specification.Tiers.size() == 1, *artifact,
-                "A second copy does nothing that the first does not, so expected only one tier.");
+                "A second copy of this artifact has no effect, so it may have only one tier.");
         }
     }
 
@@ -189,7 +190,7 @@ private:
             most += ofBlock;
         }
         Expect(dungeon.MaxAmountOfTokens == most, startup,
-            Format("The dungeon promises {0} tokens, but its best way brings {1}.", dungeon.MaxAmountOfTokens, most));
+            Format("The dungeon promises {0} tokens, but the best path gives {1}.", dungeon.MaxAmountOfTokens, most));
     }
 
     // Can players get every portrait and every frame?
@@ -215,7 +216,7 @@ private:
     {
         const int gems = GetMostGems(Need(store.TryFind(product)).price);
         Expect(worth >= promised * static_cast<float>(gems), author,
-            Format("{0} promises {1} times the worth of {2} gems, but its goods cost only {3} in the shop.", name,
+            Format("{0} promises a value of {1} times {2} gems, but its goods cost only {3} gems in the shop.", name,
                 promised, gems, worth));
     }
 

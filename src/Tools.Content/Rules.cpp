@@ -94,7 +94,7 @@ void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
     }
     for (const auto& [currency, end] : next)
         if (end <= std::numeric_limits<int32_t>::max())
-            complain(currency, "Expected the last range of " + currency + " to have no end: 2147483647.");
+            complain(currency, "The last range of " + currency + " must end at 2147483647, which means no limit.");
 }
 
 // Checks that every sound can be heard, and that the player can switch it off.
@@ -108,7 +108,7 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
     if (const std::string& group = event.SourceData.MixerGroup; group != "Music" && group != "SFX")
         complain("MixerGroup", "Expected the group Music or SFX, not " + group + ".");
     if (event.PlayMode == EPlayMode::Custom && event.CustomPlayModeList.empty())
-        complain("PlayMode", "Expected a \"CustomPlayModeList\" that says how.");
+        complain("PlayMode", "The play mode Custom needs a \"CustomPlayModeList\".");
 }
 
 // Checks a list of banned words. Otherwise, only players would notice a mistake: the game would wrongly refuse or
@@ -153,15 +153,16 @@ void CheckNewsPages(const NewsSite& site, const Complain& complain)
         for (const NewsPage& page : *pages)
         {
             if (std::ranges::count(displays, page.display) == 0)
-                complain('"' + page.display + '"', "No page is shown as " + page.display + ".");
+                complain('"' + page.display + '"', "\"" + page.display + "\" is not a valid \"display\".");
             if (!page.slug.empty() && page.slug != Logic::NewsMetadataPayload::GameGuideSlug)
                 complain('"' + page.slug + '"', "Expected the slug \"game-guide\" or none, not " + page.slug + ".");
             if (std::ranges::count(actions, page.action) == 0)
-                complain('"' + page.action + '"', "No button of a page can do this: " + page.action + ".");
+                complain('"' + page.action + '"', "\"" + page.action + "\" is not a valid \"action\".");
             if (page.action == OpenStore && !Logic::TryGetShopSection(page.value))
                 complain('"' + page.value + '"', "The shop has no section \"" + page.value + "\".");
             if (page.action == OpenUrl && !page.value.starts_with('/') && !page.value.starts_with("http"))
-                complain('"' + page.value + '"', "Expected a whole address or one that begins with /: " + page.value);
+                complain(
+                    '"' + page.value + '"', "Expected an address that begins with http or /, not " + page.value + ".");
         }
 }
 

@@ -66,7 +66,7 @@ void CheckSoundsArePlayed(const std::vector<Asset>& assets, Problems& problems)
     {
         const bool isSound = asset.path.starts_with("audio/") || asset.path.starts_with("sounds/");
         if (isSound && !named.contains(asset.guid))
-            problems.Add(asset.file, 0, "Expected something that plays " + asset.guid + ".");
+            problems.Add(asset.file, 0, "Nothing plays " + asset.guid + ".");
     }
 }
 

@@ -67,7 +67,7 @@ std::string FindMistake(const std::string& key, const std::string& text, const T
 {
     const std::string* original = english.TryGet(key);
     if (!original)
-        return "English has no text " + key + ".";
+        return "There is no English text with the key " + key + ".";
     if (!text.empty() && Placeholders(text) != Placeholders(*original))
         return "Expected the same placeholders as in English: \"" + *original + "\".";
     return "";
@@ -86,7 +86,7 @@ Texts ReadLanguage(
         {
             const std::string place = '"' + key + '"';
             if (texts.TryGet(key))
-                problems.AddNear(file.file, file.text, place, "The text " + key + " stands in another file too.");
+                problems.AddNear(file.file, file.text, place, "The text " + key + " is also in another file.");
             const std::string mistake = english ? FindMistake(key, text, *english) : "";
             if (mistake.empty())
                 texts[key] = text;

@@ -372,7 +372,8 @@ TEST_F(TournamentTest, AStagesBoostsStayWithTheirChampionsWhenTheServerNamesAnUn
     PlaceChampions(board);
     board.AdjustArmiesToStage();
     EXPECT_FLOAT_EQ(board.Player.Army->Champions[0]->StatisticAdjustments->Attack.value(), 1.5f);
-    EXPECT_FALSE(player->Army->Champions[0]->StatisticAdjustments->Attack) << "It would fight boosted for good.";
+    EXPECT_FALSE(player->Army->Champions[0]->StatisticAdjustments->Attack)
+        << "Otherwise, the champion would keep the boost.";
     const auto& champions = board.Enemy.Army->Champions;
     ASSERT_EQ(champions.size(), changed->ChampionsList.size() - 1);
     const float usual = 1 + prologue.prologStages[Stage]->opponentStatsAdjustments.healthBoost;
@@ -415,7 +416,7 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
     EXPECT_EQ(finishBattle(true), BattleOverNextState::FinishTournament);
     EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
     Step();
-    EXPECT_EQ(saves, 1) << "Whoever is stopped between two saves would win the stage twice.";
+    EXPECT_EQ(saves, 1) << "If the game ended between two saves, the stage could be won twice.";
 }
 
 TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
@@ -431,22 +432,22 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
         return ids;
     };
     BattleRewardStateModel model(application, player, config);
-    EXPECT_EQ(idsOf(model).size(), 3u) << "each one once";
+    EXPECT_EQ(idsOf(model).size(), 3u) << "Each artifact is offered only once.";
     Step();
     EXPECT_NE(application.Players.GetLiteral()->find(std::to_string(*Tournament().RoundRewardsSeed)), std::string::npos)
-        << "A new start would draw others.";
+        << "Otherwise, a restart would draw other rewards.";
     EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), idsOf(model));
 
     player->Currencies.At(config.currencyForReRoll->id)->Balance = 16;
     std::set<std::string> seen = idsOf(model);
     EXPECT_TRUE(model.TryReRollRewards());
     seen.merge(idsOf(model));
-    EXPECT_EQ(seen.size(), 6u) << "What was just refused does not come back.";
+    EXPECT_EQ(seen.size(), 6u) << "The rewards of the last offer do not come back.";
     EXPECT_TRUE(model.TryReRollRewards());
-    EXPECT_FALSE(model.TryReRollRewards()) << "5 + 10 are paid, 20 are missing";
+    EXPECT_FALSE(model.TryReRollRewards()) << "5 and 10 are paid, and the next one costs 20.";
     EXPECT_EQ(GetCurrencyBalance(*player, config.currencyForReRoll->id), 1);
     BattleRewardStateModel afterRestart(application, player, config);
-    EXPECT_EQ(idsOf(afterRestart), idsOf(model)) << "They are paid for.";
+    EXPECT_EQ(idsOf(afterRestart), idsOf(model)) << "These rewards are paid for, so a restart keeps them.";
     EXPECT_EQ(afterRestart.GetReRollPrice(), 20);
     LockedRewardData::Rewards = {{"LuckyCoin", BattleRewardType::Artifact, 1}};
     EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), std::set<std::string>{"LuckyCoin"})
@@ -455,13 +456,14 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     afterRestart.ClaimReward(afterRestart.GetRewards().front()->RewardGuid, {});
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
     BattleRewardStateModel withArtifact(application, player, config);
-    EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";
+    EXPECT_TRUE(withArtifact.TryReRollRewards()) << "With this artifact, the first new draw is free.";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
 
     player->Army->Artifacts.Clear(); // as in a borrowed army
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;
-    EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 10) << "not free without it";
+    EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 10)
+        << "Without the artifact, no new draw is free.";
 }
 
 TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)

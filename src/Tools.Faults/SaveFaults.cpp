@@ -31,9 +31,9 @@ public:
             const std::string original = path.substr(0, path.size() - (isCopy ? CopyEnd.size() : 0)) + ".json";
             for (int damage = 1; damage <= DamagesOfFile && path != "clock"; ++damage)
             {
-                if (moments.Comes(Format("{0} has damage {1}", path, damage)))
+                if (moments.Comes(Format("{0} is damaged, variant {1}", path, damage)))
                     return Damage(disk, {path}, damage);
-                if (isCopy && moments.Comes(Format("{0} and what it copies have damage {1}", path, damage)))
+                if (isCopy && moments.Comes(Format("{0} and its original are damaged, variant {1}", path, damage)))
                     return Damage(disk, {path, original}, damage);
             }
         }

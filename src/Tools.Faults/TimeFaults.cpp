@@ -52,8 +52,8 @@ enum Meanwhile // the state of the game while the time passes
 
 const std::pair<const char*, Meanwhile> Manners[] = {
     {"on", Open},
-    {"while the game waits behind", InBackground},
-    {"while the game is closed at", Closed},
+    {"while the game is in the background on", InBackground},
+    {"while the game is closed after", Closed},
 };
 
 class OnePassingTime : public Fault

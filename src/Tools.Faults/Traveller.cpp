@@ -125,7 +125,8 @@ std::string Traveller::Screen()
     }
     catch (const Base::TimeoutException&)
     {
-        throw StuckException((game->IsReady() ? "Nothing follows " : "Touch stays locked in ") + Place() + ".");
+        throw StuckException(
+            (game->IsReady() ? "No other screen opens after " : "Touch stays locked in ") + Place() + ".");
     }
     if (places.empty() || places.back() != Place())
         places.push_back(Place());
@@ -216,7 +217,7 @@ int Traveller::CountTry()
 {
     const int number = tries[{Place(), Battle()}]++;
     if (number == MostTries)
-        throw StuckException("Nothing leads on from " + Place() + ".");
+        throw StuckException("The player cannot leave " + Place() + ".");
     return number;
 }
 
@@ -260,7 +261,8 @@ void Traveller::CompareOffers()
     const auto& tournament = *Player().CurrentTournament();
     const std::string round = tournament.Id + " " + std::to_string(tournament.NumberOfCurrentBattle);
     if (const std::string& first = offers.emplace(round, offer).first->second; first != offer)
-        throw StuckException("The reward was dealt anew: " + offer + "after " + first + "were to choose from.");
+        throw StuckException(
+            "The offered rewards must stay the same. First they were " + first + "then " + offer + "after a restart.");
 }
 
 // Makes the move with this number. First come the preferred buttons, then a tap near the bottom, the back key and the

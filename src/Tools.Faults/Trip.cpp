@@ -140,7 +140,7 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
         const auto move = leg->moves.find(screen);
         move == leg->moves.end() ? leg->elsewhere(traveller) : move->second(traveller);
     }
-    throw StuckException("The player gets nowhere, last in " + traveller.Place() + ".");
+    throw StuckException("The player makes no progress. The last screen was " + traveller.Place() + ".");
 }
 
 }
@@ -161,7 +161,7 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
         Arrival other = Go(0, seed);
         if (!other.findings.empty())
             throw Base::InvalidOperationException(
-                "The way is not sound by itself. " + other.findings.front() + other.story);
+                "This route fails even without a fault. " + other.findings.front() + other.story);
         if (seed == Seeds[0])
             sound = std::move(other);
         else
@@ -174,7 +174,7 @@ std::vector<std::string> Trips::Try(int moment) const
     Arrival arrival = Go(moment, Seeds[0]);
     const std::string& expectedMoment = At(sound.moments, moment - 1);
     if (std::ssize(arrival.moments) < moment || arrival.moments[moment - 1] != expectedMoment)
-        arrival.findings.push_back("This moment did not come: the way is not always the same.");
+        arrival.findings.push_back("This moment did not come, because the route was different this time.");
     const bool isCompared = arrival.findings.empty() && !arrival.mayLose;
     Books expected = isCompared ? sound.books : Books();
     if (arrival.books[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments] && arrival.mayEarn)
@@ -186,7 +186,7 @@ std::vector<std::string> Trips::Try(int moment) const
         differences = Compare(expected, arrival.books, arrival.mayEarn);
     }
     if (!differences.empty())
-        arrival.findings.push_back("The player does not have what is theirs:" + differences);
+        arrival.findings.push_back("The player owns too little or too much:" + differences);
     for (std::string& finding : arrival.findings)
         finding += arrival.story;
     return arrival.findings;
@@ -226,7 +226,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         GoHome(traveller);
         arrival.books = ReadBooks(traveller.Game());
         if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
-            arrival.findings.push_back("The next start has lost something:" + differences);
+            arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
         // If the player may not earn more, the amounts must be equal. Payments are not counted then, because a killed
         // game may repeat a payment that it has lost.
         if (arrival.mayEarn)

@@ -288,8 +288,9 @@ void SetLoudness(Stereo& sound, float loudness)
     const double change = loudness - LoudnessOf(sound);
     const double peak = PeakOf(sound) + change;
     if (peak > HighestPeak)
-        throw Base::FormatException(Base::Format(
-            "Expected a loudness of at most {0:F1}: above, it would be cut off.", loudness - peak + HighestPeak));
+        throw Base::FormatException(
+            Base::Format("Expected a loudness of at most {0:F1}. The peaks of a louder sound would be cut off.",
+                loudness - peak + HighestPeak));
 
     const auto factor = static_cast<float>(FactorOf(change));
     for (std::vector<float>* samples : {&sound.left, &sound.right})

@@ -67,7 +67,7 @@ std::string CheckButton(Tovrask::Bravadon::Views::ButtonComponent& button)
 {
     if (button.size().isEmpty() || SightOf(button).contains(RectangleOf(button).center()))
         return {};
-    return Format("No scrolling brings the button {0} into the window.", IdsOf(button));
+    return Format("The button {0} cannot be scrolled into the window.", IdsOf(button));
 }
 
 }

@@ -165,7 +165,7 @@ private:
             const QRectF area = RectangleOf(*list);
             const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
             const QPoint way = (isVertical ? QPointF(0, area.height()) : QPointF(area.width(), 0)).toPoint() / 2;
-            AddDrag("scroll " + IdsOf(*list) + " on", point, point - way);
+            AddDrag("scroll " + IdsOf(*list) + " forward", point, point - way);
             AddDrag("scroll " + IdsOf(*list) + " back", point, point + way);
         }
         for (int band = 0; dragged && dragged != list && band < Bands; ++band)

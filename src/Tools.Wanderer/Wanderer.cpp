@@ -62,7 +62,7 @@ constexpr size_t KeptSteps = 15;
 const std::pair<const char*, LocalServer::Trouble> ServerTroubles[] = {
     {"is slow", {.delay = TimeSpan::FromSeconds(6)}},
     {"never answers", {.delay = TimeSpan::FromHours(1)}},
-    {"is absent", {.isAbsent = true}},
+    {"cannot be reached", {.isAbsent = true}},
     {"cuts its answers off", {.cutsOff = true}},
     {"damages its answers", {.damagesBody = true}},
     {"fails", {.status = 500}},
@@ -144,7 +144,7 @@ void Wanderer::LiveDay()
     }
     aim.clear();
     if (career.tournaments <= tournaments)
-        Fail("Dead end: a whole day has not brought a tournament to its end.");
+        Fail("Dead end: the player has finished no tournament in a whole day.");
 
     for (int i = 0; i < StepsOfCuriosity; ++i)
         Step(Mood::Curious);
@@ -209,7 +209,7 @@ std::vector<std::string> Wanderer::AllScreens() const
 void Wanderer::TakePreparedPlayer()
 {
     hasPreparedPlayer = true;
-    Note("the player becomes " + options.player);
+    Note("load the prepared player " + options.player);
     Controllers::Context& context = game->Context();
     Config::DeveloperConfig config;
     config.availableUserStates = {AssetReference("players/" + options.player)};
@@ -241,18 +241,18 @@ void Wanderer::Step(Mood mood)
     if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
     {
         Fail(isLocked ? Format("Dead end: touch stays locked in {0}.{1}", Place(), PendingTransitions())
-                      : Format("Dead end: no move leads on in {0}.", Place()));
+                      : Format("Dead end: no move leads out of {0}.", Place()));
         stepsWithoutChange = 0;
         Restart(true, {});
     }
     if (steps - lastAdvance == StepsOfStandstill)
-        Fail("Dead end: screens come and go, but the player gets nowhere.");
+        Fail("Dead end: the screens change, but the player makes no progress.");
 }
 
 // Fills the vault and buys it. By itself, the vault would take months to fill.
 void Wanderer::BuyVault()
 {
-    Note("the vault is full, and bought");
+    Note("fill the vault and buy it");
     Controllers::Context& context = game->Context();
     context.Application.OnboardingContext.UnlockVaultEntryPoint();
     context.User.CurrentPlayer()->Vault->StoredVaultInterest->PremiumCurrency = 150;
@@ -317,7 +317,7 @@ void Wanderer::UseOtherHand()
     switch (chance.Below(5))
     {
     case 0:
-        Note("the system takes all touches away");
+        Note("the system cancels all touches");
         return game->test.TakeTouchAway();
     case 1:
     {
@@ -332,7 +332,7 @@ void Wanderer::UseOtherHand()
         LiftOtherHand();
         Note("the other hand: " + move.name);
         lastSteps.back() +=
-            " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this)) + "; the first one";
+            " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this)) + "; the first hand";
     }
 }
 
@@ -452,7 +452,7 @@ void Wanderer::CheckLoadedSave()
     for (const auto& [path, content] : game->Files().files)
     {
         if (path.ends_with(".damaged"))
-            Fail("The save was not loaded: " + path + " was set aside.");
+            Fail("The save was not loaded: the game has renamed it to " + path + ".");
     }
 
     Achievements loaded = AchievementsOf(game->Player());

@@ -105,7 +105,7 @@ TEST(Wanderer, SeesWhatIsWrongWithAScreen)
         {"a text in a small box", R"(TextComponent { width: 40; text: "Far too long" })", "cut off"},
         {"a text over the edge", R"(TextComponent { x: 680; text: "Far too long" })", "cut off"},
         {"small letters", R"(TextComponent { font.pixelSize: 24; scale: 0.6; text: "Hardly read" })", "too small"},
-        {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "No scrolling"},
+        {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "cannot be scrolled"},
         {"a button that scrolling brings",
             R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page
                 Item { id: page; width: 720; height: 2000; ButtonComponent { y: 1800; width: 90; height: 90 } } })",

@@ -22,9 +22,9 @@ struct Happening
 };
 
 const Happening Happenings[] = {
-    {"strangers ask for friendship",
+    {"strangers send friend requests",
         [](GameServer& server, const std::string& uid, const PlayerUserData&) { SendFriendRequests(server, uid, 2); }},
-    {"a friend comes, or challenges the player",
+    {"the player gets a friend or a challenge",
         [](GameServer& server, const std::string& uid, const PlayerUserData&)
         {
             const std::vector<std::string> friends = FriendsOf(server, uid);
@@ -33,19 +33,20 @@ const Happening Happenings[] = {
             else
                 ChallengePlayer(server, uid, friends.front());
         }},
-    {"a guild takes the player in",
+    {"a guild accepts the player",
         [](GameServer& server, const std::string& uid, const PlayerUserData&)
         {
             if (!IsInGuild(server, uid))
                 PutIntoGuild(server, uid);
         }},
-    {"the guild sends the player away",
+    {"the guild removes the player",
         [](GameServer& server, const std::string& uid, const PlayerUserData&) { SendOutOfGuild(server, uid); }},
     {"the player gets a gift",
         [](GameServer& server, const std::string& uid, const PlayerUserData&) {
             SendGift(server, uid, {{"CURRENCY", "PremiumCurrency", 500}});
         }},
-    {"another device has played on", [](GameServer& server, const std::string& uid, const PlayerUserData& player)
+    {"the player has continued on another device",
+        [](GameServer& server, const std::string& uid, const PlayerUserData& player)
         { OfferRestore(server, uid, player, true); }},
     {"the server is under maintenance", [](GameServer& server, const std::string&, const PlayerUserData&)
         { StartMaintenance(server, Base::TimeSpan::FromMinutes(5)); }},

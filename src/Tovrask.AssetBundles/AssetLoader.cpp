@@ -85,7 +85,7 @@ Task<> AssetLoader::LoadOverFrames()
         if (status == AssetLoaderStatus::Canceled)
         {
             loadedObjects.clear();
-            throw CanceledException("The assets are not wanted any more.");
+            throw CanceledException("The assets are no longer needed.");
         }
 
         do

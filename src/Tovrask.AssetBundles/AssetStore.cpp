@@ -84,7 +84,7 @@ public:
     {
         for (const auto& inner : file.links.innerAssets)
             if (!made.emplace(inner.path, inner.asset).second)
-                throw AssetException(file.guid, 0, "Two objects in here are called " + inner.path + ".");
+                throw AssetException(file.guid, 0, "Two objects in this file have the name " + inner.path + ".");
         unlinked.emplace_back(file.guid, std::move(file.links));
         return made.emplace(file.guid, file.asset).first->second.Get();
     }
@@ -111,7 +111,7 @@ const Record& AssetStore::Load(const std::string& guid)
     Loading loading(*this);
     const Record* asset = loading.Find(guid);
     if (!asset)
-        throw AssetException(guid, 0, "No object of a known kind lies here.");
+        throw AssetException(guid, 0, "This file contains no object of a known kind.");
     loading.LinkAll();
     return *asset;
 }

@@ -104,7 +104,7 @@ TEST_F(BundleResourcesTest, ABundleIsOpenWhileAnythingFromItOrFromOneThatNeedsIt
     gem.reset();
     EXPECT_EQ(OpenBundles(), 2) << "the screen needs its sprites";
     shop.reset();
-    EXPECT_EQ(OpenBundles(), 0) << "also when bundles need each other";
+    EXPECT_EQ(OpenBundles(), 0) << "Bundles that need each other are closed, too.";
 }
 
 TEST_F(BundleResourcesTest, ABundleOpensAfterThoseThatItNeedsAtEveryDepth)

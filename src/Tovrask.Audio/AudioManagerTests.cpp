@@ -156,9 +156,12 @@ TEST_F(AudioManagerTest, OnlySoManySoundsPlayAtOnce)
     const Case cases[] = {
         {"the pool is full", [](auto&) {}, 6, "0123"},
         {"limited", [](auto& data) { data.InstanceLimit = 2; }, 4, "01"},
-        {"the oldest gives way", [](auto& data) { data.InstanceLimit = 2, data.StealInstance = StealOldest; }, 4, "23"},
-        {"the newest gives way", [](auto& data) { data.InstanceLimit = 2, data.StealInstance = StealNewest; }, 4, "03"},
-        {"too soon", [](auto& data) { data.InstanceLimit = 4, data.OverlappingLimitRelativeLength = 0.09f; }, 4, "03"},
+        {"the oldest sound is replaced", [](auto& data) { data.InstanceLimit = 2, data.StealInstance = StealOldest; },
+            4, "23"},
+        {"the newest sound is replaced", [](auto& data) { data.InstanceLimit = 2, data.StealInstance = StealNewest; },
+            4, "03"},
+        {"the next sound comes too soon",
+            [](auto& data) { data.InstanceLimit = 4, data.OverlappingLimitRelativeLength = 0.09f; }, 4, "03"},
         {"a group", [&](auto& data) { data.Group = &group; }, 4, "01"},
     };
     for (const Case& test : cases)
@@ -216,22 +219,22 @@ TEST_F(AudioManagerTest, FadesFollowTheirTimes)
         }
         return block.back() / 0.5f;
     };
-    EXPECT_EQ(volumeAfter(0.5), 0) << "it waits";
-    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "it fades in";
+    EXPECT_EQ(volumeAfter(0.5), 0) << "The sound waits for its delay.";
+    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "The sound fades in.";
     EXPECT_NEAR(volumeAfter(0.5), 1, 0.01f);
     event->SetMute(true);
     EXPECT_EQ(volumeAfter(0.1), 0);
     event->SetMute(false);
     EXPECT_NEAR(volumeAfter(0.1), 1, 0.01f);
     event->Stop(false);
-    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "it fades out";
+    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "The sound fades out.";
     event->Play();
-    EXPECT_NEAR(volumeAfter(0.1), 0.7f, 0.05f) << "it comes back from there";
-    EXPECT_GT(event->GetSourceTime(), 0.9) << "and did not begin again";
+    EXPECT_NEAR(volumeAfter(0.1), 0.7f, 0.05f) << "The sound fades in from its present volume.";
+    EXPECT_GT(event->GetSourceTime(), 0.9) << "The sound did not start from its beginning.";
 
     event->StopDelayed(1, false);
     EXPECT_NEAR(volumeAfter(0.5), 1, 0.05f);
-    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "it fades so that it ends in time";
+    EXPECT_NEAR(volumeAfter(0.25), 0.5f, 0.05f) << "The sound fades out before it has to end.";
     event->Pause(true);
     EXPECT_EQ(volumeAfter(2), 0);
     EXPECT_TRUE(event->IsPlaying());
@@ -252,7 +255,7 @@ TEST_F(AudioManagerTest, TheOutroComesOnceHoweverOftenTheSoundIsStopped)
     event->Stop(false);
     event->Stop(false);
     EXPECT_TRUE(manager.PlayOneShot(outro));
-    EXPECT_TRUE(manager.PlayOneShot(outro)) << "two of four places are taken";
+    EXPECT_TRUE(manager.PlayOneShot(outro)) << "Only two of the four places are in use.";
     EXPECT_FALSE(manager.PlayOneShot(outro));
 }
 
@@ -338,7 +341,8 @@ TEST_F(AudioManagerTest, ASoundFollowsItsObjectThroughTheWorld)
     }
 
     data.SourceData.dopplerLevel = 1;
-    EXPECT_GT(GetSpatial(data.SourceData, {0, 0, 4}, {0, 0, 5}, 0.1f).pitch, 1) << "what comes nearer sounds higher";
+    EXPECT_GT(GetSpatial(data.SourceData, {0, 0, 4}, {0, 0, 5}, 0.1f).pitch, 1)
+        << "A sound that comes nearer has a higher pitch.";
     AudioManager::End();
 }
 

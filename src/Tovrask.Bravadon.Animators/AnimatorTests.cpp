@@ -49,7 +49,7 @@ TEST(ChampionAnimatorController, WalksAndStandsAsItIsTold)
     test.Step(6);
     EXPECT_EQ(animator.CurrentState(), "Walking");
     EXPECT_NEAR(foot.y(), -20, 0.001);
-    EXPECT_EQ(body.scale(), 1) << "what the other state moved is back";
+    EXPECT_EQ(body.scale(), 1) << "The changes of the other state are undone.";
 
     animator.SetFrozen(true);
     test.Step(3);
@@ -63,7 +63,7 @@ TEST(ChampionAnimatorController, WalksAndStandsAsItIsTold)
     animator.SetWalking(true);
     test.Step(4);
     animator.SetActive(false);
-    EXPECT_EQ(foot.y(), 3) << "a pooled figure starts anew";
+    EXPECT_EQ(foot.y(), 3) << "A figure in the pool returns to its first pose.";
 }
 
 struct Listener : IAnimatorStateEventListener
@@ -96,7 +96,7 @@ TEST(HeroAnimatorController, TellsWhenAStateBeginsRepeatsAndEnds)
 
     animator.Play("Cheer");
     test.Step(13);
-    EXPECT_EQ(std::exchange(listener.heard, {}), "exit enter Cheer ") << "it does not repeat";
+    EXPECT_EQ(std::exchange(listener.heard, {}), "exit enter Cheer ") << "This state does not repeat.";
 
     animator.SetIdleTrigger();
     test.Step();

@@ -157,7 +157,7 @@ void Compare(benchmark::State& state)
         for (const auto& [run, times] : measuredRuns)
             slower += stored.FindSlower(run, times);
         if (!slower.empty())
-            state.SkipWithError(("More than twice the stored time:\n" + slower + "If that is meant, delete " +
+            state.SkipWithError(("More than twice the stored time:\n" + slower + "If this change is intended, delete " +
                                  fileName + " and run scripts/bench Frame: it stores new times.")
                                     .c_str());
     }
@@ -204,8 +204,8 @@ void Memory(benchmark::State& state)
     }
     if (state.counters["more_objects"] > 0 || state.counters["more_kilobytes"] > MostKilobytes)
         state.SkipWithError(
-            ("Battles leave " + std::to_string(std::lround(state.counters["more_objects"])) + " objects and " +
-                std::to_string(std::lround(state.counters["more_kilobytes"])) + " kilobytes behind.")
+            ("After battles, " + std::to_string(std::lround(state.counters["more_objects"])) + " objects and " +
+                std::to_string(std::lround(state.counters["more_kilobytes"])) + " kilobytes are not released.")
                 .c_str());
 }
 BENCHMARK(Memory)->Name("Frame/memory")->Unit(benchmark::kMillisecond)->Iterations(1);

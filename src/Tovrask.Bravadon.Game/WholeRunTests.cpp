@@ -78,7 +78,8 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     Close();
 
     Host::PreferenceStore store(files, "com.fennickworks.bravadon.game");
-    EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1) << "Only the long pause began one.";
+    EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1)
+        << "Only the long pause began a new session.";
     EXPECT_TRUE(Host::PreferenceStore(files, "Purchases").All().empty());
 
     const std::string analytics = files.Read("Analytics/waiting.jsonl");
@@ -90,7 +91,8 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
     EXPECT_EQ(run->errors.back()->message, "IoException: no paper");
-    EXPECT_EQ(run->errors.back()->count, 5) << "at the pause, at its end, and three when the window closed";
+    EXPECT_EQ(run->errors.back()->count, 5)
+        << "one error at the pause, one at its end, and three when the window closed";
     EXPECT_NE(run->metadata.At("Tk.CurrentScreen"), "");
     EXPECT_FALSE(run->breadcrumbs.empty());
 }

@@ -36,7 +36,7 @@ TEST(LocalizationBuilder, ChoosesThePluralAndPlacesIcons)
     EXPECT_EQ(build("gems_singular").SetParam(0, 1).SetIcon(0, "gem").Localize(), "1 gem <sprite name=\"gem\">");
     EXPECT_EQ(build("gems_singular").SetParam(0, 2).SetIcon(1, "hero").SetIcon(0, "gem").Localize(),
         "2 gems <sprite name=\"gem\"><sprite name=\"gem\"> for <sprite name=\"hero\">[2]");
-    EXPECT_EQ(build("card_singular").SetParam(0, 2).Localize(), "2 card") << "it has no plural";
+    EXPECT_EQ(build("card_singular").SetParam(0, 2).Localize(), "2 card") << "This text has no plural.";
     EXPECT_EQ(build("braces").Localize(), "{0}");
 }
 

@@ -106,7 +106,7 @@ TEST_F(NewPlayerTest, KnowsLevelsInAllOwnArmies)
 
     player->ArmyDecksRepository->SelectedId = "lent";
     SetChampionLevel(*player, "Knight", 6);
-    EXPECT_EQ(player->Army->Champions[0]->Level, 5) << "a lent one";
+    EXPECT_EQ(player->Army->Champions[0]->Level, 5) << "The level of a lent champion does not change.";
     player->ArmyDecksRepository->SelectedId = "main";
 
     SetPlayerData(*player, catalogs);

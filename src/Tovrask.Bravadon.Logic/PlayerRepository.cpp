@@ -177,7 +177,7 @@ Ref<PlayerUserData> PlayerRepository::ReadLiteral(std::string_view json, const R
         throw FormatException("The recorded player is damaged. " + error.Message(), std::current_exception());
     }
     if (!document)
-        throw FormatException("Nobody was recorded.");
+        throw FormatException("The recording contains no player.");
 
     return ToPlayer(*document, newPlayer, catalogs, preferences);
 }

@@ -131,7 +131,7 @@ TEST_F(PlayerRepositoryTest, WhatHappensInOneGoIsSavedAsAWholeAndOnce)
     players.SavePlayer(*player);
     player->User->Name = "Cleo";
     Step();
-    EXPECT_EQ(Load()->User->Name, "Ben") << "It is saved already.";
+    EXPECT_EQ(Load()->User->Name, "Ben") << "The player was saved before, so there is no second save.";
 }
 
 TEST_F(PlayerRepositoryTest, WhoIsToBeSavedSoonIsSavedBeforeAPause)
@@ -168,7 +168,7 @@ TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
     files.isFull = true;
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
-    EXPECT_TRUE(TakeReport().starts_with("StorageException: ")) << "nobody heard of it";
+    EXPECT_TRUE(TakeReport().starts_with("StorageException: ")) << "A failed save must be reported.";
 
     files.isFull = false;
     platform.events.Close();

@@ -136,7 +136,7 @@ Ref<RecordedSession> SessionRecorderComponent::LoadSessionData(const std::string
     if (!session || !IsScreenSide(session->ScreenWidth, session->ScreenOffsetWidth) ||
         !IsScreenSide(session->ScreenHeight, session->ScreenOffsetHeight) ||
         !std::ranges::all_of(session->Gestures, isWhole))
-        throw FormatException("The file " + GetSessionPath(sessionId, Session) + " holds no session.");
+        throw FormatException("The file " + GetSessionPath(sessionId, Session) + " contains no session.");
 
     return session;
 }

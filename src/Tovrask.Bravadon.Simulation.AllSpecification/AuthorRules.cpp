@@ -144,7 +144,7 @@ private:
 
     void CheckChampion(const ChampionSpecification& champion)
     {
-        Expect(champion.Speed <= FastestSpeed, champion, "A champion's speed is at most 12.");
+        Expect(champion.Speed <= FastestSpeed, champion, "A champion's speed must be at most 12.");
         Expect(champion.LevelMultipliers && champion.AttackSpecification && champion.ClassSpecification &&
                    champion.OriginSpecification,
             champion, "A champion needs levels, an attack, a class and an origin.");
@@ -153,10 +153,10 @@ private:
 
         const AbilitySpecification* ability = champion.SpecialAbilitySpecification;
         Expect(!IsKind(ability, AbilityKind::Active) || champion.MaxMana > 0, champion,
-            "Without MaxMana, an active ability never rests.");
+            "An active ability needs a MaxMana above 0. Otherwise, it is used without a pause.");
         Expect(std::max({champion.HitChancePercentage, champion.CriticalHitChancePercentage,
                    champion.DodgeChancePercentage}) <= 100,
-            champion, "A champion's chances are at most 100 %.");
+            champion, "A champion's chances must be at most 100 %.");
         if (ability)
             CheckAbility(*ability, Owner::Champion);
     }
@@ -176,9 +176,9 @@ private:
     {
         const auto* group = dynamic_cast<const ClassOriginArtifactType*>(artifact.ArtifactType);
         Expect(artifact.ArtifactType && (!group || group->ClassOriginType), artifact,
-            "An artifact needs a type, and one for a group needs its class or origin.");
+            "An artifact needs a type. If it is for a group, it also needs a class or an origin.");
         Expect(AreRising(artifact.Tiers, &ArtifactTier::CountRequirement), artifact,
-            "An artifact has tiers, each for more copies than the one before.");
+            "An artifact needs tiers, and each tier must require more copies than the tier before.");
         CheckRules(artifact.LogicalModifiers, Owner::Artifact);
         for (const ArtifactTier* tier : artifact.Tiers)
             CheckRules(tier->LogicalModifier, Owner::Artifact);
@@ -188,7 +188,7 @@ private:
     {
         Expect(synergy.Type, synergy, "A synergy needs its class or origin.");
         Expect(AreRising(synergy.Tiers, &SynergyTier::Requirement), synergy,
-            "A synergy has tiers, each for more champions than the one before.");
+            "A synergy needs tiers, and each tier must require more champions than the tier before.");
         CheckRules(synergy.LogicalModifiers, Owner::Synergy);
         for (const SynergyTier* tier : synergy.Tiers)
             CheckRules(tier->SynergyModifiers, Owner::Synergy);
@@ -199,8 +199,9 @@ private:
         const auto* horde = dynamic_cast<const ZombieHordeGameModeSpecification*>(&gameMode);
         if (!horde)
             return;
-        Expect(horde->ZombieSpecification && horde->ZombieSpecification->IsMinion, gameMode, "Zombies are minions.");
-        Expect(horde->NumberOfZombiesToSpawn > 0, gameMode, "A wave has at least one zombie.");
+        Expect(horde->ZombieSpecification && horde->ZombieSpecification->IsMinion, gameMode,
+            "The zombies must be minions.");
+        Expect(horde->NumberOfZombiesToSpawn > 0, gameMode, "A wave needs at least one zombie.");
         for (const auto [id, board] : specifications.AllBoards)
             Expect(horde->MinimumZombiesAlive <= board->Width * board->Height / 2, gameMode,
                 "The smallest horde must fit on half of every board.");
@@ -214,7 +215,7 @@ private:
         for (const LogicalModifierSpecification* rule : ability.AbilityModifiers)
         {
             Expect(!IsKind(rule->Receiver, ReceiverKind::TriggerSource), *rule,
-                "An active ability has no trigger that names a receiver.");
+                "An active ability has no trigger, so it cannot use a TriggerSourceReceiver.");
             CheckRuleReceiver(*rule, owner);
         }
     }
@@ -232,27 +233,28 @@ private:
 
     void CheckTrigger(const LogicalModifierSpecification& rule)
     {
-        Expect(rule.StartTrigger != nullptr, rule, "Only the rules of active abilities need no trigger.");
+        Expect(rule.StartTrigger != nullptr, rule,
+            "This rule needs a trigger. Only the rules of active abilities have none.");
         Expect(!IsKind(rule.Receiver, ReceiverKind::TriggerSource) || NamesActor(rule.StartTrigger), rule,
-            "Its trigger names nobody who could be the receiver.");
+            "The trigger of this rule names no champion that a TriggerSourceReceiver could choose.");
         Expect(!IsBattleStart(rule.StartTrigger) || !IsKind(rule.Receiver, ReceiverKind::Enemy), rule,
-            "Nobody has an enemy yet when the battle starts.");
+            "When the battle starts, no champion has an enemy that could be the receiver.");
         if (const auto* died = dynamic_cast<const NChampionsDiedTriggerSpecification*>(rule.StartTrigger))
-            Expect(died->NumberOfChampions > 0, rule, "The number of dead champions is at least 1.");
+            Expect(died->NumberOfChampions > 0, rule, "The number of dead champions must be at least 1.");
         if (const auto* attacks = dynamic_cast<const ChampionNAttacksTriggerSpecification*>(rule.StartTrigger))
-            Expect(attacks->NumberOfAttacks > 0, rule, "The number of attacks is at least 1.");
+            Expect(attacks->NumberOfAttacks > 0, rule, "The number of attacks must be at least 1.");
         if (const auto* health = dynamic_cast<const ChampionHealthTriggerSpecification*>(rule.StartTrigger))
             Expect(health->HealthPercentage && !Refers<SynergyCountValueModifier>(health->HealthPercentage), rule,
-                "A health trigger has a percentage that does not count synergies.");
+                "A health trigger needs a percentage that does not depend on a number of synergies.");
         for (const ModifierSpecificationBase* modifier : rule.Modifiers)
             Expect(!IsBattleStart(rule.StartTrigger) || !dynamic_cast<const ChargeModifierSpecification*>(modifier),
-                rule, "Nobody has an enemy to charge at yet when the battle starts.");
+                rule, "When the battle starts, no champion has an enemy to charge at.");
     }
 
     void CheckRuleReceiver(const LogicalModifierSpecification& rule, Owner owner)
     {
         Expect(rule.Receiver && !IsKind(rule.Receiver, ReceiverKind::Self), rule,
-            "A rule needs a receiver; SelfReceiver is only for those inside a modifier.");
+            "A rule needs a receiver, but not a SelfReceiver, which works only inside a modifier.");
         CheckEffect(rule, owner);
     }
 
@@ -277,7 +279,7 @@ private:
             {
                 const auto& referred = *As<IConfigurableAsset>(&record);
                 Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
-                    "No effect may create itself.");
+                    "An effect must not create itself.");
                 // Except for the kinds below, an asset gives its modifiers to a champion: one that is hit, summoned or
                 // already changed.
                 const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred);
@@ -286,7 +288,7 @@ private:
                     CheckReceiver(*given, Owner::Champion);
                 Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&referred) ||
                            AsksForActiveAbility(asset),
-                    referred, "Expected a HasActiveAbilityConditionSpecification for whoever receives this.");
+                    referred, "The receivers of this modifier need a HasActiveAbilityConditionSpecification.");
                 // `next` owns the effects that the modifier causes. The modifier's own conditions and durations still
                 // depend on `owner`.
                 CheckEffect(referred, IsOneOf<ConditionSpecification, DurationSpecification>(referred) ? owner : next);
@@ -306,13 +308,13 @@ private:
         if (const auto* receiver = dynamic_cast<const ReceiverSpecification*>(&asset))
         {
             Expect(!IsKind(receiver, ReceiverKind::ChampionDistance) || owner == Owner::Champion, asset,
-                "Only champions have others near or far from them.");
+                "Only champions can choose receivers by distance.");
             Expect((!IsKind(receiver, ReceiverKind::Line) && !IsKind(receiver, ReceiverKind::Raycast)) ||
                        owner == Owner::Champion || owner == Owner::Hero,
-                asset, "Only champions and heroes look in a direction.");
+                asset, "Only champions and heroes can choose receivers in one direction.");
             Expect(!IsKind(receiver, ReceiverKind::TriggerSource) ||
                        dynamic_cast<const LogicalModifierSpecification*>(path.back()),
-                asset, "Only a rule has a trigger that names a receiver.");
+                asset, "A TriggerSourceReceiver works only in a rule, because only rules have a trigger.");
             CheckConditions(receiver->Filters, ReceiverOf(receiver, owner));
         }
         if (const auto* ability = dynamic_cast<const AbilitySpecification*>(&asset))
@@ -324,9 +326,9 @@ private:
         {
             Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers cannot attack.");
             Expect(attack->Kind() != AttackKind::Area || owner == Owner::Champion, asset,
-                "Only champions attack an area.");
+                "Only champions can attack an area.");
             Expect(attack->Receiver && !attack->Receiver->RequiresTarget(), asset,
-                "An attack needs a receiver; SelfReceiver is only for those inside a modifier.");
+                "An attack needs a receiver, but not a SelfReceiver, which works only inside a modifier.");
             Expect(ReceiverOf(attack->Receiver, owner) == Owner::Champion, asset, "Only champions can be attacked.");
             CheckShot(*attack);
         }
@@ -335,29 +337,30 @@ private:
         if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
             for (const auto [id, board] : specifications.AllBoards)
                 Expect(line->NumberOfRows > 0 && line->NumberOfRows <= board->Height / 2, asset,
-                    "A line has at least one row, and fits on half of every board.");
+                    "A line needs at least one row, and must fit on half of every board.");
         if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
             Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
         if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
             for (const ModifierSpecificationBase* stay : collision->OnCollisionStayModifiers)
                 Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
-                    "What lasts while a champion stays on a tile is endless and not delayed.");
+                    "A modifier in OnCollisionStayModifiers must be endless and have no delay.");
         if (const auto* heal = dynamic_cast<const HealOnDamageModifierSpecification*>(&asset))
         {
             CheckDamageValue(*heal, heal->PercentageGainValue);
-            Expect(owner == Owner::Champion, asset, "Only champions heal by the damage that they do.");
+            Expect(owner == Owner::Champion, asset, "Only champions can heal themselves by doing damage.");
         }
         if (const auto* steal = dynamic_cast<const StatusStealModifierSpecification*>(&asset))
             Expect(steal->Receiver && !steal->Receiver->RequiresTarget(), asset,
-                "What is stolen needs a receiver other than SelfReceiver.");
+                "A StatusStealModifierSpecification needs a receiver other than SelfReceiver.");
         if (dynamic_cast<const ReceiverDistanceDurationModifierSpecification*>(&asset))
-            Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers are at no distance.");
+            Expect(IsOnBoard(owner), asset,
+                "Synergies and battle modifiers have no place from which a distance could be measured.");
         if (dynamic_cast<const TargetDistanceDurationModifierSpecification*>(&asset))
             Expect(owner == Owner::Champion, asset, "Only champions have a distance to their enemy.");
         if (IsOneOf<CanReachEnemyTargetCondition, NearInstigatorConditionSpecification>(asset))
-            Expect(owner == Owner::Champion, asset, "Only champions reach an enemy or have somebody near them.");
+            Expect(owner == Owner::Champion, asset, "This condition works only in effects of champions.");
         if (dynamic_cast<const TargetDistanceRangeRatioValueModifier*>(&asset))
-            Expect(owner == Owner::Champion, asset, "Only champions have a range.");
+            Expect(owner == Owner::Champion, asset, "Only champions have an attack range.");
         if (dynamic_cast<const BattleModifierAmountModifier*>(&asset))
             Expect(owner == Owner::BattleModifier, asset, "Only battle modifiers have an amount.");
     }
@@ -386,7 +389,7 @@ private:
                     return;
 
                 isComplete = false;
-                Expect(false, modifier, "It needs its " + std::string(member.name) + ".");
+                Expect(false, modifier, "The " + std::string(member.name) + " is missing.");
             });
         return isComplete;
     }
@@ -395,10 +398,11 @@ private:
     {
         const bool isOverTime = modifier.Lifetime == ModifierLifetime::OverTime;
         Expect(isOverTime || (modifier.Duration == 0 && modifier.DurationModifiers.empty()), modifier,
-            "Only modifiers over time have a duration.");
+            "Only a modifier with the lifetime OverTime can have a duration.");
         const std::optional<ModifierLifetime> needed = modifier.GetNeeds().Lifetime;
         Expect(!needed || modifier.Lifetime == needed, modifier,
-            needed == ModifierLifetime::OneTime ? "This kind works once." : "This kind works over time.");
+            needed == ModifierLifetime::OneTime ? "This kind of modifier needs the lifetime OneTime."
+                                                : "This kind of modifier needs the lifetime OverTime.");
     }
 
     // Checks rules that apply to a single kind of modifier.
@@ -407,39 +411,40 @@ private:
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))
             Expect(poison->InstantDamageModifier->Duration == poison->Duration &&
                        poison->HealStatusModifierSpecification->Duration == poison->Duration,
-                modifier, "A poison's companions last as long as the poison.");
+                modifier, "The modifiers inside a poison must last as long as the poison.");
         else if (const auto* enrage = dynamic_cast<const EnrageModifierSpecification*>(&modifier))
             Expect(!enrage->AttackSpeedModifierSpecification ||
                        enrage->AttackSpeedModifierSpecification->Duration == enrage->Duration,
-                modifier, "A rage's companion lasts as long as the rage.");
+                modifier, "The modifier inside a rage must last as long as the rage.");
         else if (const auto* hook = dynamic_cast<const HookModifierSpecification*>(&modifier))
             CheckHook(*hook);
         else if (const auto* volley = dynamic_cast<const ShootExplosiveProjectileModifierSpecification*>(&modifier))
             Expect(!volley->ProjectileSpawnTimes.empty() && volley->ProjectileSpecification->DestroyOnHit, modifier,
-                "A volley has spawn times and projectiles that are destroyed on hit.");
+                "A volley needs spawn times and projectiles that are destroyed on hit.");
         else if (const auto* stack = dynamic_cast<const StackOnAttackModifierSpecification*>(&modifier))
-            Expect(stack->ModifierToStack->Delay == 0, modifier, "What is stacked begins at once.");
+            Expect(stack->ModifierToStack->Delay == 0, modifier, "The ModifierToStack must not have a delay.");
         else if (const auto* summon = dynamic_cast<const SummonUnitModifierSpecification*>(&modifier))
             Expect(summon->UnitToSpawn->IsSummon && (summon->ReplaceUnitModifier || !summon->ReplaceSummon), modifier,
-                "Summons are marked as such, and replacing them takes a modifier.");
+                "The UnitToSpawn needs IsSummon. With ReplaceSummon, a ReplaceUnitModifier is also needed.");
         else if (const auto* dealt = dynamic_cast<const DamageDealtModifierSpecification*>(&modifier))
             CheckDamageValue(*dealt, dealt->DamageBoostPercentage);
         else if (const auto* counter = dynamic_cast<const AttackCounterModifierSpecification*>(&modifier))
             Expect(ReceiverOf(counter->Receiver, Owner::Champion) == Owner::Champion, modifier,
-                "Only champions can receive what an attack counter brings.");
+                "Only champions can receive the modifiers of an attack counter.");
         else if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
             Expect(!distribute->Receiver->RequiresTarget(), modifier,
-                "A distribution has no target that could be the receiver.");
+                "A distribution needs a receiver other than SelfReceiver.");
     }
 
     void CheckHook(const HookModifierSpecification& hook)
     {
-        Expect(hook.HookLaunchSpeed > 0 && hook.HookPullSpeed > 0, hook, "A hook has speeds above 0.");
+        Expect(hook.HookLaunchSpeed > 0 && hook.HookPullSpeed > 0, hook, "The speeds of a hook must be above 0.");
         for (const auto [id, board] : specifications.AllBoards)
         {
             const SingleFix farthest = std::max(board->Width, board->Height) - 1;
             Expect(hook.Duration > hook.LaunchDelay + farthest / hook.HookLaunchSpeed + farthest / hook.HookPullSpeed,
-                hook, "A hook's duration covers its delay, flight and drag across every board.");
+                hook,
+                "The duration of a hook must be enough for its delay and for its way across every board and back.");
         }
     }
 
@@ -447,7 +452,7 @@ private:
     void CheckDamageValue(const IConfigurableAsset& asset, const PercentageModifierValue* value)
     {
         Expect(value && !Refers<BattleModifierAmountModifier>(value) && !Refers<SynergyCountValueModifier>(value),
-            asset, "A share of a damage cannot count synergies or battle modifiers.");
+            asset, "A percentage of damage cannot depend on a number of synergies or battle modifiers.");
     }
 
     void CheckReceiver(const ModifierSpecificationBase& modifier, Owner receiver)
@@ -464,7 +469,7 @@ private:
                        IsOneOf<AngleOfAttackSpecification, CanReachEnemyTargetCondition,
                            ChanceChampionConditionSpecification, HasActiveAbilityConditionSpecification,
                            InstigatorAngleConditionSpecification>(*condition),
-                *condition, "Only champions can meet this.");
+                *condition, "Only champions can meet this condition.");
     }
 
     void CheckActor(Actors allowed, Owner actor, const ModifierSpecificationBase& modifier, const std::string& what)
@@ -493,18 +498,18 @@ private:
             return;
 
         Expect(projectile && !dynamic_cast<const BuffProjectileSpecification*>(projectile), attack,
-            "An attack from afar needs a projectile that does damage.");
+            "A ranged attack needs a projectile that does damage.");
     }
 
     void CheckProjectile(const ProjectileSpecification& projectile, Owner owner)
     {
         Expect(projectile.Speed > 0 && projectile.Speed <= FastestSpeed, projectile,
-            "A projectile's speed is above 0 and at most 12.");
+            "A projectile's speed must be above 0 and at most 12.");
         Expect(projectile.RicochetAmount == 0 || !projectile.RicochetToNearest || owner == Owner::Champion, projectile,
-            "Only from champions it is known who is nearest.");
+            "RicochetToNearest works only for projectiles of champions.");
         if (dynamic_cast<const BuffProjectileSpecification*>(&projectile))
             Expect(projectile.FollowTarget && owner == Owner::Champion, projectile,
-                "A projectile that brings something comes from a champion and follows its target.");
+                "A BuffProjectileSpecification must come from a champion and follow its target.");
     }
 
     const AllSpecifications& specifications;

@@ -70,7 +70,8 @@ TEST(TestArmiesTest, UseEveryKindOfEffect)
     };
     for (const RecordTable* family : families)
         for (size_t i = 0; i < family->classCount; ++i)
-            EXPECT_TRUE(classes.contains(family->classes[i])) << family->classes[i]->name << " is not fought with";
+            EXPECT_TRUE(classes.contains(family->classes[i]))
+                << family->classes[i]->name << " is not used by the test armies";
 }
 
 TEST(TestArmiesTest, AreLinkedAndNamed)
@@ -88,22 +89,22 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
 {
     // Each case has one rule of a triggered ability.
     const std::tuple<const char*, const char*, const char*> cases[] = {
-        {"a right one",
+        {"a correct rule",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})", ""},
-        {"nobody made a timer fire",
+        {"no champion causes the trigger of a timer",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "TriggerSourceReceiver"}})",
-            "names nobody"},
+            "names no champion"},
         {"no enemy at battle start",
             R"({"StartTrigger": {"$type": "PassiveTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})",
-            "Nobody has an enemy"},
-        {"no target for a whole rule",
+            "no champion has an enemy"},
+        {"SelfReceiver outside of a modifier",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "SelfReceiver"}})",
             "SelfReceiver"},
         {"healing for a hero, who has no health in a battle",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "HeroReceiver"}, "Modifiers": [
                 {"$type": "HealModifierSpecification", "PercentageGainValue": {}}]})",
             "Only champions can receive this"},
-        {"the same, handed on by another effect",
+        {"healing for a hero, given by another effect",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "ApplyOnTileChangeModifierSpecification", "OnTileChangeModifiers": {
                  "ReceiverSpecification": {"$type": "HeroReceiver"},
@@ -118,20 +119,20 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
                 {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
                  "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3, "MaxHealthDamagePercentage": {}},
                  "HealStatusModifierSpecification": {"PercentageGainValue": {}}}]})",
-            "poison's companions"},
-        {"an effect that lacks what it is about",
+            "inside a poison"},
+        {"an effect without its most important value",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "ReplaceChampionModifierSpecification", "Lifetime": "OverTime", "Duration": 2}]})",
-            "needs its UnitToSpawn"},
+            "UnitToSpawn is missing"},
         {"a hook that is cut off",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "HookModifierSpecification", "Lifetime": "OverTime", "Duration": 2, "HookLaunchSpeed": 12,
                  "HookPullSpeed": 5}]})",
-            "covers its delay"},
-        {"a duration that nobody counts",
+            "enough for its delay"},
+        {"a duration that has no effect",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "StunModifierSpecification", "Lifetime": "Endless", "Duration": 2}]})",
-            "Only modifiers over time"},
+            "the lifetime OverTime"},
         {"a projectile faster than its steps",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
@@ -157,12 +158,12 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
                 {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "MeleeAttackSpecification",
                  "Receiver": {"$type": "EnemyReceiver"}, "HitModifiers": [{"$type": "HeroPowerModifier"}]}}]})",
             "Only heroes can receive this"},
-        {"an added ability that reaches nobody",
+        {"an added ability without a receiver",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "AddAbilityModifierSpecification", "AbilityToAdd": {"$type": "PassiveAbilitySpecification",
                  "AbilityModifiers": [{"StartTrigger": {"$type": "TimerTriggerSpecification"}}]}}]})",
             "A rule needs a receiver"},
-        {"an ability that not everybody has",
+        {"an ability that some champions do not have",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "ActivateAbilityModifierSpecification"}]})",
             "HasActiveAbility"},

@@ -196,8 +196,8 @@ TEST(Battle, IsRefusedWhenItsReplayMakesNone)
 TEST(Battle, StoredOneStillEndsAsItDid)
 {
     EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
-        << "Battles that players have stored may also end differently, unless only the test armies have changed.\n"
-           "If that is meant, write the new result:\n"
+        << "The stored battles of players may also end differently, unless only the test armies have changed.\n"
+           "If this change is intended, write the new result:\n"
            "scripts/replay src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle/battle.json"
            " --specifications src/Tovrask.Bravadon.Simulation.AllSpecification/TestArmies"
            " > src/Tovrask.Bravadon.Simulation.Balancing/StoredBattle/result.txt";

@@ -36,7 +36,7 @@ void CheckHero(
     const auto highest = std::ssize(Need(specifications.GetHeroById(hero->HeroId)->LevelMultipliers).HealthMultiplier);
     if (hero->Level < 1 || hero->Level > highest)
         throw FormatException(
-            Format("The hero of {0} has level {1}, not one from 1 to {2}.", team, hero->Level, highest));
+            Format("The hero of {0} has level {1}, but the levels are 1 to {2}.", team, hero->Level, highest));
 }
 
 void CheckTeam(
@@ -54,7 +54,7 @@ void CheckTeam(
 void Check(const Ref<ReplayStorage::Replay>& replay, const AllSpecifications& specifications, Heroes heroes)
 {
     if (!replay)
-        throw FormatException("It holds no battle.");
+        throw FormatException("It contains no battle.");
 
     CheckTeam("TeamA", *replay->TeamA, specifications, heroes);
     const GameModeSpecification* mode = specifications.GetGameModeSpecificationById(replay->GameModeSystemId);

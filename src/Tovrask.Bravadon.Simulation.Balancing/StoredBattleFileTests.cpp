@@ -50,7 +50,7 @@ TEST_F(StoredBattleFileTest, SaysWhatIsWrongWithIt)
         {"", [](Replay&) {}},
         {"TeamA is missing or has no champions.", [](Replay& replay) { replay.TeamA = nullptr; }},
         {"TeamB names no hero.", [](Replay& replay) { replay.TeamB->Hero = New<ReplayStorage::Hero>(); }},
-        {"The hero of TeamA has level -2147483648, not one from 1 to 10.",
+        {"The hero of TeamA has level -2147483648, but the levels are 1 to 10.",
             [](Replay& replay)
             {
                 replay.TeamA->Hero = New<ReplayStorage::Hero>();

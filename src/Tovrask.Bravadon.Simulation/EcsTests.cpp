@@ -65,12 +65,12 @@ TEST(Ecs, JoinsAndLeavesWaitForTheOutermostWalk)
         entities[2].Destroy(); // The loop has not reached it yet and will skip it.
         Counted(world, 4);     // Takes the place of entity 2 in the world, but not in this loop.
         entities[0].Destroy();
-        EXPECT_EQ(Counts(filter), (Order{1, 3})) << "a walk inside";
-        EXPECT_EQ(filter.Count(), 4) << "who left is still counted";
+        EXPECT_EQ(Counts(filter), (Order{1, 3})) << "a loop inside of the loop";
+        EXPECT_EQ(filter.Count(), 4) << "Destroyed entities still count during the loop.";
         EXPECT_EQ(filter.TryGet(2), nullptr);
     }
     EXPECT_EQ(visited, (Order{0, 1, 3}));
-    EXPECT_EQ(Counts(filter), (Order{4, 1, 3})) << "applied in the order in which they came";
+    EXPECT_EQ(Counts(filter), (Order{4, 1, 3})) << "After the loop, the changes are applied in their order.";
 }
 
 TEST(Ecs, AnErrorEndsAWalk)
@@ -109,9 +109,10 @@ TEST(Ecs, EntityIsGoneWithItsLastComponentAndItsPlaceIsTakenFirst)
     EXPECT_THROW(second.AddOrGetComponent<CounterComponent>(), Base::InvalidOperationException);
 
     const Entity third = Counted(world, 3);
-    EXPECT_FALSE(second.IsValidAndAlive()) << "though the place is taken again";
+    EXPECT_FALSE(second.IsValidAndAlive()) << "The entity is dead, although its place is used again.";
     EXPECT_NE(third, second);
-    EXPECT_EQ(third.GetComponent<CounterComponent>().ComponentId, component) << "a function of the place in the pool";
+    EXPECT_EQ(third.GetComponent<CounterComponent>().ComponentId, component)
+        << "The id depends only on the place in the pool.";
 }
 
 TEST(Ecs, HandleKnowsThatItsComponentHasANewOwner)

@@ -48,7 +48,7 @@ TEST_F(SequenceTest, ASequenceRunsStepByStepUntilItIsStopped)
     test.Step(10);
     sequence.Stop();
     test.Step(100);
-    EXPECT_EQ(events, "call ") << "the timeline was playing still; nothing came after it";
+    EXPECT_EQ(events, "call ") << "The sequence was stopped during the timeline, so the next part did not start.";
 }
 
 TEST_F(SequenceTest, AListOfTimelinesStartsOneAfterTheOther)
@@ -61,7 +61,7 @@ TEST_F(SequenceTest, AListOfTimelinesStartsOneAfterTheOther)
 
     // The positions of the rows after one second. The clip takes 2 seconds, and each row takes 1 second.
     const std::tuple<const char*, const char*, std::vector<double>> cases[] = {
-        {"each is stretched to the same span", "sequenceDelay: 0.25", {1 / 1.25, 0.75 / 1.25, 0.5 / 1.25}},
+        {"all rows together last as long as the clip", "sequenceDelay: 0.25", {1 / 1.25, 0.75 / 1.25, 0.5 / 1.25}},
         {"the last ends with the clip", "useDynamicDelay: true", {1, 0.5, 0}},
     };
     for (const auto& [name, timing, expected] : cases)
@@ -120,7 +120,7 @@ TEST_F(SequenceTest, TheGameSlowsDownOnlyWhileItsClipLasts)
     test.Step(30);
     EXPECT_FLOAT_EQ(scale.Effective(), 0.2f);
     test.Step(31);
-    EXPECT_FLOAT_EQ(scale.Effective(), 2.5f) << "the speed that the player chose is back";
+    EXPECT_FLOAT_EQ(scale.Effective(), 2.5f) << "The speed that the player chose is restored.";
 
     director.PlayFromStart();
     test.Step(30);

@@ -27,7 +27,7 @@ TEST(DebugMenuTest, SlidersGoInWholeNumbersOrByAPowerLaw)
         DebugSlider { width: 400; height: 100; text: line
             TextComponent { id: line } })");
     slider.Set("Count", 7, 0, 4, true);
-    EXPECT_EQ(slider.Text(), "Count: 4.00") << "shown within its range";
+    EXPECT_EQ(slider.Text(), "Count: 4.00") << "The value is limited to the range.";
 
     test.Tap(slider);
     EXPECT_EQ(slider.Value(), 2);
@@ -35,7 +35,7 @@ TEST(DebugMenuTest, SlidersGoInWholeNumbersOrByAPowerLaw)
     slider.SetLogarithmic("Speed", 100, 0, 100);
     EXPECT_EQ(slider.Text(), "Speed: 100.00");
     test.Tap(slider);
-    EXPECT_NEAR(slider.Value(), 6.25f, 0.2f) << "half of the way";
+    EXPECT_NEAR(slider.Value(), 6.25f, 0.2f) << "half of the distance";
 }
 
 TEST(DebugMenuTest, CopiedPairsLoseTheirMarkup)

@@ -167,7 +167,7 @@ TEST(FixTest, ReadsDocumentsToTheNearestNumberAndBack)
 TEST(FixTest, ParsesAndPrintsShortTexts)
 {
     Culture::SetCurrent({});
-    EXPECT_EQ(Fix::Parse("  -12.5 ").Raw, -(12 * One + 2147483645)) << "every decimal is truncated on its own";
+    EXPECT_EQ(Fix::Parse("  -12.5 ").Raw, -(12 * One + 2147483645)) << "Each decimal is truncated separately.";
     EXPECT_EQ(Fix::Parse(""), Fix::Zero);
     EXPECT_EQ(Fix::Parse(std::nullopt), Fix::One);
     EXPECT_EQ(Fix::Parse("-.5"), -Fix::Parse(".5"));
@@ -177,7 +177,7 @@ TEST(FixTest, ParsesAndPrintsShortTexts)
 
     EXPECT_EQ(Fix::Mix(-2, 1, 4).ToString(), "-2.25");
     EXPECT_EQ(Fix(3).ToString(), "3");
-    EXPECT_EQ((-Fix::Epsilon).ToString(), "0") << "nothing is left of it after six decimals";
+    EXPECT_EQ((-Fix::Epsilon).ToString(), "0") << "The number is too small for six decimals.";
     EXPECT_EQ((Fix(2) - Fix::Epsilon).ToString(), "2");
 }
 
@@ -189,7 +189,7 @@ TEST(RandomTest, RepeatsItsSequence)
         EXPECT_EQ(random.Next(), expected);
 
     EXPECT_EQ(Random(INT32_MIN).Next(), Random(INT32_MAX).Next());
-    EXPECT_GE(Random(5).Next(INT32_MIN, INT32_MAX), INT32_MIN) << "the widest range takes two draws";
+    EXPECT_GE(Random(5).Next(INT32_MIN, INT32_MAX), INT32_MIN) << "The widest range needs two random numbers.";
 }
 
 TEST(RandomProviderTest, DrawsOnlyWhenTheAnswerIsOpen)

@@ -81,7 +81,7 @@ void AndroidPluginManager::Deliver(std::string_view object, std::string_view mes
 {
     const auto receivers = messages.find(KeyOf(object, message));
     if (receivers == messages.end())
-        throw InvalidOperationException(Format("'{0}' knows no message '{1}'.", object, message));
+        throw InvalidOperationException(Format("'{0}' has no receiver for the message '{1}'.", object, message));
 
     receivers->second.Raise(text);
 }

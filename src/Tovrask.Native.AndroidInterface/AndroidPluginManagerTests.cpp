@@ -48,7 +48,7 @@ TEST_F(AndroidPluginManagerTest, MessagesArriveInTheNextFrameAndAnUnknownOneIsRe
     EXPECT_EQ(received, "");
     Step();
     EXPECT_EQ(received, "now");
-    EXPECT_EQ(TakeReport(), "InvalidOperationException: 'Shop' knows no message 'Close'.");
+    EXPECT_EQ(TakeReport(), "InvalidOperationException: 'Shop' has no receiver for the message 'Close'.");
 }
 
 }

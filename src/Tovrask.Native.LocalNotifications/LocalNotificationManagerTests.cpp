@@ -26,13 +26,13 @@ TEST_F(LocalNotificationsTest, RemindsAtTheEarliestInAMinute)
     const DateTime late = now.AddHours(5);
     const std::tuple<const char*, DateTime, DateTime, DateTime, DateTime> cases[] = {
         // name, fires, expires, sent as
-        {"later stays as it is", late, late, late, late},
+        {"a later time does not change", late, late, late, late},
         {"local times are the same moments", late.ToLocal(), late.ToLocal(), late, late},
-        {"in just a minute stays, too", now.AddMinutes(1), late, now.AddMinutes(1), late},
-        {"too soon moves both", now, now.AddMinutes(3), now.AddMinutes(1), now.AddMinutes(4)},
-        {"the past moves only the end by a minute", now.AddHours(-2), now.AddHours(-1), now.AddMinutes(1),
+        {"a time in exactly a minute does not change", now.AddMinutes(1), late, now.AddMinutes(1), late},
+        {"a time that is too soon moves both times", now, now.AddMinutes(3), now.AddMinutes(1), now.AddMinutes(4)},
+        {"a time in the past moves the end by only a minute", now.AddHours(-2), now.AddHours(-1), now.AddMinutes(1),
             now.AddMinutes(-59)},
-        {"never stays never", now, never, now.AddMinutes(1), never},
+        {"an end that never comes does not change", now, never, now.AddMinutes(1), never},
     };
     for (const auto& [name, fires, expires, sentFire, sentExpiration] : cases)
     {

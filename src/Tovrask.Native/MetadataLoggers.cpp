@@ -27,7 +27,7 @@ void Tell(const char* method, const Arguments&... arguments)
     }
     catch (const std::exception& error)
     {
-        Host::WriteLog(Host::LogKind::Warning, "Crash reports will lack something. " + Describe(error));
+        Host::WriteLog(Host::LogKind::Warning, "Crash reports will be incomplete. " + Describe(error));
     }
 }
 

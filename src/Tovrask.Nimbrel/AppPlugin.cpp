@@ -59,7 +59,7 @@ StoreGroup Publishing::GroupOf(const std::string& name)
 {
     const auto found = std::ranges::find(StoreGroups, name, &std::pair<std::string_view, StoreGroup>::first);
     if (found == std::end(StoreGroups))
-        throw InvalidOperationException("Nobody knows the store group '" + name + "'.");
+        throw InvalidOperationException("There is no store group '" + name + "'.");
 
     return found->second;
 }

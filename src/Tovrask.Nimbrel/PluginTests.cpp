@@ -81,7 +81,7 @@ TEST_F(PluginTest, PurchasesWaitForTheirFirstListener)
     const auto buy = [&](const std::string& purchase) { bought += purchase + " "; };
     const Subscription first = plugins.StorePlugin.OnBuyComplete.Subscribe(buy);
     const Subscription second = plugins.StorePlugin.OnBuyComplete.Subscribe([] {});
-    EXPECT_EQ(bought, "") << "The listener is not complete yet.";
+    EXPECT_EQ(bought, "") << "Purchases must not arrive while the game still subscribes.";
     Step();
     activity.Tell("_OnBuyComplete", "vault");
     Step();

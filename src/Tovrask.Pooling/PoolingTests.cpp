@@ -120,7 +120,7 @@ TEST_F(PoolingTest, ACopyIsUsedAgain)
     provider.ReleaseInstance(*first);
     provider.ReleaseInstance(*first);
     EXPECT_FALSE(first->IsActive());
-    EXPECT_FALSE(first->Parent()) << "it must not end with the list";
+    EXPECT_FALSE(first->Parent()) << "The cell must not be destroyed with the list.";
 
     EXPECT_EQ(provider.GetInstance<Cell>(cell), first);
     EXPECT_EQ(first->calls, "recycled released recycled ");

@@ -37,7 +37,7 @@ TEST(ProfilerStats, ALineShowsTheMeanOfSomeFrames)
     line.Add(20);
     EXPECT_EQ(label.Text(), "");
     line.Add(10);
-    EXPECT_EQ(label.Text(), "75") << "50 and 100 frames a second";
+    EXPECT_EQ(label.Text(), "75") << "the average of 50 and 100 frames per second";
 }
 
 }

@@ -85,7 +85,7 @@ TEST_F(ScreenLayersTest, CanvasesFollowTheStack)
 TEST_F(ScreenLayersTest, TheTopmostPopupThatAsksForItDimsWhatIsBehind)
 {
     Push(Transparent, true);
-    EXPECT_FALSE(background.IsShown()) << "nothing is behind the first screen";
+    EXPECT_FALSE(background.IsShown()) << "There is nothing behind the first screen.";
 
     Push(Transparent, true);
     Push(Transparent, false);

@@ -225,7 +225,7 @@ TEST_F(ScreenMachineTest, TellsEverybodyInOrderAndLocksTouchMeanwhile)
     calls.clear();
     animations.End();
     EXPECT_EQ(calls, "(out over shop) ");
-    EXPECT_TRUE(platform.input.IsTouchLocked()) << "it still loads";
+    EXPECT_TRUE(platform.input.IsTouchLocked()) << "The new screen is still loading.";
 
     calls.clear();
     loading.SetResult();
@@ -324,12 +324,12 @@ TEST_F(ScreenMachineTest, WhatACoveredScreenHasToSayWaitsUntilItIsInFrontAgain)
     screens[1]->PopState();
     EndAnimations();
     EXPECT_EQ(machine.Stack().GetDescription(), "search -> no connection");
-    EXPECT_EQ(said, 0) << "one after the other";
+    EXPECT_EQ(said, 0) << "The second call waits until the first screen has closed.";
     machine.CurrentState()->PopState();
     EndAnimations();
     EXPECT_EQ(said, 1);
     screens[0]->WhenInFront([&] { ++said; });
-    EXPECT_EQ(said, 2) << "at once";
+    EXPECT_EQ(said, 2) << "The screen is in front, so the call comes at once.";
     ExpectUsable("search");
 }
 
@@ -430,7 +430,7 @@ TEST_F(ScreenMachineTest, AScreenMayCloseItselfAtAnyMoment)
             loading->on[moment] = [screen = loading.get(), &isLoaded = loading->loaded]
             {
                 screen->PopState();
-                EXPECT_EQ(isLoaded, 1) << "it is still there when its own function goes on";
+                EXPECT_EQ(isLoaded, 1) << "The screen must exist until its own function has ended.";
             };
             const std::weak_ptr<Screen> rest = loading;
             home->PushState(std::move(loading));

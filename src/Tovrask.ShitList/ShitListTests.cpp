@@ -38,8 +38,8 @@ TEST_F(ShitListTest, FindsDisguisedWordsAndLeavesHonestOnesAlone)
         {"across words", "Bad-Word", {"bad", "bad word"}},
         {"twice", "badbad", {"bad", "bad"}},
         {"an exception", "Badge", {}},
-        {"takes back only one", "badge bad", {"bad"}},
-        {"of a later list takes back too", "badger bad bad", {"bad"}},
+        {"an exception allows only one of two matches", "badge bad", {"bad"}},
+        {"an exception of a later list also works", "badger bad bad", {"bad"}},
         {"every list is searched", "evil", {"evil"}},
         {"damaged text", "\xff\xc3", {}},
     };

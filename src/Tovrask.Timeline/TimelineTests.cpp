@@ -68,10 +68,10 @@ TEST_F(TimelineTest, MovesBetweenObjectsAndBack)
     director.PlayFromStart();
     test.Step(15);
     EXPECT_NEAR(card->x(), 250, 0.01);
-    EXPECT_NEAR(card->y(), 250, 0.01) << "in an arc";
+    EXPECT_NEAR(card->y(), 250, 0.01) << "The card moves in an arc.";
     test.Step(45);
     EXPECT_NEAR(card->x(), 400, 0.01);
-    EXPECT_NEAR(card->y(), 510, 0.01) << "the second clip goes on from the first";
+    EXPECT_NEAR(card->y(), 510, 0.01) << "The second clip continues from the end of the first.";
     director.Stop();
     EXPECT_EQ(card->position(), QPointF(100, 200));
 }
@@ -89,7 +89,7 @@ TEST_F(TimelineTest, TurnsAndStretches)
         } })");
     director.PlayFromStart();
     test.Step(30);
-    EXPECT_NEAR(std::abs(card->rotation()), 180, 0.01) << "the long way";
+    EXPECT_NEAR(std::abs(card->rotation()), 180, 0.01) << "The card turns the long way round.";
     test.Step(30);
     const QRectF turned = slot->mapRectToScene({0, 0, 40, 60});
     EXPECT_NEAR(turned.width(), 40, 0.1) << "twice as wide, but turned away by 60 degrees";
@@ -134,7 +134,7 @@ TEST_F(TimelineTest, PlaysSectionBySection)
     bookmarks.Play("Trophies");
     test.Step(100);
     EXPECT_TRUE(director.IsPaused());
-    EXPECT_NEAR(card->x(), 101, 0.01) << "exactly there";
+    EXPECT_NEAR(card->x(), 101, 0.01) << "The timeline stops exactly at the bookmark.";
     EXPECT_EQ(reached, "TrophiesEnd ");
 
     bookmarks.Play("TrophiesEnd");
@@ -144,7 +144,7 @@ TEST_F(TimelineTest, PlaysSectionBySection)
     EXPECT_EQ(reached, "TrophiesEnd StandingsEnd ");
     director.Play();
     test.Step(100);
-    EXPECT_FALSE(director.IsPlaying() || director.IsPaused()) << "it went on to its end";
+    EXPECT_FALSE(director.IsPlaying() || director.IsPaused()) << "The timeline has played to its end.";
     EXPECT_THROW(bookmarks.Play("Nowhere"), ArgumentException);
 }
 
@@ -158,7 +158,7 @@ TEST_F(TimelineTest, LoopsAndPausesWhereItsClipsSaySo)
     int frames = 0;
     for (; looping.IsPlaying() && frames < 1000; ++frames)
         test.Step();
-    EXPECT_NEAR(frames, 60 + 2 * 17, 2) << "each jump is taken just before the end";
+    EXPECT_NEAR(frames, 60 + 2 * 17, 2) << "Each jump happens just before the end.";
 
     Host::Director& pausing = Load(R"(Director { asset: Timeline {
         PlayableTrack { PauseTimelineAsset { start: 0.5; duration: 0.2 } }
@@ -184,7 +184,7 @@ TEST_F(TimelineTest, RunsAnotherTimelineWithinItself)
     auto& outer = *scene->findChild<Host::Director*>("outer");
     outer.PlayFromStart();
     test.Step(10);
-    EXPECT_EQ(card->x(), 100) << "nothing is bound";
+    EXPECT_EQ(card->x(), 100) << "The track has no target yet.";
     outer.Stop();
 
     outer.SetBinding("Sequence", &inner);
@@ -253,11 +253,11 @@ TEST_F(TimelineTest, LeavesOutTracksAndFixesItsLastPose)
 
     director.PlayFromStart();
     test.Step(30);
-    EXPECT_LT(card->opacity(), 1) << "later runs are complete";
+    EXPECT_LT(card->opacity(), 1) << "Later runs play the whole timeline.";
 
     director.Find<TimelinePlaybackComponent>()->SetActive(false);
     test.Step(10);
-    EXPECT_EQ(card->x(), 5) << "it does not go on";
+    EXPECT_EQ(card->x(), 5) << "The timeline does not continue.";
     EXPECT_EQ(TimelineEntry().PlayTimelineEntry(), 0) << "a screen without a timeline changes at once";
 }
 

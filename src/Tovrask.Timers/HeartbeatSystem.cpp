@@ -36,7 +36,7 @@ HeartbeatSystem::~HeartbeatSystem()
 HeartbeatSystem& HeartbeatSystem::Instance()
 {
     if (!instance)
-        throw InvalidOperationException("Timers run only while there is a heartbeat.");
+        throw InvalidOperationException("Timers need a HeartbeatSystem.");
 
     return *instance;
 }

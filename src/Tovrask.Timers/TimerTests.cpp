@@ -81,7 +81,7 @@ TEST_F(TimerTest, CompletesOnceEvenWhenAListenerDestroysIt)
     timer->AddListener([&] { calls += "last "; });
     timer->Start();
     Frame(0.2f);
-    EXPECT_EQ(calls, "last |") << "who destroys a timer ends its listeners, those added before it too";
+    EXPECT_EQ(calls, "last |") << "A listener that destroys the timer also stops the listeners that were added before.";
 
     const auto unfinished = NewTimer(1, "completed ");
     unfinished->ForceCompleteOnDestroy = true;
@@ -151,7 +151,7 @@ TEST_F(TimerTest, AFactoryForgetsWhatHasEndedAndNobodyKeeps)
     Frame(0.1f);
     factory.Pause();
     factory.Resume();
-    EXPECT_TRUE(ended.expired()) << "it would tick for as long as the screen lives";
+    EXPECT_TRUE(ended.expired()) << "Otherwise, the timer would run as long as the screen exists.";
 }
 
 }

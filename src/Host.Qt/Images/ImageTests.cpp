@@ -133,5 +133,5 @@ TEST_F(ImageTest, AnEffectColorsEverythingBelowIt)
     effect.SetLook(Qt::transparent);
     EXPECT_EQ(color(), QColor("red"));
     effect.SetFlash("#80ffffff");
-    EXPECT_NEAR(color().green(), 128, 2) << "half of it, on a picture that was seen before";
+    EXPECT_NEAR(color().green(), 128, 2) << "A half transparent flash also covers a picture that was shown before.";
 }

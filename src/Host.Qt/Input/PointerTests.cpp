@@ -67,9 +67,9 @@ TEST_F(PointerTest, ReportsPressReleaseAndClick)
     EXPECT_EQ(Take(), "press release click ");
 
     test.Drag(inside, inside + QPoint(20, 0));
-    EXPECT_EQ(Take(), "press release click ") << "fingers slip";
+    EXPECT_EQ(Take(), "press release click ") << "A finger may move a little during a tap.";
     test.Drag(inside, outside);
-    EXPECT_EQ(Take(), "press release ") << "the release goes to what was pressed";
+    EXPECT_EQ(Take(), "press release ") << "The release goes to the button that was pressed.";
     test.Drag(outside, inside);
     EXPECT_EQ(Take(), "");
 }
@@ -135,7 +135,7 @@ TEST_F(PointerTest, TouchLockLetsGoOfWhatIsHeld)
     test.Press(inside);
     test.input.LockTouch(false);
     test.Release(inside);
-    EXPECT_EQ(Take(), "") << "a finger that was down before";
+    EXPECT_EQ(Take(), "") << "The finger was pressed while touch was locked.";
     test.Tap(button);
     EXPECT_EQ(Take(), "press release click ");
 }
@@ -209,8 +209,8 @@ TEST_F(PointerTest, AKeyCountsOnceHoweverLongItIsHeldAndOnlyWhereItWasPressed)
         }
         return releases;
     };
-    EXPECT_EQ(count(held), 1) << "X11 may not say that a key repeats";
-    EXPECT_EQ(count(std::span(held).last(1)), 0) << "an input method has kept the press, or another window";
+    EXPECT_EQ(count(held), 1) << "X11 may not mark repeated presses of a held key.";
+    EXPECT_EQ(count(std::span(held).last(1)), 0) << "The press went to an input method or to another window.";
     EXPECT_EQ(count(held), 1);
 }
 
@@ -230,12 +230,12 @@ TEST_F(PointerTest, AKeyCountsWhateverOtherKeysDoMeanwhile)
     send(QEvent::KeyPress, Qt::Key_E);
     send(QEvent::KeyPress, Qt::Key_Escape);
     send(QEvent::KeyRelease, Qt::Key_E);
-    EXPECT_TRUE(isBackReleased()) << "Whoever types fast presses it before the last letter is up.";
+    EXPECT_TRUE(isBackReleased()) << "A fast typist presses Escape before the last letter is released.";
 
     send(QEvent::KeyPress, Qt::Key_Escape);
     QFocusEvent focus(QEvent::FocusOut);
     QCoreApplication::sendEvent(&test.stage.Window(), &focus);
-    EXPECT_FALSE(isBackReleased()) << "It was released in another window, and pressed there again.";
+    EXPECT_FALSE(isBackReleased()) << "The key was released and pressed again in another window.";
 }
 
 TEST_F(PointerTest, AClickMayDestroyItsScreen)
@@ -294,7 +294,7 @@ TEST_F(PointerTest, KnowsWhetherAnyFingerIsDownAlsoWhenTheSystemTakesItAway)
     EXPECT_FALSE(isTouched());
     test.Press({100, 100});
     test.Release({100, 100});
-    EXPECT_TRUE(isTouched()) << "within one frame";
+    EXPECT_TRUE(isTouched()) << "A press and its release in the same frame also count.";
     EXPECT_FALSE(isTouched());
 }
 
@@ -310,19 +310,19 @@ TEST_F(PointerTest, WhatIsCostlyTakesOnlyTapsThatAreMeantForIt)
         bool isMoved = false;     // The window changes its size before the pause: a phone is unfolded.
     };
     const std::tuple<const char*, std::vector<Tap>, std::string> cases[] = {
-        {"somebody who has looked", {{0.9}}, taken},
-        {"before anybody can have seen it", {{0.7}}, "refuse "},
-        {"on a slow phone, before its first picture", {{1.2, 0, true}}, "refuse "},
+        {"a tap after a look at the button", {{0.9}}, taken},
+        {"a tap before a player can have seen the button", {{0.7}}, "refuse "},
+        {"a tap on a slow phone, before the first picture", {{1.2, 0, true}}, "refuse "},
         {"two quick taps, the first beside it, and one more", {{1, 500}, {0.3}, {0.3}}, "refuse " + taken},
         {"two calm taps on a slow phone", {{0.9}, {0.45, 0, true}}, taken + taken},
-        {"somebody who taps on blindly", {{0.1}, {0.2}, {0.2}, {0.2}}, "refuse refuse refuse refuse "},
-        {"somebody in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
-        {"what has just come to lie below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
-        {"the same, looked at again", {{0.9}, {0.9, 0, false, true}}, taken + taken},
-        {"two quick taps, where one was meant", {{0.9}, {0.2}, {0.6}, {0.2}}, taken + "refuse " + taken + "refuse "},
-        {"many in a row, each of them meant", {{0.9}, {0.2}, {0.2}, {0.2}, {0.2}},
+        {"a player who taps without looking", {{0.1}, {0.2}, {0.2}, {0.2}}, "refuse refuse refuse refuse "},
+        {"a player in a hurry", {{0.4}, {0.5}}, "refuse " + taken},
+        {"a button that has just moved below the finger", {{0.9}, {0.7, 0, false, true}}, taken + "refuse "},
+        {"a button that has moved, after another look at it", {{0.9}, {0.9, 0, false, true}}, taken + taken},
+        {"two quick taps by mistake", {{0.9}, {0.2}, {0.6}, {0.2}}, taken + "refuse " + taken + "refuse "},
+        {"many quick taps, all on purpose", {{0.9}, {0.2}, {0.2}, {0.2}, {0.2}},
             taken + "refuse " + "press release twice " + taken + taken},
-        {"the same in a rhythm between quick and calm", {{0.9}, {0.45}, {0.35}, {0.45}, {0.35}},
+        {"many taps on purpose, neither quick nor slow", {{0.9}, {0.45}, {0.35}, {0.45}, {0.35}},
             taken + taken + taken + taken + taken},
     };
     for (const auto& [name, taps, expected] : cases)
@@ -369,12 +369,13 @@ TEST_F(PointerTest, AFlatHandTakesNothingThatIsCostly)
     };
     EXPECT_EQ(tapWith({button + QPoint(60, 0), button - QPoint(60, 0)}), "press cancel ");
     EXPECT_EQ(tapWith({beside, beside + QPoint(60, 0)}), "press cancel ");
-    EXPECT_EQ(tapWith({beside}), "press release click ") << "the second thumb, or the heel of the hand";
+    EXPECT_EQ(tapWith({beside}), "press release click ")
+        << "A second finger beside the button does not disturb the tap.";
 
     test.Press(beside, 1);
     test.Step(70);
     test.Press(button);
     test.Step(5);
     test.Release(button);
-    EXPECT_EQ(Take(), "press release click ") << "A thumb that rests on the screen disturbs nobody.";
+    EXPECT_EQ(Take(), "press release click ") << "A thumb that rests on the screen does not disturb a tap.";
 }

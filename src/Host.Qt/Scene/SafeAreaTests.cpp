@@ -28,7 +28,7 @@ TEST(SafeArea, FollowsCutoutsAndSimulatedDevices)
     SimulatedSafeArea tablet(3, 4);
     SimulatedSafeArea::SetCurrent(&tablet);
     EXPECT_EQ(place(), QRect(0, 150, 360, 480));
-    EXPECT_NEAR(safe.width(), 960, 0.01) << "as many units as that device has";
+    EXPECT_NEAR(safe.width(), 960, 0.01) << "the width of the simulated device in units";
     tablet.WidthOffset = 60;
     EXPECT_EQ(place(), QRect(0, 150, 300, 480));
 

@@ -17,7 +17,7 @@ TEST(Stage, FitsAnyWindow)
         {"a tall phone shows more below", {360, 780}, {720, 1560}, {0, 0, 360, 780}},
         {"a tablet shows more beside", {480, 640}, {960, 1280}, {0, 0, 480, 640}},
         {"a wide window has side bars", {1280, 640}, {960, 1280}, {400, 0, 480, 640}},
-        {"whose edges lie between two pixels", {1101, 640}, {960, 1280}, {310, 0, 480, 640}},
+        {"side bars with edges between two pixels", {1101, 640}, {960, 1280}, {310, 0, 480, 640}},
     };
     for (const auto& [name, window, units, place] : cases)
     {
@@ -88,7 +88,7 @@ TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
     card.SetParent(nullptr, Placement::KeepLocal);
     view.Destroy();
     test.Step();
-    EXPECT_EQ(card.parentItem(), &test.stage.Root()) << "it does not go with its old parent";
+    EXPECT_EQ(card.parentItem(), &test.stage.Root()) << "The card is not destroyed with its old parent.";
 }
 
 TEST(SceneObject, IsDeletedOverFramesCellByCellAndNotLaidOutMeanwhile)
@@ -153,7 +153,7 @@ TEST(SceneObject, CanBePlacedByAnchors)
     EXPECT_EQ(bubble.AnchoredPosition(), (Vector2{-30, 10}));
 
     parent.setSize({600, 400});
-    EXPECT_EQ(place(), QRectF(570, 65, 100, 50)) << "it follows the parent";
+    EXPECT_EQ(place(), QRectF(570, 65, 100, 50)) << "The bubble moves with the edge of its parent.";
 
     bubble.SetAnchoredPosition({0, 0});
     bubble.SetAnchors({0.1f, 0}, {0.9f, 0.5f});
@@ -188,7 +188,7 @@ TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
     int taps = 0;
     button.OnClicked.Add([&] { ++taps; });
     test.Tap(button);
-    EXPECT_EQ(taps, 0) << "something lies above it";
+    EXPECT_EQ(taps, 0) << "Another item covers the button.";
 
     std::optional<Lift> lift(std::in_place, button, 21);
     test.Step(2);
@@ -200,7 +200,7 @@ TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
     row.childItems().front()->setWidth(50);
     test.stage.Picture(); // Rows are arranged when they are drawn.
     test.Step(2);
-    EXPECT_EQ(place().x, before.x + 100 + 2 * 20) << "it goes where its place goes";
+    EXPECT_EQ(place().x, before.x + 100 + 2 * 20) << "The button moves with its place in the row.";
     screen.SetActive(false);
     test.Step();
     EXPECT_FALSE(button.IsActiveInHierarchy());
@@ -216,7 +216,7 @@ TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
     ScenePointer<PointerArea> pointer(&button);
     screen.Destroy();
     test.Step(2);
-    EXPECT_FALSE(pointer) << "it goes with its screen";
+    EXPECT_FALSE(pointer) << "The button is destroyed with its screen.";
 }
 
 TEST(Stage, DrawsNothingWhileItCannotBeSeen)

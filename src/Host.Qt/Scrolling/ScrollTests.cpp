@@ -50,7 +50,7 @@ TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
     test.Move({470, 50});
     test.Move({270, 50});
     EXPECT_EQ(begun, 1);
-    EXPECT_NEAR(area.Position(), 200, 1) << "the way it needs to begin does not count";
+    EXPECT_NEAR(area.Position(), 200, 1) << "The distance before scrolling begins does not count.";
     test.Release({270, 50});
     EXPECT_EQ(taps, 1);
 }
@@ -63,14 +63,14 @@ TEST_F(ScrollTest, TheWheelScrollsWhatAFingerWould)
     TurnWheel({350, 50}); // The mouse is over a button.
     const double scrolled = area.Position();
     EXPECT_GT(scrolled, 200);
-    EXPECT_EQ(begun, 1) << "the player moves it, no longer the game";
+    EXPECT_EQ(begun, 1) << "The event says that the player scrolls now, not the game.";
     TurnWheel({350, 50}, {360, -10});
-    EXPECT_LT(area.Position(), 20) << "on a touchpad, fingers never go quite straight";
+    EXPECT_LT(area.Position(), 20) << "On a touchpad, fingers also move a little sideways.";
     TurnWheel({350, 50});
 
     test.Load<PointerArea>("import Host.Qt\n PointerArea { width: 700; height: 700 }");
     TurnWheel({350, 50});
-    EXPECT_EQ(area.Position(), scrolled) << "nothing moves below a dialog";
+    EXPECT_EQ(area.Position(), scrolled) << "A list below a dialog does not scroll.";
 }
 
 TEST_F(ScrollTest, TheWheelDoesNotStopAtARowInThePage)
@@ -123,10 +123,10 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
 {
     ScrollArea& area = LoadButtons(); // 2000 wide, so 1300 are hidden.
     const std::tuple<const char*, double, std::vector<double>, double> cases[] = {
-        {"the start stays", 0, {900, 400}, 0},
-        {"so does the end", 1300, {900, 400}, 1600},
-        {"and the middle", 650, {900, 400}, 800},
-        {"also once all was seen for a moment", 1300, {2500, 700}, 1300},
+        {"at the start", 0, {900, 400}, 0},
+        {"at the end", 1300, {900, 400}, 1600},
+        {"in the middle", 650, {900, 400}, 800},
+        {"at the end, after the whole content was visible for a moment", 1300, {2500, 700}, 1300},
     };
     for (const auto& [name, position, widths, expected] : cases)
     {
@@ -146,7 +146,7 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
     test.Step(60);
     area.setWidth(500);
     test.Step(2);
-    EXPECT_EQ(area.Position(), 650) << "The window is the same, only a neighbour has come.";
+    EXPECT_EQ(area.Position(), 650) << "The window has not changed its size, only the area has.";
 }
 
 TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
@@ -194,14 +194,14 @@ TEST_F(ScrollTest, AFingerStopsItAndOpensNothing)
     EXPECT_EQ(taps, 0);
     test.Press({300, 50});
     test.Release({300, 50});
-    EXPECT_EQ(taps, 1) << "It rests now.";
+    EXPECT_EQ(taps, 1) << "The area does not move any more, so this is a tap.";
 
     flick();
     test.Step(5);
     test.Press({300, 50});
     test.Move({330, 50});
     test.Move({430, 50});
-    EXPECT_NEAR(area.Position(), stopped - 100, 2) << "It can be pulled back at once.";
+    EXPECT_NEAR(area.Position(), stopped - 100, 2) << "A finger can pull the moving area back at once.";
     test.Release({430, 50});
 }
 
@@ -240,15 +240,15 @@ TEST_F(NumbersTest, CellsFollowWhenAFrameHasNoTimeForThem)
     EXPECT_EQ(numbers->shownCells, 0);
     test.Step(2);
     EXPECT_EQ(numbers->shownCells, 2);
-    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "whoever asks for them gets all";
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "VisibleCells creates the missing cells at once.";
 
     list.ReloadData();
-    EXPECT_EQ(numbers->shownCells, 8) << "used ones are there at once";
+    EXPECT_EQ(numbers->shownCells, 8) << "Cells that exist already are reused at once.";
 
     list.setWidth(700);
     numbers.reset();
     test.Step(2);
-    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "none follow without a source";
+    EXPECT_EQ(list.VisibleCells<SceneObject>().size(), 4u) << "Without a data source, no cells are added.";
 }
 
 TEST_F(NumbersTest, NewRowsLeaveItToTheFingerThatDragsItButNotToOneThatRests)
@@ -280,7 +280,7 @@ TEST_F(NumbersTest, NewRowsLeaveItToTheFingerThatDragsItButNotToOneThatRests)
     test.Press({200, 50});
     addRow();
     test.Release({200, 50});
-    EXPECT_EQ(clicks, 0) << "Another row may lie there now.";
+    EXPECT_EQ(clicks, 0) << "Another row may be under the finger now.";
     test.Press({200, 50});
     test.Release({200, 50});
     EXPECT_EQ(clicks, 1);
@@ -303,11 +303,11 @@ TEST_F(NumbersTest, ALongListUsesItsCellsAgain)
     test.Step(20);
     EXPECT_TRUE(hasArrived);
     EXPECT_EQ(shown(), "500 501 502 503 ");
-    EXPECT_LE(list.FindAll<SceneObject>().size(), 16u) << "few were made for all of them";
+    EXPECT_LE(list.FindAll<SceneObject>().size(), 16u) << "A few cells are enough for all rows.";
 
     numbers->count = 3;
     list.ReloadData();
-    EXPECT_EQ(shown(), "0 1 2 ") << "what it showed is gone";
+    EXPECT_EQ(shown(), "0 1 2 ") << "The old rows are no longer shown.";
 }
 
 }

@@ -38,7 +38,7 @@ TEST(Particles, FlyForTheirLifetimeAndAreSteppedByTheGame)
     test.Step(1);
     EXPECT_EQ(particles.Count(), 13);
     test.Step(28);
-    EXPECT_EQ(particles.Count(), 20) << "there is a limit";
+    EXPECT_EQ(particles.Count(), 20) << "The limit is 20 particles.";
     EXPECT_TRUE(particles.IsPlaying());
 
     const TimeScaleOverride pause = test.frames.Scale().Override(0);
@@ -50,9 +50,9 @@ TEST(Particles, FlyForTheirLifetimeAndAreSteppedByTheGame)
     EXPECT_FALSE(particles.IsPlaying());
 
     particles.Simulate(0.1, true);
-    EXPECT_GT(particles.Count(), 12) << "it was restarted";
+    EXPECT_GT(particles.Count(), 12) << "The effect was restarted.";
     particles.SetActive(false);
-    EXPECT_EQ(particles.Count(), 0) << "a pooled effect leaves nothing behind";
+    EXPECT_EQ(particles.Count(), 0) << "An effect in the pool has no particles left.";
 }
 
 TEST(Particles, LeaveATrailBehindWhatCarriesThem)

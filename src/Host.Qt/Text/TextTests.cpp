@@ -17,7 +17,7 @@ TEST(TextComponent, KnowsItsHeightAtAWidth)
 
     EXPECT_NEAR(text.HeightAt(text.width()), line, 1);
     EXPECT_NEAR(text.HeightAt(text.width() * 0.6), 2 * line, 4);
-    EXPECT_EQ(text.height(), line) << "asking changes nothing";
+    EXPECT_EQ(text.height(), line) << "HeightAt must not change the text.";
 
     text.setWidth(text.width() * 0.6);
     EXPECT_NEAR(text.height(), 2 * line, 4);
@@ -33,7 +33,7 @@ TEST(TextComponent, LeavesNoWordAloneBelowCentredLines)
     const double whole = text.width();
     text.setWidth(whole * 0.9);
     EXPECT_LT(text.WrittenSize().width(), whole * 0.7);
-    EXPECT_NEAR(text.height(), text.HeightAt(whole * 0.9), 1) << "it takes no more lines";
+    EXPECT_NEAR(text.height(), text.HeightAt(whole * 0.9), 1) << "The text needs no additional line.";
 }
 
 TEST(TextComponent, KeepsWordsWholeThatHaveNoGaps)
@@ -92,8 +92,9 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
 
     const std::tuple<const char*, const char*, QColor> cases[] = {
         {"the colour of the whole text", "color: 'red'; text: 'A'", Qt::red},
-        {"a colour of its own", "color: 'red'; text: 'A <color=#00FF00FF>B</color>'", Qt::green},
-        {"beside another size", "color: 'red'; text: '<size=20>A</size> <color=blue>B</color>'", Qt::blue},
+        {"a part with its own colour", "color: 'red'; text: 'A <color=#00FF00FF>B</color>'", Qt::green},
+        {"a colour next to another font size", "color: 'red'; text: '<size=20>A</size> <color=blue>B</color>'",
+            Qt::blue},
         {"a sprite", "text: 'A <sprite name=gem>'", Qt::cyan},
         {"an outline", "text: 'A'; outlineWidth: 6; outlineColor: 'magenta'", Qt::magenta},
     };
@@ -135,7 +136,7 @@ TEST(TextComponent, AGlyphGradientBeginsAnewInEachLetter)
     EXPECT_EQ(getColors(), "rbrbrb");
 
     text.findChild<GlyphGradient*>()->setProperty("color1", QColor("cyan"));
-    EXPECT_EQ(getColors(), "b") << "and follows its colours";
+    EXPECT_EQ(getColors(), "b") << "The text follows the new colour of its gradient.";
 }
 
 TEST(TextComponent, IsAsBoldWhenItIsLargeAlsoInAThinFont)
@@ -163,7 +164,7 @@ TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
     const std::tuple<const char*, const char*, bool> cases[] = {
         {"a long line", "width: 200", true},
         {"a long line that shrinks", "width: 200; shrinks: true", false},
-        {"it does not shrink until nobody can read it", "width: 60; shrinks: true", true},
+        {"a text does not shrink until it is unreadable", "width: 60; shrinks: true", true},
         {"too many lines", "width: 200; height: 60; wraps: true", true},
         {"too many lines that shrink", "width: 200; height: 60; wraps: true; shrinks: true", false},
     };
@@ -191,7 +192,7 @@ TEST(TextComponent, ALineTakesTwoBeforeItIsTooSmallToBeRead)
         EXPECT_GE(text.LetterSize(), TextComponent::ReadableSize) << words;
         EXPECT_EQ(text.WrittenSize().height() > text.LetterSize() * 2, lines == 2) << words;
         EXPECT_LE(text.WrittenSize().width(), 171) << words;
-        EXPECT_EQ(text.height(), line) << words << ": what stands below keeps its place";
+        EXPECT_EQ(text.height(), line) << words << ": the items below the text keep their place";
     }
 }
 
@@ -217,8 +218,8 @@ TEST(TextComponent, ShrinksBeforeItBreaksAWord)
     TestStage test;
     const std::tuple<const char*, std::string, double> cases[] = {
         {"a name that is a little too wide takes one line", "Dawnsprinter", 1},
-        {"two of them take two smaller ones", "Dawnsprinter Dawnsprinter", 1.5},
-        {"a word that is too wide in every size is broken in the first that fits", std::string(60, 'W'), 6},
+        {"two such names take two smaller lines", "Dawnsprinter Dawnsprinter", 1.5},
+        {"a word that is too wide in every size is broken", std::string(60, 'W'), 6},
     };
     for (const auto& [name, content, lines] : cases)
     {

@@ -66,7 +66,8 @@ TEST_F(DirectorTest, PlaysToItsEndAndReportsEachStep)
 
     director.PlayFromStart();
     scene->SetActive(false);
-    EXPECT_EQ(events, "played paused played stopped played stopped ") << "it goes with its object";
+    EXPECT_EQ(events, "played paused played stopped played stopped ")
+        << "The director stops when its object is deactivated.";
     director.PlayFromStart();
     EXPECT_FALSE(director.IsPlaying());
 }
@@ -112,7 +113,7 @@ TEST_F(DirectorTest, MovesNumbersColorsAndPlaces)
     director.PlayFromStart(true);
     test.Step(30);
     director.Stop();
-    EXPECT_EQ(ball->x(), 7) << "as it was before the run that was interrupted";
+    EXPECT_EQ(ball->x(), 7) << "the value from before the interrupted run";
 }
 
 TEST_F(DirectorTest, TwoTimelinesThatMoveTheSameThingPutItBackWhereNeitherHadMovedIt)
@@ -134,7 +135,7 @@ TEST_F(DirectorTest, TwoTimelinesThatMoveTheSameThingPutItBackWhereNeitherHadMov
 
     blow.PlayFromStart();
     test.Step(30);
-    EXPECT_EQ(ball->x(), 7) << "nor does it remember the other one later";
+    EXPECT_EQ(ball->x(), 7) << "A later run does not restore a value of the other timeline.";
 }
 
 TEST_F(DirectorTest, WhatIsAddedAddsUpWithOtherMovementsInAnyOrder)
@@ -160,7 +161,7 @@ TEST_F(DirectorTest, WhatIsAddedAddsUpWithOtherMovementsInAnyOrder)
     test.Step(10);
     EXPECT_FLOAT_EQ(ball->x(), 100 + 10 - 5);
     test.Step(60);
-    EXPECT_FLOAT_EQ(ball->x(), 100 - 5) << "the blow is over";
+    EXPECT_FLOAT_EQ(ball->x(), 100 - 5) << "The blow has ended, so its part is gone.";
     leap.Stop();
     EXPECT_FLOAT_EQ(ball->x(), 7 - 5);
     shove.Stop();
@@ -182,11 +183,11 @@ TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
     test.frames.Step(0.08);
     EXPECT_EQ(witness.calls, 2);
     test.frames.Step(0.1);
-    EXPECT_EQ(witness.calls, 4) << "it passed the end and both again";
+    EXPECT_EQ(witness.calls, 4) << "The loop began again and sent both signals again.";
 
     director.Stop();
     director.PlayInstant();
-    EXPECT_EQ(witness.calls, 4) << "only looking at a moment passes nothing";
+    EXPECT_EQ(witness.calls, 4) << "PlayInstant shows a moment and sends no signals.";
 }
 
 TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
@@ -216,7 +217,7 @@ TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
         director.PlayFromStart();
         witness.calls = 0;
         scene->Destroy();
-        EXPECT_EQ(witness.calls, 0) << name << ": nobody waits any more";
+        EXPECT_EQ(witness.calls, 0) << name << ": no code waits for the signal any more";
     }
 }
 
@@ -227,8 +228,8 @@ TEST_F(DirectorTest, TellsWhatCodeMissesInATimeline)
          "} } }",
             ""},
         {"Timeline { SignalTrack { target: ball; Signal { method: 'forceActiveFocus' } } }",
-            "Code needs its track \"Camera\"."},
-        {"Timeline { PropertyTrack { name: 'Camera' } }", "Code waits for its signal forceActiveFocus."},
+            "The code needs the track \"Camera\"."},
+        {"Timeline { PropertyTrack { name: 'Camera' } }", "The code waits for the signal forceActiveFocus."},
         {"Timeline { PropertyTrack { name: 'Camera' } SignalTrack { target: ball; Signal { method: 'forceActiveFocus' "
          "} "
          "Signal { method: 'fly' } } }",
@@ -289,7 +290,7 @@ TEST_F(DirectorTest, SwitchesObjectsAndValuesForAWhile)
         test.Step(i == 0 ? 3 : 6);
         seen += (ball->IsActive() ? "on " : "off ") + std::to_string(int(ball->z())) + ", ";
     }
-    EXPECT_EQ(seen, "off 7, on 0, on 0, on 0, ") << "the last moment stays";
+    EXPECT_EQ(seen, "off 7, on 0, on 0, on 0, ") << "The values of the last moment are kept.";
 
     director.SetTime(0.05);
     test.Step(1);

@@ -39,7 +39,7 @@ void Expectations::Signal(QObject& receiver, std::string_view method)
 std::vector<std::string> Expectations::Faults(const Director& director) const
 {
     if (!director.Asset())
-        return {"It has no timeline."};
+        return {"This director has no timeline."};
 
     const std::vector<Host::Track*> tracks = director.Asset()->AllTracks();
     std::vector<std::string> faults;
@@ -53,7 +53,7 @@ std::vector<std::string> Expectations::Faults(const Director& director) const
         const auto isIt = [track = Text(trackName), clip = Text(clipName)](const Host::Track* found)
         { return found->name == track && (clip.isEmpty() || std::ranges::count(found->Clips(), clip, &Clip::name)); };
         if (std::ranges::none_of(tracks, isIt))
-            faults.push_back("Code needs its track \"" + trackName + "\"" +
+            faults.push_back("The code needs the track \"" + trackName + "\"" +
                              (clipName.empty() ? "." : " with a clip \"" + clipName + "\"."));
     }
     for (const AwaitedSignal& signal : awaited)
@@ -61,10 +61,10 @@ std::vector<std::string> Expectations::Faults(const Director& director) const
         const auto sendsIt = [&](const Host::Track* track)
         { return signal.receiver && Sends(*track, *signal.receiver, signal.method); };
         if (std::ranges::none_of(tracks, sendsIt))
-            faults.push_back("Code waits for its signal " + signal.method.toStdString() + ".");
+            faults.push_back("The code waits for the signal " + signal.method.toStdString() + ".");
     }
     if (needsEnd && (director.endMode != Director::None || director.clock == Director::Manual))
-        faults.push_back("Code waits for its end, but it does not stop by itself.");
+        faults.push_back("The code waits for the end of this timeline, but it does not stop by itself.");
     return faults;
 }
 

@@ -29,7 +29,7 @@ TEST(Ornament, RestsUntilSomebodyTouchesTheScreen)
 
         passSeconds(10);
         const double atRest = scene.x();
-        EXPECT_NEAR(scene.rotation(), 0, 0.1) << "A round is finished.";
+        EXPECT_NEAR(scene.rotation(), 0, 0.1) << "The ornament stops only after a complete round.";
         EXPECT_EQ(swarm.Count(), 0);
         passSeconds(5);
         EXPECT_EQ(scene.x(), atRest);

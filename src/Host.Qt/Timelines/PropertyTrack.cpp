@@ -210,7 +210,8 @@ std::unique_ptr<Mixer> PropertyTrack::MakeMixer(Director&)
 
 std::string PropertyTrack::Fault() const
 {
-    return adds && curves.size() > 1 ? "Only numbers can be added to " + property.toStdString() + "." : std::string();
+    return adds && curves.size() > 1 ? property.toStdString() + " is not a number, so a track cannot add to it."
+                                     : std::string();
 }
 
 void PropertyTrack::SetKeys(const QVariantList& changed)
@@ -218,7 +219,7 @@ void PropertyTrack::SetKeys(const QVariantList& changed)
     keys = changed;
     curves = ReadCurves(keys);
     if (curves.empty())
-        qmlWarning(this) << "These keys are no curve.";
+        qmlWarning(this) << "These keys do not describe a curve.";
 }
 
 QVariant PropertyTrack::ValueAt(float time) const

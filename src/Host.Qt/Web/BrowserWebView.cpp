@@ -162,7 +162,7 @@ bool BrowserWebView::takeLink(const QUrl& link, bool isMainFrame)
 void BrowserWebView::Init()
 {
     if (!CanStart())
-        return WriteLog(LogKind::Warning, "Web pages cannot be shown: there is no engine or no sandbox for them here.");
+        return WriteLog(LogKind::Warning, "Web pages cannot be shown: the web engine or its sandbox is missing.");
 
     if (!engine)
         engine = std::make_unique<QQmlEngine>();

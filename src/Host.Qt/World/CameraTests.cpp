@@ -63,7 +63,7 @@ TEST_F(CameraTest, PlacesEverythingWhereItsPointsAreSeen)
     const auto& tile = Get("tile");
     ExpectNear(OnScreen(tile), camera.WorldToScreen({0, 0, 10}).point, "the board's far left corner");
     ExpectNear(OnScreen(tile, {700, 1000}), camera.WorldToScreen({7, 0, 0}).point, "its near right corner");
-    EXPECT_LT(Get("back").z(), figure.z()) << "nearer ones are drawn later";
+    EXPECT_LT(Get("back").z(), figure.z()) << "Nearer objects are drawn later.";
 
     figure.SetPosition({1, 0, 2});
     test.Step();
@@ -91,7 +91,7 @@ TEST_F(CameraTest, FiguresShowTheSideThatTheyTurnToThePlayer)
     auto& figure = Get("figure");
     const std::tuple<const char*, Vector3, bool> cases[] = {
         {"to the left", {-1, 0, -0.1f}, true},
-        {"straight down keeps the side", {0, 0, -1}, true},
+        {"straight down, the figure keeps its side", {0, 0, -1}, true},
         {"up to the right", {1, 0, 1}, false},
     };
     for (const auto& [name, forward, left] : cases)
@@ -101,7 +101,7 @@ TEST_F(CameraTest, FiguresShowTheSideThatTheyTurnToThePlayer)
         EXPECT_EQ(figure.FacesLeft(), left) << name;
     }
     figure.SetForward({});
-    EXPECT_NEAR(figure.Forward().z, 1, 0.001) << "zero means up the board";
+    EXPECT_NEAR(figure.Forward().z, 1, 0.001) << "The zero vector means up the board.";
 }
 
 }

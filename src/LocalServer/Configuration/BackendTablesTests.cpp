@@ -69,7 +69,7 @@ TEST_F(BackendTablesTest, ALeagueThatTheTableLeavesOutStandsBetweenItsNeighbours
         application.Configurations.ApplyCdnItemConfigs(tables);
 
         const auto completed = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
-        ASSERT_EQ(completed.size(), authored.size() - 1) << steps << ": it may end early";
+        ASSERT_EQ(completed.size(), authored.size() - 1) << steps << ": the last league may be missing";
         for (size_t i = 0; i < completed.size(); ++i)
         {
             EXPECT_EQ(completed[i]->Id, expected[i]->Id) << steps;
@@ -132,7 +132,7 @@ TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)
     const Horde& tuned = *As<Horde>(&application.Configurations.GetTunedGameMode(*horde));
     EXPECT_EQ(tuned.SpawnTimerInSeconds, Tovrask::FixedPoint::Fix(2));
     EXPECT_EQ(tuned.MaximumZombiesAlive, 5);
-    EXPECT_EQ(tuned.NumberOfZombiesToSpawn, 3) << "what the table leaves out stays";
+    EXPECT_EQ(tuned.NumberOfZombiesToSpawn, 3) << "Values that are missing in the table do not change.";
     EXPECT_EQ(horde->MaximumZombiesAlive, 14);
 }
 
@@ -157,9 +157,9 @@ TEST_F(BackendTablesTest, AMaintenanceIsMadeUpForWhateverTheBackendSays)
     const std::tuple<const char*, std::string, int, const Config::CurrencyCatalogEntry*, int> cases[] = {
         {"a sound reward", gold->backendId, 200, gold, 200},
         {"no currency", "", 200, currencies.premiumCurrency, 200},
-        {"an unknown one", "gone", 200, currencies.premiumCurrency, 5},
-        {"nothing: it is switched off", gold->backendId, 0, gold, 0},
-        {"less than nothing", gold->backendId, -1, currencies.premiumCurrency, 5},
+        {"an unknown currency", "gone", 200, currencies.premiumCurrency, 5},
+        {"an amount of 0, which turns the reward off", gold->backendId, 0, gold, 0},
+        {"a negative amount", gold->backendId, -1, currencies.premiumCurrency, 5},
     };
     for (const auto& [name, id, amount, currency, expected] : cases)
     {

@@ -213,7 +213,7 @@ TEST_F(EventsTest, LastWeeksDungeonEndsAtTheStartEvenWithThePlayerInIt)
     PassTime(TimeSpan::FromDays(7));
     LoadConfiguration();
     updater.Reset();
-    ASSERT_EQ(mine.PendingEndedEvents.size(), 1u) << "Whoever was away for weeks is told once.";
+    ASSERT_EQ(mine.PendingEndedEvents.size(), 1u) << "After several weeks, the player is told only once.";
     EXPECT_EQ(mine.PendingEndedEvents[0], "Dungeons");
 }
 

@@ -107,7 +107,8 @@ TEST_F(GuildServerTest, AnIdleMemberOnlyPingsAndIsStillAMemberAfterARestart)
     Advance(2);
     EXPECT_EQ(ann->Guilds.GetGuild()->Members.front()->UserName, server->Feature<InventedPlayers>().all[0].name);
     EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
-    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 8u) << "Small talk, the arrival, a greeting.";
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 8u)
+        << "Small talk, a message about the new member, and a greeting.";
 }
 
 TEST_F(GuildServerTest, AGuildOutlivesAFullDiskAWrongLetterAndAFailedRead)
@@ -184,7 +185,8 @@ TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
 
     Get(ann->Guilds.LeaveGuildAsync());
     Advance(1);
-    EXPECT_TRUE(ann->Guilds.GetCachedJoinRequests().empty()) << "They were sent to a guild that she has left.";
+    EXPECT_TRUE(ann->Guilds.GetCachedJoinRequests().empty())
+        << "These requests were sent to a guild that she has left.";
     EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
     EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException);
     EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());
@@ -421,7 +423,7 @@ TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
     };
     ann->Reload();
     Advance(1);
-    EXPECT_FALSE(season.CanFinishWeek()) << "An empty answer holds no results.";
+    EXPECT_FALSE(season.CanFinishWeek()) << "An empty answer contains no results.";
     server->trouble = {};
     Advance(3);
     ASSERT_TRUE(season.CanFinishWeek());
@@ -471,7 +473,7 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
     Get(ann->GuildsFortress.SendFortressDonation(50));
     Get(ann->GuildsBlacksmith.SendArtifactContribution("Whetstone", 50));
     EXPECT_FALSE(ann->GuildsFortress.FortressCachedInfo || ann->GuildsBlacksmith.ArmoryCachedInfo)
-        << "The runes may be given already.";
+        << "The server may have received the runes, so the old numbers are not shown.";
 }
 
 TEST_F(GuildServerTest, EverybodyReadsTheSameOfADefence)

@@ -86,7 +86,7 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             EXPECT_EQ(result.Opponents.size(), type.starts_with("classic") ? 7u : 10u);
             EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
             const auto& battles = result.Opponents.back()->Battles;
-            EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "armies grow";
+            EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "The last armies of an opponent have artifacts.";
             if (type != "gauntletSingleOpponent" && type != "classicGuild") // These modes have their own limits.
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
@@ -140,7 +140,8 @@ TEST_F(MatchmakingTest, TheRequestDescribesTheArmyThatTheTournamentIsPlayedWith)
         R"({"Heroes": [{"Id": "a", "Level": 2}, {"Id": "b", "Level": 3}],
             "Champions": [{"Level": 5}, {"Level": 6}, {"Level": 7}, {"Level": 8}]})",
         {.memberNames = true});
-    EXPECT_EQ(describe({.CustomArmyCollection = draft}), "2: 5 6 7") << "as many as the best hero has levels";
+    EXPECT_EQ(describe({.CustomArmyCollection = draft}), "2: 5 6 7")
+        << "The number of champions is the level of the best hero.";
     EXPECT_EQ(describe({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}), "2: 5");
 
     for (int level = 9; const auto& [id, champion] : player->UnlockedChampionLevels)
@@ -205,7 +206,8 @@ TEST_F(MatchmakingTest, TheProfilesOfCasualOpponentsTellOfAPastLikeThePlayers)
             const auto profile = server->Feature<People>().ProfileOf(opponent->SocialId)->ProfileData;
             EXPECT_NEAR(profile->PrestigePoints, prestige, 50 + prestige / 4);
             EXPECT_NEAR(profile->GameModeStatistics.front()->TournamentsPlayed, prestige / 16, 20 + prestige / 50);
-            EXPECT_EQ(profile->RanksAchievements.empty(), prestige < 500) << "ranked seasons";
+            EXPECT_EQ(profile->RanksAchievements.empty(), prestige < 500)
+                << "Only experienced opponents have played ranked seasons.";
             EXPECT_EQ(profile->Formations.front()->Champions.size(), milestones.GetArmySize(profile->PrestigePoints));
             const auto* hero = application.Catalogs.HeroesCatalog->GetEntry(profile->SeasonStatistics->TopLegend);
             EXPECT_LE(milestones.GetPrestigePointsToUnlockLeague(Need(hero).unlockLeague->id), profile->PrestigePoints);
@@ -418,7 +420,7 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     const Snapshots ofAnother = Ask(wish, "another");
     EXPECT_EQ(ofAnother[0]->PlayerName, "Ann");
     EXPECT_EQ(ofAnother[0]->Battles.size(), battles);
-    EXPECT_NE(ofAnother[0]->Uid, "player") << "nobody learns a uid";
+    EXPECT_NE(ofAnother[0]->Uid, "player") << "A player must not see the uid of another player.";
     EXPECT_NE(Ask(wish)[0]->Uid, "player");
 }
 
@@ -484,7 +486,7 @@ TEST_F(MatchmakingTest, DISABLED_PrintsThePlacesOfASensiblePlayer)
             }
             std::ranges::sort(places);
             std::cout << prestige << " prestige, " << type << ", " << rank << ": places " << places << std::endl;
-            EXPECT_LE(places.front(), '3') << "the podium";
+            EXPECT_LE(places.front(), '3') << "At least one tournament must end on one of the first three places.";
             EXPECT_GT(places.back(), '1');
         }
     }

@@ -49,11 +49,14 @@ TEST_F(NewsTest, APlayerSeesWhatTheyHaveReachedAndEveryPageExists)
     ReachPrestige(50);
     const Ref<NewsMetadata> league = news.GetLeagueUnlockPopupNews();
     EXPECT_EQ(league->Id, "league-undead");
-    EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(4)) << "Its place in the feed.";
-    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "The first among equal dates, and no league's.";
+    EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(4))
+        << "The date gives the news its place in the feed.";
+    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome")
+        << "the first of the news with the same date, without the news of leagues";
 
     player->News->DisplayedNews.Add("welcome");
-    EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true) << "Its reward waits.";
+    EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true)
+        << "The reward of this news can still be claimed.";
     player->News->CollectedRewards.Add("welcome_gift");
     EXPECT_FALSE(IsVisible("welcome"));
 }

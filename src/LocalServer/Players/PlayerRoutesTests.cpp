@@ -319,8 +319,9 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     player->Onboarding->CurrentPrologueStep = 0;
     SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
     ASSERT_TRUE(Send());
-    EXPECT_EQ(Gems(), before) << "the tutorial may be skipped";
-    EXPECT_TRUE(player->HasPreRegistrationReward) << "Home shows it the first time.";
+    EXPECT_EQ(Gems(), before) << "Gifts wait until the tutorial is over, because it may be skipped.";
+    EXPECT_TRUE(player->HasPreRegistrationReward)
+        << "The home screen shows this gift when it opens for the first time.";
 
     const auto otherGame = Clone(player);
     otherGame->Onboarding->MarkAllStepsAsDone();
@@ -328,7 +329,7 @@ TEST_F(BackupTest, EarlierPurchasesAndGiftsWaitForThePlayerWhoStays)
     handler->OfferRestoredPlayer(otherGame);
     player->Onboarding->MarkAllStepsAsDone();
     Advance(1);
-    EXPECT_EQ(Gems(), before) << "another game is offered";
+    EXPECT_EQ(Gems(), before) << "Gifts wait while another saved game is offered.";
 
     handler->AcceptRestoredUserData();
     player = otherGame;
@@ -371,7 +372,7 @@ TEST_F(BackupTest, PaidGoodsGoToTheGameThatThePlayerKeepsUnlessTheBackendHasThem
     handler->OfferRestoredPlayer(otherGame());
     handler->AcceptRestoredUserData();
     player = user.CurrentPlayer();
-    EXPECT_EQ(Gems(), before + 240 + 40) << "Once is enough.";
+    EXPECT_EQ(Gems(), before + 240 + 40) << "Each gift is given only once.";
 }
 
 TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
@@ -458,7 +459,7 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
         Advance(1);
         return result;
     };
-    EXPECT_EQ(redeem("WELCOME"), "nothing") << "no limit is known yet";
+    EXPECT_EQ(redeem("WELCOME"), "nothing") << "The limit is not loaded yet.";
     phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
     Advance(1);
 
@@ -483,7 +484,7 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     EXPECT_EQ(redeem("WELCOME"), "error");
     EXPECT_EQ(redeem("SHINY"), "gift");
     user.CurrentPlayer()->News->RedeemedCodes.Clear();
-    EXPECT_EQ(redeem("WELCOME"), "error") << "The server knows it, too.";
+    EXPECT_EQ(redeem("WELCOME"), "error") << "The server also remembers the used codes.";
 
     phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
     Advance(1);
@@ -507,7 +508,7 @@ TEST_F(BackupTest, ACouponWithoutAKnownGiftIsRefusedAloud)
     const int before = Gems();
     model.PostRedeemCode("SHINY");
     Advance(1);
-    EXPECT_EQ(Gems(), before + 40) << "once its author has mended it";
+    EXPECT_EQ(Gems(), before + 40) << "The code works after its author has corrected it.";
 }
 
 TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
@@ -828,7 +829,7 @@ TEST_F(TwoPhonesTest, WhatWasBoughtBeforeTheUpdateComesAlongToo)
     for (const auto& purchase : player->Statistics->IapStatistics->IapPurchases)
         if (const int* gems = purchase->Goods.TryGet("PremiumCurrency"))
             listed += *gems;
-    EXPECT_EQ(listed, Gems() - before) << "What was paid for is no longer told from what was earned.";
+    EXPECT_EQ(listed, Gems() - before) << "The purchases must list all gems that were bought, and no others.";
 }
 
 }

@@ -124,7 +124,7 @@ TEST_F(PurchaseTest, WhatCannotBeDeliveredIsNotSoldAndWhatWasSoldComesLaterInOne
 
     offer->Packs[0]->Rewards.back()->Id = "SilverChest";
     pending = nullptr;
-    EXPECT_FALSE(Buy(pack)) << "It is paid already.";
+    EXPECT_FALSE(Buy(pack)) << "This pack is already paid.";
     EXPECT_TRUE(pending);
     Advance(5);
     EXPECT_TRUE(HasConfirmed());
@@ -158,7 +158,7 @@ TEST_F(PurchaseTest, AFullDiskSellsNothingAndDelaysWhatIsPaid)
 
     Advance(20);
     files.isFull = false;
-    EXPECT_FALSE(Buy("gems.pack_005")) << "It would be paid twice.";
+    EXPECT_FALSE(Buy("gems.pack_005")) << "The player would pay twice.";
     Advance(5);
     EXPECT_TRUE(HasConfirmed());
     EXPECT_EQ(Balance("PremiumCurrency"), gems + 240);
@@ -210,7 +210,7 @@ TEST_F(PurchaseTest, OneHoardIsNotPaidForTwice)
 
     EXPECT_TRUE(Buy(*premium));
     EXPECT_TRUE(Complete("vault.premium_015", "t2"));
-    EXPECT_FALSE(Buy(*standard)) << "Its screen has not noticed yet that it is empty.";
+    EXPECT_FALSE(Buy(*standard)) << "The vault is empty, but its old screen still offers it.";
     EXPECT_EQ(failed->Notice, PurchaseNotice::OfferHasEnded);
 }
 
@@ -229,13 +229,13 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     ReachPrestige(250);
     const auto forest = offerOf("ForestLeague");
     EXPECT_FALSE(Buy(orderFrom(*forest, forest->Packs[0]))) << "The store would join both into one payment.";
-    EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow) << "Only the other one is on its way.";
+    EXPECT_EQ(failed->Notice, PurchaseNotice::NotForSaleNow) << "Only the other offer is being paid.";
     const int goldBefore = Balance("SoftCurrency");
     const int gemsBefore = Balance("PremiumCurrency");
     EXPECT_TRUE(Complete(pack, "t1"));
     EXPECT_EQ(Balance("PremiumCurrency"), gemsBefore + 120);
     EXPECT_EQ(Balance("SoftCurrency"), goldBefore + 1000);
-    EXPECT_TRUE(Buy(orderFrom(*forest, forest->Packs[0]))) << "It was not sold.";
+    EXPECT_TRUE(Buy(orderFrom(*forest, forest->Packs[0]))) << "This offer is still for sale.";
 
     VaultInterestData& stored = *player->Vault->StoredVaultInterest;
     stored.PremiumCurrency = 50;
@@ -246,7 +246,7 @@ TEST_F(PurchaseTest, ALatePaymentBringsWhatWasShownWhereverThePlayerHasGotTo)
     EXPECT_TRUE(Complete("vault.standard_005", "t2"));
     const int gemsWithHoard = Balance("PremiumCurrency");
     EXPECT_GE(gemsWithHoard, gemsWithoutHoard + 50);
-    EXPECT_TRUE(Complete("vault.standard_005", "t3")) << "Another device has bought the next hoard.";
+    EXPECT_TRUE(Complete("vault.standard_005", "t3")) << "Another device has bought the vault a second time.";
     EXPECT_EQ(Balance("PremiumCurrency") - gemsWithHoard, gemsWithHoard - gemsWithoutHoard - 50);
 }
 
@@ -324,7 +324,7 @@ TEST_F(PurchaseTest, TheVaultSharesItsCardsOutAndIsEmptyAfterwards)
     player->Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 100;
     const int before = Balance("SoftCurrency");
     Complete("vault.standard_005");
-    EXPECT_EQ(Balance("SoftCurrency"), before + 10) << "The screen has shown this interest, too.";
+    EXPECT_EQ(Balance("SoftCurrency"), before + 10) << "The screen has also shown the interest on the new gold.";
 }
 
 }

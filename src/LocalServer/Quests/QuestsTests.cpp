@@ -63,7 +63,7 @@ TEST_F(QuestsTest, TheDefaultPassRunsForTheMonthAndPaysItsFreeTierOnce)
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
     application.Configurations.CdnItemConfigs->BattlePassConfigs = nullptr;
     UpdateBattlePassStatus(*player, application, application.Banker);
-    EXPECT_TRUE(HasExpired(player->BattlePass.Get())) << "It stays while it owes its free tier.";
+    EXPECT_TRUE(HasExpired(player->BattlePass.Get())) << "The old pass stays until its free tier is claimed.";
 
     ClaimUnclaimedBattlePassRewards(*player, application);
     UpdateBattlePassStatus(*player, application, application.Banker);
@@ -171,9 +171,9 @@ TEST_F(QuestsTest, AChestQuestCountsChestsAndNamesOneInTheSingular)
 
     const ChestCatalogEntry& chest = Need(application.Catalogs.ChestsCatalog->GetEntry("SilverChest"));
     const auto cards = ChestOpener(*player, application, application.Banker).OpenChest(chest);
-    EXPECT_TRUE(quest->IsDone()) << "though nobody has seen it";
+    EXPECT_TRUE(quest->IsDone()) << "The chest counts even if no screen has shown it.";
     ChestStateModel(user, application, chest, cards, RewardSource::BattlePass);
-    EXPECT_EQ(another->Count, 1) << "also when its screen is shown";
+    EXPECT_EQ(another->Count, 1) << "The chest counts only once, also if a screen shows it later.";
     EXPECT_EQ(GetLocalizedText(*quest, application.Catalogs),
         application.Catalogs.GameTasksCatalog->GetByBackendId(config.Id).singularLocalizationKey + " (1)");
 }

@@ -69,7 +69,7 @@ TEST_F(RankingRoutesTest, AResultCountsOnceHoweverOftenItHasToBeSent)
     const size_t avatars = player->UnlockedAvatars.size();
     EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
     EXPECT_EQ(player->ClassicRank()->Trophies, 40);
-    EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "the season's";
+    EXPECT_EQ(player->UnlockedAvatars.size(), avatars + 1) << "the avatar of the season";
 }
 
 TEST_F(RankingRoutesTest, AResultWhoseAnswerIsLostAfterTheSeasonStillCountsForIt)
@@ -92,7 +92,8 @@ TEST_F(RankingRoutesTest, VictoriesThatNeverWereBringNothing)
         player->CurrentTournament()->Id = std::to_string(invented);
         SendResult();
     }
-    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 2 * 45) << "The search's, and one of another device.";
+    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 2 * 45)
+        << "Only two results count: the searched tournament and one of another device.";
 
     for (int searched = 0; searched < 100; ++searched)
     {
@@ -100,7 +101,8 @@ TEST_F(RankingRoutesTest, VictoriesThatNeverWereBringNothing)
         WinTournament();
         SendResult();
     }
-    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 30 * 55) << "Nobody plays a hundred in an hour.";
+    EXPECT_LE(server->Feature<Ladder>().TrophiesOf("player"), 30 * 55)
+        << "A player cannot play a hundred tournaments in an hour.";
 }
 
 TEST_F(RankingRoutesTest, ARefusedResultDoesNotLockThePlayerOut)
@@ -122,7 +124,7 @@ TEST_F(RankingRoutesTest, TrophiesDecayAndAreHalvedForTheNextSeason)
 
     PassTime(TimeSpan::FromDays(400));
     EXPECT_EQ(Update(), "season_end 735");
-    EXPECT_EQ(Update(), "season_end 735") << "until the game has entered the new one";
+    EXPECT_EQ(Update(), "season_end 735") << "The answer stays the same until the game enters the new season.";
     Get(client.GetAsync<PrepareSeasonResponse>({.Endpoint = GamePath + "v1/rankings/prepare-season"}));
     EXPECT_EQ(Update(), "no_update 735");
 }
@@ -138,7 +140,8 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     const auto board = answer->Seasonal->GlobalLeaderboard;
     ASSERT_EQ(board.size(), 100u);
     EXPECT_EQ(player->User->FlagShortCode, "");
-    EXPECT_GT(answer->Seasonal->LocalLeaderboard.size(), 10u) << "also without a flag the player lives somewhere";
+    EXPECT_GT(answer->Seasonal->LocalLeaderboard.size(), 10u)
+        << "A player without a flag also has a local leaderboard.";
     EXPECT_EQ(answer->Seasonal->LocalLeaderboard[0]->Name, "Ann");
     EXPECT_EQ(board[0]->Name, "Ann");
     EXPECT_EQ(board[0]->Id, "player");
@@ -146,7 +149,8 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     Get(boards.GetAsync());
     EXPECT_EQ(http.CountRequests("v1/rankings"), 1);
     RankedLeaderboardDataProvider boardsOfAnother([this] { return ClientInfo("another"); });
-    EXPECT_EQ(Get(boardsOfAnother.GetAsync())->Seasonal->GlobalLeaderboard[0]->Id, "") << "nobody learns a uid";
+    EXPECT_EQ(Get(boardsOfAnother.GetAsync())->Seasonal->GlobalLeaderboard[0]->Id, "")
+        << "A player must not see the uid of another player.";
 
     PassTime(RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
     Update();

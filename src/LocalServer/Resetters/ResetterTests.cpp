@@ -160,7 +160,7 @@ TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
         EXPECT_LE(player->NextDailyRewardResetTime, now.AddDays(1));
         EXPECT_LE(player->NextWeeklyResetTime, now.AddDays(7));
         EXPECT_EQ(player->DailyChest, nullptr);
-        EXPECT_EQ(player->AppUsage->LastActiveDay, now) << "It tells which of two saved games is the newer one.";
+        EXPECT_EQ(player->AppUsage->LastActiveDay, now) << "This date shows which of two saved games is newer.";
         EXPECT_LE(player->Events->DailyEvents[0]->EndDate, now.AddDays(1));
         for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
             EXPECT_LE(offer->ExpiryDate.value_or(now), now.AddDays(30)) << offer->Id;
@@ -197,7 +197,7 @@ TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhereverThePlayerLiv
         EXPECT_FALSE(player->BattlePass->HasPremium) << zone;
         PassTime(TimeSpan::FromDays(-40));
         Start();
-        EXPECT_TRUE(player->BattlePass->HasPremium) << zone << ": the wrong date has ended it.";
+        EXPECT_TRUE(player->BattlePass->HasPremium) << zone << ": only the wrong date had ended the pass.";
     }
 }
 
@@ -214,7 +214,7 @@ struct Visit
 TEST_F(ResetterTest, APassIsPremiumInTheSeasonThatWasPaidForWhateverDateWasSetMeanwhile)
 {
     const std::pair<const char*, std::vector<Visit>> cases[] = {
-        {"paid at a wrong date, which was set wrong three times",
+        {"paid at a wrong date, and wrong dates later",
             {{90, true}, {60, true}, {0, true}, {60, true}, {0, true}, {31, false}}},
         {"paid at a wrong date for a season that has a name",
             {{90, true, "summer", 80, 110}, {0, true, "spring", -10, 20}, {30, false, "rain", 20, 50}}},
@@ -280,7 +280,7 @@ TEST_F(ResetterTest, EachDateBeginsOnceWhereverThePlayerIs)
         {"at home", [](int) { return 0; }, 10, 1},
         {"from Tokyo to Los Angeles and back", [](int hour) { return hour < 100 || hour >= 170 ? 9 : -8; }, 10, 1},
         {"from Los Angeles to Tokyo and back", [](int hour) { return hour < 100 || hour >= 170 ? -8 : 9; }, 10, 1},
-        {"always where it is just before three",
+        {"always in a place where it is almost three o'clock",
             [](int)
             {
                 const int ahead = (26 - DateTime::UtcNow().Hour()) % 24;
@@ -359,7 +359,7 @@ TEST_F(ResetterTest, WhoWasOnTheWayWhenLeaguesCameNearerKeepsAllThatWasReached)
         EXPECT_EQ(player->League->ActiveLeagueId, league) << before;
         EXPECT_EQ(GetUnlockedArmySize(*player, application), armySize) << before;
         EXPECT_EQ(player->Currencies.At("PrestigePointsCurrency")->CumulativeCredit, before)
-            << "else the server would take the older save for the newer one";
+            << "Otherwise, the server would mistake the older save for the newer one.";
     }
 }
 

@@ -127,7 +127,7 @@ TEST_F(CollectorTest, APackThatMadeItselfUselessStaysInItsOfferAsSoldOut)
     EXPECT_TRUE(getPacks()[0].IsSoldOut());
 
     PassTime(TimeSpan::FromDays(4));
-    EXPECT_FALSE(offers.TryGetAvailableOffer("hero_bundle")) << "It would be on sale again.";
+    EXPECT_FALSE(offers.TryGetAvailableOffer("hero_bundle")) << "The bundle must not be on sale again.";
 }
 
 TEST_F(CollectorTest, NobodySellsOrAsksForWhatCannotBeHadAnyMore)
@@ -136,7 +136,7 @@ TEST_F(CollectorTest, NobodySellsOrAsksForWhatCannotBeHadAnyMore)
     EXPECT_FALSE(SpecialOffersProvider(application, *player)
                      .GetPackData("com.fennickworks.glimmerfall.special_offers.pack_020")
                      .Rewards.empty())
-        << "It may be paid for already.";
+        << "The player may have paid for this pack already.";
 
     const MysteryItemBonusPackBackendConfig mysteryItem;
     for (const CurrencyType kind : {CurrencyType::Champion, CurrencyType::Hero})

@@ -330,14 +330,14 @@ TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
 
     EXPECT_TRUE(upgrader.CanUpgradeCharacter(champion));
     EXPECT_TRUE(upgrader.TryUpgradeCharacter(champion));
-    EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "the highest level";
+    EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "The champion has the highest level.";
     EXPECT_EQ(quest->Count, 1);
     EXPECT_EQ(upgrader.GetCharacterLevel(champion.id), 2);
     EXPECT_EQ(Balance(champion.upgradeCurrency->id), 5);
 
     prices[0]->Level = 3;
     prices[0]->Common = prices[0]->Rare = prices[0]->Legendary = -4;
-    EXPECT_FALSE(upgrader.CanUpgradeCharacter(champion)) << "nobody pays less than nothing";
+    EXPECT_FALSE(upgrader.CanUpgradeCharacter(champion)) << "A negative price is not valid.";
     EXPECT_FALSE(upgrader.GetCharacterUpgradePrice(champion));
 }
 

@@ -56,7 +56,7 @@ TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentOnesThatTheSeedDecides)
             tournament->Parameters->TournamentTypeId = type;
             const auto offer = Offer(round, seed);
             ASSERT_EQ(std::set(offer.begin(), offer.end()).size(), 3u) << seed;
-            ASSERT_EQ(Offer(round, seed), offer) << "Coming back to the screen would be a free draw.";
+            ASSERT_EQ(Offer(round, seed), offer) << "Opening the screen again must not give other rewards.";
         }
     EXPECT_TRUE(reports.empty());
 }
@@ -76,7 +76,7 @@ TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
         ASSERT_LE(offer.count("OathRing") + offer.count("BoneCharm"), 1u) << seed;
         bulwarks += offer.count("Bulwark");
     }
-    EXPECT_GT(bulwarks, 0u) << "One copy is still missing.";
+    EXPECT_GT(bulwarks, 0u) << "The player can still get one more copy.";
 }
 
 TEST_F(RoundRewardsTest, NeverOffersACopyThatWouldDoNothing)
@@ -163,7 +163,7 @@ TEST_F(RoundRewardsTest, OffersNothingForAClassThatCannotFight)
     tournament->Parameters->Modifiers.Clear();
     tournament->Parameters->TournamentTypeId = "gauntletSingleOpponent";
     player->Army->Champions.Clear();
-    EXPECT_FALSE(offersRing()) << "The player's own knights stay at home.";
+    EXPECT_FALSE(offersRing()) << "The player's own knights do not fight in this mode.";
 }
 
 TEST_F(RoundRewardsTest, ArtifactsOfAnyRarityFillInWhenTheRoundsOwnHasNone)

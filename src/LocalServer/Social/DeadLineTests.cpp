@@ -120,7 +120,7 @@ TEST_F(DeadLineTest, HidesNothingWhoeverOpensTheNextOne)
         Advance(3);
         const View after = SeenBy(ann);
         EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
-        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "It ended with the line.";
+        EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "The challenge ended with the connection.";
 
         {
             Testing::SocialDevice nextRun(*server, "Ann");

@@ -187,7 +187,7 @@ TEST_F(SocialServerTest, NobodySpeaksForAnother)
     }
     Advance(5);
     EXPECT_TRUE(bob->Friends.GetOutgoingRequests().empty());
-    EXPECT_TRUE(line->IsOpen()) << "The older device must not come back and throw out the newer one.";
+    EXPECT_TRUE(line->IsOpen()) << "A closed device would connect again and close the connection of a newer one.";
 }
 
 TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndFightsWithWhatBothAreDealt)
@@ -274,7 +274,8 @@ TEST_F(SocialServerTest, FriendsWhoChallengeEachOtherAtOncePlay)
     ASSERT_TRUE(ann->Challenges.HasActiveTournament() && bob->Challenges.HasActiveTournament());
     const SocialChallengeData& annsView = *TournamentOf(ann).GetChallengeData();
     const SocialChallengeData& bobsView = *TournamentOf(bob).GetChallengeData();
-    EXPECT_EQ(annsView.InitiatorSocialId, bobsView.InitiatorSocialId) << "Both would play on the same side.";
+    EXPECT_EQ(annsView.InitiatorSocialId, bobsView.InitiatorSocialId)
+        << "Otherwise, both players would play on the same side.";
     EXPECT_EQ(annsView.TournamentParams->NumberOfRounds, bobsView.TournamentParams->NumberOfRounds);
 }
 
@@ -603,7 +604,7 @@ TEST_F(SocialServerTest, AfterARefusalAFriendCannotChallengeForAWhileWhateverThe
         challenge();
     EXPECT_EQ(seen, 1);
     EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
-    EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "Ann hears a refusal.";
+    EXPECT_FALSE(ann->Challenges.HasPendingChallengeRequest()) << "Ann is told that the challenge was refused.";
 
     Advance(115);
     for (int again = 0; again < 10; ++again)
@@ -612,7 +613,7 @@ TEST_F(SocialServerTest, AfterARefusalAFriendCannotChallengeForAWhileWhateverThe
         ann->Challenges.EndPendingChallenge();
         Advance(1);
     }
-    EXPECT_EQ(seen, 4) << "Withdrawn ones are as tiresome.";
+    EXPECT_EQ(seen, 4) << "Withdrawn challenges also count toward the limit.";
 }
 
 TEST_F(SocialServerTest, AChallengeThatCouldEndWithoutAWinnerNeverArrives)

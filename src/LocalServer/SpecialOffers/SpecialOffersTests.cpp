@@ -68,7 +68,7 @@ TEST_F(SpecialOffersTest, RotationalOffersTakeTurnsAndThoseThatRestedLongestRetu
     {
         seen += Available();
         PassTime(TimeSpan::FromHours(1));
-        EXPECT_EQ(Available(), seen.substr(turn)) << "It ends after its last moment.";
+        EXPECT_EQ(Available(), seen.substr(turn)) << "The offer still exists in its last moment.";
         PassTime(TimeSpan::FromSeconds(1));
     }
     EXPECT_EQ(std::set(seen.begin(), seen.begin() + 3).size(), 3u) << seen;
@@ -110,7 +110,7 @@ TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
 
     SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("c"), Product + "pack_001");
     config.Offers[2]->Type = StarterPack;
-    EXPECT_EQ(Available(), "cb") << "What was bought of it as another kind does not count.";
+    EXPECT_EQ(Available(), "cb") << "Purchases of this offer as another kind do not count.";
     const auto starterPack = As<StarterPackSpecialOfferData>(provider.TryGetAvailableOffer("c"));
     EXPECT_TRUE(CanBuyPack(*player, *starterPack, starterPack->Pack));
     config.Offers[2]->CreativePackId = "unheard_of";
@@ -147,7 +147,8 @@ TEST_F(SpecialOffersTest, EachLeagueHasItsOwnPacksInTheOrderOfTheirTiers)
     const auto offer = provider.TryGetAvailableUnlockOffer("ForestLeague");
     EXPECT_FALSE(provider.TryGetAvailableUnlockOffer("UndeadLeague"));
     EXPECT_TRUE(std::ranges::is_sorted(offer->Packs, {}, &SpecialOfferPackData::Tier));
-    EXPECT_EQ(provider.GetOfferConfig(offer->Packs[0].Iap->id).Id, offer->Id) << "The leagues share their products.";
+    EXPECT_EQ(provider.GetOfferConfig(offer->Packs[0].Iap->id).Id, offer->Id)
+        << "Several leagues use the same products.";
 
     const auto personal = New<UserPersonalizationBackendConfig>();
     personal->SpecialOfferIapIds = {Product + "pack_005"};
@@ -183,7 +184,7 @@ TEST_F(SpecialOffersTest, NewKindsPopUpFirstAndLaterNeverTheSameKindTwice)
     state.LastSecondaryPopupOfferTypeShown = SpecialOfferType::Unlock;
     EXPECT_EQ(popup(), "r");
     SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("r"), Product + "pack_001");
-    EXPECT_EQ(popup(), "s") << "What is sold out does not pop up.";
+    EXPECT_EQ(popup(), "s") << "An offer that is sold out does not pop up.";
     state.LastSecondaryPopupShownTournamentNumber = 3;
     EXPECT_EQ(popup(), "");
 }

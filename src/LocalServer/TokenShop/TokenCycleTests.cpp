@@ -74,7 +74,8 @@ TEST_F(TokenCycleTest, OldTokensAreSpentFirstAndTheRestOfThemMelts)
             EXPECT_EQ(player->TokenShopData->NewTokensAvailable, left > 0);
 
             HearOfNextCycle();
-            EXPECT_EQ(CloseTokenCycle(*player, application).CurrentTokens, left) << "They last for one cycle, too.";
+            EXPECT_EQ(CloseTokenCycle(*player, application).CurrentTokens, left)
+                << "The remaining tokens also last for one cycle.";
         }
 }
 

@@ -87,7 +87,7 @@ std::string DescribeChange(const std::string& sound, const std::string& damaged)
 {
     const size_t start = std::ranges::mismatch(sound, damaged).in1 - sound.begin();
     const size_t from = start - std::min<size_t>(start, 40);
-    return "when, from byte " + std::to_string(from) + ",\n  " + sound.substr(from, LongestChange) + "\nbecame\n  " +
+    return "from byte " + std::to_string(from) + " on,\n  " + sound.substr(from, LongestChange) + "\nbecame\n  " +
            damaged.substr(from, LongestChange);
 }
 
@@ -212,8 +212,8 @@ std::string WithoutValues(const std::string& error)
 void TellLastInput(const std::string& failure)
 {
     if (!lastInput.path.empty())
-        std::printf("FAILURE: %s, whose last input lies in %s: %s\n", lastInput.game.c_str(), lastInput.path.c_str(),
-            lastInput.change.c_str());
+        std::printf("FAILURE: %s. Its last input is in %s. The change: %s\n", lastInput.game.c_str(),
+            lastInput.path.c_str(), lastInput.change.c_str());
     std::puts(failure.c_str());
 }
 
@@ -223,7 +223,7 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
     mutator = Mutator(seed);
     lastInput = {LastInputs + std::string(kind.name) + ".txt",
         "scripts/bad-input --kind " + std::string(kind.name) + " --seed " + std::to_string(seed) +
-            " begins with this game",
+            " starts with the same game",
         ""};
     auto wanderer = std::make_unique<Wanderer>(
         Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
@@ -295,7 +295,7 @@ int TryAgain(const std::string& name, const std::string& input)
 {
     const auto kind = std::ranges::find(Kinds, name, &Kind::name);
     if (kind == std::end(Kinds) || !kind->samples)
-        throw ArgumentException("--input needs --kind, and one that is not heard on the way.");
+        throw ArgumentException("--input needs --kind, and works with all kinds except answers and frames.");
 
     Mutator mutator(1);
     Trial trial;
@@ -310,7 +310,7 @@ int Run(const QCommandLineParser& options)
     std::filesystem::create_directories(LastInputs);
     const std::string wanted = options.value("kind").toStdString();
     if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
-        throw ArgumentException("There is no kind " + wanted + ". --help names them.");
+        throw ArgumentException("There is no kind " + wanted + ". --help lists all kinds.");
     if (options.isSet("input"))
         return TryAgain(wanted, ReadFile(options.value("input").toStdString()));
 
@@ -325,7 +325,7 @@ int Run(const QCommandLineParser& options)
         if (options.isSet("errors"))
         {
             for (const auto& [error, errors] : trial.errors)
-                std::printf("%6d  %s\nfirst %s\n\n", errors.count, error.c_str(), errors.firstChange.c_str());
+                std::printf("%6d  %s\nThe first time, %s\n\n", errors.count, error.c_str(), errors.firstChange.c_str());
         }
         for (const std::string& fault : trial.faults)
             std::printf("FAILURE: %s\n", fault.c_str());
@@ -345,16 +345,15 @@ int main(int argumentCount, char** arguments)
     RegisterQmlTypes();
     Wandering::WatchForCrashes(TellLastInput);
     QCommandLineParser parser;
-    parser.setApplicationDescription(
-        "Feeds the game damaged saves, replays, recorded sessions, server answers, socket frames, page messages and "
-        "links. It must go on, or say what is wrong.");
+    parser.setApplicationDescription("Gives the game damaged saves, replays, recorded sessions, server answers, socket "
+                                     "frames, page messages and links. The game must continue or report an error.");
     parser.addHelpOption();
     parser.addOptions({
-        {"kind", "Only one of: saves, replays, sessions, answers, frames, pages, links.", "kind"},
-        {"seconds", "How long for each kind.", "count", "300"},
-        {"seed", "Other numbers give other inputs.", "N", "1"},
-        {"input", "Only this one again, such as build/bad-input/saves.txt.", "file"},
-        {"errors", "Print what the game said, and after which change."},
+        {"kind", "Tries only one kind: saves, replays, sessions, answers, frames, pages or links.", "kind"},
+        {"seconds", "The time for each kind, in seconds.", "count", "300"},
+        {"seed", "Another number gives other inputs.", "N", "1"},
+        {"input", "Repeats only this input, such as build/bad-input/saves.txt.", "file"},
+        {"errors", "Prints each error and the change that caused it first."},
     });
     try
     {

@@ -108,20 +108,19 @@ try
 {
     QCoreApplication application(argumentCount, arguments);
     QCommandLineParser parser;
-    parser.setApplicationDescription("Plays battles between random armies of the game's content and tells how often "
-                                     "those with each champion, hero, artifact and synergy win.");
+    parser.setApplicationDescription("Plays battles between random armies and prints how often armies with each "
+                                     "champion, hero, artifact and synergy win.");
     parser.addHelpOption();
     parser.addOptions({
         {"battles", "How many battles are played.", "count", "1000"},
-        {"first", "The number of the first one: other numbers give other armies.", "number", "0"},
-        {"threads", "How many are played at the same time.", "count", "4"},
+        {"first", "The number of the first battle. Other numbers give other armies.", "number", "0"},
+        {"threads", "How many battles are played at the same time.", "count", "4"},
         {"hashes", "Only print a hash of all frames of each battle."},
-        {"show", "Only play the battle with this number and tell who did what.", "number"},
-        {"month",
-            "Only play thirty days of four tournaments, with an attentive and a careless player, and tell how they "
-            "went."},
-        {"months", "How many such months make the average.", "count", "3"},
-        {"days", "How long a month is.", "count", "30"},
+        {"show", "Only play the battle with this number and print what each champion did.", "number"},
+        {"month", "Only play thirty days with four tournaments each, for an attentive and for a careless player, and "
+                  "print the results."},
+        {"months", "How many months are played. The results are averages.", "count", "3"},
+        {"days", "How many days a month has.", "count", "30"},
     });
     ProcessOptions(parser, application);
     if (parser.isSet("show"))

@@ -451,7 +451,7 @@ private:
         diary.Note("gold earned", day, progress->CumulativeSoftCurrencyAmount);
         diary.Note("gold left", day, progress->SoftCurrencyAmount);
         diary.Note("gems earned", day, progress->CumulativeHardCurrencyAmount);
-        diary.Note("cards without use", day, CountCards());
+        diary.Note("unused cards", day, CountCards());
     }
 
     void NoteWhatOpened(int day)

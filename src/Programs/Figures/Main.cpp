@@ -236,7 +236,7 @@ try
     RegisterQmlTypes();
     QCommandLineParser parser;
     parser.addHelpOption();
-    parser.addOption({"motion", "Draws what this champion does, phase by phase.", "champion"});
+    parser.addOption({"motion", "Draws the movements of this champion, step by step.", "champion"});
     parser.addOption({"outlines", "Draws all figures in black: no two may look alike."});
     parser.addOption({"arena", "Draws this arena with two armies.", "arena"});
     parser.addOption({"height", "How high the screen is when it is 1080 pixels wide.", "pixels", "1920"});

@@ -104,7 +104,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"link", "Opens the game as a tap on this link does.", "URL"});
     parser.addOption({"replay", "Begins with a stored battle.", "FILE"});
     parser.addOption({"tell-screens", "Prints the id of each screen when its first picture is drawn."});
-    parser.addOption({"developer", "Adds the tools for developers, with a player of their own."});
+    parser.addOption({"developer", "Adds the tools for developers, and uses a separate saved player."});
     parser.process(application);
     return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link"),
         parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt,
@@ -221,7 +221,7 @@ void ShowFailure(std::string_view textKey, const std::string& value = {})
     }
     catch (const std::exception& error) // If the content is broken, the message stays in English.
     {
-        Host::WriteLog(Host::LogKind::Warning, std::string("There are no texts. ") + error.what());
+        Host::WriteLog(Host::LogKind::Warning, std::string("The texts cannot be loaded. ") + error.what());
     }
     Host::ShowFailureWindow(message, button);
 }

@@ -18,8 +18,8 @@ namespace
 
 QString Describe(const std::vector<Faults::Kind>& kinds)
 {
-    QString text = "Plays short ways through the game, again and again, and each time one thing goes wrong. The player "
-                   "must come home with all that is theirs.\n\nThe kinds of what goes wrong:";
+    QString text = "Plays short routes through the game again and again, each time with one fault. In the end, the "
+                   "player must be on the home screen and have lost nothing.\n\nThe kinds of faults:";
     for (const Faults::Kind& kind : kinds)
         text += QString("\n  %1 %2").arg(kind.name, -12).arg(kind.about);
     return text;
@@ -40,13 +40,13 @@ int main(int argumentCount, char** arguments)
     share.setFlags(QCommandLineOption::HiddenFromHelp);
     parser.addOption(share);
     parser.addOptions({
-        {"kinds", "Name the kinds, and try none."},
-        {"kind", "Only this kind.", "name"},
-        {"way", "Only this way.", "name"},
-        {"moment", "Only the one of this number.", "N", "0"},
-        {"list", "Name the moments, and try none."},
-        {"every", "Only one in so many.", "N", "1"},
-        {"first", "Which one: another number, other moments.", "N", "1"},
+        {"kinds", "Only lists the kinds."},
+        {"kind", "Tries only this kind of fault.", "name"},
+        {"way", "Plays only this route of src/Tools.Faults/Ways.cpp.", "name"},
+        {"moment", "Tries only the moment with this number.", "N", "0"},
+        {"list", "Only lists the moments at which a fault can happen."},
+        {"every", "Tries only every N-th moment.", "N", "1"},
+        {"first", "With --every: another number tries other moments.", "N", "1"},
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
     });
     try

@@ -104,7 +104,7 @@ private:
                 QString("%1,%2").arg(first).arg(step)},
             QIODevice::ReadOnly);
         if (!process.waitForStarted())
-            throw Base::IoException("No process can be started.");
+            throw Base::IoException("Cannot start another process.");
 
         int moment = 0;
         std::string what;
@@ -131,15 +131,16 @@ private:
         }
         process.waitForFinished(-1);
         if (!hasEnded)
-            Report(moment, what, "The game has ended. " + last.substr(0, 4000));
+            Report(moment, what, "The game has ended unexpectedly. " + last.substr(0, 4000));
         first = hasEnded || moment == 0 ? 0 : moment + step;
     }
 
     void Report(int moment, const std::string& what, std::string finding)
     {
         std::ranges::replace(finding, '\r', '\n');
-        progress.Report(Format("FAILURE at {0}\n  {1}\n  {2}\n", moment > 0 ? what : "the way itself", finding,
-            CommandFor(kind, way, moment)));
+        progress.Report(
+            Format("FAILURE {0}\n  {1}\n  {2}\n", moment > 0 ? "at " + what : "of the route itself, without a fault",
+                finding, CommandFor(kind, way, moment)));
     }
 };
 
@@ -158,10 +159,10 @@ int TryMoments(const MomentOptions& options)
     if (!options.way.empty() &&
         std::ranges::find(Faults::AllWays(), options.way, &Way::name) == Faults::AllWays().end())
         throw Base::ArgumentException(
-            Format("There is no way {0}. They stand in src/Tools.Faults/Ways.cpp.", options.way));
+            Format("There is no route {0}. All routes are in src/Tools.Faults/Ways.cpp.", options.way));
     if (!options.kind.empty() &&
         std::ranges::find(Faults::AllKinds(), options.kind, &Kind::name) == Faults::AllKinds().end())
-        throw Base::ArgumentException(Format("There is no kind {0}. --help names them.", options.kind));
+        throw Base::ArgumentException(Format("There is no kind {0}. --help lists all kinds.", options.kind));
 
     int findings = 0;
     for (const Kind& kind : Faults::AllKinds())

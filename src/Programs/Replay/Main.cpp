@@ -111,14 +111,15 @@ try
     QCoreApplication application(argumentCount, arguments);
     QCommandLineParser parser;
     parser.setApplicationDescription(
-        "Plays a stored battle without showing it and tells its winner, length, survivors and damage.");
+        "Plays a stored battle without a window and prints its winner, length, survivors and damage.");
     parser.addHelpOption();
     parser.addPositionalArgument("replay", "The stored battle.");
     parser.addOptions({
-        {"frames", "Write the hash of every frame to <file>, one a line.", "file"},
-        {"compare", "Tell the first frame whose hash differs from such a <file>.", "file"},
-        {"seconds", "Stop a battle that lasts longer than <count> seconds, not when players see a draw.", "count"},
-        {"specifications", "Read what the battle is fought with from <folder>, not from the game's content.", "folder"},
+        {"frames", "Write the hash of every frame to <file>, one per line.", "file"},
+        {"compare", "Print the first frame whose hash differs from a <file> written with --frames.", "file"},
+        {"seconds", "Stop the battle after <count> seconds. The default is the time after which players see a draw.",
+            "count"},
+        {"specifications", "Read the battle data from <folder> instead of the game's content.", "folder"},
     });
     parser.process(application);
     if (parser.positionalArguments().size() != 1)

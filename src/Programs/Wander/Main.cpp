@@ -44,24 +44,26 @@ struct Options
 Options ReadOptions(const QCoreApplication& application)
 {
     QCommandLineParser parser;
-    parser.setApplicationDescription("Plays the game by itself and tells what goes wrong.");
+    parser.setApplicationDescription("Plays the game automatically and prints what goes wrong.");
     parser.addHelpOption();
     parser.addOption({"seed", "The same number repeats a run exactly.", "N", "1"});
     parser.addOption({"steps", "How many moves to make.", "S", "3000"});
-    parser.addOption({"days", "Instead: a tournament or an event, and some menus, on each of so many days.", "D", "0"});
+    parser.addOption(
+        {"days", "Plays this many days instead. Each has a tournament or an event, and some menus.", "D", "0"});
     parser.addOption(
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
-    parser.addOption({"keep",
-        "At the end, goes on into the middle of a tournament and writes what the device has stored then.", "FOLDER"});
+    parser.addOption(
+        {"keep", "At the end, plays until the middle of a tournament and writes the saved game to FOLDER.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
-    parser.addOption({"turns", "Changes the size of the window again and again, whatever happens."});
-    parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
-    parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
-    parser.addOption({"player",
-        "Begins as one who was prepared for developers: Middle, Everything, EmpireHero or ForestHero.", "NAME"});
-    parser.addOption({"first-day", "Begins so many days later: other events, seasons and offers.", "N", "0"});
+    parser.addOption({"turns", "Changes the size of the window again and again, at any moment."});
+    parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of skipping them."});
+    parser.addOption(
+        {"prestige", "Begins with this many prestige points, and with everything that they unlock.", "N", "0"});
+    parser.addOption(
+        {"player", "Begins with one of the prepared players: Middle, Everything, EmpireHero or ForestHero.", "NAME"});
+    parser.addOption({"first-day", "Begins this many days later, with other events, seasons and offers.", "N", "0"});
     parser.addOption({"language", "The language and region of the device: de, ja and so on.", "CODE", "en"});
-    parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second hand."});
+    parser.addOption({"calm", "No restarts, no full disk, no trouble with the server and no second finger."});
     parser.addOption({"tell", "Prints every move."});
     ProcessOptions(parser, application);
 
@@ -69,9 +71,9 @@ Options ReadOptions(const QCoreApplication& application)
     const QStringList sides = parser.value("size").split('x');
     const QSize size(sides.value(0).toInt(), sides.value(1).toInt());
     if (size.isEmpty())
-        throw Base::ArgumentException("--size needs a width and a height: 720x1280.");
+        throw Base::ArgumentException("--size needs a width and a height, such as 720x1280.");
     if (parser.isSet("pictures") && !QDir().mkpath(parser.value("pictures")))
-        throw Base::IoException("The folder for the pictures cannot be made.");
+        throw Base::IoException("The folder for the pictures cannot be created.");
 
     const WanderOptions wander{
         .seed = static_cast<uint64_t>(number("seed")),
@@ -121,7 +123,7 @@ void PrintSummary(const Wanderer& wanderer, size_t failures)
         else
             missed += " " + screen;
     }
-    std::printf("Tournaments finished: %d\nNot reached:%s\n", wanderer.Tournaments(), missed.c_str());
+    std::printf("Tournaments finished: %d\nScreens that were not reached:%s\n", wanderer.Tournaments(), missed.c_str());
     std::printf("screens=%zu/%zu steps=%d failures=%zu\n", reached, allScreens.size(), wanderer.Steps(), failures);
 }
 
@@ -161,7 +163,7 @@ int Wander(const Options& options)
     const std::string& version = Host::BuildSettings::Current().version;
     if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
         throw Base::ArgumentException(
-            Base::Format("This game is version {0}, and --keep needs a folder of that name.", version));
+            Base::Format("--keep needs a folder with the name {0}, the version of this game.", version));
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes(EndWith);
@@ -200,7 +202,7 @@ int Wander(const Options& options)
     }
     catch (const std::exception& error)
     {
-        EndWith("Nobody caught " + Base::Describe(error));
+        EndWith("Uncaught exception: " + Base::Describe(error));
     }
     PrintSummary(wanderer, wanderer.Failures().size());
     return wanderer.Failures().empty() ? 0 : 1;

@@ -27,7 +27,7 @@ const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFr
 
     const auto contains = [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; };
     if (std::ranges::count_if(specialOfferViewConfigs, contains) != 1)
-        throw InvalidOperationException("There is no look for the offer " + std::string(offerId) + ".");
+        throw InvalidOperationException("There is not exactly one look for the offer " + std::string(offerId) + ".");
     return *std::ranges::find_if(specialOfferViewConfigs, contains);
 }
 

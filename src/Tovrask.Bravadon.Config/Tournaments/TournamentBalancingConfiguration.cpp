@@ -34,7 +34,7 @@ template<class T>
 const T& OfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
 {
     if (list.empty())
-        throw InvalidOperationException("No league is balanced.");
+        throw InvalidOperationException("The tournament balancing contains no leagues.");
 
     const T* found = Lookup::FirstOrNull(list, [&](const T& balancing) { return balancing.leagueId == league.id; });
     return found ? *found : list.back();

@@ -170,7 +170,8 @@ TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
     EXPECT_EQ(ColorOf(3, 1), TileColorType::Position);
     EXPECT_EQ(ColorOf(3, 2), TileColorType::Range);
     EXPECT_FALSE(LookOf("EmpireRanger").ForegroundVisible);
-    EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u) << "both others are of its origin";
+    EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u)
+        << "Lines lead to both champions of the same origin.";
 
     test.Release(PointOf(3, 1));
     test.Step(2);
@@ -178,12 +179,12 @@ TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
     EXPECT_FALSE(view.Find<Views::ChampionWorldViewBase>());
     EXPECT_EQ(battle->GetPlayerChampions().size(), 3u);
     EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
-    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "it stands on the board now";
+    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "The champion is on the board now.";
 
     DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
-    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position) << "it would take somebody's place";
+    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position) << "The champion would replace another one.";
     test.Move(PointOf(5, 1));
-    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "one too many";
+    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "The army would have one champion too many.";
     test.Release(PointOf(5, 1));
     test.Step(2);
     EXPECT_EQ(events, "+EmpireRanger +UndeadRanger ");
@@ -194,9 +195,9 @@ TEST_F(ArmySetupTest, AChampionTakenByTheChestGoesWhereItIsMovedOrWhereTheFinger
 {
     const QPoint chest = (PointOf(1, 4) - PointOf(1, 3)) * 0.6;
     Drop(PointOf(1, 3) + chest, PointOf(4, 3) + chest);
-    EXPECT_TRUE(army->GetChampionAtTile(4, 3)) << "moved as far as it should go";
+    EXPECT_TRUE(army->GetChampionAtTile(4, 3)) << "The champion moves as far as the finger.";
     Drop(PointOf(4, 3) + chest, PointOf(1, 3));
-    EXPECT_TRUE(army->GetChampionAtTile(1, 3)) << "with the finger on the tile";
+    EXPECT_TRUE(army->GetChampionAtTile(1, 3)) << "The champion moves to the tile under the finger.";
 }
 
 TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
@@ -204,12 +205,13 @@ TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
     EXPECT_EQ(Drop(PointOf(1, 3), PointOf(4, 0)), "-EmpireKnight +EmpireKnight ");
     EXPECT_TRUE(army->GetChampionAtTile(4, 0));
     Drop(PointOf(4, 0), PointOf(2, 3));
-    EXPECT_EQ(army->GetChampionAtTile(4, 0)->Id, "EmpireBlademaster") << "they have changed places";
+    EXPECT_EQ(army->GetChampionAtTile(4, 0)->Id, "EmpireBlademaster") << "The two champions have changed places.";
     EXPECT_EQ(army->GetChampionAtTile(2, 3)->Id, "EmpireKnight");
     EXPECT_EQ(Drop(PointOf("EmpireRanger"), PointOf(2, 3)), "-EmpireKnight +EmpireRanger ");
     EXPECT_EQ(Drop(PointOf(2, 3), PointOf("UndeadRanger")), "-EmpireRanger ") << "back to the panel";
-    EXPECT_EQ(Drop(PointOf(4, 0), PointOf(4, 8)), "-EmpireBlademaster ") << "nobody stands on the enemy's half";
-    EXPECT_EQ(Drop(PointOf(1, 6), PointOf(4, 0)), "") << "enemies stay";
+    EXPECT_EQ(Drop(PointOf(4, 0), PointOf(4, 8)), "-EmpireBlademaster ")
+        << "A champion cannot be placed on the enemy's half.";
+    EXPECT_EQ(Drop(PointOf(1, 6), PointOf(4, 0)), "") << "Enemies cannot be moved.";
 }
 
 TEST_F(ArmySetupTest, ASecondFingerDoesNotDisturbTheFirst)
@@ -275,7 +277,8 @@ TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)
     EXPECT_LT(view.Scroller().Position(), 1000);
     test.Release(PointOf(4, 1));
     test.Step(20);
-    EXPECT_NEAR(view.Scroller().Position(), 1500, 1) << "it has stayed on the board";
+    EXPECT_NEAR(view.Scroller().Position(), 1500, 1)
+        << "The champion has stayed on the board, so the list returns to its place.";
 }
 
 TEST_F(ArmySetupTest, AChampionFromTheBoardIsNoOtherInThePanelAfterAnotherFingerHasScrolled)
@@ -289,7 +292,8 @@ TEST_F(ArmySetupTest, AChampionFromTheBoardIsNoOtherInThePanelAfterAnotherFinger
     test.Move(panelPoint + QPoint(5, 0));
     const auto* card = panel.GetChampionCard("EmpireKnight");
     ASSERT_TRUE(card);
-    EXPECT_FALSE(card->isAncestorOf(card->property("draggableImage").value<Host::SceneObject*>())) << "in the hand";
+    EXPECT_FALSE(card->isAncestorOf(card->property("draggableImage").value<Host::SceneObject*>()))
+        << "The picture follows the finger and is not in the card.";
 }
 
 TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
@@ -338,12 +342,12 @@ TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
     EXPECT_TRUE(drawer.FiltersOpen());
     EXPECT_EQ(tap("Ice"), champions.GetAllByOrigin(catalogs.OriginsCatalog->GetEntry("Ice")).size());
     EXPECT_EQ(tap("Ranger"), champions.GetAllByClass(catalogs.ClassesCatalog->GetEntry("Ranger")).size())
-        << "one of both counts";
-    EXPECT_EQ(tap("Ranger"), champions.entries.size()) << "the second tap ends it";
+        << "Only the filter that was chosen last counts.";
+    EXPECT_EQ(tap("Ranger"), champions.entries.size()) << "The second tap turns the filter off.";
     drawer.OnFavoritesButtonClicked().Raise();
     EXPECT_TRUE(panel.Champions().empty());
     filter.ShowChampion("IceKnight");
-    EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "its card is needed";
+    EXPECT_EQ(panel.Champions().size(), champions.entries.size()) << "The filters are removed to show this champion.";
 }
 
 TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
@@ -358,11 +362,11 @@ TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
     player->BattlePass = New<Data::BattlePassData>();
 
     buttons.OnCellClicked.Raise(1);
-    EXPECT_EQ(battle->GetPlayerChampions().size(), 0u) << "nothing was stored there";
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 0u) << "This deck is empty.";
     buttons.OnCellClicked.Raise(0);
     EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
     buttons.OnCellClicked.Raise(3);
-    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u) << "it comes with the premium pass";
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u) << "This deck needs the premium pass.";
     EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), 0);
 }
 
@@ -399,7 +403,7 @@ TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
     DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
     EXPECT_EQ(shown(), "Undead1* Ranger1* Empire2 Blademaster1 Knight1 ");
     test.Release(PointOf("UndeadRanger"));
-    EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ") << "it has returned to the panel";
+    EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ") << "The champion has returned to the panel.";
 
     Drop(PointOf("EmpireRanger"), PointOf(3, 1));
     test.Step(80);

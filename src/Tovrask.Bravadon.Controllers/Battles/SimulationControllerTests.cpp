@@ -109,7 +109,7 @@ TEST_F(SimulationControllerTest, BarsFollowTheirChampionsWhenTheWindowChangesWhi
 
     pause.End();
     test.Step(2);
-    EXPECT_LT(QLineF(waiting, bars.position()).length(), 20) << "It has hardly moved.";
+    EXPECT_LT(QLineF(waiting, bars.position()).length(), 20) << "The bars have hardly moved.";
 }
 
 // Showing a battle must not change it. Each event is raised once, no matter how many ticks a frame has.
@@ -163,7 +163,7 @@ TEST_F(SimulationControllerTest, LeavesNothingBehind)
         const size_t objectsAtStart = CountObjects();
         PlayToEnd(*battle, 0.1);
         if (i > 0) // The first battle may fill the pools.
-            EXPECT_EQ(CountObjects(), objectsAtStart) << "nothing is made while they fight";
+            EXPECT_EQ(CountObjects(), objectsAtStart) << "No objects are created during a battle.";
         battle->DisposeSimulation();
         test.Step();
         objects.push_back(CountObjects());
@@ -231,7 +231,7 @@ TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
                     ++seen;
                     const auto& place = *magic->property("fxToMove").value<Host::WorldObject*>();
                     EXPECT_NEAR(place.Position().z, 10, 0.001);
-                    EXPECT_NEAR(place.Forward().z, -1, 0.001) << "from the edge to the board";
+                    EXPECT_NEAR(place.Forward().z, -1, 0.001) << "The effect points from the edge to the board.";
                 }));
         Start(*battle);
         PlayToEnd(*battle);

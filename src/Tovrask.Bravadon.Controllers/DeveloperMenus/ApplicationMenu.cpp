@@ -100,12 +100,13 @@ private:
     static void SetRecordMode(bool isOn)
     {
         Views::ScreenRecordModeComponent::SetEnabled(isOn);
-        throw InvalidOperationException("A window does not turn.");
+        throw InvalidOperationException("A desktop window cannot rotate.");
     }
 
     static void Crash()
     {
-        Host::LogException(std::make_exception_ptr(NotImplementedException("A crash, as the developer wished.")));
+        Host::LogException(
+            std::make_exception_ptr(NotImplementedException("This crash was started in the developer menu.")));
         std::terminate();
     }
 

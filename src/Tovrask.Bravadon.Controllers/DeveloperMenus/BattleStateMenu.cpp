@@ -13,7 +13,8 @@ public:
 
     DebugRows Rows() override
     {
-        const auto refuse = [] { throw InvalidOperationException("Only the armies decide a battle."); };
+        const auto refuse = []
+        { throw InvalidOperationException("The end of a battle cannot be chosen. It depends only on the armies."); };
         return {Button("WinBattle", refuse), Button("LoseBattle", refuse), Button("DrawBattle", refuse),
             Button("ForceOvertime", refuse)};
     }

@@ -31,7 +31,7 @@ private:
     {
         constexpr size_t Most = 9;
 
-        Require(newCardQueue.size() < Most, "Nine champions wait already: open the screen.");
+        Require(newCardQueue.size() < Most, "Nine champions are already chosen. Open the screen.");
         if (std::erase(newCardQueue, &champion) == 0)
             newCardQueue.push_back(&champion);
     }

@@ -83,7 +83,7 @@ private:
         News().BaseUrl = address;
         News().ClearCachedMetadata();
         const auto answer = co_await News().FetchAsync();
-        Require(answer.Success, "There are no news at " + address);
+        Require(answer.Success, "There is no news at " + address);
     }
 
     void SetDaysSinceLastSeenNews(int days) const

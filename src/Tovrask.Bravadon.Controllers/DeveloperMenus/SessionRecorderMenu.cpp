@@ -92,7 +92,7 @@ private:
     {
         StopSessionRecord(Context());
         Application().Players.SavePlayer(Player());
-        Require(Application().Players.GetLiteral(), "Nobody is saved yet.");
+        Require(Application().Players.GetLiteral(), "No player is saved yet.");
 
         const auto recorder = Running().recorder = std::make_shared<SessionRecorderComponent>();
         recorder->AddCustomRecorder(std::make_shared<BravadonSessionListener>());

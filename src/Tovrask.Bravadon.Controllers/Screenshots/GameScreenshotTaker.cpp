@@ -143,7 +143,7 @@ Task<> GameScreenshotTaker::TakeCharacters(std::shared_ptr<Logic::ICharacterScre
             const NewScreen showLevel = [&newScreen, id, level] { return newScreen(id, level); };
             co_await TakeInAllLanguages(showLevel, Format("{0}-level{1:D2}", id, level));
             if (context.User.CurrentPlayer() != player)
-                throw InvalidOperationException("The pictures have ended: another player has come.");
+                throw InvalidOperationException("No more pictures are taken, because another player was loaded.");
         }
     }
 }

@@ -35,7 +35,7 @@ bool ShopMysteryItemPopupStateController::Buy()
     const auto* const character = Logic::RollForCharacter(
         pool, GetStateAsset<Config::ShopMysteryItemPopupStateConfig>(), player, Context().Application);
     if (!character)
-        throw InvalidOperationException("Nobody could be drawn for the mystery item " + pool.Id);
+        throw InvalidOperationException("There is no character for the mystery item " + pool.Id);
 
     const Ref<Data::CurrencyData> goods =
         Logic::TryBuyCards(player, Context().Application, {character->upgradeCurrency, pool.Amount}, *PriceCurrency);

@@ -138,7 +138,7 @@ TEST_F(BattlePassTest, RepeatsThatWereHandedOverAreNotOwedAgain)
     Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
 
     EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
-    EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "It can be won again.";
+    EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "The last reward can be won again.";
 }
 
 TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
@@ -224,7 +224,7 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
     Pass(10);
     game.Present(Controllers::NewHomeState);
     game.WaitUntilAtRest();
-    EXPECT_EQ(game.Screen(), "HomeState") << "Nobody is behind on the first evening.";
+    EXPECT_EQ(game.Screen(), "HomeState") << "On the first evening, no player can be behind.";
 
     for (int session = 0; session < 3; ++session)
         Context().ManagerFactory.AppSession.DbgForceNewSession();
@@ -239,7 +239,7 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
     EXPECT_EQ(model.GetMultiplierPercentage(), 200);
     EXPECT_FALSE(model.ShouldShowPopup());
     Season().LastTimeCatchUpSeen = Season().LastTimeCatchUpSeen->WithKind(DateTimeKind::Utc);
-    EXPECT_FALSE(model.ShouldShowPopup()) << "after a start, too";
+    EXPECT_FALSE(model.ShouldShowPopup()) << "This is still true after a restart.";
     game.PassTime(TimeSpan::FromDays(1));
     EXPECT_TRUE(model.ShouldShowPopup());
 }

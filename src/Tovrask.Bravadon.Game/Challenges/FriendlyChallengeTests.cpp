@@ -167,7 +167,7 @@ TEST_F(FriendlyChallengeTest, AnExhaustedChampionIsNotOfferedForTheBoard)
     const auto& page = game->WaitFor<Views::ChampionDetailsStateUiView>();
     const auto shows = [&](const char* button)
     { return page.property(button).value<Views::ButtonComponent*>()->IsActive(); };
-    EXPECT_TRUE(shows("inUseButton")) << "It still stands there.";
+    EXPECT_TRUE(shows("inUseButton")) << "The champion is still on the board.";
     game->Tap(page, "nextButton");
     game->WaitUntil([&] { return shows("useButton"); }, "the next champion");
 
@@ -227,7 +227,8 @@ TEST_F(FriendlyChallengeTest, WhoeverHasFoughtTheLastBattleNeedNotWaitForAFriend
     game->WaitUntil([&] { return score.value<Host::TextComponent*>()->Text() == "1"; }, "the score with this duel");
     GoOnUntil("HomeState");
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 0)) << "The friend may still come.";
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 0))
+        << "The friend may still continue, so this duel does not count yet.";
 
     Pass(300);
     EXPECT_EQ(Standings(Social(), bob->Id()), result);
@@ -362,7 +363,7 @@ TEST_F(FriendlyChallengeTest, LeavingTheGameOrHavingNobodyReadyInTimeIsCalledADe
     game->WaitForScreen("TournamentState");
 
     game->WaitForScreen("MessageBoxState");
-    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit) << "Bob hears of it at once.";
+    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::OpponentForfeit) << "Bob is told at once.";
 
     Bob().Challenges.DisposeActiveTournament();
     BobChallenges(3);
@@ -370,7 +371,8 @@ TEST_F(FriendlyChallengeTest, LeavingTheGameOrHavingNobodyReadyInTimeIsCalledADe
     game->PressBack();
     game->WaitForScreen("FriendlyChallengeRequestState");
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << "He has challenged the player again meanwhile.";
+    EXPECT_TRUE(Bob().Challenges.HasPendingChallengeRequest())
+        << "Bob has challenged the player again in the meantime.";
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(0, 1));
 }
 
@@ -398,12 +400,13 @@ TEST_F(FriendlyChallengeTest, WhoeverLeavesDuringTheDraftKeepsNobodyWaiting)
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(2, 0));
 
     game->PressBack();
-    EXPECT_EQ(Screen(), "HomeState") << "No other screen lies below the list.";
+    EXPECT_EQ(Screen(), "HomeState") << "There is no other screen below the list.";
     OpenFriendList();
     EnterDraftWithBob();
     game->Present(Controllers::NewHomeState);
     game->WaitUntilGone<Views::ArmyDraftStateUiView>();
-    EXPECT_FALSE(Social().Challenges.HasActiveTournament()) << "Nothing else would end it.";
+    EXPECT_FALSE(Social().Challenges.HasActiveTournament())
+        << "Leaving the screen must end the tournament, because nothing else does.";
     game->WaitUntil(
         [this] { return BobsTournament().State() == SocialTournamentState::OpponentForfeit; }, "news for Bob");
 }
@@ -423,7 +426,7 @@ TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGam
     GoOnUntil("BattleState");
 
     Kill();
-    game->WaitUntil([&] { return Screen() == "MessageBoxState"; }, "the news that it goes on");
+    game->WaitUntil([&] { return Screen() == "MessageBoxState"; }, "the message that the old tournament continues");
     EXPECT_EQ(Tournament().Id, paused);
     EXPECT_EQ(WriteJson(Player().Army.Get(), {.memberNames = true}), army);
     EXPECT_EQ(Player().Tournaments.size(), 1u);
@@ -508,7 +511,7 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
 
     BobChallenges(3, 99);
     Pass(2);
-    EXPECT_EQ(Screen(), "FriendListState") << "Such an army is not offered.";
+    EXPECT_EQ(Screen(), "FriendListState") << "A challenge with such an army is not shown.";
     EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
 }
 

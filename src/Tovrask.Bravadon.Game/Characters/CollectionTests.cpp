@@ -103,7 +103,7 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     game.Tap(*game.FindAll<Views::AlbumCardUiView>()[heroes]); // the first champion
     auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
     game.Tap(details.UpgradeButtonUiView().UpgradeButton());
-    EXPECT_TRUE(Shows(details, "1620")) << "its health";
+    EXPECT_TRUE(Shows(details, "1620")) << "the health of the champion";
     game.PressBack();
     game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
     EXPECT_TRUE(Shows(album, "2"));
@@ -113,7 +113,8 @@ TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
     Logic::SetHeroLevel(game.Player(), "ForestHero", 1);
     game.PressBack();
     game.WaitUntilAtRest();
-    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", all))) << "It was in a chest.";
+    EXPECT_TRUE(Shows(game.WaitFor<Views::AlbumStateUiView>(), Format("6 of {0} found", all)))
+        << "The album also counts a hero that was found elsewhere.";
 }
 
 TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)

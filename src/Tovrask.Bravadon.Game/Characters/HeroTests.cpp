@@ -25,7 +25,7 @@ TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
     game.Tap(details, "exitButton");
     game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(player.Army->Hero->Id, hero);
-    EXPECT_TRUE(player.Heroes.At(hero)->BecameUpgradableOn) << "he glows";
+    EXPECT_TRUE(player.Heroes.At(hero)->BecameUpgradableOn) << "The hero is marked because he can be upgraded.";
 }
 
 }

@@ -111,7 +111,8 @@ TEST_F(ConnectionTest, ARankedResultWaitsUntilItIsSent)
     game.Server().trouble = {};
     Retry();
     game.WaitUntil([&] { return game.Machine().RootState()->Id() == "TournamentRewardState"; });
-    EXPECT_EQ(game.TakeReports("status code 400"), 1) << "It was never played, and a refusal locks nobody out.";
+    EXPECT_EQ(game.TakeReports("status code 400"), 1)
+        << "The server refuses a tournament that was never played, but the game continues.";
 }
 
 }

@@ -95,7 +95,8 @@ TEST_F(EconomyMenuTest, LeadsToTheBeginningOfAnyLeague)
 TEST_F(EconomyMenuTest, ADailyDealTakesThePlaceOfTheFirst)
 {
     auto& deals = game.Context().User.CurrentPlayer()->DailyDeals;
-    EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException) << "The shop has drawn none.";
+    EXPECT_THROW(Press("DailyDealsMenu", "LavaKnight"), InvalidOperationException)
+        << "The shop has not created any deals yet.";
 
     deals = {New<Data::ChestDailyDealData>(), New<Data::ChestDailyDealData>()};
     const Ref<Data::DailyDealData> second = deals[1];
@@ -137,7 +138,7 @@ TEST_F(EconomyMenuTest, ASeasonOfThePastStandsBeforeTheLatest)
     ASSERT_EQ(ranked.ClassicRankedSeasonsHistory.size(), 2u);
     EXPECT_EQ(ranked.ClassicRankedSeasonsHistory.back(), latest);
     EXPECT_EQ(ranked.ClassicRankedSeasonsHistory.front()->HighestRank->RankId, "RankMythic");
-    EXPECT_EQ(ranked.ClassicRank->Trophies, 0) << "The present rank stays.";
+    EXPECT_EQ(ranked.ClassicRank->Trophies, 0) << "The current rank does not change.";
 }
 
 TEST_F(EconomyMenuTest, AChestIsOpenedAndLeadsBackHome)

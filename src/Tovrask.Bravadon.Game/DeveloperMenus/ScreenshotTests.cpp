@@ -84,7 +84,8 @@ TEST_F(ScreenshotTest, ArtifactsAreGivenBackWhateverHappens)
     const auto add = [&] { game.Context().User.CurrentPlayer()->Army->Artifacts.Add(New<Data::ArtifactData>()); };
     const auto count = [&] { return game.Player().Army->Artifacts.size(); };
     add();
-    EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException) << "at home";
+    EXPECT_THROW(Take(&Controllers::GameScreenshotTaker::TakeBattleRewards), NotSupportedException)
+        << "The home screen does not support this picture.";
     EXPECT_EQ(count(), 1u);
 }
 

@@ -99,10 +99,11 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
     restartsEverywhere = false;
     PlayUntil("HomeState");
 
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + 5 + 60) << "by the left way";
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + 5 + 60)
+        << "the tokens on the left path";
     EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
-    EXPECT_TRUE(Dungeon().IsNewDungeon) << "the next one waits";
+    EXPECT_TRUE(Dungeon().IsNewDungeon) << "The next dungeon is ready.";
     EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
 }
 
@@ -121,7 +122,7 @@ TEST_F(DungeonTest, AnIslandStillPaysOnceWhenTheGameIsStartedAfterTheWeek)
 
     Kill();
     PlayUntil([this] { return !Logic::HasCurrentTokenExpired(Player(), Context().Application); });
-    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "Those of the new week do not melt.";
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + 5) << "The tokens of the new week do not expire.";
     EXPECT_NE(Dungeon().Guid, dungeon);
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
@@ -228,7 +229,7 @@ TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
         Restart();
     }
     PlayUntil("HomeState");
-    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one for each defeat";
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one point for each defeat";
     Restart();
     game->WaitForHome();
 }
@@ -354,7 +355,7 @@ TEST_F(DungeonTest, TheMapShowsTheArtifactsThatFightAndFingersMoveTheArmy)
     PlayUntil("TournamentState");
     EXPECT_EQ(onMap.size(), 1u);
     EXPECT_EQ(Board().UiView().ArtifactPanelUiView().GetShownArtifacts().front(), onMap.front())
-        << "Behind it stands what was chosen on the way.";
+        << "Artifacts that were chosen on the way come after this one.";
     ArrangeArmyByHand();
 }
 

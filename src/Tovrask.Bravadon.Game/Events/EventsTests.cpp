@@ -254,7 +254,7 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
     EXPECT_EQ(Event().State, Data::EventState::Active);
     PlayUntil("TournamentState");
     EXPECT_EQ(Event().NumberOfTries, 2);
-    EXPECT_EQ(Player().Army->Artifacts.size(), artifacts) << "No try makes the next one easier.";
+    EXPECT_EQ(Player().Army->Artifacts.size(), artifacts) << "Artifacts of the first try must not help in the second.";
 }
 
 TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
@@ -293,14 +293,15 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
     const int gems = Balance(Currencies().premiumCurrency);
     draft.OnRerollChampionsClicked().Raise();
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "not while the cards fly";
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "A tap is ignored while the cards fly.";
     for (bool areFlying = true; areFlying;)
     {
         areFlying = draft.IsPlayingDraftAnimation();
         game->test.Tap(*game->Find<Views::ReRollUiView>());
         game->Pass(0.5);
     }
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "nor by a hand that taps on until they lie there";
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems)
+        << "Further taps are also ignored until the cards have landed.";
 
     for (int roll = 0; roll < 2; ++roll)
     {
@@ -312,7 +313,8 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
             game->test.Tap(*game->Find<Views::ReRollUiView>());
         }
     }
-    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10) << "once a roll, also by a hand that taps on";
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10)
+        << "Each new draw is paid once, however often the player taps.";
 
     const auto readCards = [this]
     {
@@ -345,7 +347,7 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     }
     PlayUntil("BattleOverState");
     game->WaitUntilAtRest();
-    EXPECT_FALSE(Event().DraftSeed) << "The next one is dealt anew.";
+    EXPECT_FALSE(Event().DraftSeed) << "The next draft must have other cards.";
 }
 
 TEST_F(PlayedEventTest, TheCardsOfADraftArePagedInTheirOrder)
@@ -410,16 +412,16 @@ TEST_F(PlayedEventTest, AHordeCountsAsPlayedOnceItsResultsWereShown)
     PlayUntil("ZombieApocalypseResultsState");
     PlayUntil("HomeState");
     EXPECT_EQ(Player().NumberOfTournamentsPlayed(), played);
-    EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, 3600) << "It was better.";
+    EXPECT_EQ(Player().Statistics->ZombieSurvivalBestTimeInSeconds, 3600) << "The old record was better.";
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)
 {
     const std::tuple<const char*, int, double, int, int, int> cases[] = {
         {"fractions of a second do not count", 40, 95.7, 500, 310, 13},
-        {"nothing still gives the least prestige", 0, 0, 500, 0, 5},
+        {"a result of 0 still gives the lowest prestige", 0, 0, 500, 0, 5},
         {"the cap gives all prestige", 400, 10, 500, 500, 20},
-        {"a cap of nothing divides nothing", 40, 95, 0, 0, 5},
+        {"a cap of 0 causes no division by zero", 40, 95, 0, 0, 5},
     };
     for (const auto& [name, zombies, seconds, cap, amount, prestige] : cases)
     {

@@ -107,7 +107,8 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     game.test.Drag(card, tile);
     EXPECT_TRUE(setup.Model.ArmyData->ContainsChampion(first->Id));
     game.Tap("Save defence");
-    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState") << "Champions are missing.";
+    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState")
+        << "The army is not complete, so it cannot be saved.";
 
     game.Tap(*game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ButtonComponent*>().front());
     game.Tap("Take them");
@@ -287,7 +288,7 @@ TEST_F(GuildFortressTest, ABoardOutlivesHomeAboveIt)
 
     setup.PushState(Controllers::NewHomeState(Context()));
     game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState() != &setup; }, "home");
-    EXPECT_TRUE(board) << "Its battle still runs and moves champions over it.";
+    EXPECT_TRUE(board) << "The battle still runs and moves champions on this board.";
 }
 
 }

@@ -104,7 +104,7 @@ TEST_F(GuildSmithyTest, ABlueprintOfALaterWeekTellsWhenItComes)
             return;
         }
     }
-    FAIL() << "All artifacts are there.";
+    FAIL() << "No artifact is locked.";
 }
 
 TEST_F(GuildSmithyTest, WhatOthersForgeIsShownAtOnce)

@@ -104,7 +104,7 @@ TEST_F(GuildChatTest, WhoeverScrollsKeepsHoldOfItWhileOthersWrite)
     Pass(1); // The finger rests before the release, so the list must not glide on.
     game.test.Release(middle + QPoint(0, 200));
     Pass(1);
-    EXPECT_NEAR(start - list.Position(), 180, 2) << "It does not run back either.";
+    EXPECT_NEAR(start - list.Position(), 180, 2) << "The list does not scroll back either.";
 }
 
 TEST_F(GuildChatTest, ALineThatIsReadAsItComesLeavesNoBadge)
@@ -142,7 +142,7 @@ TEST_F(GuildChatTest, WhoeverIsBlockedCanNoLongerWriteToThePlayer)
     EXPECT_TRUE(isNewestLineShown());
 
     Social().Friends.RemoveFriend(friendId, true);
-    EXPECT_FALSE(isNewestLineShown()) << "The profile opens above the chat.";
+    EXPECT_FALSE(isNewestLineShown()) << "The chat must also update while a profile is open above it.";
     Receive(ChatMessageType::TextMessage, friendId);
     EXPECT_FALSE(isNewestLineShown());
     EXPECT_FALSE(Chat().HasNewMessages());

@@ -70,7 +70,7 @@ TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
     const auto& question = game.WaitFor<GuildLeavePopupStateUiView>();
     game.test.Tap(*question.property("leaveGuildButton").value<QQuickItem*>());
     Pass(1);
-    ASSERT_TRUE(Guilds().GetGuild()) << "left before the question could be read";
+    ASSERT_TRUE(Guilds().GetGuild()) << "The player left the guild before the question could be read.";
 
     game.Tap(question, "leaveGuildButton");
     game.WaitUntil([this] { return Machine().RootState()->Id() == "HomeState"; }, "home");

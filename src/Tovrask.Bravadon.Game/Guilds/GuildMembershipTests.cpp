@@ -241,7 +241,7 @@ TEST_F(GuildMembershipTest, OpenPagesFollowWhoComesAndGoes)
     { return profile.Actions().property(button).value<ButtonComponent*>()->IsActive(); };
     game.WaitUntil([&] { return offers("kickButton"); }, "the member");
     EXPECT_FALSE(profile.Header().property("guildInfo").value<Host::SceneObject*>()->IsActive())
-        << "It is the own one.";
+        << "The player's own guild is not shown.";
     Await(Guilds().KickMember(ann.Id()));
     game.WaitUntil([&] { return offers("inviteButton"); }, "the end of the membership");
 }
@@ -287,7 +287,8 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
     TypeName("ab ");
     game.Tap(form, "createGuildButton");
     Pass(0.5);
-    EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild") << "too short without its space";
+    EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild")
+        << "The name is too short, because the space at its end does not count.";
 
     for (const char* name : {"Night Wolves", "Day Owls "})
     {

@@ -224,12 +224,13 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
 
     game->WaitForBattle();
     EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
-    EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "the same battle again";
+    EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "The same battle is played again.";
     game->WaitFor<Views::BattleOverStateUiView>();
     StartAgain(false);
 
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
-    EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2) << "a battle that is over counts";
+    EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2)
+        << "A finished battle counts and is not repeated.";
 }
 
 // In old versions of the game, all players were guests, who have a prepared army and all champions.

@@ -124,7 +124,8 @@ TEST_F(LeaguesMapTest, OnlyWhatIsReachedCanBeClaimedAndOnlyOnce)
     game.Tap(*Milestone("UndeadLeague", "SilverChest"), "button");
     game.WaitFor<Views::ChestStateUiView>();
     TapThroughRewards();
-    EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed) << "The next reward waits on the map.";
+    EXPECT_TRUE(Milestone("UndeadLeague", "SilverChest")->Data().Claimed)
+        << "After the chest, the map is open again for the next reward.";
 }
 
 TEST_F(LeaguesMapTest, TheMapStaysWhereAChestWasOpened)

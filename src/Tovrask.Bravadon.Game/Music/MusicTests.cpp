@@ -28,9 +28,9 @@ TEST_F(MusicTest, APieceThatWaitsDoesNotBreakALaterSilence)
     using enum Controllers::MusicPlayMode;
     Controllers::MusicController& music = Context().MusicController;
     const std::tuple<const char*, std::function<void()>, bool> cases[] = {
-        {"left alone", [] {}, true},
+        {"nothing happens", [] {}, true},
         {"stopped", [&] { music.Stop(); }, false},
-        {"silence is asked for", [&] { music.Play({}, Override); }, false},
+        {"silence is requested", [&] { music.Play({}, Override); }, false},
     };
     for (const auto& [name, meanwhile, begins] : cases)
     {
@@ -50,7 +50,7 @@ TEST_F(PlayedTournamentTest, ItsOwnMusicComesBackWithIt)
         Controllers::MusicController& music = Context().MusicController;
         music.Play(
             AssetReference("audio/music/Board"), Controllers::MusicPlayMode::OverrideIfDifferentOrContinueExisting);
-        EXPECT_TRUE(music.IsPlaying()) << place << ": another piece would only begin now.";
+        EXPECT_TRUE(music.IsPlaying()) << place << ": the music of the board was not playing before.";
     };
     const auto lookIntoShop = [this]
     {

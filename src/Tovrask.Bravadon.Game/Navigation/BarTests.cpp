@@ -206,7 +206,7 @@ TEST_F(BarsTest, TabsFollowTheOpenedScreenAndTheirConditions)
     game.Step(0.05);
     EXPECT_TRUE(std::ranges::any_of(game.FindAll<Views::NavigationTabUiView>(),
         [](auto* tab) { return tab->template Find<Views::ButtonComponent>()->rotation() != 0; }))
-        << "A locked one shakes.";
+        << "A locked tab shakes after a tap.";
     game.Tap("Chests");
     EXPECT_EQ(opened, "chests");
 

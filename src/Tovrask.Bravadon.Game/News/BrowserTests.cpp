@@ -76,7 +76,7 @@ TEST_F(Browser, TheServersPagesSpeakWithTheGame)
     EXPECT_TRUE(hears("first " + tricky));
     EXPECT_TRUE(hears("second 2"));
     EXPECT_TRUE(hears(R"(third {"a": 3})"));
-    EXPECT_FALSE(home.FindAll<Host::SceneObject>().empty()) << "The walk passes the browser's items.";
+    EXPECT_FALSE(home.FindAll<Host::SceneObject>().empty()) << "FindAll must also work with the items of the browser.";
     EXPECT_FALSE(heard.contains("error"));
 
     page.WebView().LoadUrl(game.Server().address + "/news/pages/nowhere");

@@ -90,12 +90,13 @@ TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
     ChooseFromOptions("News");
     FakeWebView& feed = WaitForPage("NewsState");
     EXPECT_TRUE(feed.url.ends_with("/news/all-leagues/?leagues=all,EmpireLeague")) << feed.url;
-    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins")) << "The game may be killed here.";
+    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"))
+        << "This must be stored at once, because the game may be killed here.";
     feed.Send(R"(ClaimReward {"value":"nothing"})");
     game.Step(0.1);
     const std::string& marks = feed.scripts.at(feed.scripts.size() - 2);
     const std::string mark = marks.substr(marks.find("assassins"));
-    EXPECT_LT(mark.find(R"("newPost":true)"), mark.find('}')) << "During this visit it stays marked.";
+    EXPECT_LT(mark.find(R"("newPost":true)"), mark.find('}')) << "The news stays marked as new during this visit.";
 
     feed.historyLength = 1;
     feed.Send(R"(showPage "assassins")");
@@ -183,7 +184,7 @@ TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept
     game.PressBack();
     game.WaitUntilGone<Views::NewsStateUiView>();
     EXPECT_EQ(Screen(), "HomeState");
-    EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "also of a page with a class of its own";
+    EXPECT_EQ(events.Take({"screen-news"}).size(), 1) << "A page with its own class also sends this event.";
 
     game.Push(Controllers::NewGameGuideIntroState);
     game.WaitFor<Views::TooltipStateUiView>();

@@ -83,7 +83,7 @@ TEST_P(OldGame, GoesOnWithAllThatThePlayerHad)
     if (!std::filesystem::exists(folder / Belongings))
     {
         std::ofstream(folder / Belongings) << belongings;
-        FAIL() << "This version is new: " << folder / Belongings << " was written. Read whether all of it is true.";
+        FAIL() << "This version is new, so " << folder / Belongings << " was written. Check its content.";
     }
     EXPECT_EQ(belongings, ReadFile(folder / Belongings));
 }

@@ -108,7 +108,7 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
         EXPECT_FALSE(game.Player().Onboarding->IsInitialTutorialDone()) << game.Screen();
         if (isOver)
-            EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "who waits on the map";
+            EXPECT_TRUE(Logic::IsChampionObtained(game.Player(), "IceKnight")) << "The map gives this champion.";
     }
 }
 
@@ -128,7 +128,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
             board.Model().ClearPlayerFormation();
             beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
         }
-        ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat everybody stays.";
+        ASSERT_EQ(std::ssize(game.Player().Army->Champions), 1) << "After a defeat, all champions stay in the army.";
         board.BattleStart().StartBattle(); // with a single champion
         beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
         beginner.PlayUntil("TournamentState");
@@ -245,15 +245,17 @@ TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHeroAndAllThatWasE
         EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
         EXPECT_FALSE(game.Player().Settings->MusicEnabled);
         EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), 5000);
-        EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0) << "what the others have";
+        EXPECT_GT(Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency"), 0)
+            << "The player gets the same gems as other players.";
         EXPECT_EQ(Logic::GetChampionLevel(game.Player(), "EmpireKnight"), 4);
-        EXPECT_EQ(game.Player().Statistics->GlobalStatistics->BattlesPlayed, 3) << "not those of the prepared player";
+        EXPECT_EQ(game.Player().Statistics->GlobalStatistics->BattlesPlayed, 3)
+            << "The battles of the prepared player do not count.";
         EXPECT_EQ(game.Player().Statistics->GameModeStatistics["prologue"]->GeneralStatistics->BattlesWon, 0);
 
         beginner.PlayUntil("SetPlayerNameState");
         beginner.PlayUntil("TournamentState");
         EXPECT_LT(BoardOf(game).Model().Enemy.Army->Champions.size(), game.Player().Army->Champions.size())
-            << "The first tournament is as easy as for those who have played the prologue.";
+            << "The first tournament is as easy as for players who have played the prologue.";
     }
 }
 

@@ -42,11 +42,11 @@ TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
         tap();
     tap();
     EXPECT_EQ(game.Screen(), "TournamentState") << "That tap was meant for \"Continue\".";
-    EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat they stay where they were.";
+    EXPECT_EQ(game.Player().Army->Champions.size(), 4u) << "After the first defeat, the champions keep their places.";
     const auto hand = [&] { return game.Find<Views::TutorialHandUiView>(); };
     game.Pass(10);
     EXPECT_EQ(game.Screen(), "TournamentState");
-    EXPECT_FALSE(hand() && hand()->Visible()) << "It would ask for the same battle again.";
+    EXPECT_FALSE(hand() && hand()->Visible()) << "The hand would ask the player to repeat the same battle.";
     beginner.PlayUntil("BattleOverState");
     ASSERT_EQ(game.Player().Onboarding->NumberOfLosses, 2);
 

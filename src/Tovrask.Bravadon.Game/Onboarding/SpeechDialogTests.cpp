@@ -29,7 +29,7 @@ TEST(SpeechDialog, ShowsLineAfterLineAndTakesNoNameForMarkup)
     EXPECT_NE(dialog.Text().find("Bo!"), std::string::npos);
 
     game.Tap(dialog, "continueButton");
-    EXPECT_FALSE(game.IsReady()) << "A second tap does not pass the new line.";
+    EXPECT_FALSE(game.IsReady()) << "Touch is locked for a moment, so that a second tap does not skip the new line.";
     EXPECT_TRUE(dialog.Text().starts_with("Eight commanders"));
 
     game.WaitUntilReady();

@@ -89,7 +89,7 @@ TEST_F(ProfileTest, TheBestSeasonHasTheHighestRankThenTheBestPlaceThenTheLatestD
     const std::tuple<const char*, Seasons, const char*> cases[] = {
         {"rank before place", {{"RankBronze1", 0}, {"RankIron1", 1}}, "0"},
         {"the better place", {{"RankBronze1", 12}, {"RankBronze1", 4}, {"RankBronze1", 0}, {"RankIron1", 1}}, "1"},
-        {"the later of equals", {{"RankIron2", 0}, {"RankIron2", -1}}, "1"},
+        {"the later of two equal seasons", {{"RankIron2", 0}, {"RankIron2", -1}}, "1"},
         {"an unknown rank is the lowest", {{"RankIron1", 0}, {"RankOfTomorrow", 1}}, "0"},
     };
     for (const auto& [name, seasons, expected] : cases)

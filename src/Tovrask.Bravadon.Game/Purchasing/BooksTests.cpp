@@ -483,14 +483,14 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
     game.WaitUntilReady();
     EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(game)), deal.changes);
     EXPECT_TRUE(Host::PreferenceStore(game.Files(), "Purchases").All().empty())
-        << "The next start would sell it again.";
+        << "Otherwise, the next start would deliver the goods again.";
 
     std::vector<std::string> told = events.Take({"gc", "chest-info"});
     ExpectTold(deal, told, true);
     std::ranges::sort(told);
     const auto twice = std::ranges::adjacent_find(told);
     if (!deal.CostsMoney()) // A purchase may contain two chests with the same rewards.
-        EXPECT_EQ(twice, told.end()) << "Analytics hears it twice: " << *twice;
+        EXPECT_EQ(twice, told.end()) << "Analytics gets this event twice: " << *twice;
 }
 
 TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)

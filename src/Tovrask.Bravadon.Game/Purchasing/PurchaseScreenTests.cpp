@@ -124,7 +124,7 @@ TEST_F(PurchaseScreenTest, WhatIsPaidForLateIsShownAtHomeAtOnce)
     game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "closeButton");
     game.WaitForScreen("HomeState");
     game.Present(Controllers::NewHomeState);
-    EXPECT_EQ(game.Screen(), "HomeState") << "Once is enough.";
+    EXPECT_EQ(game.Screen(), "HomeState") << "The message is shown only once.";
 }
 
 }

@@ -154,7 +154,7 @@ TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
     EXPECT_EQ(quest->Count, 0);
 
     Give(Currencies().battlePointsCurrency, 25 * Player().BattlePass->AmountPerRank);
-    EXPECT_NE(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "It explains the rule all the same.";
+    EXPECT_NE(model.GetCellData(quest).LocalizedInfoTooltipDescription, "") << "The tooltip still explains the rule.";
     EXPECT_TRUE(model.TryClaimQuest(FinishLastQuest()));
     EXPECT_TRUE(quest->WasCollected);
 }

@@ -407,7 +407,7 @@ TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
     EXPECT_EQ(std::ranges::count_if(game.FindAll<Views::RankDisplayCellUiView>(),
                   [](const auto* rung) { return rung->property("shine").toReal() == 1; }),
         1)
-        << "The own rung shines on the ladder below.";
+        << "Only the player's own rank shines on the ladder.";
 }
 
 TEST_F(RankedTest, ThePlayerStandsOnTheBoardOnce)

@@ -138,7 +138,7 @@ TEST_F(RestoreTest, AnOfferThatIsAcceptedInATournamentReplacesTheGameForGood)
     game->Tap("Battle");
     Choose("acceptRestoreButton", "Yes");
     ExpectHomeOf("Elsewhere");
-    EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The pass and the ranks come along.";
+    EXPECT_TRUE(game->Player().BattlePass->HasPremium) << "The pass and the ranks are restored, too.";
     EXPECT_EQ(game->Player().RankedMode->WinRate, 0.75);
     StartAgain();
     ExpectHomeOf("Elsewhere");

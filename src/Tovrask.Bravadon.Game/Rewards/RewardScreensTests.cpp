@@ -67,7 +67,7 @@ TEST_F(RewardScreensTest, AChestOpensOnceAndItsCardsFlipOneByOne)
     Present({ClosedChest()});
     auto& chest = game.WaitFor<Views::ChestStateUiView>();
     const int goldWithChest = Balance(Currencies().softCurrency);
-    EXPECT_GT(goldWithChest, gold) << "before the player could lose it by leaving";
+    EXPECT_GT(goldWithChest, gold) << "The rewards are given at once, so the player cannot lose them by leaving.";
     game.Tap(chest, "tapToOpenButton");
     game.WaitFor<Views::GridRewardCardUiView>();
     game.WaitUntilAtRest();
@@ -168,7 +168,8 @@ TEST_F(RewardScreensTest, RevealingAllPresentsEachNewChampionOnceAndTheRarestLas
     game.WaitFor<Views::RewardGridStateUiView>();
 
     const auto cards = game.FindAll<Views::GridRewardCardUiView>();
-    EXPECT_TRUE(std::ranges::none_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed)) << "unseen";
+    EXPECT_TRUE(std::ranges::none_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed))
+        << "The player has not seen these cards yet.";
     game.WaitUntilAtRest();
     EXPECT_TRUE(std::ranges::all_of(cards, &Views::GridRewardCardUiView::WasAlreadyRevealed));
     EXPECT_TRUE(Player().NewChampionsQueue.empty());

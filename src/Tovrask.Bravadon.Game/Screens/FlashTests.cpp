@@ -152,7 +152,8 @@ TEST_F(Flashes, UpgradesKeepAPaceThatEverybodyBears)
 TEST_F(Flashes, WhateverOpensAndClosesInOnePlaceKeepsItToo)
 {
     const auto& upperBar = *game.Find<Views::CurrencyStatusUiView>();
-    EXPECT_LE(CountWhileTapping(upperBar.OptionsButton()), Limit) << "Its menu dims all the rest.";
+    EXPECT_LE(CountWhileTapping(upperBar.OptionsButton()), Limit)
+        << "The menu of this button darkens the rest of the screen.";
 }
 
 }

@@ -113,7 +113,7 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
         buy.OnClicked.Raise();
         game.WaitForScreen("ShopOffersState");
         TapDeal(deal);
-        EXPECT_EQ(Screen(), "ShopOffersState") << "sold out";
+        EXPECT_EQ(Screen(), "ShopOffersState") << "A deal that is sold out cannot be opened.";
     }
     EXPECT_EQ(balances(), (std::array{before[0] - 150 + 70, before[1], before[2] + 5, before[3] + 2}));
 
@@ -212,7 +212,7 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     game.Tap("Okay");
     EXPECT_EQ(Screen(), "ShopOffersState");
     EXPECT_EQ(Gems(), gems);
-    EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The deals of today are there.";
+    EXPECT_GT(game.FindAll<Views::ShopDailyDealUiView>().size(), 1u) << "The shop shows the deals of today.";
 
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
@@ -330,7 +330,7 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
 
     game.Present(Controllers::NewHomeState);
     TapOkay("TokenExpiredPopupState");
-    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "They are gone.";
+    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "The tokens have expired.";
     TapOkay("TokenMeltdownPopupState");
     TapOkay("TokenShopRefreshedPopupState");
     TapOkay("TokenOfTheWeekPopupState");
@@ -345,7 +345,8 @@ TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
     game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
     game.WaitUntilAtRest();
     EXPECT_EQ(Screen(), "TokenShopState");
-    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable) << "The game may be killed here.";
+    EXPECT_FALSE(Player().TokenShopData->NewTokensAvailable)
+        << "This must be stored at once, because the game may be killed here.";
 }
 
 TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)

@@ -70,7 +70,7 @@ TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
     game.WaitForScreen("ShopGoldGemState");
     EXPECT_EQ(Gold(), gold + 8000);
     EXPECT_EQ(Gems(), gems + 2500);
-    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Home would show the gems again.";
+    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Otherwise, the home screen would show the gems again.";
 }
 
 TEST_F(GoldGemShopTest, OffersAndTabsKeepFillingAWindowThatChangesItsShape)

@@ -59,7 +59,7 @@ void Start(benchmark::State& state)
         {
             std::map<std::string, double> times = TimeScreens(data.path());
             if (!times.contains("HomeState"))
-                return state.SkipWithError("The game has not come home.");
+                return state.SkipWithError("The game has not reached the home screen.");
 
             firstPicture = std::min(firstPicture, times["StartupState"]);
             home = std::min(home, times["HomeState"]);

@@ -65,7 +65,7 @@ TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
     EXPECT_TRUE(Shows("could not be read"));
     game->Tap("Continue");
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
-    EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "beside the one of the first time";
+    EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "The damaged file of the first time is kept, too.";
 }
 
 TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
@@ -226,7 +226,8 @@ TEST_F(TroubleTest, WhoeverCannotGoOnIsOfferedAWayOut)
     };
     game->WaitForHome();
     presentDamaged();
-    EXPECT_EQ(game->Machine().CurrentState()->Id(), "HomeState") << "Its bar leads everywhere.";
+    EXPECT_EQ(game->Machine().CurrentState()->Id(), "HomeState")
+        << "From the home screen, the player can open all other screens.";
 
     game->StartTournament();
     game->StartBattle();

@@ -65,7 +65,7 @@ void Beginner::PlayUntil(const std::function<bool()>& isReached)
         if (std::exchange(last, game.Screen()) != game.Screen())
             acts = 0;
         if (acts > Patience)
-            throw InvalidOperationException("A beginner finds no way on from " + last + ".");
+            throw InvalidOperationException("A beginner cannot leave " + last + ".");
 
         Act();
     }

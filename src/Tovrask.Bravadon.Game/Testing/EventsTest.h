@@ -77,7 +77,7 @@ protected:
             else
                 PlayStep();
         }
-        FAIL() << "It does not go on from " << Screen();
+        FAIL() << "The event does not continue after " << Screen();
     }
 
     void PlayUntil(const char* screen)

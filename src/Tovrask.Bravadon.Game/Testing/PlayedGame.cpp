@@ -62,7 +62,8 @@ void ReportPayment(const Logic::CurrencyChange& change)
     const std::string& id = change.Currency.Id();
     if (change.Operation == Logic::CurrencyChangeOperation::Subtract && change.Currency.Amount > 0 &&
         (id == "PremiumCurrency" || id == "SoftCurrency" || id == "TokenCurrency"))
-        Report(std::make_exception_ptr(InvalidOperationException("A button took " + id + ", but is not costly.")));
+        Report(std::make_exception_ptr(
+            InvalidOperationException("A button took " + id + ", but is not marked as costly.")));
 }
 
 template<class View>
@@ -199,7 +200,7 @@ void PlayedGame::WaitUntil(const std::function<bool()>& isDone, std::string_view
     {
         if (frame == FramesOfWaiting)
             throw TimeoutException(
-                "Waited in vain for " + std::string(what) + ". Screens: " + Machine().Stack().GetDescription());
+                "Timeout while waiting for " + std::string(what) + ". Screens: " + Machine().Stack().GetDescription());
         Step(FrameSeconds);
     }
     test.LayOut();

@@ -78,12 +78,13 @@ void PlayedTournamentTest::ArrangeArmyByHand()
 
     const Tile others = find(other).value();
     drag(mover, pointOf(others));
-    EXPECT_EQ(find(mover), others) << "Two change places.";
+    EXPECT_EQ(find(mover), others) << "Two champions change places.";
     EXPECT_EQ(find(other), target);
 
     const bool canLeave = Board().Model().CanChooseChampions();
     drag(mover, game->test.CenterOf(game->WaitFor<Views::ChampionPanelUiView>().Scroller()));
-    EXPECT_EQ(find(mover).has_value(), !canLeave) << "Only a copy of the opponent's army stays whole.";
+    EXPECT_EQ(find(mover).has_value(), !canLeave)
+        << "A champion can leave the board, except in a copy of the opponent's army.";
     if (canLeave)
     {
         PlaceByHand(*game, mover);

@@ -135,7 +135,8 @@ public:
             else if (isAsked && screen->Id() != "HomeState")
                 game.Scene().ScreenMachine().PresentState(Controllers::NewHomeState(game.Scene().Context()));
         }
-        throw TimeoutException(isAsked ? "Nobody asked about the other game." : "The store has heard of no delivery.");
+        throw TimeoutException(isAsked ? "The game did not ask whether to load the other saved game."
+                                       : "The game did not report the delivery to the store.");
     }
 
 private:

@@ -158,7 +158,8 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     test.Drag(tile, test.CenterOf(Find<Views::ChampionPanelUiView>()->Scroller()));
     Tap("Battle");
     WaitUntilReady();
-    EXPECT_FALSE(Find<Views::BattleStateUiView>()) << "there is room for one more";
+    EXPECT_FALSE(Find<Views::BattleStateUiView>())
+        << "The battle does not start, because another champion can be placed.";
 
     const Views::ChampionCardUiView& card = FindFreeCard(leaver->Id);
     const std::string newcomer = card.ChampionId();
@@ -337,7 +338,8 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     auto& sign = *Find<Views::TournamentModifierUiView>();
     WaitUntilAtRest();
     sign.UpdateView(sign.ViewData()); // as after each change of the army
-    EXPECT_TRUE(sign.property("cellVisibleDirector").value<Host::Director*>()->IsPlaying()) << "It enters anew.";
+    EXPECT_TRUE(sign.property("cellVisibleDirector").value<Host::Director*>()->IsPlaying())
+        << "The sign plays its opening animation again.";
 
     Tap("Battle"); // The champion that may not fight leaves, so there is room for another one.
     WaitUntil([&] { return shownText() == "2/2"; });

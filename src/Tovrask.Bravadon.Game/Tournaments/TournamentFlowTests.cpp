@@ -255,7 +255,7 @@ TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnother
         const auto [hero, champions] = meet();
         EXPECT_EQ(hero, heroOnTheList) << round;
         EXPECT_TRUE(armies.insert(champions).second) << round;
-        EXPECT_EQ(meet().second, champions) << "when it is resumed";
+        EXPECT_EQ(meet().second, champions) << "A tournament that is continued has the same opponent.";
     }
 }
 
@@ -269,7 +269,7 @@ TEST_F(PlayedTournamentTest, ABeginnerIsToldAFewTimesThatTheArmyHasRoom)
     game->Pass(1);
     EXPECT_GT(hint->parentItem()->opacity(), 0);
     game->Tap("Battle");
-    EXPECT_EQ(hint->parentItem()->opacity(), 0) << "Why no battle begins yet stands in the same place.";
+    EXPECT_EQ(hint->parentItem()->opacity(), 0) << "The reason why no battle can begin is shown in the same place.";
     for (int change = 0; change < 10; change++)
         Board().ArmyPlacement().OnArmyChanged.Raise();
 
@@ -402,12 +402,12 @@ TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoe
     Logic::SwitchToArmyDeck(Player(), "main"); // As after an event.
     Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
-    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "chosen since then";
+    EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "The player has chosen this hero since then.";
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     game->Tap("Leave");
 
     game->WaitUntil([&] { return Tournament().Id == paused && Tournament().State == Data::TournamentState::Active; });
-    EXPECT_EQ(Screen(), "MessageBoxState") << "The player is told.";
+    EXPECT_EQ(Screen(), "MessageBoxState") << "A message tells the player why.";
 }
 
 TEST_F(PlayedTournamentTest, FingersMoveTheArmyInCasualAndRankedPlay)

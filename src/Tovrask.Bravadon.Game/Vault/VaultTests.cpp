@@ -61,7 +61,7 @@ TEST_F(VaultTest, OpeningPaysTheInterestAndItsGaugesExplainIt)
     EXPECT_EQ(Stored().SoftCurrency, 50);
     EXPECT_EQ(Player().Vault->LastShownVaultProgress->SoftCurrency, 50);
     EXPECT_EQ(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 50)
-        << "The panel at home goes on there.";
+        << "The panel on the home screen continues from this value.";
 
     game.Tap(game.WaitFor<Screen>(), "softCurrencyCounter");
     game.WaitUntil([&] { return Machine().CurrentState()->Id() != "VaultState"; });

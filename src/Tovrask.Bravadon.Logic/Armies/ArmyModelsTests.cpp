@@ -84,7 +84,7 @@ TEST_F(ArmyModelsTest, TheSizeLimitFollowsProgressThenTheTournamentThenArtifacts
             .GetArmySizeLimit();
     };
     EXPECT_EQ(limit(none), 3);
-    EXPECT_EQ(limit(two), 5) << "the last rule";
+    EXPECT_EQ(limit(two), 5) << "The last rule counts.";
     player->Army->Artifacts.Add(New<ArtifactData>());
     player->Army->Artifacts[0]->Id = "banner";
     EXPECT_EQ(limit(two), 6);
@@ -108,7 +108,7 @@ TEST_F(ArmyModelsTest, DecksKeepTheirArmies)
     player->Army = Testing::MakeArmy("captain", {"warden", "duelist"}, false);
     ArmyDeckModel decks(player, battles, "arena");
     decks.SaveSelectedDeckIndex(4);
-    EXPECT_TRUE(decks.GetArmyDeck(4)->Champions.empty()) << "made on demand";
+    EXPECT_TRUE(decks.GetArmyDeck(4)->Champions.empty()) << "A missing deck is created when it is needed.";
     decks.SaveDeck();
 
     player->ArmyDecksRepository->ArmyDecks["guild"] = New<ArmyDeckData>();
@@ -117,12 +117,12 @@ TEST_F(ArmyModelsTest, DecksKeepTheirArmies)
     EXPECT_THROW(SwitchToArmyDeck(*player, "unknown"), KeyNotFoundException);
     SwitchToArmyDeck(*player, "guild");
     EXPECT_TRUE(player->Army->Champions.empty());
-    EXPECT_EQ(player->Army->Hero->Id, "captain") << "a deck without a hero keeps the one before";
+    EXPECT_EQ(player->Army->Hero->Id, "captain") << "With a deck that has no hero, the previous hero stays.";
 
     SwitchToArmyDeck(*player, firstDeck);
     EXPECT_EQ(player->Army->Champions.size(), 2u);
     player->Army->RemoveAllChampions();
-    EXPECT_EQ(decks.GetArmyDeck(4)->Champions.size(), 2u) << "what is on the board is a copy";
+    EXPECT_EQ(decks.GetArmyDeck(4)->Champions.size(), 2u) << "The army on the board is a copy of the deck.";
 }
 
 TEST_F(ArmyModelsTest, TheDefenceOfTheFortressFollowsUpgrades)
@@ -132,14 +132,14 @@ TEST_F(ArmyModelsTest, TheDefenceOfTheFortressFollowsUpgrades)
     for (const char* id : {"warden", "duelist"})
         SetChampionLevel(*player, id, 2);
     SetHeroLevel(*player, "captain", 1);
-    EXPECT_FALSE(IsFortressFormationOutdated(*player)) << "there is none";
+    EXPECT_FALSE(IsFortressFormationOutdated(*player)) << "There is no saved formation.";
     SaveFortressDefenseCache(*player, Clone(player->Army));
     EXPECT_FALSE(IsFortressFormationOutdated(*player));
 
     SetChampionLevel(*player, "warden", 3);
     EXPECT_TRUE(IsFortressFormationOutdated(*player));
     EXPECT_EQ(GetFortressDefense(*player)->Champions[0]->Level, 3);
-    EXPECT_TRUE(IsFortressFormationOutdated(*player)) << "asking saves nothing";
+    EXPECT_TRUE(IsFortressFormationOutdated(*player)) << "Reading the formation does not save the new levels.";
 }
 
 TEST_F(ArmyModelsTest, AMirroredFormationIsTurnedAroundTheMiddle)

@@ -88,12 +88,13 @@ TEST_F(ChampionPositionerTest, MovesSwapsAndReplaces)
     EXPECT_EQ(heard, "-warden@1,3 +warden@0,0 ");
 
     Add("warden", At(0, 0), {2, 3});
-    EXPECT_EQ(heard, "-duelist@2,3 -warden@0,0 +duelist@0,0 +warden@2,3 ") << "onto another: they change places";
+    EXPECT_EQ(heard, "-duelist@2,3 -warden@0,0 +duelist@0,0 +warden@2,3 ")
+        << "A champion that is moved onto another one changes places with it.";
 
     Add("archer", nullptr, {4, 4});
     EXPECT_EQ(heard, "+archer@4,4 2>3 ");
     Add("bomber", nullptr, {4, 4});
-    EXPECT_EQ(heard, "-archer@4,4 +bomber@4,4 ") << "from the panel: the other one leaves";
+    EXPECT_EQ(heard, "-archer@4,4 +bomber@4,4 ") << "A champion from the panel replaces the other one.";
     Add("bomber", At(4, 4), {4, 4});
     EXPECT_EQ(Text(*army), "duelist@0,0 warden@2,3 bomber@4,4 ") << "back to its own tile";
 
@@ -109,7 +110,7 @@ TEST_F(ChampionPositionerTest, ATournamentMayAllowSeveralOfAKind)
     Add("warden", At(1, 3), {1, 4});
     EXPECT_EQ(Text(*army), "warden@2,3 warden@0,0 warden@1,4 ");
     Add("warden", At(0, 0), {2, 3}, ChampionReplacementMode::Remove);
-    EXPECT_EQ(Text(*army), "warden@1,4 warden@2,3 ") << "the one that moved is not there twice";
+    EXPECT_EQ(Text(*army), "warden@1,4 warden@2,3 ") << "The champion that moved is not on the board twice.";
 
     EXPECT_FALSE(Remove("warden", At(6, 0)));
     EXPECT_TRUE(Remove("warden", At(1, 4)));
@@ -139,7 +140,7 @@ TEST_F(ChampionPositionerTest, TheTiredGiveWayToTheOthersAndAllThatDoNotFitCanBe
 
     Place({"warden", "duelist", "archer", "lancer", "shade"}); // The shade has no stamina data, so it never gets tired.
     EXPECT_EQ(Text(*army), "lancer@4,3 shade@5,3 warden@1,3 duelist@2,3 archer@3,3 ");
-    EXPECT_FALSE(positioner->CanAddChampion(*army->Champions[4])) << "tired";
+    EXPECT_FALSE(positioner->CanAddChampion(*army->Champions[4])) << "This champion is too tired.";
     positioner->RemoveInvalidChampionsOnBoard();
     EXPECT_EQ(Text(*army), "lancer@4,3 shade@5,3 ");
     EXPECT_EQ(heard.substr(heard.size() - 4), "5>2 ");
@@ -155,19 +156,21 @@ TEST_F(ChampionPositionerTest, TournamentsLimitClassesAndOrigins)
     const auto player = New<PlayerUserData>();
     player->Army = army;
     TournamentModifiersModel(player, {oneBlade, noTide}, catalogs).RefreshFormationConstraints(*positioner);
-    EXPECT_EQ(Text(*army), "duelist@1,3 warden@3,3 shade@2,3 ") << "the second blade gives way";
+    EXPECT_EQ(Text(*army), "duelist@1,3 warden@3,3 shade@2,3 ")
+        << "The second champion of the class Blade moves to the end.";
 
     const std::tuple<const char*, const char*, bool> cases[] = {
-        {"neither blade nor tide", "mender", true},
-        {"one blade too many", "wolf", false},
-        {"of the tide", "frost", false},
-        {"the blade that fits", "duelist", true},
-        {"the blade that does not", "shade", false},
+        {"neither of the class Blade nor of the Tide", "mender", true},
+        {"one champion of the class Blade too many", "wolf", false},
+        {"a champion of the Tide", "frost", false},
+        {"the Blade champion that is allowed", "duelist", true},
+        {"the Blade champion that is not allowed", "shade", false},
     };
     for (const auto& [name, id, canAdd] : cases)
         EXPECT_EQ(positioner->CanAddChampion({id, 1}), canAdd) << name;
     TournamentModifiersModel(player, {}, catalogs).RefreshFormationConstraints(*positioner);
-    EXPECT_FALSE(positioner->IsChampionExceedingFormationConstraints(*army->Champions[2])) << "rules end";
+    EXPECT_FALSE(positioner->IsChampionExceedingFormationConstraints(*army->Champions[2]))
+        << "The rules no longer apply.";
 }
 
 }

@@ -116,7 +116,7 @@ TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
     EXPECT_EQ(adjust({"duelist", "warden", "bomber", "mender", "leech"}), "piercer warden bomber mender leech ");
     EXPECT_EQ(adjust({"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
         "frost warden bomber mender leech piercer ")
-        << "nobody is left to replace the archer; one of the tide may stay";
+        << "No champion is left to replace the archer. One champion of the Tide may stay.";
 }
 
 TEST_F(OpponentArmiesTest, AnOpponentKeepsItsReplacementsThroughTheTournament)
@@ -145,7 +145,7 @@ TEST_F(OpponentArmiesTest, OpponentsFightEachOtherAlikeWhicheverHalfTheyAreStore
 
     const MatchOutcome unmet = simulator.SimulateMatch(anybody, anybody, *weak, *strong);
     EXPECT_FALSE(unmet.FirstPlayerWon);
-    EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "The stored army stays where it is.";
+    EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "The stored army must not be moved.";
     for (const Ref<ArmyData>& first : {weak, MirrorFormation(*weak, board)})
         for (const Ref<ArmyData>& second : {strong, MirrorFormation(*strong, board)})
             EXPECT_EQ(simulator.SimulateMatch(anybody, anybody, *first, *second).AliveChampionLevels,
@@ -164,7 +164,8 @@ TEST_F(OpponentArmiesTest, AStagesChampionHasItsOwnBoostOnTheUpperHalf)
     };
     EXPECT_EQ(GetStageEnemyAdjustments(stage, 5, 6).healthBoost, 11);
     EXPECT_EQ(GetStageEnemyAdjustments(stage, 1, 9).healthBoost, 21);
-    EXPECT_EQ(GetStageEnemyAdjustments(stage, 3, 7).healthBoost, 1) << "a summoned one";
+    EXPECT_EQ(GetStageEnemyAdjustments(stage, 3, 7).healthBoost, 1)
+        << "A summoned champion only gets the boost of the stage.";
 }
 
 TEST_F(OpponentArmiesTest, OpponentsAreBroughtToTheSizeAndPowerThatFitThePlayer)
@@ -225,10 +226,10 @@ TEST_F(OpponentArmiesTest, RareChampionsGetMoreBattles)
     config.RarityWeights = {{"CommonRarity", 1}, {"RareRarity", 2}, {"MythicRarity", 4}};
 
     const std::tuple<const char*, float, int, int, std::vector<int>> cases[] = {
-        {"by weight, the first of equals first", 1, 6, 9, {1, 2, 3}},
+        {"by weight, equal ones in their order", 1, 6, 9, {1, 2, 3}},
         {"at least one", 0, 6, 9, {1, 1, 1}},
-        {"halves go to the even number", 0.5f, 9, 9, {1, 1, 2}},
-        {"nobody above the maximum", 1, 100, 2, {2, 2, 2}},
+        {"a half is rounded to the even number", 0.5f, 9, 9, {1, 1, 2}},
+        {"no champion above the maximum", 1, 100, 2, {2, 2, 2}},
     };
     for (const auto& [name, factor, battles, most, expected] : cases)
     {

@@ -47,7 +47,7 @@ template<class Avatar>
 const std::string& GetEquippedId(const List<Ref<Avatar>>& avatars)
 {
     if (avatars.empty())
-        throw InvalidOperationException("The player wears none.");
+        throw InvalidOperationException("The player has no avatars or frames.");
     const auto found = std::ranges::find_if(avatars, [](const auto& avatar) { return avatar->IsEquipped; });
     return (found == avatars.end() ? avatars.front() : *found)->Id; // A damaged save may contain no equipped avatar.
 }

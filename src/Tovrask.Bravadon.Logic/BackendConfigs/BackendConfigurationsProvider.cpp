@@ -101,7 +101,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
             const std::string answer =
                 co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
             if (answer != "v1")
-                throw Networking::ApiRequestException("The ping is not answered with v1");
+                throw Networking::ApiRequestException("The answer to the ping is not v1");
 
             co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
         }

@@ -98,7 +98,7 @@ TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainOnceWhenWhatItTold
         Serve(5);
         EXPECT_TRUE(provider.ReloadConfigurationsRequired()) << running;
         Load();
-        EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new one.";
+        EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new configuration.";
     }
 }
 
@@ -112,7 +112,7 @@ TEST_F(BackendConfigurationsProviderTest, TheGameGoesByTheBackendsTime)
     };
     const DateTime now = DateTime::UtcNow();
     load(now);
-    EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(11.1)) << "It was right.";
+    EXPECT_LT(DateTime::UtcNow() - now, TimeSpan::FromSeconds(11.1)) << "The clock was right before.";
     EXPECT_EQ(DateTime::UtcNow(), Clock::DeviceUtcNow());
 
     load(DateTime::UtcNow().AddDays(-30));
@@ -135,7 +135,7 @@ TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainWhenANewerConfigur
 
 TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
 {
-    EXPECT_EQ(Load(), Status::CriticalError) << "no configuration in ten seconds";
+    EXPECT_EQ(Load(), Status::CriticalError) << "No configuration arrived in ten seconds.";
     http.reachability = Host::Reachability::None;
     EXPECT_EQ(Load(), Status::NoConnection);
 
@@ -154,7 +154,7 @@ TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
         initialization = answer;
         EXPECT_EQ(Load(), status) << name;
     }
-    EXPECT_TRUE(provider.CdnItemConfigs()) << "what was loaded once stays";
+    EXPECT_TRUE(provider.CdnItemConfigs()) << "Tables that were loaded before are kept.";
 }
 
 TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableLeavesTheFormerOneAndLocksNobodyOut)
@@ -168,7 +168,7 @@ TEST_F(BackendConfigurationsProviderTest, AnUnreadableTableLeavesTheFormerOneAnd
         [&](const auto&, const BackendCdnItemResult& result) { isTold = result.Exception != nullptr; });
     EXPECT_EQ(Load(), Status::Initialized);
     EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
-    EXPECT_TRUE(isTold) << "Nobody would mend the table.";
+    EXPECT_TRUE(isTold) << "Without a report, the mistake in the table would stay.";
 }
 
 TEST_F(BackendConfigurationsProviderTest, SocialDataMayBeReplaced)

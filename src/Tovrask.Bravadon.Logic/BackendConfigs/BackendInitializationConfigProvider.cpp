@@ -30,7 +30,7 @@ Task<Ref<BackendInitializationConfig>> BackendInitializationConfigProvider::GetA
         .Timeout = TimeSpan::FromSeconds(10),
     });
     if (!config || !config->ServerStatus)
-        throw Networking::ApiRequestException("The configuration does not tell the server's state");
+        throw Networking::ApiRequestException("The configuration does not contain the server's state");
 
     if (config->ServerTimeAsLong)
     {

@@ -30,7 +30,7 @@ std::string CacheFile(const Item& item)
     if (!BackendConfigs::CdnItemConfigs::IsItemType(item.Type))
         throw ArgumentOutOfRangeException("Type", "There is no table for '" + item.Type + "'.");
     if (item.Hash.size() != 64 || !std::ranges::all_of(item.Hash, isHexadecimal))
-        throw HashMismatchException("The hash of a Cdn item is none.");
+        throw HashMismatchException("The hash of a Cdn item is not valid.");
 
     return "CDN items/" + item.Type + "_" + item.Hash;
 }

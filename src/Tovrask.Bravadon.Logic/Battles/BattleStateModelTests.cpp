@@ -84,7 +84,7 @@ TEST_F(BattleStateModelTest, ADrawnBattleIsDecidedWhereDrawsAreNotAllowed)
     catalogs.classic.allowBattleDraws = false;
     const BattleStateModel model = MakeModel();
     EXPECT_EQ(model.TryGetBattleDrawWinner(&teamB, teamA, teamB, 1), nullptr) << "there is a winner";
-    EXPECT_EQ(model.TryGetBattleDrawWinner(nullptr, teamA, teamB, 1), &teamA) << "more health";
+    EXPECT_EQ(model.TryGetBattleDrawWinner(nullptr, teamA, teamB, 1), &teamA) << "Team A has more health.";
 
     teamB.CurrentHealth = 20;
     std::set<const TeamComponent*> winners;

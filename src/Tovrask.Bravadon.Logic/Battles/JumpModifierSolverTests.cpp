@@ -43,7 +43,7 @@ TEST_F(JumpModifierSolverTest, TellsWhereAChampionLands)
     ASSERT_TRUE(destination);
     EXPECT_GE(destination->Y, 5) << "among the enemies";
     EXPECT_EQ(destination->Hash(), Predict(1, 3)->Hash());
-    EXPECT_FALSE(Predict(2, 3)) << "this one walks";
+    EXPECT_FALSE(Predict(2, 3)) << "This champion walks and does not jump.";
 }
 
 TEST_F(JumpModifierSolverTest, StopsWhenNobodyWantsToKnow)

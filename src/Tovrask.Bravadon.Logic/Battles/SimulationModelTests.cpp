@@ -63,8 +63,8 @@ TEST_F(SimulationModelTest, TurnsTheTimeOfFramesIntoTicks)
     };
     const float long3 = 3.5f * TickSeconds;
     EXPECT_EQ(frame(0.4f), std::vector<float>());
-    EXPECT_EQ(frame(3.5f), (std::vector<float>{0, 0, long3})) << "only the last tick has the frame's time";
-    EXPECT_EQ(frame(0.2f).size(), 1u) << "what was left over counts";
+    EXPECT_EQ(frame(3.5f), (std::vector<float>{0, 0, long3})) << "Only the last tick gets the time of the frame.";
+    EXPECT_EQ(frame(0.2f).size(), 1u) << "The rest of the last frame counts.";
 }
 
 TEST_F(SimulationModelTest, KeepsItsSpeedAndTimer)
@@ -87,7 +87,7 @@ TEST_F(SimulationModelTest, KeepsItsSpeedAndTimer)
     model.SpeedupFactor = 2.5f;
     model.ForceUpdateSpeedState = true;
     passSeconds(1);
-    EXPECT_EQ(timeScale.BaseValue(), 2.5f) << "another factor counts at once";
+    EXPECT_EQ(timeScale.BaseValue(), 2.5f) << "A new factor is used at once.";
     EXPECT_NEAR(model.BattleTimer, 27, 0.001);
 
     {
@@ -106,7 +106,7 @@ TEST_F(SimulationModelTest, KeepsItsSpeedAndTimer)
     EXPECT_EQ(model.BattleTimer, 10);
 
     model.DestroySimulation();
-    EXPECT_EQ(timeScale.BaseValue(), 1.25f) << "the game's own speed comes back";
+    EXPECT_EQ(timeScale.BaseValue(), 1.25f) << "The normal speed of the game is restored.";
 }
 
 TEST_F(SimulationModelTest, EndsOnceWithoutWinnerWhenItsTimeIsOver)

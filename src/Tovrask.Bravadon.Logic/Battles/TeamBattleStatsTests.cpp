@@ -48,8 +48,8 @@ TEST(TeamBattleStats, CountsMinionsForTheirSummonersAndEachChampionOnce)
                                    });
     EXPECT_EQ(Show(team, DetailedDamageTab::DealtDamage), "Priest:6+40 Knight:20+0 ");
     EXPECT_EQ(team.GetHighest(DetailedDamageTab::DealtDamage), 46);
-    EXPECT_FALSE(team.GetChampions(DetailedDamageTab::DealtDamage)[0]->IsDead) << "One of the two lives.";
-    EXPECT_EQ(fallen->TotalDamageDealt, 5) << "What is stored does not change.";
+    EXPECT_FALSE(team.GetChampions(DetailedDamageTab::DealtDamage)[0]->IsDead) << "One of the two priests is alive.";
+    EXPECT_EQ(fallen->TotalDamageDealt, 5) << "The stored statistics do not change.";
 }
 
 TEST(TeamBattleStats, AmongThoseWhoHealedNothingTheLivingComeFirst)

@@ -119,7 +119,7 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradabl
     EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
     panel.SetChampionInteractedWithDate("E");
     EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
-    EXPECT_EQ(Text(MakePanel()), "BACED") << "it is new no more";
+    EXPECT_EQ(Text(MakePanel()), "BACED") << "E is no longer new.";
 }
 
 TEST_F(ChampionPanelModelTest, ATournamentMayHideWhatLeadsAwayFromIt)
@@ -176,7 +176,7 @@ TEST_F(ChampionPanelModelTest, ThoseThatATournamentLendsGetTired)
         tournament->ChampionsStamina[id]->Current = stamina;
     }
     CustomChampionsPanelModel panel(collection, user, catalogs.champions);
-    EXPECT_TRUE(panel.CanPositionChampion("F")) << "no tournament, no stamina";
+    EXPECT_TRUE(panel.CanPositionChampion("F")) << "Without a tournament, champions need no stamina.";
 
     player->Tournaments.Add(tournament);
     panel.UpdateChampionsInsidePanel();

@@ -115,7 +115,8 @@ TEST_F(DungeonMapRulesTest, KnowsItsBlocks)
     EXPECT_EQ(GetPreviousBlock(map, "2")->BlockId, "1");
     EXPECT_EQ(GetNextBlock(map, "2"), nullptr);
     EXPECT_EQ(FindNodeWithoutEntry(*map.Blocks[1])->Id, "X");
-    EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[0]))) << "its stage goes on";
+    EXPECT_FALSE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[0])))
+        << "This block is not the end of its stage.";
     EXPECT_TRUE(IsMiniBoss(map, *map.Blocks[0], *FindLastNode(*map.Blocks[1])));
 }
 

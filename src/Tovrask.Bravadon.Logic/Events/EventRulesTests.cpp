@@ -17,7 +17,7 @@ TEST_F(EventRulesTest, EnergyIsSpentAndComesBack)
 {
     EventData event;
     SpendEnergy(event);
-    EXPECT_TRUE(CanRepeatEvent(event)) << "it costs none";
+    EXPECT_TRUE(CanRepeatEvent(event)) << "This event costs no energy.";
 
     event.EventMaximumEnergyValue = event.CurrentEnergyValue = 2;
     event.EnergyResetTimeSpanInMinutes = 30;
@@ -26,7 +26,7 @@ TEST_F(EventRulesTest, EnergyIsSpentAndComesBack)
     EXPECT_EQ(nextEnergy, DateTime::UtcNow().AddMinutes(30));
     Advance(60);
     SpendEnergy(event);
-    EXPECT_EQ(event.NextEnergyResetTime, nextEnergy) << "the first refill stays";
+    EXPECT_EQ(event.NextEnergyResetTime, nextEnergy) << "The time of the first refill does not change.";
     EXPECT_FALSE(CanRepeatEvent(event));
     EXPECT_THROW(SpendEnergy(event), NotSupportedException);
 

@@ -107,7 +107,7 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
 
     answers["/membership"] = Ok(Membership("owls"));
     Push(NewsOfTheGuild);
-    EXPECT_FALSE(guilds.HasUserBeenKicked()) << "The hubs would send the player to and fro.";
+    EXPECT_FALSE(guilds.HasUserBeenKicked()) << "Otherwise, the guild screens would send the player back and forth.";
 }
 
 // The first request succeeded, but its connection broke. So the request was sent again, and the server refused it.
@@ -183,7 +183,7 @@ TEST_F(GuildTest, AnotherGuildBringsItsOwnChatAndFortress)
     chat.SetLastSeenMessageTimestamp(2000);
     EXPECT_EQ(chat.GetNewMessagesCount(), 1);
     Push(R"({"sMT": "CHAT_MESSAGE", "cM": )" + Line(2000) + "}");
-    EXPECT_EQ(chat.GetMessageHistory().size(), 3u) << "The history was quicker than the channel.";
+    EXPECT_EQ(chat.GetMessageHistory().size(), 3u) << "The history already contained this line.";
 }
 
 TEST_F(GuildTest, OfWhatWasWrittenOnADeadLineOnlyTheLostComesBack)
@@ -196,7 +196,7 @@ TEST_F(GuildTest, OfWhatWasWrittenOnADeadLineOnlyTheLostComesBack)
     answers["/messages/owls"] = Ok("[" + Line(1000) + "," + Line(2000, "me") + "]");
     Socket().state = SocketState::Closed;
     Advance(0.5);
-    EXPECT_EQ(losses, 0) << "Nobody knows yet.";
+    EXPECT_EQ(losses, 0) << "It is not known yet which lines are lost.";
     Socket().state = SocketState::Open;
     Advance(0.5);
     EXPECT_EQ(losses, 1);
@@ -220,7 +220,7 @@ TEST_F(GuildTest, OfWhatWasWrittenOnADeadLineOnlyTheLostComesBack)
             request.answer.SetResult(Ok("[" + Line(1000) + "," + Line(2000, "me") + "]"));
     answers["/messages/owls"] = Ok("[" + Line(1000) + "," + Line(2000, "me") + "," + Line(3000, "me") + "]");
     Advance(0.5);
-    EXPECT_EQ(chat.TakeLostText(), "") << "The history was older than the line.";
+    EXPECT_EQ(chat.TakeLostText(), "") << "The old history could not contain the line yet.";
     EXPECT_EQ(chat.GetMessageHistory().size(), 3u);
 }
 
@@ -402,7 +402,7 @@ TEST_F(GuildTest, WhoWaitsAndWasSeenIsStillKnownInTheNextRun)
 
     answers["/membership"] = Ok(Membership("bats"));
     Push(NewsOfTheGuild);
-    EXPECT_TRUE(seen.empty()) << "He may ask there, too.";
+    EXPECT_TRUE(seen.empty()) << "Bob may also ask to join the new guild.";
 }
 
 TEST_F(GuildTest, TheDailyTournamentsReturnAtTheHourOfTheSeasonsStart)

@@ -21,10 +21,10 @@ TEST(LeaguePath, TheHeroStandsBetweenMilestonesAndNeverOnOne)
     const std::vector milestones = {Milestone(100, 0), Milestone(130, 0.3f), Milestone(140, -1), Milestone(150, 0.7f)};
     const std::tuple<const char*, int, float> cases[] = {
         {"half way to the first", 115, 0.15f},
-        {"one point short stays before it", 129, 0.25f},
-        {"just its points lead past it", 130, 0.35f},
-        {"a hidden one does not count", 140, 0.5f},
-        {"after the last, towards the end", 175, 0.85f},
+        {"one point before a milestone", 129, 0.25f},
+        {"exactly the points of a milestone", 130, 0.35f},
+        {"a hidden milestone does not count", 140, 0.5f},
+        {"between the last milestone and the end", 175, 0.85f},
         {"never at the very end", 199, 0.95f},
     };
     for (const auto& [name, points, place] : cases)

@@ -84,7 +84,7 @@ TEST_F(DocumentMapperTest, EverythingThatThePlayerHasComesBack)
     const auto document = ToPlayerUserDocument(*player);
     const auto loaded = ToPlayerUserData(document.Get(), catalogs, New<PlayerUserData>());
     EXPECT_EQ(FirstDifference(TextOf(loaded), TextOf(player)), "")
-        << "This is not saved. Is it named in its document, too? See \"The saved player\" in docs/tools.md.";
+        << "This value is not saved. Add it to its document: see \"The saved player\" in docs/tools.md.";
     EXPECT_EQ(loaded->Tournaments[0]->CurrentOpponent, loaded->Tournaments[0]->Opponents[1]);
 }
 
@@ -143,7 +143,7 @@ TEST_F(DocumentMapperTest, TakesWhatIsMissingFromANewPlayer)
     defaults->League = New<LeagueData>();
     defaults->League->ActiveLeagueId = "first";
 
-    EXPECT_EQ(Load(R"({"lNRS": 4})", defaults), defaults) << "nobody was saved";
+    EXPECT_EQ(Load(R"({"lNRS": 4})", defaults), defaults) << "The document contains no saved player.";
     EXPECT_EQ(ToPlayerUserData(nullptr, catalogs, defaults), defaults);
     EXPECT_THROW(ToPlayerUserData(nullptr, catalogs, nullptr), ArgumentNullException);
 

@@ -64,7 +64,7 @@ TEST_F(OnboardingContextTest, AStepIsExplainedOnceAndNeverComesBack)
     onboarding.SetChampionAbilityUpgradeDone();
     EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card");
     onboarding.SetSynergiesIntroAsDone();
-    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card") << "another one ended";
+    EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "intro_champion_ability_card") << "Another step has ended.";
     onboarding.SetChampionAbilityCardStep();
     onboarding.SetChampionAbilityUpgradeDone();
     EXPECT_EQ(player->Onboarding->CurrentOnboardingStep, "");

@@ -13,13 +13,14 @@ namespace Tovrask::Bravadon::Logic
 TEST(CountryFlags, HideWhatTheChosenFlagOrTheRealCountryForbids)
 {
     const std::tuple<const char*, const char*, bool> cases[] = {
-        {"off for everybody", R"({"e": false})", false},
+        {"all flags are off", R"({"e": false})", false},
         {"without exceptions", R"({"e": true})", true},
-        {"hidden from everybody", R"({"e": true, "gb": ["X"]})", false},
+        {"hidden in all countries", R"({"e": true, "gb": ["X"]})", false},
         {"hidden in the real country", R"({"e": true, "ex": [{"uf": "B", "bf": ["X"]}]})", false},
         {"hidden elsewhere", R"({"e": true, "ex": [{"uf": "C", "bf": ["X"]}]})", true},
         {"an entry without flags decides", R"({"e": true, "ex": [{"uf": "A"}, {"uf": "A", "bf": ["X"]}]})", true},
-        {"others do not", R"({"e": true, "ex": [{"uf": "A", "bf": ["Y"]}, {"uf": "A", "bf": ["X"]}]})", false},
+        {"an entry with other flags does not decide",
+            R"({"e": true, "ex": [{"uf": "A", "bf": ["Y"]}, {"uf": "A", "bf": ["X"]}]})", false},
     };
     for (const auto& [name, config, isAllowed] : cases)
     {

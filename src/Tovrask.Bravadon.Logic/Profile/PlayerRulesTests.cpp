@@ -30,11 +30,11 @@ TEST_F(PlayerRulesTest, CountsDaysNotVisits)
     EXPECT_EQ(usage.ActiveDaysSinceInstall, 3);
     Advance(60);
     UpdateActiveDay(usage);
-    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow()) << "It tells which of two saved games is the newer one.";
+    EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow()) << "This date shows which of two saved games is newer.";
     usage.LastActiveDay = DateTime::UtcNow().AddDays(60);
     UpdateActiveDay(usage);
     EXPECT_EQ(usage.LastActiveDay, DateTime::UtcNow());
-    EXPECT_EQ(usage.ActiveDaysSinceInstall, 3) << "The date was wrong, and this day has been counted.";
+    EXPECT_EQ(usage.ActiveDaysSinceInstall, 3) << "The later date was wrong, and this day has already been counted.";
     EXPECT_EQ(usage.AppInstallationDateTime, installed);
 }
 
@@ -43,7 +43,7 @@ TEST_F(PlayerRulesTest, TriesTheServerAgainAfterACooldownButNotLaterThanItsMaint
     const std::tuple<const char*, int, std::optional<int>, int> cases[] = {
         {"the maintenance ends first", 10, 30, 10},
         {"the cooldown ends first", 10, 5, 5},
-        {"it should have ended", -10, 5, 5},
+        {"the maintenance should have ended", -10, 5, 5},
         {"no cooldown", 10, std::nullopt, -1},
     };
     for (const auto& [name, endMinutes, cooldownMinutes, expectedMinutes] : cases)

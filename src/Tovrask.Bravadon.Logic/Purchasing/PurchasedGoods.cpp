@@ -275,7 +275,7 @@ std::shared_ptr<PurchaseData> Grant(
     case InAppPurchaseHandlerType::VaultPremium:
         return GrantVault(pack, order, player, application);
     }
-    throw NotImplementedException("Nobody delivers " + pack.id + ".");
+    throw NotImplementedException("The game cannot deliver " + pack.id + ".");
 }
 
 }
@@ -326,7 +326,7 @@ void CheckPurchasedGoods(
     case InAppPurchaseHandlerType::PreRegistration:
         return;
     }
-    throw NotImplementedException("Nobody delivers " + pack.id + ".");
+    throw NotImplementedException("The game cannot deliver " + pack.id + ".");
 }
 
 void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const ApplicationContext& application)

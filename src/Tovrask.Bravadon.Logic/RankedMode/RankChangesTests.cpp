@@ -68,12 +68,12 @@ TEST_F(RankChangesTest, ANewSeasonStartsWithItsRankAtTheNextUpdate)
     Update("no_update", "gold", 50);
     Update("season_end", "silver", 30);
     Update("season_end", "silver", 20);
-    EXPECT_EQ(Queue(), "gold50>silver20 ") << "the later one counts";
+    EXPECT_EQ(Queue(), "gold50>silver20 ") << "The later change counts.";
     EXPECT_EQ(TryGetRankChangeToShow(player), nullptr);
     EXPECT_EQ(Text(*player.ClassicRank()), "gold50");
 
     EXPECT_THROW(Update("unknown", "gold", 1), ArgumentOutOfRangeException);
-    EXPECT_EQ(Queue(), "gold50>silver20 ") << "nothing is lost";
+    EXPECT_EQ(Queue(), "gold50>silver20 ") << "An unknown change does not remove the others.";
     Update("match_end", "silver", 35);
     EXPECT_EQ(Queue(), "silver20>silver35 ");
 }

@@ -126,7 +126,7 @@ void BattleRewardStateModel::GenerateRewards()
         else if (reward.RewardType == BattleRewardType::Stamina)
             rewards.push_back(MakeStaminaReward(reward.RewardId, reward.RewardCount));
         else
-            throw NotImplementedException("A chest is not one of several rewards.");
+            throw NotImplementedException("A chest cannot be one of several rewards.");
         rewards.back()->RewardGuid = NewGuid();
     }
 

@@ -71,17 +71,18 @@ TEST_F(SocialTest, TheChannelStaysWhileItIsAnsweredAndComesBackAfterSilence)
     {
         Socket().state = SocketState::Closed;
         Advance(attempt * 0.2 - 0.05);
-        EXPECT_EQ(std::ssize(http.sockets), attempt) << "the pauses grow";
+        EXPECT_EQ(std::ssize(http.sockets), attempt) << "The pauses between the attempts get longer.";
         StepUntil([&] { return std::ssize(http.sockets) > attempt; });
     }
-    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused") << "once";
+    EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused")
+        << "The error is reported only once.";
     Socket().state = SocketState::Open;
     Step();
     EXPECT_EQ(news, "connect lost connect again ");
 
     Socket().state = SocketState::Closed;
     Advance(12);
-    ASSERT_EQ(http.sockets.size(), 7u) << "One that does not open is given up.";
+    ASSERT_EQ(http.sockets.size(), 7u) << "A connection that does not open is given up.";
     Socket().state = SocketState::Open;
     Step();
     EXPECT_EQ(TakeReport(), "IoException: Websocket connection error Connection refused");
@@ -161,7 +162,7 @@ TEST_F(SocialTest, WhoComesWhileTheLineIsDeadIsNewsAndWhomThePlayerAcceptedIsNot
     EXPECT_TRUE(badges.ShouldShowFriendListNotification);
     EXPECT_TRUE(badges.ShouldShowRequestsNotification);
     comeBack();
-    EXPECT_EQ(announced, "dan ") << "An open list of requests hears of him, too.";
+    EXPECT_EQ(announced, "dan ") << "An open list of requests is also told about Dan.";
 }
 
 TEST_F(SocialTest, AChallengeBecomesATournamentThatNoStrangerCanEnd)

@@ -22,7 +22,7 @@ TEST(SynergyProvider, CountsAChampionThatMayJoinOnce)
         return text;
     };
     EXPECT_EQ(synergiesOf("shade"), "Dusk1 Blade3 ");
-    EXPECT_EQ(synergiesOf("lancer"), "Tide1 Blade2 ") << "it is there already";
+    EXPECT_EQ(synergiesOf("lancer"), "Tide1 Blade2 ") << "This champion is already in the army.";
 }
 
 TEST(SynergyLineModel, LinksAChampionWithAllOthersThatShareSomething)

@@ -93,7 +93,8 @@ TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
 
     const std::map<int, int> fourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}};
     const ClassicBattleDamageProvider classic(artifacts);
-    EXPECT_EQ(classic.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 1) << "the hero's own point";
+    EXPECT_EQ(classic.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 1)
+        << "The hero always adds one point.";
     EXPECT_EQ(classic.GetBattleDamage({3, *plain, *plain, false, fourSurvivors}).FinalDamage, 15);
     const RoundDamageData changed = classic.GetBattleDamage({3, *armed, *armed, false, fourSurvivors});
     EXPECT_FLOAT_EQ(changed.BoostedDamage, 3);
@@ -102,7 +103,8 @@ TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
 
     EXPECT_EQ(LivesBattleDamageProvider(3).GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 334);
     const GauntletBattleDamageProvider gauntlet(std::make_unique<LivesBattleDamageProvider>(3));
-    EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, true, {}}).FinalDamage, 500) << "opponents fall at once";
+    EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, true, {}}).FinalDamage, 500)
+        << "In this mode, a defeat takes all health of an opponent.";
     EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 334);
 }
 
@@ -123,7 +125,7 @@ TEST(BattleDamageProviders, OpponentsKeepTheirDamageAndUnknownOnesStopNothing)
 
     EXPECT_FLOAT_EQ(GetHeroForRound(*tournament.Opponents[0], 3)->HealthRatio, 0.7f);
     EXPECT_EQ(player.Army->Hero->HealthRatio, 1);
-    EXPECT_EQ(GetTournamentEndPlayerPlacement(tournament), 2) << "one is left";
+    EXPECT_EQ(GetTournamentEndPlayerPlacement(tournament), 2) << "One opponent is left.";
 }
 
 TEST(PlayStatistics, TheLastPlaceIsNoGoodOneAlsoWhenItIsTheSecond)
@@ -167,10 +169,11 @@ TEST(OpponentFinders, SteerTowardsTheTargetWinRate)
     tournament->NumberOfCurrentRound = 1;
     tournament->Battles = {Battle("strong", BattleResult::Lost), Battle("weak", BattleResult::Lost)};
     tournament->PreviousOpponent = tournament->Opponents[0];
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "strong") << "nobody twice in a row";
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "strong")
+        << "The same opponent does not come twice in a row.";
 
     tournament->Opponents[1]->Battles[0]->Army->Hero->HealthRatio = 0;
-    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "weak") << "the last one left";
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "weak") << "This is the last opponent.";
     tournament->Opponents[0]->Battles[0]->Army->Hero->HealthRatio = 0;
     EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent(), nullptr);
 }
@@ -213,10 +216,10 @@ TEST(OpponentMatches, EverybodyFightsOnceWithAGhostWhereOneIsMissing)
 
     const auto odd =
         simulate(TournamentIn(2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("out", 0, {0})}));
-    ASSERT_EQ(odd.size(), 1u) << "ghosts are not reported";
+    ASSERT_EQ(odd.size(), 1u) << "The result of a ghost is not reported.";
     EXPECT_EQ(odd[0].PlayerId, "a");
     EXPECT_EQ(simulate(TournamentIn(1, {Opponent("player's", 0, {1}), Opponent("a", 0, {1})})).size(), 1u)
-        << "without a ghost one rests";
+        << "Without a ghost, one opponent does not fight.";
 }
 
 TEST(TournamentPlayerPositionComparer, PutsThePlayerAmongTheSortedOpponents)
@@ -237,7 +240,8 @@ TEST(TournamentPlayerPositionComparer, PutsThePlayerAmongTheSortedOpponents)
         row("b", 0.9f, 3), row("c", 0.5f, 4)};
     const std::tuple<const char*, Comparer, const char*> cases[] = {
         {"by health", {}, "b me c a late early "},
-        {"the tutorial does not flatter", {.SortCurrentPlayerOnTop = false}, "b c me a late early "},
+        {"in the tutorial, equal opponents come before the player", {.SortCurrentPlayerOnTop = false},
+            "b c me a late early "},
         {"opponents by round", {.SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true}, "me a c b late early "},
     };
     for (const auto& [name, comparer, expected] : cases)

@@ -66,10 +66,10 @@ TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
     const std::tuple<const char*, ApiClientInfo, ApiRequestParameters, std::string> cases[] = {
         {"the id is encoded, but signed as it is", clientInfo, parameters,
             "http://server/rest/rankings?p=1&u=id%2F7&t=" + Now() + "&s=" + Signature("id/7")},
-        {"a time of the caller's own is sent but not signed", clientInfo,
+        {"a time from the caller is sent but not signed", clientInfo,
             {.Endpoint = "a", .QueryParameters = {{"t", "5"}, {"rId", "x"}}},
             "http://server/a?p=1&t=5&rId=x&u=id%2F7&s=" + Signature("id/7")},
-        {"an id that all addresses have stands there once",
+        {"an id that is in all addresses is not repeated",
             {.Uid = "7", .ServerBaseUrl = "http://server", .CommonQueryParams = "v=1&u=7"}, {.Endpoint = "a"},
             "http://server/a?v=1&u=7&t=" + Now() + "&s=" + Signature("7")},
         {"without an id", nobody, {.Endpoint = "a"}, "http://server/a?t=" + Now() + "&s=" + Signature("")},

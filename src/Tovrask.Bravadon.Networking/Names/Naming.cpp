@@ -487,8 +487,8 @@ std::unordered_map<const RecordMember*, const Naming*> ByMember()
         const std::span members(naming.record->members, naming.record->memberCount);
         const auto member = std::ranges::find(members, naming.member, &RecordMember::name);
         if (member == members.end() || !namings.emplace(&*member, &naming).second)
-            throw InvalidOperationException(
-                std::string(naming.record->name) + "." + std::string(naming.member) + " is not described once.");
+            throw InvalidOperationException(std::string(naming.record->name) + "." + std::string(naming.member) +
+                                            " must exist and be described exactly once.");
     }
     return namings;
 }

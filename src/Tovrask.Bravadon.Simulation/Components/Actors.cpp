@@ -17,7 +17,7 @@ namespace
 
 [[noreturn]] void ThrowNoAttacker(const ModifierActorDataComponent& actor)
 {
-    throw Base::InvalidCastException(Base::NameOf(typeid(actor)) + " cannot attack and stands nowhere.");
+    throw Base::InvalidCastException(Base::NameOf(typeid(actor)) + " cannot attack and has no place on the board.");
 }
 
 }

@@ -49,7 +49,7 @@ TEST_F(BoardTest, FindsTheTileUnderAPosition)
 {
     Build(3, 4, 2);
     EXPECT_EQ(board.GetNearestTile({5, 7}), &At(2, 3));
-    EXPECT_EQ(board.GetNearestTile({6, 7}), nullptr) << "the far edge";
+    EXPECT_EQ(board.GetNearestTile({6, 7}), nullptr) << "behind the far edge";
     EXPECT_EQ(board.GetNearestTile({-Fix::_0_1, 0}), nullptr) << "left of the board";
     EXPECT_EQ(At(2, 3).WorldPosition, FixVec2(5, 7));
 }
@@ -69,7 +69,7 @@ TEST_F(BoardTest, PlacesOnTheFirstFreeTileWithinReachNotOnTheNearest)
     Take(1, 0);
     EXPECT_EQ(board.GetNearestTileWithOffset(position, true), &At(2, 0));
     EXPECT_EQ(board.GetNearestTileWithOffset(position, false), &At(1, 0));
-    EXPECT_EQ(board.GetNearestTileWithOffset({9, 9}, true), &At(4, 4)) << "the nearest, when all are far";
+    EXPECT_EQ(board.GetNearestTileWithOffset({9, 9}, true), &At(4, 4)) << "the nearest tile, although all are far away";
 }
 
 TEST_F(BoardTest, ChoosesFreeTilesNearAndFar)
@@ -81,15 +81,17 @@ TEST_F(BoardTest, ChoosesFreeTilesNearAndFar)
     EXPECT_EQ(nearest(true), &At(2, 1));
     EXPECT_EQ(nearest(false), &At(2, 3));
     Take(2, 1);
-    EXPECT_EQ(nearest(true), &At(1, 2)) << "the first one in a row";
+    EXPECT_EQ(nearest(true), &At(1, 2)) << "the first tile in the row";
     EXPECT_EQ(&board.GetFarthestEmptyNeighborOnTargetRadius(At(0, 0), middle, 1, Euclidean, true), &At(3, 3));
     EXPECT_EQ(&board.GetFarthestEmptyNeighborOnRadius(At(0, 0), middle, 2, Euclidean, true), &At(4, 0));
-    EXPECT_EQ(&board.GetNearestAndCheapestEmptyNeighbour(At(0, 2), At(2, 1)), &At(1, 1)) << "on the way";
+    EXPECT_EQ(&board.GetNearestAndCheapestEmptyNeighbour(At(0, 2), At(2, 1)), &At(1, 1)) << "The tile is on the way.";
     EXPECT_EQ(&board.GetNearestAndCheapestEmptyNeighbour(At(2, 4), At(2, 1)), &At(2, 2));
-    EXPECT_EQ(board.GetNearestEmptyTileBehind(middle, FixVec2::UnitY, Chebyshev, 2), &At(3, 1)) << "the last one";
+    EXPECT_EQ(board.GetNearestEmptyTileBehind(middle, FixVec2::UnitY, Chebyshev, 2), &At(3, 1))
+        << "the last tile in this direction";
 
     Draw({"...", ".##", "###"});
-    EXPECT_EQ(&board.GetNearestEmptyNeighbor(At(2, 0), 1, Euclidean, true), &At(2, 0)) << "none";
+    EXPECT_EQ(&board.GetNearestEmptyNeighbor(At(2, 0), 1, Euclidean, true), &At(2, 0))
+        << "Without an empty neighbour, the tile itself is returned.";
     EXPECT_EQ(board.GetNearestEmptyTileBehind(At(0, 1), FixVec2::UnitY, Chebyshev, 9), nullptr);
 }
 
@@ -97,7 +99,7 @@ TEST_F(BoardTest, SearchesTheBackLinesFromASidesEdge)
 {
     Draw({"#####", "#..#.", ".....", "....#", "#####"});
     EXPECT_EQ(board.GetEmptyBackLineTile(At(4, 0)), &At(3, 1));
-    EXPECT_EQ(board.GetEmptyBackLineTile(At(3, 2)), &At(2, 3)) << "the left one of two";
+    EXPECT_EQ(board.GetEmptyBackLineTile(At(3, 2)), &At(2, 3)) << "the left tile of two";
     Draw({"..", "##", "##"});
     EXPECT_EQ(board.GetEmptyBackLineTile(At(0, 0)), &At(0, 2)) << "on the other side";
 }

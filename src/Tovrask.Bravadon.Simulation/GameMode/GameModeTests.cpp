@@ -76,11 +76,11 @@ TEST_F(GameModeTest, EndsOneSecondAfterTheLastOneFell)
     ChampionComponent& pet = Add(top, zombie);
     Start(defaultMode);
     Tick();
-    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom) << "less health in all";
+    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom) << "This team has less health in total.";
 
     Kill(loser);
     Tick(100);
-    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "its minion lives";
+    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "The minion of the losing team is alive.";
 
     Kill(pet);
     Tick(60);
@@ -115,14 +115,14 @@ TEST_F(GameModeTest, TellsWhenHalfOfATeamHasFallen)
     // Under mind control, the champion fights for the other team. Neither team counts it as one of its own champions.
     team[1]->Team = &bottom;
     Tick();
-    EXPECT_EQ(halfTeams, 0) << "two of three are left";
+    EXPECT_EQ(halfTeams, 0) << "Two of three champions are left.";
     EXPECT_EQ(bottom.AliveChampionsCounter, 3);
     EXPECT_EQ(bottom.AliveBaseTeamChampionsCounter, 2);
 
     Kill(*team[2]);
     EXPECT_EQ(halfTeams, 1);
     Kill(*team[3]);
-    EXPECT_EQ(halfTeams, 1) << "only when it passes one half";
+    EXPECT_EQ(halfTeams, 1) << "The event comes only when the team passes one half.";
 }
 
 TEST_F(GameModeTest, HordeComesInWavesThatGrowStronger)
@@ -131,23 +131,23 @@ TEST_F(GameModeTest, HordeComesInWavesThatGrowStronger)
     const Filter<ChampionComponent> champions = data.EcsWorld.GetFilter<ChampionComponent>();
     Start(horde);
     Tick();
-    ASSERT_EQ(champions.Count(), 3) << "fewer than the minimum call a wave at once";
+    ASSERT_EQ(champions.Count(), 3) << "With fewer zombies than the minimum, a wave comes at once.";
     ChampionComponent& first = *champions.TryGet(1);
     EXPECT_EQ(first.Team, &top);
     EXPECT_NEAR(first.BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);
 
     Tick(5 * 60 + 1);
-    ASSERT_EQ(champions.Count(), 5) << "then one comes when the time has passed";
+    ASSERT_EQ(champions.Count(), 5) << "The next wave comes when the time has passed.";
     EXPECT_NEAR(champions.TryGet(4)->BaseStatus.Attack.AsDoubleUnsafe(), 15, 0.01);
     Tick(10 * 60);
-    EXPECT_EQ(champions.Count(), 5) << "and none while the most of them live";
+    EXPECT_EQ(champions.Count(), 5) << "No wave comes while the maximum number of zombies is alive.";
 
     Kill(first);
     EXPECT_EQ(gameMode.GetSystemByType<ZombieHordeGameModeSystem>().ZombiesDefeatedCount, 1);
     Tick(3 * 60);
     EXPECT_TRUE(first.IsValid());
     Tick();
-    EXPECT_FALSE(first.IsValid()) << "the body lies there for three seconds";
+    EXPECT_FALSE(first.IsValid()) << "A dead zombie disappears after three seconds.";
 
     Kill(player);
     Tick(61);

@@ -67,7 +67,7 @@ TEST_F(ActiveAbilityTest, RunsThenRestsAndNeedsManaAgain)
     EXPECT_TRUE(champion.CanAttack());
     EXPECT_EQ(Count<AbilityDeactivatedEventComponent>(), 1);
     Tick(119);
-    EXPECT_EQ(champion.AbilityActivationCount, 1) << "two seconds of rest";
+    EXPECT_EQ(champion.AbilityActivationCount, 1) << "After its end, the ability rests for two seconds.";
     Tick(2);
     EXPECT_EQ(champion.AbilityActivationCount, 2);
 }
@@ -82,10 +82,10 @@ TEST_F(ActiveAbilityTest, WaitsForItsMoment)
         Tick(1);
         return champion.AbilityActivationCount > 0;
     };
-    EXPECT_FALSE(isCast()) << "its condition does not hold";
+    EXPECT_FALSE(isCast()) << "The condition of the ability is not met.";
     champion.CanReachEnemy = true;
     champion.Status.AddEffect(StatusEffects::Knockback);
-    EXPECT_FALSE(isCast()) << "it is pushed away";
+    EXPECT_FALSE(isCast()) << "The champion is pushed away.";
     champion.ResetStatus();
     isBattleOver = true;
     EXPECT_FALSE(isCast()) << "the battle is over";

@@ -75,7 +75,7 @@ TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
     // a twentieth of the champion's own rate, which is too low to attack
     champion.Status.AttackRatePerSecond = Fix::_0_1;
     attackSystem.Run();
-    EXPECT_EQ(champion.AttackCount, 1) << "no rate, no attack";
+    EXPECT_EQ(champion.AttackCount, 1) << "With such a low rate, the champion does not attack.";
 
     champion.Status.AttackRatePerSecond = 2;
     attackSystem.Run();
@@ -96,7 +96,7 @@ TEST_F(AttackTest, ChampionsFightToTheDeath)
         attackSystem.Run();
     EXPECT_TRUE(weak.WasKilled);
     EXPECT_EQ(strong.AttackCount, 5);
-    EXPECT_EQ(strong.Health, Fix(60)) << "the loser's fifth strike died with it";
+    EXPECT_EQ(strong.Health, Fix(60)) << "The loser died before its fifth strike.";
 }
 
 TEST_F(AttackTest, AreasHarmEnemiesAround)
@@ -156,12 +156,12 @@ TEST_F(AttackTest, ArrowsFollowTheirTargetsAndFlyOnToTheNext)
     Shoot(arrow, first);
     first.Health = 0;
     Tick(100);
-    EXPECT_EQ(Lost(second), Fix(20)) << "its target died on the way";
+    EXPECT_EQ(Lost(second), Fix(20)) << "The first target died before the arrow arrived.";
 
     Shoot(arrow, second);
     attacker.Entity.Destroy();
     Tick(1);
-    EXPECT_EQ(Count<ProjectileComponent>(), 0) << "its shooter is gone";
+    EXPECT_EQ(Count<ProjectileComponent>(), 0) << "The champion that shot the arrow no longer exists.";
 }
 
 TEST_F(AttackTest, PiercingArrowsLoseStrengthWithEachEnemy)
@@ -182,7 +182,7 @@ TEST_F(AttackTest, PiercingArrowsLoseStrengthWithEachEnemy)
         lost.push_back(FixMath::Rounded(Lost(*champion) * 2).AsInt());
     EXPECT_EQ(lost, (std::vector{100, 75, 50, 25, 0}));
     EXPECT_EQ(Lost(ally), Fix(0));
-    EXPECT_EQ(Count<ProjectileComponent>(), 0) << "it left the board";
+    EXPECT_EQ(Count<ProjectileComponent>(), 0) << "The projectile has left the board.";
 }
 
 TEST_F(AttackTest, BombsExplodeAfterTheirDelay)

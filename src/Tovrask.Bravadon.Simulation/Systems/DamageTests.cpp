@@ -64,11 +64,11 @@ struct CoinToss : ConditionSpecification
 TEST_F(DamageTest, DefenseTakesItsShare)
 {
     const std::tuple<const char*, int, int, FixedPoint::FixConst, bool> cases[] = {
-        {"none lets everything through", 0, 0, 100, false},
+        {"no defense, full damage", 0, 0, 100, false},
         {"a quarter more defense, a fifth less damage", 25, 0, 79.998779296875, true},
-        {"the attacker drops half of it", 40, 50, 83.3251953125, true},
-        {"dropped below zero it adds damage", 40, 200, 166.5435791015625, false},
-        {"a divisor of zero harms nobody", -100, 0, 0, false},
+        {"the attacker ignores half of the defense", 40, 50, 83.3251953125, true},
+        {"a defense below zero adds damage", 40, 200, 166.5435791015625, false},
+        {"a divisor of zero causes no damage", -100, 0, 0, false},
     };
     for (const auto& [name, defense, drop, expected, isBlocked] : cases)
     {
@@ -86,10 +86,10 @@ TEST_F(DamageTest, DefenseTakesItsShare)
 TEST_F(DamageTest, EachHitTakesItsDraws)
 {
     const std::tuple<const char*, int, int, int, bool, int> cases[] = {
-        {"certain chances need none", 100, 100, 0, false, 0},
-        {"a missed hit is still dodged", 100, 1, 50, false, 2},
+        {"certain results need no random number", 100, 100, 0, false, 0},
+        {"a missed hit also needs the number for dodging", 100, 1, 50, false, 2},
         {"the accuracy comes first", 1, 50, 50, false, 1},
-        {"a corpse is aimed at", 50, 50, 50, true, 1},
+        {"a dead target needs only the first number", 50, 50, 50, true, 1},
     };
     for (const auto& [name, accuracy, hitChance, dodgeChance, isDead, draws] : cases)
     {
@@ -116,12 +116,13 @@ TEST_F(DamageTest, ModifiersChangeItInTheirOrder)
     factory.CreateModifier(&attacker, &attacker, &vulnerable);
     factory.CreateModifier(&attacker, &target, &vulnerable);
     Hit(10);
-    EXPECT_EQ(target.Health, Fix(100 - 22)) << "one more from the attacker, then twice as much";
+    EXPECT_EQ(target.Health, Fix(100 - 22))
+        << "The attacker's modifier adds 1, then the target's modifier doubles the damage.";
 
     Damage ownFault = MakeDamage(10);
     ownFault.Instigator = &target;
     data.DamageSystem->ApplyDamage({.Damage = ownFault});
-    EXPECT_EQ(target.Health, Fix(100 - 22 - 22)) << "dealing comes first";
+    EXPECT_EQ(target.Health, Fix(100 - 22 - 22)) << "The modifier for dealt damage comes first.";
 }
 
 TEST_F(DamageTest, AsksChancesOfModifiersThatDoNotCare)
@@ -189,7 +190,7 @@ TEST_F(DamageTest, HealingHasItsOwnHundredth)
     EXPECT_EQ(Count<HealthGainEventComponent>(), 1);
 
     data.HealthHandler->HealChampion(&attacker, target, -100);
-    EXPECT_EQ(Count<HealthGainEventComponent>(), 1) << "nothing changed";
+    EXPECT_EQ(Count<HealthGainEventComponent>(), 1) << "The health has not changed.";
 
     attacker.Health = 50;
     attacker.Status.HealDamageDonePercentage = 20;
@@ -203,15 +204,15 @@ TEST_F(DamageTest, DamageFillsMana)
     battleSpecification.MaxManaGainOnDealDamage = 10;
     battleSpecification.MaxManaGainOnReceiveDamage = 20;
     Hit(5);
-    EXPECT_EQ(attacker.Mana, Fix(0)) << "an ability brings its champion none";
+    EXPECT_EQ(attacker.Mana, Fix(0)) << "The damage of an ability gives no mana to its champion.";
     EXPECT_EQ(target.Mana, Fix(5));
 
     Damage damage = MakeDamage(30);
     damage.IsAutoAttack = true;
     target.Status.AddEffect(StatusEffects::Freeze, true);
     data.DamageSystem->ApplyDamage({.Damage = damage});
-    EXPECT_EQ(attacker.Mana, Fix(10)) << "no more than the most";
-    EXPECT_EQ(target.Mana, Fix(5)) << "frozen";
+    EXPECT_EQ(attacker.Mana, Fix(10)) << "The mana is limited to the maximum for one hit.";
+    EXPECT_EQ(target.Mana, Fix(5)) << "A frozen champion gets no mana.";
 }
 
 TEST_F(DamageTest, HealsEveryAllyByAShare)
@@ -229,7 +230,7 @@ TEST_F(DamageTest, HealsEveryAllyByAShare)
     EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1);
 
     data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 10}, .AfterDamageModifiers = &modifiers});
-    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1) << "nobody did it";
+    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1) << "No champion has caused this damage, so none is healed.";
 }
 
 TEST_F(DamageTest, StealsOnceForEveryAlly)
@@ -268,7 +269,7 @@ TEST_F(DamageTest, LandsWhenItsDelayIsOver)
     data.DamageSystem->ApplyDamage({.Damage = MakeDamage(10), .DamageDelay = 5});
     target.Health = 0;
     delays.Run();
-    EXPECT_EQ(Count<DelayedDamageComponent>(), 0) << "lost with its target";
+    EXPECT_EQ(Count<DelayedDamageComponent>(), 0) << "The delayed damage was removed with its target.";
 }
 
 TEST_F(DamageTest, IsCountedInWholePoints)
@@ -287,7 +288,7 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     toItself.Instigator = &target;
     data.DamageSystem->ApplyDamage({.Damage = toItself});
     statistics.Run();
-    EXPECT_EQ(target.Statistics->TotalDamageDealt, 0) << "is no merit";
+    EXPECT_EQ(target.Statistics->TotalDamageDealt, 0) << "Damage to itself does not count.";
 
     attacker.Entity.Destroy(); // Its last damage must not count for the next champion in the same memory.
     statistics.Run();

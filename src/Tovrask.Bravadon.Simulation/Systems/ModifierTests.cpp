@@ -52,7 +52,7 @@ TEST_F(ModifierTest, LastAsLongAsTheirLifetimeSays)
 {
     const std::tuple<const char*, ModifierLifetime, int, int, int> cases[] = {
         {"once", ModifierLifetime::OneTime, 0, 1, 0},
-        {"for its duration, and a tick for what dividing lost", ModifierLifetime::OverTime, 1, 61, 0},
+        {"for its duration and one tick, because of rounding", ModifierLifetime::OverTime, 1, 61, 0},
         {"for ever", ModifierLifetime::Endless, 0, 100, 1},
     };
     for (const auto& [name, lifetime, duration, updates, left] : cases)
@@ -78,7 +78,7 @@ TEST_F(ModifierTest, RestBetweenTheirUpdates)
     AddBoost();
     Tick(62);
     EXPECT_EQ(boost.updates, 1);
-    EXPECT_EQ(champion.Status.Attack, Fix(10)) << "nor does it help meanwhile";
+    EXPECT_EQ(champion.Status.Attack, Fix(10)) << "The modifier has no effect between its updates.";
     Tick(1);
     EXPECT_EQ(boost.updates, 2);
 }
@@ -92,13 +92,13 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     AddBoost().Instigator = nullptr; // Otherwise, the champion's memory would not be reused below.
     Tick(1);
     EXPECT_EQ(boost.ends, 1);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "it came too late and never starts";
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The second modifier came after the champion's death and never starts.";
 
     champion.Entity.Destroy();
-    ASSERT_EQ(&Add(3, 3, bottom), &champion) << "the next champion lies in the same place";
+    ASSERT_EQ(&Add(3, 3, bottom), &champion) << "The next champion uses the same memory.";
     Tick(1);
     EXPECT_EQ(champion.Status.Attack, Fix(10));
-    EXPECT_EQ(boost.ends, 1) << "there is nobody to undo anything for";
+    EXPECT_EQ(boost.ends, 1) << "The champion no longer exists, so nothing is undone.";
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
@@ -175,7 +175,7 @@ TEST_F(ModifierTest, LastLongerByWhatTheyMeasure)
     EXPECT_EQ(byAbilities.GetDurationMultiplier(&champion, &enemy), Fix(6));
     EXPECT_EQ(byAbilities.GetDurationMultiplier(&hero, &enemy), Fix(1));
     EXPECT_EQ(byReceiver.GetDurationMultiplier(&champion, &enemy), Fix(4));
-    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "it has no enemy";
+    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "The champion has no enemy.";
     champion.TargetEnemy = &enemy;
     EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(4));
 }
@@ -192,7 +192,7 @@ TEST_F(ModifierTest, DoNotPassToTheNextChampionWhenTheirInstigatorIsClearedAway)
     EXPECT_TRUE(effect.GetComponent<ModifierComponent>().HasLostInstigator());
 
     effect.Destroy();
-    EXPECT_EQ(&Add(0, 0, top), &zombie) << "now it can be used again";
+    EXPECT_EQ(&Add(0, 0, top), &zombie) << "The memory can be used again now.";
 }
 
 TEST_F(ModifierTest, AgeByOneStepATickWhileTheyRest)

@@ -158,7 +158,7 @@ TEST_F(TriggerTest, HealthLimitsFireOnceWhenTheyAreCrossed)
     EXPECT_EQ(TakeHeard(), "half>a ");
     champion.Health = 100;
     Hit(champion, 60);
-    EXPECT_EQ(TakeHeard(), "") << "only once";
+    EXPECT_EQ(TakeHeard(), "") << "The trigger works only once.";
     Hit(other, 40);
     EXPECT_EQ(TakeHeard(), "team>a team>b ");
 }
@@ -187,7 +187,7 @@ TEST_F(TriggerTest, EachChampionFiresAHealthTriggerOnce)
 
     enemy.Entity.Destroy();
     ChampionComponent& next = AddChampion("d", top);
-    ASSERT_EQ(&next, &enemy) << "the next champion lies in the same place";
+    ASSERT_EQ(&next, &enemy) << "The next champion uses the same memory.";
     next.Health = 49;
     triggers.Run();
     EXPECT_EQ(TakeHeard(), "weak>a ");
@@ -244,7 +244,7 @@ TEST_F(TriggerTest, NewChampionsGetWhatTheOthersGotAtTheStart)
     AddRule("too late", champion, spawned, toSource);
     AddRule("passive too late", battleModifier, passive, allies);
     AddChampion("c", bottom);
-    EXPECT_EQ(TakeHeard(), "team>c spawned>c ") << "the first rule for new champions ends the walk";
+    EXPECT_EQ(TakeHeard(), "team>c spawned>c ") << "After the first rule for new champions, no other rule is checked.";
 }
 
 // Each summoned champion activates the passive rules again. A rule that summons champions must not activate itself in

@@ -185,7 +185,7 @@ TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
         LerpMovementModifierHelper::UpdateLerpMovement(champion);
         Tick();
     }
-    EXPECT_EQ(champion.Tile, &target) << "taken from the start";
+    EXPECT_EQ(champion.Tile, &target) << "The champion occupies its target from the start.";
     EXPECT_EQ(data.Board->GetNearestTile(champion.Position()), data.Board->GetTile(2, 2)) << "half the way";
 
     LerpMovementModifierHelper::DisableLerpMovement(&champion, {});
@@ -251,13 +251,13 @@ TEST_F(WalkingTest, HazardsActOnWhoEntersStaysAndLeaves)
 
     factory.CreateTileModifierUnit("hazard", specification, &friendly, *walker.Pathfinding->NextPathTile);
     Tick(60);
-    EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "no stay walker"})) << "it came later";
+    EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "no stay walker"})) << "The hazard was created later.";
 
     const ChampionComponent& comrade = Add(6, 9, top);
     factory.CreateTileModifierUnit("hazard", specification, &friendly, *comrade.Tile);
     friendly.Entity.Destroy();
     Tick(2);
-    EXPECT_EQ(takeNotes(), Notes()) << "it does not turn against its owner's team";
+    EXPECT_EQ(takeNotes(), Notes()) << "The hazard does not harm the team of its owner.";
 }
 
 }

@@ -17,7 +17,8 @@ TEST(TileProvider, ListsTheRowsOfASide)
     EXPECT_EQ(rowsOf(GetAllTilesFromSide(7, 5, TileSide::Top)), std::tuple(2, 4, 21));
     EXPECT_EQ(rowsOf(GetFrontTiles(7, 10, TileSide::Bottom, 2)), std::tuple(3, 4, 14));
     EXPECT_EQ(rowsOf(GetFrontTiles(7, 10, TileSide::Top, 2)), std::tuple(5, 6, 14));
-    EXPECT_EQ(rowsOf(GetBackTiles(7, 10, TileSide::Bottom, 9)), std::tuple(0, 4, 35)) << "never the other side";
+    EXPECT_EQ(rowsOf(GetBackTiles(7, 10, TileSide::Bottom, 9)), std::tuple(0, 4, 35))
+        << "Tiles of the other side are never included.";
     EXPECT_EQ(rowsOf(GetBackTiles(7, 10, TileSide::Top, 1)), std::tuple(9, 9, 7));
 }
 
@@ -40,7 +41,7 @@ TEST(TileProvider, FillsTheRowOfAPreferredPlaceFirst)
     EXPECT_EQ(place(), std::pair(3, 1));
     for (int i = 0; i < 3; ++i)
         place();
-    EXPECT_FALSE(ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1})) << "full";
+    EXPECT_FALSE(ChampionTileProvider::GetAvailableTile(tiles, TileSide::Bottom, {2, 1})) << "All tiles are occupied.";
     EXPECT_THROW(ChampionTileProvider::GetAvailableTile({}, TileSide::Bottom, {2, 1}), Base::ArgumentException);
 }
 

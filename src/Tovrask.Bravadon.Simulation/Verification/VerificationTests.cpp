@@ -47,8 +47,8 @@ TEST(Verification, RecordsFromTheStartOfABattleToItsEnd)
 
     const std::vector<int32_t>& hashes = verifier.CurrentSession()->VerificationHashes();
     ASSERT_EQ(hashes.size(), 3u);
-    EXPECT_NE(hashes[0], hashes[1]) << "the smallest difference shows";
-    EXPECT_EQ(hashes[2], 0) << "what lies in its pool does not count";
+    EXPECT_NE(hashes[0], hashes[1]) << "The smallest difference changes the hash.";
+    EXPECT_EQ(hashes[2], 0) << "Unused objects in the pool do not count.";
     EXPECT_EQ(
         verifier.CurrentSession()->ToString(), std::to_string(hashes[0]) + "\n" + std::to_string(hashes[1]) + "\n0");
 }

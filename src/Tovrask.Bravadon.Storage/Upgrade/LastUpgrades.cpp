@@ -136,7 +136,8 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
     onboarding.HasSeenUnlockedPvp = true;
 }
 
-static_assert(static_cast<int>(Data::PrologueTutorialStep::FinishTutorial) == 90, "Saved players hold the number.");
+static_assert(static_cast<int>(Data::PrologueTutorialStep::FinishTutorial) == 90,
+    "Saved players contain this number, so it must not change.");
 
 // Players who never played start again with the prologue. Removing the user has this effect, because a document without
 // a user counts as no player.

@@ -141,7 +141,7 @@ TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
     EXPECT_EQ(deck.Decks[0]->Champions[0]->Level, 14);
     EXPECT_EQ(deck.Decks[2]->Hero->Id, "EmpireHero");
     deck.Decks[0]->Hero->Level = 1;
-    EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "decks share nothing";
+    EXPECT_EQ(deck.Decks[1]->Hero->Level, 10) << "Decks do not share objects.";
     EXPECT_EQ(player->Army->Hero->Level, 10);
 
     // The saved 900 prestige points are more than the league allows.

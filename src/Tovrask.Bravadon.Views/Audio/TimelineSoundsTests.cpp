@@ -52,7 +52,7 @@ TEST_F(TimelineSoundsTest, SoundsBeginWithTheirClipAndEndAsAuthorsWish)
     music.PlayFromStart();
     EXPECT_GT(Listen(80), Silence);
     Listen(300);
-    EXPECT_LT(Listen(10), Silence) << "it ended with its clip";
+    EXPECT_LT(Listen(10), Silence) << "The music ended with its clip.";
 }
 
 TEST_F(TimelineSoundsTest, WhoSkipsAPartDoesNotHearItAllAtOnce)
@@ -96,7 +96,7 @@ TEST_F(TimelineSoundsTest, ASoundComesAgainInEachTurnAndWithEachStart)
     }
     Listen(30);
     director.PlayFromStart();
-    EXPECT_GT(Listen(10), 0.02f) << "started again before its end";
+    EXPECT_GT(Listen(10), 0.02f) << "The sound started again before its end.";
 }
 
 TEST_F(TimelineSoundsTest, WhoIsHealedExplodesOrRisesIsHeard)

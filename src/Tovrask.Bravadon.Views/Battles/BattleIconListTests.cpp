@@ -25,7 +25,7 @@ TEST_F(BattleIconListTest, AnArtifactJumpsWhenItActsAndFadesWhenItIsSpent)
 
     list.ShowDeactivation("Shield");
     test.Step(30);
-    EXPECT_EQ(icons[1]->opacity(), 1) << "not yet";
+    EXPECT_EQ(icons[1]->opacity(), 1) << "The icon is not hidden yet.";
     test.Step(60);
     EXPECT_LT(icons[1]->opacity(), 0.5);
 }

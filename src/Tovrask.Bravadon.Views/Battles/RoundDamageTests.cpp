@@ -17,7 +17,7 @@ TEST_F(RoundDamageTest, TheSumOfAllStepsStrikesTheLoser)
         {"four survivors and the hero in round 3", 1, 0, 0, "-15"},
         {"artifacts of both heroes", 1, 4, -2, "-17"},
         {"a battle that decides everything has no numbers", 0, 0, 0, ""},
-        {"not below nothing", 0, 0, -2, ""},
+        {"never below 0", 0, 0, -2, ""},
     };
     auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
     auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));

@@ -27,7 +27,7 @@ TEST_F(SpeedUpPanelTest, SpeedsAreChosenByTapsAndLockedOnesOnlySayWhy)
         test.Tap(*speed->Find<ButtonComponent>());
         test.Step();
     }
-    EXPECT_EQ(chosen, (std::vector{0, 1})) << "also the one that is on";
+    EXPECT_EQ(chosen, (std::vector{0, 1})) << "The button of the current speed also works.";
 
     test.Step(20);
     const auto reason = speeds[2]->property("lockedText").value<Host::TextComponent*>();

@@ -85,7 +85,7 @@ TEST_F(BoardViewTest, AFingerFindsTilesAndWhoStandsOnThem)
     EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 2), nullptr);
     data.GetTile(2, 2)->IsObstacle = true;
     EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 2), board.GetTile(2, 2));
-    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 1), nullptr) << "beside somebody";
+    EXPECT_EQ(board.GetNearestNonEmptyTile(pointOf(1, 2), 1), nullptr) << "The point is beside an occupied tile.";
 
     data.GetTile(2, 3)->IsObstacle = true;
     const Host::Vector2 feet = pointOf(2, 2);

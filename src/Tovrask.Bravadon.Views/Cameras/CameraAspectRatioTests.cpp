@@ -33,8 +33,8 @@ TEST(CameraAspectRatio, FitsTheCameraToTheScreensShape)
 
     const std::tuple<const char*, QSize, bool, float> cases[] = {
         {"a narrow phone sees more above and below", {360, 780}, false, 48.75f},
-        {"by half of it", {360, 780}, true, 44.375f},
-        {"the reference itself", {360, 640}, false, 40},
+        {"a narrow phone with half of the change", {360, 780}, true, 44.375f},
+        {"the reference size", {360, 640}, false, 40},
     };
     for (const auto& [name, window, half, expected] : cases)
     {
@@ -53,7 +53,7 @@ TEST(CameraAspectRatio, FitsTheCameraToTheScreensShape)
 
     test.stage.Window().resize(360, 780);
     test.Step();
-    EXPECT_NEAR(camera.FieldOfView(), 48.75, 0.001) << "the window has changed its shape since";
+    EXPECT_NEAR(camera.FieldOfView(), 48.75, 0.001) << "The window has another shape now.";
 }
 
 }

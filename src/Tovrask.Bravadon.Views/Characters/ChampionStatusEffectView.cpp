@@ -15,7 +15,7 @@ void ChampionStatusEffectView::SetStatusEffectName(const QString& name)
 {
     const auto named = Base::ValueFromText<Simulation::StatusEffects>(name.toStdString());
     if (!named)
-        qmlWarning(this) << "StatusEffects.cpp names no " << name << ".";
+        qmlWarning(this) << "StatusEffects.cpp has no status effect " << name << ".";
     statusEffect = named.value_or(Simulation::StatusEffects::None);
 }
 

@@ -175,7 +175,8 @@ TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
     bars.OnUpdate(champion, false);
     EXPECT_FLOAT_EQ(shown("health"), 0.25f);
     EXPECT_FLOAT_EQ(shown("lostHealth"), 1) << "the lost part stays for a moment";
-    EXPECT_FALSE(bars.findChild<Host::ImageComponent*>("lostHealth")->Source().isEmpty()) << "and can be seen";
+    EXPECT_FALSE(bars.findChild<Host::ImageComponent*>("lostHealth")->Source().isEmpty())
+        << "The lost part is visible.";
     for (int i = 0; i < 120; ++i)
     {
         test.Step();
@@ -185,7 +186,7 @@ TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
 
     champion.Status.MaxHealth = {};
     bars.OnUpdate(champion, false);
-    EXPECT_LT(shown("health"), 0.1) << "who has no health at all";
+    EXPECT_LT(shown("health"), 0.1) << "The bar of a champion without health is empty.";
 
     bars.SetUnknownLevel();
     bars.SetState(ChampionUiViewState::BattleDead, false);
@@ -194,7 +195,7 @@ TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
     bars.OnRecycle();
     EXPECT_EQ(shown("health"), 1);
     bars.OnUpdate(champion, true);
-    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "the level of the next champion is known";
+    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "The bar shows the level of the next champion at once.";
 }
 
 TEST_F(ChampionViewTest, BarsCanBeReadAlsoWhenAScreenHasCoveredThemAsTheyAppeared)

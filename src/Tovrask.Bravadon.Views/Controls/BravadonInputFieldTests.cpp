@@ -107,7 +107,7 @@ TEST_F(ViewTest, ANameIsReplacedByWhatIsTypedFirst)
     look(true);
     for (const char* composed : {"ㅎ", "하", "한"})
         send(composed, "");
-    EXPECT_EQ(input.property("displayText").toString(), "한") << "still composed";
+    EXPECT_EQ(input.property("displayText").toString(), "한") << "The character is not complete yet.";
     send("ㄱ", "한"); // One syllable is confirmed and the next one begins.
     send("", "국");
     EXPECT_EQ(field.GetInputFieldText(), "한국");

@@ -40,7 +40,7 @@ TEST_F(ButtonTest, ReportsWhatAFingerDoes)
     test.platform.events.SetFocus(false);
     EXPECT_FALSE(button.IsPressing());
     test.Release(middle);
-    EXPECT_EQ(TakeEvents(), "pressed clicked ") << "the app has lost the focus meanwhile";
+    EXPECT_EQ(TakeEvents(), "pressed clicked ") << "The app has lost the focus in the meantime.";
 }
 
 TEST_F(ButtonTest, HoweverFastSomebodyTapsThreeClicksASecondCount)
@@ -61,8 +61,8 @@ TEST_F(ButtonTest, HoweverFastSomebodyTapsThreeClicksASecondCount)
         return clicks;
     };
     EXPECT_EQ(countClicks(24, 0.125), 9);
-    EXPECT_EQ(heard, 24) << "What does not flash hears each.";
-    EXPECT_EQ(countClicks(8, 0.375), 8) << "Whoever can see what happens loses none.";
+    EXPECT_EQ(heard, 24) << "OnTapped reports every tap.";
+    EXPECT_EQ(countClicks(8, 0.375), 8) << "At a slower pace, every tap counts.";
 }
 
 TEST_F(ButtonTest, SwitchedOffInMidMotionItComesBackAtRest)
@@ -105,7 +105,7 @@ TEST_F(ButtonTest, ADisabledOneOnlyShowsThatItWasTouched)
     test.Press(test.CenterOf(button));
     button.SetEnabled(false);
     test.Release(test.CenterOf(button));
-    EXPECT_EQ(TakeEvents(), "pressed released ") << "the press counted";
+    EXPECT_EQ(TakeEvents(), "pressed released ") << "The press came before the button was disabled.";
 }
 
 TEST_F(ButtonTest, ACostlyOneIsFaintUntilAPressCountsAndShakesOnlyWhenItIsDisabled)
@@ -126,11 +126,11 @@ TEST_F(ButtonTest, ACostlyOneIsFaintUntilAPressCountsAndShakesOnlyWhenItIsDisabl
     button.SetEnabled(true);
     test.input.LockTouch(true);
     test.Step(40);
-    EXPECT_LT(button.opacity(), 0.8) << "No tap would reach it.";
+    EXPECT_LT(button.opacity(), 0.8) << "The button stays faint while touch is locked.";
     test.input.LockTouch(false);
     test.Step(10);
     test.Tap(button);
-    EXPECT_EQ(TakeEvents(), "") << "Somebody has tapped on meanwhile.";
+    EXPECT_EQ(TakeEvents(), "") << "The tap came too soon after touch was unlocked.";
     test.Step(40);
     EXPECT_EQ(button.opacity(), 1);
     test.Tap(button);
@@ -197,7 +197,7 @@ TEST_F(ViewTest, AFingerThatSlipsOnAButtonTapsNoPageBelowIt)
     test.Drag({40, 50}, {70, 50});
     EXPECT_EQ(taps, 0);
     test.Drag({340, 50}, {370, 50});
-    EXPECT_EQ(taps, 1) << "beside the button";
+    EXPECT_EQ(taps, 1) << "This tap was beside the button.";
 }
 
 TEST_F(ButtonTest, KeepsItsColorWhileItIsNotRendered)

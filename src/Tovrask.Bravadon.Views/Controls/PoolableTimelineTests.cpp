@@ -33,7 +33,7 @@ TEST(PoolableTimelineComponent, TellsItsOwnerWhenItHasPlayed)
     play();
     number.SetActive(false);
     test.Step(31);
-    EXPECT_EQ(played, 1) << "its owner has taken it back";
+    EXPECT_EQ(played, 1) << "The number was already returned to its owner.";
 }
 
 }

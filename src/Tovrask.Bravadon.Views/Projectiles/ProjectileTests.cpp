@@ -35,7 +35,7 @@ TEST_F(ViewTest, AProjectileLeavesTheHandAndReachesItsTarget)
     arrow.OnUpdate(projectile);
     EXPECT_NEAR(shown.Position().x, 0, 0.001);
     EXPECT_NEAR(shown.Position().z, 4, 0.001);
-    EXPECT_GT(shown.Forward().z, 0.9f) << "it points where it flies";
+    EXPECT_GT(shown.Forward().z, 0.9f) << "The arrow points in the direction of its flight.";
 }
 
 TEST_F(ViewTest, ASpellBurstsWhereItEndedBeforeItsViewIsFree)

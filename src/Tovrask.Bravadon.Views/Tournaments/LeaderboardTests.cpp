@@ -86,13 +86,14 @@ TEST_F(LeaderboardTest, CardsMoveToTheirNewPlacesAlsoWhenThePlayerIsInAHurry)
 
     test.Resize({960, 1280});
     const LeaderboardRowUiView& row = *players.LeaderboardRows().front();
-    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 480) << "the middle of a window that is wider now";
+    EXPECT_EQ(row.mapToScene(row.boundingRect().center()).x(), 480) << "The row is in the middle of the wider window.";
 
     test.Tap(next);
     test.Step(2);
     EXPECT_EQ(continued, 0);
     EXPECT_EQ(Order(players), (std::vector<std::string>{"Climber", "First", "Second"}));
-    EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent()) << "the place, whoever stood there before";
+    EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent())
+        << "The mark belongs to this place, not to the player who was there before.";
 
     test.Tap(next);
     EXPECT_EQ(continued, 1);

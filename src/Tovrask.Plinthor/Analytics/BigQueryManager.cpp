@@ -25,7 +25,7 @@ BigQueryManager::BigQueryManager(Nimbrel::BigQueryPlugin& plugin, BackendConfigu
     : plugin(plugin)
 {
     if (current)
-        throw InvalidOperationException("Somebody sends analytics events already.");
+        throw InvalidOperationException("Another object already sends analytics events.");
 
     current = this; // Must be set first, because a configuration that cannot be read causes an event.
     configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(

@@ -31,7 +31,7 @@ void HandOver(const Host::LogMessage& message, bool isFatal)
     }
     catch (const std::exception& error)
     {
-        Host::WriteLog(Host::LogKind::Error, "An error is not reported. " + Describe(error));
+        Host::WriteLog(Host::LogKind::Error, "An error could not be reported. " + Describe(error));
     }
 }
 

@@ -41,7 +41,7 @@ TEST_F(ExceptionHandlerTest, TellsErrorsThatWereSurvivedFromTheOneThatWasNot)
     EXPECT_EQ(TakeCall(), "");
 
     Host::LogException(std::make_exception_ptr(IoException("the end")));
-    EXPECT_EQ(TakeCall(), "dispatchException IoException: the end") << "at once";
+    EXPECT_EQ(TakeCall(), "dispatchException IoException: the end") << "The exception is sent at once.";
     Host::LogException(std::make_exception_ptr(IoException("after the end")));
     Step();
     EXPECT_EQ(TakeCall(), "");

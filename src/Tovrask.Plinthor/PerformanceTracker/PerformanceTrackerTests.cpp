@@ -69,7 +69,7 @@ TEST_F(PerformanceTrackerTest, LoadingTimeLeavesOutThePause)
     ASSERT_EQ(sent.size(), 2);
     const auto loading = ReadJson<AppLoadingPerformanceData>(*sent[0]->Data);
     EXPECT_EQ(sent[0]->P1, "Home");
-    EXPECT_NEAR(loading->A, 600, 20) << "also while the configuration came";
+    EXPECT_NEAR(loading->A, 600, 20) << "The time for the configuration also counts.";
     EXPECT_TRUE(loading->IFl);
     EXPECT_EQ(loading->QS, "Medium");
     EXPECT_EQ(loading->BN, "1.2");
@@ -92,7 +92,7 @@ TEST_F(PerformanceTrackerTest, MeasuresTheTopmostScreen)
     for (int i = 0; i < 2; ++i)
         Step();
     change("", 2);
-    EXPECT_EQ(TakeVisits(), "") << "too short";
+    EXPECT_EQ(TakeVisits(), "") << "The visit was too short.";
     for (int i = 0; i < 3; ++i)
         Step();
     change("Shop", 0);

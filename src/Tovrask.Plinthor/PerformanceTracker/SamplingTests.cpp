@@ -23,8 +23,8 @@ TEST(FrameSampler, DescribesTheFramesOfAScreen)
         {"exactly at the limit of a hitch", {0.0195f, 0.0195f, 0.0195f, 0.0195f, 0.0255f}, 0.0212f, 0.020f, 0.0024f, 0},
         {"one hitch", {0.0095f, 0.0095f, 0.0095f, 0.0295f}, 0.015f, 0.010f, 0.00866f, 25},
         {"between two widths", {0.099f, 0.0995f}, 0.0995f, 0.0995f, 0.0005f, 0},
-        {"long ones are counted coarsely", {0.1234f}, 0.12f, 0.12f, 0, 0},
-        {"endless and impossible ones", {25, -1}, 4.95f, 4.95f, 4.95f, 50},
+        {"long frames are rounded more", {0.1234f}, 0.12f, 0.12f, 0, 0},
+        {"very long and impossible frames", {25, -1}, 4.95f, 4.95f, 4.95f, 50},
     };
     FrameSampler sampler;
     for (const auto& [name, frames, average, median, error, hitches] : cases)
@@ -64,7 +64,7 @@ TEST(MemoryUtils, FindsTheRightFigures)
 
     const std::vector<char> more(64 << 20, 'x');
     EXPECT_GT(MemoryUtils::GetProcessMemoryInfo(false).RealMemorySize, own.RealMemorySize + (32 << 20))
-        << "read anew each time";
+        << "The memory is measured again each time.";
 }
 
 }

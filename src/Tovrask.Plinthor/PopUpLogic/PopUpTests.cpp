@@ -65,17 +65,17 @@ TEST_F(PopUpTest, AllTogetherOpenSeldom)
     EXPECT_EQ(Reason(9.9), "popup-start-limit-reached");
     Start(); // The app starts again in the same session.
     EXPECT_EQ(Reason(9.9), "popup-start-limit-reached");
-    EXPECT_TRUE(popUps->CanShow("Settings", {}, {})) << "only what has a configuration is limited";
+    EXPECT_TRUE(popUps->CanShow("Settings", {}, {})) << "Only pop-ups with a configuration are limited.";
 
     Show(20, 21, "Reward");
     EXPECT_EQ(Reason(36), "popup-mid-time-window-active");
     EXPECT_EQ(Reason(36.1), "may open");
     popUps->OnPopUpOpend("Reward");
-    EXPECT_EQ(Reason(1000), "popup-mid-time-window-active") << "while one is open";
+    EXPECT_EQ(Reason(1000), "popup-mid-time-window-active") << "Another pop-up is still open.";
 
     Download(R"({"ext":{"pUC":{"mSWD":0}}})");
     EXPECT_EQ(Reason(1000), "may open");
-    EXPECT_EQ(Reason(5), "popup-start-limit-reached") << "the backend left the other limits alone";
+    EXPECT_EQ(Reason(5), "popup-start-limit-reached") << "The backend did not change the other limits.";
     session.Begin(1);
     EXPECT_EQ(Reason(5), "may open");
 }
@@ -140,7 +140,7 @@ TEST_F(PopUpTest, CapsEndWithTheirDayAndVersion)
     Show(100, 110);
     EXPECT_EQ(Reason(200), "app-update-cap");
     SetVersion("1.4.3");
-    EXPECT_EQ(Reason(200), "app-update-cap") << "a correction is no new version";
+    EXPECT_EQ(Reason(200), "app-update-cap") << "A change of the last number is not a new version.";
     SetVersion("1.5.0");
     EXPECT_EQ(Reason(200), "may open");
 

@@ -45,7 +45,8 @@ TEST_F(StoredValuesTest, HoldValuesThatAFullDiskRefuses)
     EXPECT_EQ(preferences.GetInt("count", 0), 2);
 
     files.isFull = false;
-    EXPECT_EQ(*Host::PreferenceStore(files, "test").TryGet("count"), "2") << "it comes once there is room";
+    EXPECT_EQ(*Host::PreferenceStore(files, "test").TryGet("count"), "2")
+        << "The value is saved when the disk has space again.";
     preferences.Set("count", 3);
     EXPECT_EQ(preferences.GetInt("count", 0), 3);
     EXPECT_EQ(*store.TryGet("count"), "3");

@@ -59,7 +59,7 @@ TEST_F(AppTimersTest, OnlyTimeInTheForegroundCounts)
 
     now += TimeSpan::FromSeconds(100);
     Start();
-    EXPECT_EQ(SecondsOfSession(), 15) << "also after a quick restart";
+    EXPECT_EQ(SecondsOfSession(), 15) << "The session also continues after a quick restart.";
     EXPECT_EQ(timing->GetRunningTime("!start"), TimeSpan::Zero());
     EXPECT_EQ(timing->GetRunningTime("never reset"), TimeSpan::FromSeconds(15));
 }
@@ -118,7 +118,7 @@ TEST_F(AppTimersTest, ASessionEndsAfterThreeMinutesAway)
 
     heard.clear();
     LeaveFor(TimeSpan::FromHours(-1));
-    EXPECT_EQ(heard, "0 2") << "the clock went back";
+    EXPECT_EQ(heard, "0 2") << "The clock was set back.";
 }
 
 TEST_F(AppTimersTest, AFullDiskStopsNobody)
@@ -135,7 +135,7 @@ TEST_F(AppTimersTest, WhoComesLateHearsOfTheSessionThatTheStartBegan)
     int32_t heard = -1;
     const auto listen = [&](int32_t id) { heard = id; };
     static_cast<void>(session->RegisterAndTriggerOnNewSessionEvent(listen));
-    EXPECT_EQ(heard, -1) << "the first start begins none";
+    EXPECT_EQ(heard, -1) << "The first start does not count as a new session.";
 
     platform.events.SetPaused(true);
     now += TimeSpan::FromHours(1);

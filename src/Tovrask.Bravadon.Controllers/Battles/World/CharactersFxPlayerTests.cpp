@@ -80,18 +80,18 @@ TEST_F(CharactersFxPlayerTest, PlaysTheStrongestEffect)
     Play<Views::ChampionDeathFxData>();
     EXPECT_EQ(Playing(), "death ");
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "death ") << "a weaker one waits for nobody";
+    EXPECT_EQ(Playing(), "death ") << "A weaker effect is dropped and does not wait.";
 
     test.Step(70);
     EXPECT_EQ(Playing(), "");
     Play<Views::ChampionAttackFxData>();
-    EXPECT_EQ(Playing(), "attack ") << "what has ended is in nobody's way";
+    EXPECT_EQ(Playing(), "attack ") << "An effect that has ended does not stop others.";
 }
 
 TEST_F(CharactersFxPlayerTest, ForgetsWhatWaitedWhenTheCharacterGoes)
 {
     Play<Views::ChampionJumpFxData>();
-    EXPECT_EQ(Playing(), "jump ") << "also while it waits";
+    EXPECT_EQ(Playing(), "jump ") << "An effect also counts as playing while it waits.";
 
     effects.SetActive(false); // The character returns to its pool.
     effects.SetActive(true);

@@ -71,7 +71,7 @@ TEST_F(WorldViewSystemTest, GivesEveryChampionOneViewWhileItIsThere)
     EXPECT_EQ(system.GetEntityView(first.Entity)->Position(), (Host::Vector3{2.5f, 0, 3.5f}));
 
     first.Entity.Destroy();
-    EXPECT_FALSE(ViewOf(first)) << "nobody finds it any more, even before the next run";
+    EXPECT_FALSE(ViewOf(first)) << "The view cannot be found any more, even before the next run.";
     system.Run();
     EXPECT_EQ(figures.destroyed, 1);
 }
@@ -102,7 +102,7 @@ TEST_F(WorldViewSystemTest, GoesOnWithoutAPictureThatFails)
     ChampionComponent& faceless = Add(2, 3, bottom);
     system.Run();
     system.Run();
-    EXPECT_EQ(figures.created, 1) << "it is not tried again and again";
+    EXPECT_EQ(figures.created, 1) << "After a failure, the system does not try to create the view again.";
     EXPECT_FALSE(ViewOf(faceless));
     Add(4, 3, bottom);
     system.Run();

@@ -114,7 +114,7 @@ private:
     void SetGameModes(bool hasRotational) const
     {
         const auto tables =
-            Require(Application().Configurations.CdnItemConfigs, "The backend's tables are not there yet.");
+            Require(Application().Configurations.CdnItemConfigs, "The backend's tables are not loaded yet.");
 
         const auto mode = [](const char* id, const char* unlockable, bool isRotational)
         {

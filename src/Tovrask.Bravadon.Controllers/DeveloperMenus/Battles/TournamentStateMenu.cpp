@@ -141,7 +141,7 @@ private:
     void Decide(bool hasWon) const
     {
         if (Tournament().Parameters->IsSocial && Tournament().Battles.empty())
-            throw InvalidOperationException("The friend must be told of a battle: play one first.");
+            throw InvalidOperationException("Play a battle first, because the friend must get its result.");
 
         ForOpponentHeroes([=](auto&, Data::HeroData& hero) { hero.HealthRatio = hasWon ? 0 : 1; });
         Hero().HealthRatio = hasWon ? 1 : 0;

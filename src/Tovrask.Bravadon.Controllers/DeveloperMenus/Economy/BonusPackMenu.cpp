@@ -45,7 +45,7 @@ private:
 
     static void Pay(Logic::Banker& banker, const Data::BonusPackData& pack)
     {
-        Require(banker.TryTakeCurrency(Logic::Price({pack.Price})), "The player cannot pay this pack.");
+        Require(banker.TryTakeCurrency(Logic::Price({pack.Price})), "The player cannot pay for this pack.");
     }
 
     void BuyChest(const Data::BonusPackData& pack, const Config::ChestCatalogEntry& chest) const

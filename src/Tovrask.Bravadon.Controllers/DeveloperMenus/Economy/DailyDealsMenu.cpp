@@ -110,7 +110,7 @@ private:
 
     void Add(const Ref<DailyDealData>& deal) const
     {
-        Require(!Player().DailyDeals.empty(), "There are no daily deals yet. The shop draws them.");
+        Require(!Player().DailyDeals.empty(), "There are no daily deals yet. Open the shop to create them.");
 
         deal->Price = New<CurrencyData>(Coins(), 1);
         Player().DailyDeals.RemoveAt(0);

@@ -176,7 +176,7 @@ private:
     template<class Popup>
     void OpenCatchUp() const
     {
-        Require(CatchUp(), "The backend has no catch-up.");
+        Require(CatchUp(), "The backend offers no catch-up for the battle pass.");
         PushStateAbove(std::make_shared<Popup>(Context()));
     }
 

@@ -38,7 +38,7 @@ private:
     {
         const auto config = Blacksmith().BlacksmithCachedConfig;
         const auto armory = Blacksmith().ArmoryCachedInfo;
-        Require(config && armory, "Nothing of the armory is known yet: open the blacksmith first.");
+        Require(config && armory, "The armory is not loaded yet. Open the blacksmith first.");
 
         const auto artifacts = Logic::GuildsBlacksmithHandler::GetGuildArtifactData(*armory, *config);
         const auto artifact = std::ranges::find_if(artifacts, isWanted);

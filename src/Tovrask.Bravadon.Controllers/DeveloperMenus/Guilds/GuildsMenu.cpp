@@ -186,7 +186,7 @@ private:
             if (guild->BaseInfo->ApplicationType == GuildApplicationType::FreeToJoin)
                 open.push_back(guild->BaseInfo->GuildId);
         }
-        Require(!open.empty(), "No guild is free to join.");
+        Require(!open.empty(), "There is no guild that the player can join.");
         return Random::Pick(open);
     }
 
@@ -206,7 +206,7 @@ private:
         std::vector<std::string> ids;
         for (const auto& user : Guilds().GetCachedJoinRequests())
             ids.push_back(user->SocialId);
-        Require(!ids.empty(), "Nobody asks to join.");
+        Require(!ids.empty(), "There are no requests to join the guild.");
         return ids;
     }
 

@@ -66,7 +66,7 @@ public:
             Button("StartWeekOrSeason",
                 [this]
                 {
-                    Require(Season().ShouldStartWeekOrSeason(), "No week is to be started.");
+                    Require(Season().ShouldStartWeekOrSeason(), "No week or season can start now.");
                     Season().StartWeekOrSeason();
                 }),
             Button("ForceFinishWeek", [this] { ForceFinishWeek(); }),
@@ -177,9 +177,9 @@ private:
             using enum Logic::GuildSeasonState;
             const auto state = Season().ComputeSeasonState();
             Require(
-                state == Fresh || state == Active, "The week is over, and the guild's screen has not ended it yet.");
+                state == Fresh || state == Active, "The week is over, but the guild's screen has not finished it yet.");
             isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
-            throw InvalidOperationException("The leaderboard is on its way. Try again in a moment.");
+            throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
         }
         return NewGuildRewardsState(Context(), {.RewardConfigs = {rewards.begin(), rewards.end()},
                                                    .ScreenType = screenType,

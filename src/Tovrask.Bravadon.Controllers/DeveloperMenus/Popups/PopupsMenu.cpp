@@ -190,7 +190,8 @@ public:
                 [this](auto& context)
                 {
                     const Ref<Data::DungeonEventData>& dungeon = Player().Events->DungeonEvent;
-                    Require(dungeon && !dungeon->IsFullEnergy(), "No dungeon lacks energy: the events menu takes it.");
+                    Require(dungeon && !dungeon->IsFullEnergy(),
+                        "There is no dungeon with missing energy. The events menu can set the energy to zero.");
                     return NewRestoreEventEnergyPopupState(context, dungeon);
                 }),
             Opens("PushSeasonRewardsState", [this](auto& context) { return NewSeasonRewards(context); }),
@@ -334,7 +335,7 @@ private:
         challenge.OpponentSocialId = social.Identity.SocialId();
         social.LocalMockMessages()->FireOnReceivedChallengeRequest(challenge);
         const auto& pending = social.Challenges.GetPendingChallengeRequest();
-        Require(pending, "The friends are on their way. Try again in a moment.");
+        Require(pending, "The friends are still loading. Try again in a moment.");
         return NewFriendlyChallengeRequestState(context, pending);
     }
 

@@ -16,7 +16,7 @@ SocialDataMocker::User Among(const SocialDataMocker::Users& users, const std::st
 {
     if (const SocialDataMocker::User user = SocialDataMocker::Find(users, socialId))
         return user;
-    throw InvalidOperationException("The mock knows no such user here: " + socialId);
+    throw InvalidOperationException("The mock has no such user in this list: " + socialId);
 }
 
 SocialDataMocker::User TakeFrom(SocialDataMocker::Users& users, const std::string& socialId)

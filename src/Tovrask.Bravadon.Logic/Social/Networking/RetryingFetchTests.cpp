@@ -37,7 +37,7 @@ TEST_F(RetryingFetchTest, PausesDoubleUntilSomebodyAsksAnew)
     attempts.back().SetResult(true);
     Advance(0.1);
     EXPECT_TRUE(done.IsComplete());
-    EXPECT_EQ(attempts.size(), 8u) << "that answer was asked for before the change";
+    EXPECT_EQ(attempts.size(), 8u) << "This answer was requested before the change, so another request follows.";
 }
 
 TEST_F(RetryingFetchTest, WhoeverMakesNewsAllTheTimeCausesAttemptsOnlyNowAndThen)
@@ -69,7 +69,7 @@ TEST_F(RetryingFetchTest, WhoeverMakesNewsAllTheTimeCausesAttemptsOnlyNowAndThen
         Step();
         Step();
     }
-    EXPECT_EQ(attempts, 4) << "after a while of peace each is heeded at once";
+    EXPECT_EQ(attempts, 4) << "After a quiet time, each change causes a request at once.";
 }
 
 }

@@ -27,7 +27,7 @@ TEST_F(ConditionTest, KnowWhereAnAttackComesFrom)
     side.FromSide = true;
     AngleOfAttackSpecification behind;
     behind.FromBehind = true;
-    EXPECT_FALSE(behind.IsValidAttacker(&champion)) << "it attacks nobody";
+    EXPECT_FALSE(behind.IsValidAttacker(&champion)) << "The champion attacks no enemy.";
 
     champion.TargetEnemy = &enemy;
     const std::tuple<int, bool, bool, bool> cases[] = {{0, false, false, true}, {80, false, false, true},

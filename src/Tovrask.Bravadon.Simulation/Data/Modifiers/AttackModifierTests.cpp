@@ -129,7 +129,7 @@ TEST_F(AttackModifierTest, AVolleySendsOneProjectileAtATime)
     Give(volley, enemy);
     champion.Entity.Destroy();
     Tick(100);
-    EXPECT_EQ(Count<ProjectileComponent>(), 3) << "whoever is gone shoots no more";
+    EXPECT_EQ(Count<ProjectileComponent>(), 3) << "A destroyed champion does not shoot any more.";
 }
 
 }

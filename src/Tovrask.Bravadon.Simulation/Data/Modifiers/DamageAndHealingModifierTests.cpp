@@ -127,7 +127,7 @@ TEST_F(DamageAndHealingModifierTest, HealAndRefill)
     heal.Receiver = &allies;
     Give(heal, enemy);
     Tick();
-    EXPECT_GT(champion.Health, Fix(199)) << "an ally of who heals";
+    EXPECT_GT(champion.Health, Fix(199)) << "The ally of the healing champion is healed.";
 
     auto refill = Endless<InstantManaRefillSpecification>();
     refill.ManaGainPercentage = 50;
@@ -146,7 +146,7 @@ TEST_F(DamageAndHealingModifierTest, ReflectionsAreNotReflected)
     Tick();
     Hit(champion, enemy, 100);
     EXPECT_EQ(LostHealth(enemy), Fix(FixConst(70.0164794921875)));
-    EXPECT_LT(LostHealth(champion), Fix(21)) << "the reflected part, less its own share";
+    EXPECT_LT(LostHealth(champion), Fix(21)) << "The champion gets the reflected damage, but reflects a part of it.";
 
     reflect.PercentageToReflect = 100;
     enemy.Health = 1000;
@@ -164,7 +164,7 @@ TEST_F(DamageAndHealingModifierTest, TheDeadExplode)
     explode.InstantDamageModifier = &damage;
     Give(explode, enemy);
     Tick(100);
-    EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 0) << "it lived on";
+    EXPECT_EQ(Count<ChampionExplodedEventComponent>(), 0) << "The enemy is alive, so it does not explode.";
 
     Give(explode, enemy);
     Tick();
@@ -192,12 +192,12 @@ TEST_F(DamageAndHealingModifierTest, AnswerDamageSoManyTimes)
     Hit(champion, enemy, 10);
     champion.Status.AttackRange = 3;
     Hit(champion, enemy, 10, true);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "no auto attack, and one from afar";
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The first hit was no auto attack, and the second came from far away.";
     champion.Status.AttackRange = 1;
     for (int hit = 0; hit < 3; ++hit)
         Hit(champion, enemy, 10, true);
     Tick();
-    ASSERT_EQ(Count<ModifierComponent>(), 2) << "two answers; the reaction is over";
+    ASSERT_EQ(Count<ModifierComponent>(), 2) << "After two answers, the modifier has ended.";
     for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
         EXPECT_EQ(modifier.Receiver, &champion);
 }

@@ -74,7 +74,7 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
 {
     const std::tuple<const char*, std::function<void(ModifierComponent&)>> ends[] = {
         {"its champion dies", [&](ModifierComponent&) { champion.Health = Fix::Zero; }},
-        {"it is cut off", [&](ModifierComponent& modifier) { modifier.RemainingLifetime = Fix::Zero; }},
+        {"its time ends early", [&](ModifierComponent& modifier) { modifier.RemainingLifetime = Fix::Zero; }},
         {"its champion throws the next one", [&](ModifierComponent&) { Give(hook, Add(6, 9, top)); }},
     };
     for (int x = 0; const auto& [name, end] : ends)
@@ -114,12 +114,12 @@ TEST_F(HookModifierTest, ItsTargetFightsOnWhereItIsWhenItsChampionDies)
         Walk();
         return place;
     };
-    EXPECT_EQ(placeAfter(10), std::pair(5, 9)) << "not yet caught";
+    EXPECT_EQ(placeAfter(10), std::pair(5, 9)) << "The hook has not caught the target yet.";
     const std::pair<int, int> onTheWay = placeAfter(150);
     EXPECT_NE(onTheWay, std::pair(5, 9));
     Add(onTheWay.first, onTheWay.second, top);
     const auto [x, y] = placeAfter(150);
-    EXPECT_NE(std::pair(x, y), onTheWay) << "somebody is there";
+    EXPECT_NE(std::pair(x, y), onTheWay) << "Another champion is on this tile.";
     EXPECT_LE(std::max(std::abs(x - onTheWay.first), std::abs(y - onTheWay.second)), 1);
 }
 
@@ -155,12 +155,12 @@ TEST_F(HookModifierTest, TakesOverATargetThatIsHurledAway)
     Walk(30);
     Give(hook, hurled);
     Walk(10);
-    EXPECT_EQ(hurled.Tile, data.Board->GetTile(3, 8)) << "It lands there before the hook pulls.";
+    EXPECT_EQ(hurled.Tile, data.Board->GetTile(3, 8)) << "The champion lands here before the hook pulls it.";
     for (int tick = 0; tick < 5 * 60; ++tick)
     {
         const FixVec2 before = hurled.Position();
         Walk();
-        ASSERT_LT(FixMath::Distance(before, hurled.Position()), Fix::_0_5) << "It jumps in tick " << tick;
+        ASSERT_LT(FixMath::Distance(before, hurled.Position()), Fix::_0_5) << "The champion jumps in tick " << tick;
     }
     EXPECT_EQ(hurled.Position(), data.Board->GetTile(3, 4)->WorldPosition);
 }

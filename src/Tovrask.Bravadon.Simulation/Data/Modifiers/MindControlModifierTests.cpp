@@ -16,7 +16,7 @@ TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
     control.Receiver = MindControlReceiver::TargetEnemy;
     ModifierComponent& given = Give(control, champion);
     Tick(2);
-    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "it has no enemy yet";
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "The champion has no enemy yet.";
 
     for (ChampionComponent* each : {&champion, &ally})
         each->AssignEnemy(&enemy);
@@ -27,17 +27,17 @@ TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
     EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::MindControl));
     EXPECT_FALSE(enemy.TargetEnemy);
     EXPECT_FALSE(ally.TargetEnemy);
-    EXPECT_EQ(champion.TargetEnemy, &enemy) << "who controls it keeps it in sight";
+    EXPECT_EQ(champion.TargetEnemy, &enemy) << "The controlling champion keeps its target.";
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
 
     ChampionComponent& next = Add(5, 5, top);
     enemy.Health = 0;
     champion.AssignEnemy(&next);
     Tick();
-    EXPECT_EQ(next.Team, &bottom) << "the next one, when the first is dead";
+    EXPECT_EQ(next.Team, &bottom) << "The first enemy is dead, so the next one is controlled.";
 
     given.Destroy(data, factory);
-    EXPECT_EQ(next.Team, &top) << "or its own people would become its enemies";
+    EXPECT_EQ(next.Team, &top) << "Otherwise, the champion would fight against its own team.";
     Tick();
     EXPECT_EQ(Count<MindControlModifierComponent>(), 0);
 }

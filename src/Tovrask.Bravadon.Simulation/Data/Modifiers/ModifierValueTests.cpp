@@ -50,13 +50,13 @@ TEST_F(ModifierValueTest, MeasureTheBattle)
         {"living allies, itself too", &allies, 2},
         {"enemies", &enemies, 2},
         {"levels of the hero", &heroLevels, 6},
-        {"levels that it gained", &gainedHeroLevels, 2},
+        {"levels that the hero gained", &gainedHeroLevels, 2},
         {"levels above the first", &levelCount, 3},
         {"first fitting entry", &table, 20},
         {"no entry", &shortTable, 0},
         {"guards, the dead too", &guards, 2},
         {"all but guards", &others, 1},
-        {"half of its range away", &distance, 0.5},
+        {"the distance is half of the range", &distance, 0.5},
     };
     for (const auto& [name, value, expected] : cases)
         EXPECT_EQ(value->GetValue(modifier, data, factory), Fix(expected)) << name;

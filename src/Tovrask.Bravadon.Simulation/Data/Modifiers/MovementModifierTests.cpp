@@ -145,7 +145,7 @@ TEST_F(MovementModifierTest, WhoDiesOnTheWayLiesWhereItFell)
     data.DeathHandler->UpdateChampionDeath(enemy);
     Walk(60);
     EXPECT_EQ(enemy.Position(), place);
-    EXPECT_EQ(enemy.Tile, data.Board->GetNearestTile(place)) << "What acts around the body finds it there.";
+    EXPECT_EQ(enemy.Tile, data.Board->GetNearestTile(place)) << "Effects around the dead champion use this tile.";
     EXPECT_NE(enemy.Tile, enemy.Pathfinding->NextPathTile);
 }
 

@@ -58,7 +58,7 @@ TEST_F(StackOnAttackModifierTest, MayWaitUntilItIsEmpty)
     EXPECT_EQ(StackCount(modifier), 1);
     Tick(62);
     Attack(modifier, 1);
-    EXPECT_EQ(StackCount(modifier), 0) << "attacks meanwhile did not count";
+    EXPECT_EQ(StackCount(modifier), 0) << "Attacks did not count while the stack was active.";
     Attack(modifier, 1);
     EXPECT_EQ(StackCount(modifier), 1);
 }
@@ -73,7 +73,7 @@ TEST_F(StackOnAttackModifierTest, FollowsTheEnemyAndItsOwnEnd)
     EXPECT_TRUE(enemy.Status.HasEffect(StatusEffects::Aura));
     Attack(modifier, 1);
     Tick(40);
-    EXPECT_EQ(StackCount(modifier), 2) << "refreshed";
+    EXPECT_EQ(StackCount(modifier), 2) << "The last attack renewed the duration.";
 
     ChampionComponent& next = Add(0, 9, top);
     champion.AssignEnemy(&next);

@@ -54,16 +54,19 @@ TEST_F(StatModifierTest, ChangeTheStatusForOneTickAtATime)
 
     const std::tuple<const char*, const ModifierSpecificationBase*, int, Fix ChampionStatus::*, FixConst> cases[] = {
         {"attack rate", &rate, 1, &ChampionStatus::AttackRatePerSecond, 1.499725341796875},
-        {"shares of the base do not grow each other", &attack, 2, &ChampionStatus::Attack, 119.989013671875},
+        {"two attack boosts are both relative to the base value", &attack, 2, &ChampionStatus::Attack,
+            119.989013671875},
         {"defense", &defense, 1, &ChampionStatus::Defense, 79.97802734375},
         {"defense, absolute", &absoluteDefense, 1, &ChampionStatus::Defense, 140},
         {"slower", &slower, 1, &ChampionStatus::Speed, 1.6002197265625},
-        {"never backwards", &standing, 1, &ChampionStatus::Speed, 0},
+        {"the speed is never negative", &standing, 1, &ChampionStatus::Speed, 0},
         {"accuracy", &accuracy, 1, &ChampionStatus::AccuracyChancePercentage, 120},
         {"dodge", &dodge, 1, &ChampionStatus::DodgeChancePercentage, 20},
         {"critical hits", &critical, 2, &ChampionStatus::CriticalHitChancePercentage, 40},
-        {"critical damage replaces", &criticalDamage, 2, &ChampionStatus::CriticalHitDamageBoostPercentage, 150},
-        {"mana replaces, by a factor", &mana, 2, &ChampionStatus::ManaRegenerationBonusPercentage, 23.99993896484375},
+        {"critical damage replaces the old value", &criticalDamage, 2,
+            &ChampionStatus::CriticalHitDamageBoostPercentage, 150},
+        {"mana replaces the old value, with a factor", &mana, 2, &ChampionStatus::ManaRegenerationBonusPercentage,
+            23.99993896484375},
         {"ignored defense", &drop, 1, &ChampionStatus::DropEnemyDefensePercentage, 15},
     };
     for (const auto& [name, modifier, count, stat, expected] : cases)
@@ -120,7 +123,7 @@ TEST_F(StatModifierTest, ChangeTheDamageOfAHit)
         {"by auto attacks only", &boost, true, false, 100},
         {"less is received", &shield, false, true, 69.96002197265625},
         {"from behind", &backShield, false, true, 69.96002197265625},
-        {"a change by nothing loses a little", &nothing, false, true, 99.945068359375},
+        {"a change of 0 percent loses a little", &nothing, false, true, 99.945068359375},
     };
     for (const auto& [name, modifier, isDealing, isAutoAttack, expected] : cases)
     {
@@ -135,7 +138,7 @@ TEST_F(StatModifierTest, ChangeTheDamageOfAHit)
     enemy.Transform->Forward = -FixVec2::UnitY;
     Damage damage{.Instigator = &enemy, .Target = &champion, .Amount = 100};
     backShield.OnBeforeReceivingDamage(damage, data, factory);
-    EXPECT_EQ(damage.Amount, Fix(100)) << "from the front";
+    EXPECT_EQ(damage.Amount, Fix(100)) << "The attack comes from the front.";
 }
 
 TEST_F(StatModifierTest, ActAroundAttacks)
@@ -182,7 +185,8 @@ TEST_F(StatModifierTest, HeroesGainPartsOfALevel)
     EXPECT_EQ(hero.Level(), Fix(FixConst(3.4997249997686595)));
     EXPECT_EQ(hero.AttackDamage(), specification.GetLeveledAttack(hero.Level()));
     EXPECT_GT(hero.AttackDamage(), hero.AttackDamageBase());
-    EXPECT_GT(champion.Status.MaxHealth, Fix(124)) << "the army gains with it, whoever came first";
+    EXPECT_GT(champion.Status.MaxHealth, Fix(124))
+        << "The army also becomes stronger, in whatever order the modifiers came.";
     EXPECT_THROW(Give(power, champion), Base::InvalidCastException);
 }
 

@@ -143,7 +143,7 @@ TEST_F(StatusEffectModifierTest, TheFrightenedRunAwayAndForgetIt)
 
     champion.Entity.Destroy();
     factory.CreateModifier(&champion, &enemy, &fear);
-    EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "what frightened it is gone";
+    EXPECT_TRUE(enemy.Pathfinding->TargetTile) << "The champion that caused the fear no longer exists.";
 }
 
 TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
@@ -160,7 +160,7 @@ TEST_F(StatusEffectModifierTest, TauntDrawsEnemiesWithinItsReach)
     EXPECT_EQ(archerNearby.TargetEnemy, &champion);
     EXPECT_TRUE(archerNearby.IsTargetLocked);
     EXPECT_FALSE(archerFarAway.TargetEnemy);
-    EXPECT_FALSE(enemy.TargetEnemy) << "it fights hand to hand";
+    EXPECT_FALSE(enemy.TargetEnemy) << "This taunt works only on ranged enemies.";
 
     given.Destroy(data, factory);
     EXPECT_EQ(archerNearby.TargetEnemy, &champion);
@@ -172,7 +172,7 @@ TEST_F(StatusEffectModifierTest, TheUndyingDieWhenTheirTimeIsOver)
     const auto undying = Lasting<UndyingModifierSpecification>(1);
     Give(undying, enemy);
     Tick(200);
-    EXPECT_EQ(Count<ModifierComponent>(), 1) << "its time has not begun";
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "The duration of this modifier has not begun yet.";
 
     data.DamageSystem->ApplyDamage({.Damage = {.Instigator = &champion, .Target = &enemy, .Amount = 500}});
     Tick(50);

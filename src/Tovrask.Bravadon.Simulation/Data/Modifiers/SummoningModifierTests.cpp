@@ -148,7 +148,7 @@ TEST_F(SummoningModifierTest, HazardsEndWithTheirModifier)
 
     const BoardTile* tile = champion.Tile;
     Give(spawn, champion);
-    EXPECT_EQ(champion.Tile, tile) << "a champion does not leave its own";
+    EXPECT_EQ(champion.Tile, tile) << "The champion does not leave its own tile.";
 }
 
 TEST_F(SummoningModifierTest, TheFallenRiseAgainOnce)

@@ -85,7 +85,7 @@ TEST_F(ReceiverTest, FindsPlaces)
     around.Distance = 2;
     EXPECT_EQ(Find(around), "e1 ");
     around.AroundTargetEnemy = true;
-    EXPECT_EQ(Find(around), "") << "no enemy, no centre";
+    EXPECT_EQ(Find(around), "") << "Without an enemy, there is no centre.";
     me.TargetEnemy = &e1;
     around.ExcludeTargetEnemy = true;
     EXPECT_EQ(Find(around), "e2 e3 ");
@@ -97,13 +97,13 @@ TEST_F(ReceiverTest, FindsPlaces)
     EXPECT_EQ(Find(line), "e1 e2 ");
     EXPECT_EQ(Find(Enemies<RaycastReceiver>()), "e1 e2 ");
     me.Transform->LookAt(e3.Transform->Position);
-    EXPECT_EQ(Find(Enemies<RaycastReceiver>()), "e1 e3 ") << "a corner is enough";
+    EXPECT_EQ(Find(Enemies<RaycastReceiver>()), "e1 e3 ") << "It is enough if the ray touches a corner of the tile.";
     e1.Transform->Forward = FixVec2::UnitY;
-    EXPECT_EQ(Find(RaycastReceiver(), e2), "e1 e2 ") << "behind it too";
+    EXPECT_EQ(Find(RaycastReceiver(), e2), "e1 e2 ") << "Champions behind the instigator are also found.";
 
     HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
     hero.Team = &bottom;
-    EXPECT_EQ(Find(Enemies<RaycastReceiver>(), hero), "") << "it stands beside the board";
+    EXPECT_EQ(Find(Enemies<RaycastReceiver>(), hero), "") << "The hero is beside the board.";
     EXPECT_EQ(Find(line, hero), "");
 }
 
@@ -142,12 +142,12 @@ TEST_F(ReceiverTest, ComparesChampions)
     e1.Health = 50;
     e2.BaseStatus.MaxHealth = e2.Status.MaxHealth = 40;
     e2.Health = 40;
-    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "e1 ") << "who is wounded comes first";
+    EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "e1 ") << "Wounded champions come first.";
     e1.Health = 100;
     EXPECT_EQ(Find(Enemies<LowestHealthReceiver>()), "e2 ");
-    EXPECT_EQ(Find(Enemies<HighestHealthReceiver>()), "e1 ") << "the first of equals";
+    EXPECT_EQ(Find(Enemies<HighestHealthReceiver>()), "e1 ") << "the first of several equal champions";
     e3.Mana = 50;
-    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "") << "nobody needs mana";
+    EXPECT_EQ(Find(Enemies<HighestManaReceiver>()), "") << "No enemy needs mana.";
 
     auto byLevel = Enemies<ChampionLevelReceiver>();
     e2.SetLevel(3);
@@ -191,7 +191,7 @@ TEST_F(ReceiverTest, DrawsForEveryCandidate)
         if (data.Random.IsLucky(50))
             expected = last + expected;
     data.Random.SetSeed(5);
-    EXPECT_EQ(Find(some), expected) << "the last one first";
+    EXPECT_EQ(Find(some), expected) << "The last champion is drawn first.";
 }
 
 }

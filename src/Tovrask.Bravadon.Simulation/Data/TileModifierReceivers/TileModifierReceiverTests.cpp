@@ -24,7 +24,7 @@ TEST_F(BattleTest, HazardsAppearOnTheirTiles)
         {"front of the lower side", &frontLine, TileSide::Bottom, {3, 3, 0, 3, 6, 4}},
         {"the enemy's upper side", &enemySide, TileSide::Top, {3, 5, 0, 5, 6, 9}},
         {"the enemy's lower side", &enemySide, TileSide::Bottom, {3, 0, 0, 0, 6, 4}},
-        {"under whoever casts", &instigator, TileSide::Top, {1, 2, 1, 2, 1, 2}},
+        {"under the champion that casts", &instigator, TileSide::Top, {1, 2, 1, 2, 1, 2}},
     };
     for (const auto& [name, receiver, side, expected] : cases)
     {

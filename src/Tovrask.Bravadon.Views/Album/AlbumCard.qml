@@ -21,6 +21,9 @@ AlbumCardUiView {
         Item { id: picture; x: 9; y: 4; scale: 1.25; transformOrigin: Item.TopLeft }
         Icon { id: padlock; x: 53; y: 106; size: 48; source: "sprites/symbols/Lock.svg" }
         Icon { id: mark; x: 100; y: -4; size: 48; source: "sprites/symbols/Chosen.svg" }
-        Paragraph { id: name; x: -1; y: 160; width: 156; height: 52; size: Theme.fontSmall - 3; lineSpacing: 0.85; color: padlock.active ? Theme.faint : Theme.white; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: name; x: -1; y: 160; width: 156; height: 52; size: Theme.fontSmall - 3; lineSpacing: 0.85
+            color: padlock.active ? Theme.faint : Theme.white; alignment: Qt.AlignHCenter
+        }
     }
 }

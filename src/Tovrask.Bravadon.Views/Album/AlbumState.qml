@@ -22,11 +22,16 @@ AlbumStateUiView {
 
         ProgressBar { id: found; x: 40; y: 16; width: sorting.x - x - Theme.gap; colors: Theme.yellow }
         Icon { y: -2; size: 76; source: "sprites/home/Album.svg" }
-        Button { id: sorting; x: parent.width - width; width: 250; height: Theme.smallButtonHeight; icon: "sprites/symbols/Filter.svg"; text: " " }
+        Button {
+            id: sorting; x: parent.width - width; width: 250; height: Theme.smallButtonHeight
+            icon: "sprites/symbols/Filter.svg"; text: " "
+        }
         ScrollColumn {
             anchors { fill: parent; topMargin: sorting.height + Theme.gapSmall }
 
-            AlbumSection { id: heroes; key: "collection.heroes"; icon: "sprites/battle/Crown.svg"; color: Theme.purple.main }
+            AlbumSection {
+                id: heroes; key: "collection.heroes"; icon: "sprites/battle/Crown.svg"; color: Theme.purple.main
+            }
             Column { id: sections; spacing: Theme.gap }
         }
     }

@@ -25,9 +25,11 @@ ArenaWorldView {
     readonly property size board: boardSize.width > 0 ? Qt.size(boardSize.width, boardSize.height) : usualBoard
     // Heroes are larger on large boards, because these are seen from farther away.
     readonly property real heroSize: 0.08 + board.width * 0.12
-    readonly property vector3d playerPlace: Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
+    readonly property vector3d playerPlace:
+        Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
     // The enemy's hero stands between the health bars of the back row and the battle's header.
-    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.4 * heroSize, 0, board.height / 2 + 0.65 + 0.38 * heroSize)
+    readonly property vector3d enemyPlace:
+        Qt.vector3d(board.width / 2 - 0.4 * heroSize, 0, board.height / 2 + 0.65 + 0.38 * heroSize)
 
     // The camera sees the whole width of the board.
     readonly property real pitch: 58
@@ -37,18 +39,21 @@ ArenaWorldView {
 
     // Before a battle the panels need room above and below the board, and the heroes stand beside it.
     readonly property vector3d preparationView: Qt.vector3d(0, -0.035 * distance, -0.335 * distance)
-    readonly property vector3d preparationPlace: Qt.vector3d(-board.width / 2 - 0.42 - 0.75 * heroSize, 0, board.height / 2 - 1.5)
+    readonly property vector3d preparationPlace:
+        Qt.vector3d(-board.width / 2 - 0.42 - 0.75 * heroSize, 0, board.height / 2 - 1.5)
     readonly property vector3d enemyAside: Qt.vector3d(-preparationPlace.x, 0, preparationPlace.z).minus(enemyPlace)
 
     // On the home screen, the player's hero stands in the middle, and the camera is close.
     readonly property real homePitch: 24
     readonly property real homeDistance: 13
-    readonly property vector3d homeView: Qt.vector3d(board.width / 2, 0.65 + homeDistance * Math.sin(homePitch * Math.PI / 180),
+    readonly property vector3d homeView: Qt.vector3d(board.width / 2,
+        0.65 + homeDistance * Math.sin(homePitch * Math.PI / 180),
         board.height / 2 - homeDistance * Math.cos(homePitch * Math.PI / 180))
 
     // Spots keep the ground from looking flat.
     readonly property var spots: [{across: -2.4, behind: 1.3}, {across: 0.8, behind: 2}, {across: 3.4, behind: 0.9},
-        {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7}, {across: 4.2, before: 1.4}]
+        {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7},
+        {across: 4.2, before: 1.4}]
 
     // On phones, the buttons of saved armies cover the area to the left of the near half.
     function liesUnderArmies(thing: var): bool {
@@ -127,9 +132,14 @@ ArenaWorldView {
             {source: "sprites/scenery/Cloud.svg", across: 0.4, behind: 32, size: 2.6, floats: true}]
     }
     Scenery { sortingOffset: 450; board: arena.board; things: arena.spots.map(arena.spotOf) }
-    Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before && !liesUnderArmies(thing)) }
+    Scenery {
+        sortingOffset: 400; board: arena.board
+        things: arena.scenery.filter(thing => !thing.before && !liesUnderArmies(thing))
+    }
 
-    Ground { id: farHalf; sortingOffset: 30; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame }
+    Ground {
+        id: farHalf; sortingOffset: 30; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame
+    }
     Ground {
         id: nearHalf
         sortingOffset: 30
@@ -346,12 +356,30 @@ ArenaWorldView {
         position: Qt.vector3d(arena.cameraPlace.x, arena.cameraPlace.y, arena.board.height - arena.cameraPlace.z)
     }
 
-    StartBattle { id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
-    OpenArena { id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
-    OpenArena { id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
-    OpponentOut { id: opponentOut; view: arena.preparationView; farHalf: farHalf; enemySide: enemySide; aside: arena.enemyAside; separator: bar }
+    StartBattle {
+        id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside
+        nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust
+    }
+    OpenArena {
+        id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside
+        nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar
+    }
+    OpenArena {
+        id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside
+        onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar
+    }
+    OpponentOut {
+        id: opponentOut; view: arena.preparationView; farHalf: farHalf; enemySide: enemySide
+        aside: arena.enemyAside; separator: bar
+    }
     HeroJoins { id: heroJoins; view: arena.preparationView; hero: arrival }
-    HalfArena { id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide; separator: separator }
-    HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide; separator: separator }
+    HalfArena {
+        id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide
+        separator: separator
+    }
+    HalfArena {
+        id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf
+        enemySide: enemySide; separator: separator
+    }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -22,20 +22,28 @@ Director {
         PropertyTrack {
             name: "CameraTrack"
             property: "localPosition"
-            keys: [0, opening.lastView.plus(Qt.vector3d(0, 1.2, -3.5)), 0.25, opening.lastView.plus(Qt.vector3d(0, 1.1, -3.1)), 0.95, opening.lastView.plus(Qt.vector3d(0, 0, 0.25)), 1.2, opening.lastView]
+            keys: [0, opening.lastView.plus(Qt.vector3d(0, 1.2, -3.5)),
+                0.25, opening.lastView.plus(Qt.vector3d(0, 1.1, -3.1)),
+                0.95, opening.lastView.plus(Qt.vector3d(0, 0, 0.25)),
+                1.2, opening.lastView]
         }
         PropertyTrack {
             target: opening.nearHalf
             property: "distance"
-            keys: opening.onlyOpponent ? [0, -opening.gap] : [0, -1.3, 0.25, -1.2, 0.7, 0, 0.85, -opening.gap * 1.3, 1, -opening.gap]
+            keys: opening.onlyOpponent ? [0, -opening.gap] :
+                [0, -1.3, 0.25, -1.2, 0.7, 0, 0.85, -opening.gap * 1.3, 1, -opening.gap]
         }
-        PropertyTrack { target: opening.farHalf; property: "distance"; keys: [0, 2.6, 0.25, 2.5, 0.7, 0, 0.85, opening.gap * 1.3, 1, opening.gap] }
+        PropertyTrack {
+            target: opening.farHalf; property: "distance"
+            keys: [0, 2.6, 0.25, 2.5, 0.7, 0, 0.85, opening.gap * 1.3, 1, opening.gap]
+        }
         PropertyTrack { target: opening.enemySide; property: "localPosition"; keys: [0, opening.aside] }
         PropertyTrack { target: opening.separator; property: "opacity"; keys: [0, 0, 0.75, 0, 0.95, 1] }
         PropertyTrack {
             target: opening.opponent
             property: "localPosition"
-            keys: [0, Qt.vector3d(3.5, 0, 0), 0.75, Qt.vector3d(3.5, 0, 0), 0.9, Qt.vector3d(2.2, 1.3, 0), 1.05, Qt.vector3d(1, 1.5, 0), 1.2, Qt.vector3d(0, 0, 0)]
+            keys: [0, Qt.vector3d(3.5, 0, 0), 0.75, Qt.vector3d(3.5, 0, 0), 0.9, Qt.vector3d(2.2, 1.3, 0), 1.05,
+                Qt.vector3d(1, 1.5, 0), 1.2, Qt.vector3d(0, 0, 0)]
         }
         PlayAudioEventTrack {
             name: "AudioTrack"

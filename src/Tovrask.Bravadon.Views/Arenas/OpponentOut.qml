@@ -14,9 +14,15 @@ Director {
     required property Item separator
 
     asset: Timeline {
-        PropertyTrack { name: "CameraTrack"; property: "localPosition"; keys: [0, leaving.view, 0.25, leaving.view.plus(Qt.vector3d(0, 0, -0.25)), 1.1, leaving.view] }
+        PropertyTrack {
+            name: "CameraTrack"; property: "localPosition"
+            keys: [0, leaving.view, 0.25, leaving.view.plus(Qt.vector3d(0, 0, -0.25)), 1.1, leaving.view]
+        }
         PropertyTrack { target: leaving.farHalf; property: "distance"; keys: [0, 0.11, 0.2, 0, 1.1, 16] }
-        PropertyTrack { target: leaving.enemySide; property: "localPosition"; keys: [0, leaving.aside, 0.2, leaving.aside, 1.1, leaving.aside.plus(Qt.vector3d(0, 0, 16))] }
+        PropertyTrack {
+            target: leaving.enemySide; property: "localPosition"
+            keys: [0, leaving.aside, 0.2, leaving.aside, 1.1, leaving.aside.plus(Qt.vector3d(0, 0, 16))]
+        }
         PropertyTrack { target: leaving.separator; property: "opacity"; keys: [0, 1, 0.2, 0] }
         PlayAudioEventTrack { PlayAudioEventClip { start: 0.15; eventData: "audio/battle/ArenaOpens" } }
     }

@@ -22,7 +22,8 @@ WorldObject {
 
     Repeater {
         // Creates nothing until the board's size is known.
-        model: (scenery.board.width > 0 ? scenery.things : []).map(thing => Object.assign({place: scenery.placeOf(thing)}, thing))
+        model: (scenery.board.width > 0 ? scenery.things : [])
+            .map(thing => Object.assign({place: scenery.placeOf(thing)}, thing))
 
         WorldObject {
             id: thing

@@ -72,7 +72,10 @@ ArmyDeckUiView {
         Director {
             id: refusal
             asset: Timeline {
-                PropertyTrack { target: bolt; property: "rotation"; keys: [0, 0, 0.06, -16, 0.16, 16, 0.26, -10, 0.36, 0]; resets: true }
+                PropertyTrack {
+                    target: bolt; property: "rotation"; keys: [0, 0, 0.06, -16, 0.16, 16, 0.26, -10, 0.36, 0]
+                    resets: true
+                }
                 PropertyTrack { target: bubble; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }
             }
         }

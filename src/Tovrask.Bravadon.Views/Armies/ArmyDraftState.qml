@@ -23,7 +23,11 @@ ArmyDraftStateUiView {
         width: grid.width * grid.scale
         height: grid.height * grid.scale + Theme.gapTiny
 
-        Grid { id: grid; transformOrigin: Item.TopLeft; scale: Math.min(hand.zoom, (hand.parent.width + Theme.gap) / Math.max(1, width)); columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14 }
+        Grid {
+            id: grid; transformOrigin: Item.TopLeft
+            scale: Math.min(hand.zoom, (hand.parent.width + Theme.gap) / Math.max(1, width))
+            columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14
+        }
         TimelineSequenceListComponent { id: sequence }
     }
 
@@ -44,8 +48,12 @@ ArmyDraftStateUiView {
 
         readonly property real zoom: 1 + Math.min(0.12, spare / 2500) // scale of the cards
 
-        Ribbon { id: ribbon; x: (Theme.phoneWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
-        Countdown { id: timer; x: Theme.gapTiny; y: ribbon.y + 30; width: 132; size: Theme.fontSmall; colors: Theme.red }
+        Ribbon {
+            id: ribbon; x: (Theme.phoneWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title"
+        }
+        Countdown {
+            id: timer; x: Theme.gapTiny; y: ribbon.y + 30; width: 132; size: Theme.fontSmall; colors: Theme.red
+        }
 
         Column {
             x: Theme.margin
@@ -99,7 +107,10 @@ ArmyDraftStateUiView {
     Director {
         id: dealChampions
         asset: Timeline {
-            SequenceListTrack { target: champions.sequence; useDynamicDelay: true; SequenceListClip { duration: 1.2; holdsAfter: true } }
+            SequenceListTrack {
+                target: champions.sequence; useDynamicDelay: true
+                SequenceListClip { duration: 1.2; holdsAfter: true }
+            }
             // The button appears after the new cards.
             PropertyTrack { target: again; property: "opacity"; keys: [1.2, 0, 1.4, 1] }
         }

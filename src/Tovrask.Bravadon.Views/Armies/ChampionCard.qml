@@ -73,7 +73,9 @@ ChampionCardUiView {
 
     Director {
         id: struck
-        asset: Timeline { PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.08, 1.25, 0.2, 0.94, 0.3, 1]; resets: true } }
+        asset: Timeline {
+            PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.08, 1.25, 0.2, 0.94, 0.3, 1]; resets: true }
+        }
     }
     ChampionCardFxPlayer {
         id: wobbles
@@ -84,20 +86,35 @@ ChampionCardUiView {
             asset: Timeline {
                 GroupTrack {
                     name: "WobbleLoopIntro"
-                    PropertyTrack { target: shaken; property: "scale"; keys: [0, 1, 0.1, 1.16, 0.2, 1.06, 0.8, 1.06]; resets: true }
-                    PropertyTrack { target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]; resets: true }
+                    PropertyTrack {
+                        target: shaken; property: "scale"; keys: [0, 1, 0.1, 1.16, 0.2, 1.06, 0.8, 1.06]
+                        resets: true
+                    }
+                    PropertyTrack {
+                        target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]
+                        resets: true
+                    }
                 }
                 GroupTrack {
                     name: "WobbleLoop"
-                    PropertyTrack { target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]; resets: true }
+                    PropertyTrack {
+                        target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]
+                        resets: true
+                    }
                 }
                 GroupTrack {
                     name: "WobbleOutroToLarge"
-                    PropertyTrack { target: shaken; property: "scale"; keys: [0, 0.5, 0.14, 1.12, 0.24, 0.96, 0.32, 1]; resets: true }
+                    PropertyTrack {
+                        target: shaken; property: "scale"; keys: [0, 0.5, 0.14, 1.12, 0.24, 0.96, 0.32, 1]
+                        resets: true
+                    }
                 }
                 GroupTrack {
                     name: "WobbleOutroToSmall"
-                    PropertyTrack { target: back; property: "scale"; keys: [0, 1.1, 0.12, 0.8, 0.22, 0.94, 0.3, 0.9]; resets: true }
+                    PropertyTrack {
+                        target: back; property: "scale"; keys: [0, 1.1, 0.12, 0.8, 0.22, 0.94, 0.3, 0.9]
+                        resets: true
+                    }
                 }
             }
         }

@@ -40,7 +40,9 @@ ChampionCardInstanceUiView {
         })
     }
     ImageComponent { id: portrait; x: 10; y: 6; width: 88; height: 88; keepsShape: true }
-    Rectangle { visible: picture.isPlaced; x: 3; y: 3; width: 102; height: 118; radius: 18; color: Qt.alpha(Theme.ink, 0.45) }
+    Rectangle {
+        visible: picture.isPlaced; x: 3; y: 3; width: 102; height: 118; radius: 18; color: Qt.alpha(Theme.ink, 0.45)
+    }
     ImageComponent { id: frame; width: 108; height: 124 }
 
     ImageComponent { id: championClass; x: -3; y: -3; width: 34; height: 34; keepsShape: true }

@@ -33,7 +33,9 @@ ChampionFilterUiView {
         SceneObject {
             id: chosen
 
-            Rectangle { width: 60; height: 60; radius: 16; color: Theme.purple.main; border { width: 4; color: Theme.glow } }
+            Rectangle {
+                width: 60; height: 60; radius: 16; color: Theme.purple.main; border { width: 4; color: Theme.glow }
+            }
         }
         ImageComponent { id: picture; x: 8; y: 8; width: 44; height: 44; keepsShape: true }
         ButtonComponent { id: area; width: 60; height: 60; pressedAudio: "audio/interface/Button" }
@@ -68,7 +70,10 @@ ChampionFilterUiView {
             id: frame
             active: false
 
-            Rectangle { x: 540; y: 12; width: 64; height: 64; radius: 18; color: Theme.purple.main; border { width: 4; color: Theme.glow } }
+            Rectangle {
+                x: 540; y: 12; width: 64; height: 64; radius: 18; color: Theme.purple.main
+                border { width: 4; color: Theme.glow }
+            }
         }
         Pressable {
             id: favorites

@@ -89,7 +89,9 @@ ChampionPanelUiView {
     ChampionFilter {
         id: filter
         drawerBottom: cards.y - panel.topMargin
-        buttonPlace: panel.hasFilterBelow ? Qt.rect((panel.width - Theme.phonePageWidth) / 2, cards.y + cards.height + 14, 92, 84) : Qt.rect(6, cards.y + 28, 68, 96)
+        buttonPlace: panel.hasFilterBelow ?
+            Qt.rect((panel.width - Theme.phonePageWidth) / 2, cards.y + cards.height + 14, 92, 84) :
+            Qt.rect(6, cards.y + 28, 68, 96)
     }
 
     ChampionPanelPositionerUiView {

@@ -96,8 +96,14 @@ ChampionPlaceLimitUiView {
         id: warning
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack { target: counter; property: "color"; keys: [0, Theme.bad, 0.5, Theme.white, 1, Theme.bad]; resets: true }
-            PropertyTrack { target: plate; property: "rotation"; keys: [0, 0, 0.07, -4, 0.16, 4, 0.25, -2, 0.32, 0, 1, 0]; resets: true }
+            PropertyTrack {
+                target: counter; property: "color"; keys: [0, Theme.bad, 0.5, Theme.white, 1, Theme.bad]
+                resets: true
+            }
+            PropertyTrack {
+                target: plate; property: "rotation"; keys: [0, 0, 0.07, -4, 0.16, 4, 0.25, -2, 0.32, 0, 1, 0]
+                resets: true
+            }
         }
     }
     Director {

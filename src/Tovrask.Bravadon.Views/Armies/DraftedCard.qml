@@ -42,7 +42,10 @@ DraftedCardUiView {
             Icon { id: championClass; x: -4; y: -4; size: 44 }
             Icon { id: origin; x: 100; y: -4; size: 44 }
             Icon { id: heart; x: 104; y: 118; size: 32; source: "sprites/symbols/Heart.svg" }
-            ImageComponent { visible: card.turn < 0; anchors { fill: parent; margins: -4 } source: "sprites/events/CardBack.svg"; colors: Theme.blue }
+            ImageComponent {
+                visible: card.turn < 0; anchors { fill: parent; margins: -4 } source: "sprites/events/CardBack.svg"
+                colors: Theme.blue
+            }
         }
     }
 

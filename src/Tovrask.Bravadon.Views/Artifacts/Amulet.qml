@@ -10,7 +10,10 @@ ArtifactAppliedView {
     parentBone: Bone.Root
     sortingOffset: 0.3 // behind its champion
 
-    ImageComponent { id: ring; x: -66; y: -28; width: 132; height: 56; source: "sprites/effects/Ring.svg"; colors: ({main: "#8a4dff", light: "#eadcff"}) }
+    ImageComponent {
+        id: ring; x: -66; y: -28; width: 132; height: 56; source: "sprites/effects/Ring.svg"
+        colors: ({main: "#8a4dff", light: "#eadcff"})
+    }
     Particles {
         playsWhenEnabled: true
         sources: ["sprites/effects/Star.svg"]

@@ -32,7 +32,9 @@ ArtifactUiView {
         Rectangle { width: 58; height: 56; radius: 16; color: Theme.clear; border { width: 4; color: Theme.glow } }
     }
     ImageComponent { id: icon; x: 10; y: 6; width: 38; height: 38; keepsShape: true }
-    ImageComponent { id: locked; active: false; x: 30; y: 24; width: 28; height: 28; source: "sprites/symbols/Lock.svg" }
+    ImageComponent {
+        id: locked; active: false; x: 30; y: 24; width: 28; height: 28; source: "sprites/symbols/Lock.svg"
+    }
     Row {
         id: marks
         visible: !locked.active

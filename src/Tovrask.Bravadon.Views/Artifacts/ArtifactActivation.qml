@@ -13,7 +13,10 @@ ArtifactActivationView {
 
     WorldObject {
         id: ground
-        ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"; colors: ({main: Theme.gold, light: Theme.glow}) }
+        ImageComponent {
+            id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"
+            colors: ({main: Theme.gold, light: Theme.glow})
+        }
     }
     SceneObject {
         id: place

@@ -27,8 +27,14 @@ Item {
     Director {
         id: director
         asset: Timeline {
-            PropertyTrack { target: effect.row; property: "rotation"; keys: [0, 0, 0.1, -3, 0.2, 3, 0.3, -4, 0.4, 4, 0.5, 0]; resets: true }
-            PropertyTrack { target: effect.row; property: "scale"; keys: [0, 1, 0.45, 1.12, 0.6, 0, 0.7, 0, 0.88, 1.15, 1, 1]; resets: true }
+            PropertyTrack {
+                target: effect.row; property: "rotation"; keys: [0, 0, 0.1, -3, 0.2, 3, 0.3, -4, 0.4, 4, 0.5, 0]
+                resets: true
+            }
+            PropertyTrack {
+                target: effect.row; property: "scale"; keys: [0, 1, 0.45, 1.12, 0.6, 0, 0.7, 0, 0.88, 1.15, 1, 1]
+                resets: true
+            }
             ControlTrack { target: magic; ControlClip { start: 0.55; duration: 0.8 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.5; eventData: "audio/battle/Artifact" } }
             SignalTrack { target: effect.panel; Signal { start: 0.62; method: "SignalTransformAll" } }

@@ -21,7 +21,10 @@ ArtifactAppliedView {
         sortingOffset: -20 // in front of all figures
         SceneObject {
             id: flight
-            ImageComponent { id: pillar; x: -70; y: -150; width: 140; height: 240; source: "sprites/effects/Pillar.svg"; colors: curse.colors }
+            ImageComponent {
+                id: pillar; x: -70; y: -150; width: 140; height: 240; source: "sprites/effects/Pillar.svg"
+                colors: curse.colors
+            }
             ImageComponent { x: -50; y: -50; width: 100; height: 100; keepsShape: true; source: curse.source }
         }
     }
@@ -32,7 +35,9 @@ ArtifactAppliedView {
             PropertyTrack { target: flight; property: "y"; keys: [0, 0, 0.3, -120, 1.1, -130, 1.3, 10] }
             PropertyTrack { target: flight; property: "scale"; keys: [0, 0.2, 0.2, 1.3, 0.35, 1, 1.1, 1.1, 1.3, 0.5] }
             PropertyTrack { target: flight; property: "opacity"; keys: [0, 1, 1.2, 1, 1.32, 0] }
-            PropertyTrack { target: wave; property: "scale"; keys: [[0, 0.1, 3], [0.4, 0.9, 0], [1.25, 0.9, 0], [1.7, 4.5, 3]] }
+            PropertyTrack {
+                target: wave; property: "scale"; keys: [[0, 0.1, 3], [0.4, 0.9, 0], [1.25, 0.9, 0], [1.7, 4.5, 3]]
+            }
             PropertyTrack { target: wave; property: "opacity"; keys: [0, 0.9, 1.3, 0.9, 1.7, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 1.2; eventData: "audio/interface/Thunder" } }
         }

@@ -20,6 +20,8 @@ SelectableArtifactsPanelUiView {
         icon: panel.isEditing ? "sprites/text/reroll-sprite.svg" : ""
         text: panel.isEditing ? "" : "+"
     }
-    ReorderableScrollComponent { id: list; x: choose.width; width: panel.width - x; height: 68; cellSize: 60; padding: 4 }
+    ReorderableScrollComponent {
+        id: list; x: choose.width; width: panel.width - x; height: 68; cellSize: 60; padding: 4
+    }
     ArtifactsTransformation { id: transformation; panel: panel; row: list }
 }

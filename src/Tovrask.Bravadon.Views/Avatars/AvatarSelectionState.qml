@@ -16,7 +16,10 @@ AvatarSelectionStateUiView {
 
     anchors.fill: parent
 
-    component Info: Pressable { width: 72; height: 72; Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" } }
+    component Info: Pressable {
+        width: 72; height: 72
+        Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" }
+    }
 
     Page {
         id: page
@@ -31,7 +34,9 @@ AvatarSelectionStateUiView {
                 spacing: Theme.gap
 
                 ClickableAvatar { id: preview; size: 170 }
-                Label { id: name; width: 302; height: preview.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+                Label {
+                    id: name; width: 302; height: preview.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter
+                }
                 Button { id: rename; y: 37; width: 96; look: Button.Blue; icon: "sprites/symbols/Pencil.svg" }
             }
         }

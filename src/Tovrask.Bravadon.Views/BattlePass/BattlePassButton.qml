@@ -22,9 +22,15 @@ BattlePassProgressBarButtonUiView {
         id: button
         anchors.fill: parent
 
-        Plate { anchors.fill: parent; colors: claim.active ? Theme.green : premium.active ? Theme.deepened(Theme.yellow) : Theme.panel }
+        Plate {
+            anchors.fill: parent
+            colors: claim.active ? Theme.green : premium.active ? Theme.deepened(Theme.yellow) : Theme.panel
+        }
         SceneObject { id: premium; active: false }
-        Icon { id: ticket; x: 4; y: -4; size: view.height; source: "sprites/battlePass/Ticket.svg"; colors: premium.active ? Theme.yellow : Theme.blue }
+        Icon {
+            id: ticket; x: 4; y: -4; size: view.height; source: "sprites/battlePass/Ticket.svg"
+            colors: premium.active ? Theme.yellow : Theme.blue
+        }
         Label {
             x: view.indent
             y: view.height * 0.05
@@ -35,18 +41,30 @@ BattlePassProgressBarButtonUiView {
             size: view.height * 0.24
             color: Theme.glow
         }
-        BattlePointsBar { id: bar; x: view.indent; y: view.height * 0.62 - height / 2; width: view.width - x - Theme.gapSmall; height: view.height * 0.2 + 32 }
+        BattlePointsBar {
+            id: bar; x: view.indent; y: view.height * 0.62 - height / 2; width: view.width - x - Theme.gapSmall
+            height: view.height * 0.2 + 32
+        }
         SceneObject {
             id: claim
             active: false
             anchors.fill: parent
 
-            Label { id: call; x: bar.x; y: bar.y - 2; width: bar.width; height: bar.height; alignment: Qt.AlignCenter; key: "battle_pass.claim_rewards"; size: view.height * 0.32 }
-            Sparkles { x: view.width / 2; y: view.height / 2; area: Qt.size(view.width, view.height); playsWhenEnabled: true; rate: 4; speed: 10; size: 26 }
+            Label {
+                id: call; x: bar.x; y: bar.y - 2; width: bar.width; height: bar.height; alignment: Qt.AlignCenter
+                key: "battle_pass.claim_rewards"; size: view.height * 0.32
+            }
+            Sparkles {
+                x: view.width / 2; y: view.height / 2; area: Qt.size(view.width, view.height)
+                playsWhenEnabled: true; rate: 4; speed: 10; size: 26
+            }
             Badge { label.text: "!" }
             Ornament {
                 asset: Timeline {
-                    PropertyTrack { target: ticket; property: "rotation"; keys: [0, 0, 0.1, -10, 0.24, 9, 0.38, -4, 0.5, 0, 1.8, 0]; resets: true }
+                    PropertyTrack {
+                        target: ticket; property: "rotation"
+                        keys: [0, 0, 0.1, -10, 0.24, 9, 0.38, -4, 0.5, 0, 1.8, 0]; resets: true
+                    }
                     PropertyTrack { target: call; property: "scale"; keys: [0, 0.92, 0.2, 1, 0.9, 0.92] }
                 }
             }

@@ -23,7 +23,10 @@ BattlePassCatchUpPopupStateUiView {
             Icon { x: -150; y: -80; size: 170; source: "sprites/currencies/BattlePoint.svg" }
             Icon { x: -20; y: -100; size: 190; source: "sprites/battlePass/Boost.svg" }
         }
-        Label { id: percentage; width: parent.width; alignment: Qt.AlignHCenter; size: Theme.fontHuge; color: Theme.glow; colorEnd: Theme.yellow.main }
+        Label {
+            id: percentage; width: parent.width; alignment: Qt.AlignHCenter; size: Theme.fontHuge; color: Theme.glow
+            colorEnd: Theme.yellow.main
+        }
         Paragraph { id: description; alignment: Qt.AlignHCenter }
         Countdown { id: ending; x: (parent.width - width) / 2; width: 240 }
     }

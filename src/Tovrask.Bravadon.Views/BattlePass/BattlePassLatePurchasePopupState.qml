@@ -21,7 +21,10 @@ BattlePassPopupStateUiView {
             height: 170
             Icon { x: -80; y: -80; size: 160; source: "sprites/symbols/Clock.svg" }
         }
-        Countdown { id: ending; x: (parent.width - width) / 2; width: 280; height: 68; hasClock: false; size: Theme.fontLarge; color: Theme.bad }
+        Countdown {
+            id: ending; x: (parent.width - width) / 2; width: 280; height: 68; hasClock: false
+            size: Theme.fontLarge; color: Theme.bad
+        }
         Paragraph { key: "battle_pass.late_explanation"; alignment: Qt.AlignHCenter }
     }
 }

@@ -22,7 +22,10 @@ BattlePassMilestoneUiView {
 
     // The line comes up from the shield of the tier below.
     Rectangle { x: row.middle - 15; y: line.y; width: 30; height: line.height; color: Theme.night }
-    ImageComponent { id: line; x: row.middle - 10; y: 138; width: 20; height: 154; fillFrom: ImageComponent.Bottom; source: "sprites/battlePass/Line.svg" }
+    ImageComponent {
+        id: line; x: row.middle - 10; y: 138; width: 20; height: 154; fillFrom: ImageComponent.Bottom
+        source: "sprites/battlePass/Line.svg"
+    }
     Rectangle { x: 200; y: 101; width: row.width - 2 * x; height: 10; color: reached.active ? Theme.gold : Theme.night }
     SceneObject { id: reached }
     SceneObject {
@@ -32,7 +35,13 @@ BattlePassMilestoneUiView {
         Rays { size: 240; secondsPerTurn: 12 }
     }
     BattlePassCell { id: free; x: 44; y: 20 }
-    BattlePassCell { id: premium; x: Theme.columnWidth - width - 44; y: 20; colors: Theme.toneOf(Qt.darker(Theme.yellow.dark, 1.25)) }
-    TierShield { id: tier; x: row.middle - size / 2; y: 64; size: 88; colors: reached.active ? Theme.yellow : current.active ? Theme.blue : Theme.grey }
+    BattlePassCell {
+        id: premium; x: Theme.columnWidth - width - 44; y: 20
+        colors: Theme.toneOf(Qt.darker(Theme.yellow.dark, 1.25))
+    }
+    TierShield {
+        id: tier; x: row.middle - size / 2; y: 64; size: 88
+        colors: reached.active ? Theme.yellow : current.active ? Theme.blue : Theme.grey
+    }
     Icon { id: crown; x: row.middle - size / 2; y: 10; size: 64; source: "sprites/battlePass/Crown.svg" }
 }

@@ -33,8 +33,13 @@ BattlePassPurchasePopupStateUiView {
                 isTilted: true
                 colors: Theme.red
 
-                Label { id: value; x: 10; y: 8; width: 140; height: 46; alignment: Qt.AlignCenter; size: Theme.fontLarge }
-                Label { x: 10; y: 50; width: 140; height: 30; alignment: Qt.AlignCenter; key: "battle_pass.value"; size: Theme.fontSmall; color: Theme.glow }
+                Label {
+                    id: value; x: 10; y: 8; width: 140; height: 46; alignment: Qt.AlignCenter; size: Theme.fontLarge
+                }
+                Label {
+                    x: 10; y: 50; width: 140; height: 30; alignment: Qt.AlignCenter; key: "battle_pass.value"
+                    size: Theme.fontSmall; color: Theme.glow
+                }
             }
         }
         Column {
@@ -48,6 +53,8 @@ BattlePassPurchasePopupStateUiView {
             Benefit { icon: "sprites/text/reroll-sprite.svg"; key: "battle_pass.benefit_reroll" }
             CatchUpBanner { id: banner; width: parent.width }
         }
-        Countdown { id: ending; active: !banner.active; width: parent.width; height: 40; isFlat: true; color: Theme.soft }
+        Countdown {
+            id: ending; active: !banner.active; width: parent.width; height: 40; isFlat: true; color: Theme.soft
+        }
     }
 }

@@ -14,8 +14,14 @@ BattlePassStateUiView {
         width: Theme.columnWidth
         height: 130
         Well { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92 }
-        SceneObject { id: reached; Plate { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92; colors: Theme.deepened(Theme.yellow) } }
-        Paragraph { x: 64; y: 36; width: Theme.columnWidth - 2 * x; height: 80; alignment: Qt.AlignCenter; key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow }
+        SceneObject {
+            id: reached
+            Plate { x: 44; y: 30; width: Theme.columnWidth - 2 * x; height: 92; colors: Theme.deepened(Theme.yellow) }
+        }
+        Paragraph {
+            x: 64; y: 36; width: Theme.columnWidth - 2 * x; height: 80; alignment: Qt.AlignCenter
+            key: "battle_pass.last_tier_repeats"; size: Theme.fontSmall; color: Theme.glow
+        }
     }
     progressBarPanelUiView: progress
     buyBattlePassButton: buy
@@ -33,7 +39,9 @@ BattlePassStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    Rectangle { x: view.width / 2; width: view.width / 2; height: view.height; color: Qt.alpha(Theme.yellow.dark, 0.22) }
+    Rectangle {
+        x: view.width / 2; width: view.width / 2; height: view.height; color: Qt.alpha(Theme.yellow.dark, 0.22)
+    }
     SafeColumn {
         id: safe
 
@@ -54,12 +62,21 @@ BattlePassStateUiView {
 
             Rays { x: 84; y: 62; size: 250; secondsPerTurn: 20 }
             Icon { x: 14; y: -6; size: 140; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
-            Label { x: 170; y: 12; width: close.x - x - Theme.gapSmall; height: 60; alignment: Qt.AlignVCenter; key: "battle_pass.title"; size: Theme.fontTitle; color: Theme.glow; colorEnd: Theme.yellow.main }
-            Label { x: 172; y: 72; width: 190; height: 40; alignment: Qt.AlignVCenter; key: "battle_pass.season_ends"; size: Theme.fontSmall; color: Theme.soft }
+            Label {
+                x: 170; y: 12; width: close.x - x - Theme.gapSmall; height: 60; alignment: Qt.AlignVCenter
+                key: "battle_pass.title"; size: Theme.fontTitle; color: Theme.glow; colorEnd: Theme.yellow.main
+            }
+            Label {
+                x: 172; y: 72; width: 190; height: 40; alignment: Qt.AlignVCenter; key: "battle_pass.season_ends"
+                size: Theme.fontSmall; color: Theme.soft
+            }
             Countdown { id: ending; x: 366; y: 72; height: 46; size: Theme.fontSmall }
             CloseButton { id: close; x: header.width - width - Theme.gapSmall; y: Theme.gapSmall }
         }
-        Tag { x: Theme.columnWidth - premiumHeading.x - width; y: premiumHeading.y; key: "battle_pass.free"; colors: Theme.blue }
+        Tag {
+            x: Theme.columnWidth - premiumHeading.x - width; y: premiumHeading.y; key: "battle_pass.free"
+            colors: Theme.blue
+        }
         Pressable {
             id: premiumHeading
             x: Theme.columnWidth * 0.75 - 82 // centered above the premium rewards
@@ -76,9 +93,17 @@ BattlePassStateUiView {
             height: banner.active ? 246 : 152
 
             CatchUpBanner { id: banner; x: Theme.gap; y: Theme.gap; width: footer.width - 2 * x }
-            Label { x: progress.x; y: progress.y - 34; width: progress.width; height: 34; alignment: Qt.AlignCenter; key: "battle_pass.next_tier"; size: Theme.fontSmall; color: Theme.soft }
-            BattlePointsBar { id: progress; x: Theme.margin; y: footer.height - 98; width: buy.x - x - Theme.gap; height: 68 }
-            Button { id: buy; x: footer.width - width - 22; y: footer.height - 126; width: 282; look: Button.Yellow; key: "battle_pass.get_premium" }
+            Label {
+                x: progress.x; y: progress.y - 34; width: progress.width; height: 34; alignment: Qt.AlignCenter
+                key: "battle_pass.next_tier"; size: Theme.fontSmall; color: Theme.soft
+            }
+            BattlePointsBar {
+                id: progress; x: Theme.margin; y: footer.height - 98; width: buy.x - x - Theme.gap; height: 68
+            }
+            Button {
+                id: buy; x: footer.width - width - 22; y: footer.height - 126; width: 282; look: Button.Yellow
+                key: "battle_pass.get_premium"
+            }
             Button {
                 id: nextTier
                 active: false
@@ -87,8 +112,14 @@ BattlePassStateUiView {
                 width: buy.width
                 look: Button.Green
 
-                Label { x: Theme.gap; y: 6 + nextTier.sunk; width: nextTier.width - 2 * x; height: 32; alignment: Qt.AlignCenter; key: "battle_pass.unlock_tier"; size: Theme.fontSmall }
-                Label { id: price; x: Theme.gap; y: 36 + nextTier.sunk; width: nextTier.width - 2 * x; height: 44; alignment: Qt.AlignCenter; size: Theme.fontLarge }
+                Label {
+                    x: Theme.gap; y: 6 + nextTier.sunk; width: nextTier.width - 2 * x; height: 32
+                    alignment: Qt.AlignCenter; key: "battle_pass.unlock_tier"; size: Theme.fontSmall
+                }
+                Label {
+                    id: price; x: Theme.gap; y: 36 + nextTier.sunk; width: nextTier.width - 2 * x; height: 44
+                    alignment: Qt.AlignCenter; size: Theme.fontLarge
+                }
             }
         }
         Tag { id: hint; x: Theme.margin; width: Theme.pageWidth; height: 76; opacity: 0; colors: Theme.well }
@@ -98,10 +129,25 @@ BattlePassStateUiView {
         id: hinting
         asset: Timeline {
             PropertyTrack { target: hint; property: "opacity"; keys: [0, 0, 0.12, 1, 1.6, 1, 1.9, 0]; resets: true }
-            PropertyTrack { target: hint; property: "y"; keys: [0, safe.height / 2, 0.2, safe.height / 2 - 50, 1.9, safe.height / 2 - 90] }
+            PropertyTrack {
+                target: hint; property: "y"
+                keys: [0, safe.height / 2, 0.2, safe.height / 2 - 50, 1.9, safe.height / 2 - 90]
+            }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Refused" } }
         }
     }
-    Director { id: buyWobble; asset: Timeline { PropertyTrack { target: buy; property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1] } } }
-    Director { id: tierWobble; asset: Timeline { PropertyTrack { target: nextTier; property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1] } } }
+    Director {
+        id: buyWobble
+        asset: Timeline {
+            PropertyTrack { target: buy; property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1] }
+        }
+    }
+    Director {
+        id: tierWobble
+        asset: Timeline {
+            PropertyTrack {
+                target: nextTier; property: "scale"; keys: [0, 1, 0.12, 1.12, 0.26, 0.96, 0.4, 1.06, 0.55, 1]
+            }
+        }
+    }
 }

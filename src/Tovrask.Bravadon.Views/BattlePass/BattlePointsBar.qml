@@ -16,7 +16,10 @@ QuestProgressBarUiView {
 
     height: 56
 
-    ProgressBar { id: bar; x: view.height / 2; y: (view.height - height) / 2; width: view.width - view.height; colors: Theme.yellow }
+    ProgressBar {
+        id: bar; x: view.height / 2; y: (view.height - height) / 2; width: view.width - view.height
+        colors: Theme.yellow
+    }
     Icon { id: points; size: view.height; source: "sprites/currencies/BattlePoint.svg" }
     TierShield { id: tier; x: view.width - width; size: view.height }
 
@@ -29,5 +32,10 @@ QuestProgressBarUiView {
             SignalTrack { target: view; Signal { start: 0.8; method: "FireProgressBarAnimationFinished" } }
         }
     }
-    Director { id: wobble; asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.1, 1.1, 0.22, 0.97, 0.34, 1] } } }
+    Director {
+        id: wobble
+        asset: Timeline {
+            PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.1, 1.1, 0.22, 0.97, 0.34, 1] }
+        }
+    }
 }

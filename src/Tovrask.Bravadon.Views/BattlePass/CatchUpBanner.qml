@@ -21,8 +21,14 @@ BattlePassCatchUpBannerUiView {
 
         Plate { anchors.fill: parent; colors: Theme.red }
         Icon { x: 4; y: 6; size: 64; source: "sprites/battlePass/Boost.svg" }
-        Label { id: words; x: 68; y: 6; width: banner.width - x - (banner.width > 400 ? 68 : 14); height: 36; alignment: Qt.AlignCenter; size: banner.width > 400 ? Theme.fontBody : Theme.fontSmall }
-        Countdown { id: timer; x: 68; y: 40; width: banner.width - 2 * x; height: 32; isFlat: true; size: Theme.fontSmall; color: Theme.glow }
+        Label {
+            id: words; x: 68; y: 6; width: banner.width - x - (banner.width > 400 ? 68 : 14); height: 36
+            alignment: Qt.AlignCenter; size: banner.width > 400 ? Theme.fontBody : Theme.fontSmall
+        }
+        Countdown {
+            id: timer; x: 68; y: 40; width: banner.width - 2 * x; height: 32; isFlat: true; size: Theme.fontSmall
+            color: Theme.glow
+        }
     }
     Pressable {
         id: info

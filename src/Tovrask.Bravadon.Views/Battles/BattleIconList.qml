@@ -14,7 +14,9 @@ BattleIconListUiView {
 
         Director {
             id: activated
-            asset: Timeline { PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.4, 1]; resets: true } }
+            asset: Timeline {
+                PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.4, 1]; resets: true }
+            }
         }
         Director {
             id: deactivated
@@ -27,5 +29,8 @@ BattleIconListUiView {
     height: 44
 
     Row { id: row; spacing: 4 }
-    Label { id: rest; active: false; x: row.width + Theme.gapTiny; width: 48; height: parent.height; alignment: Qt.AlignVCenter }
+    Label {
+        id: rest; active: false; x: row.width + Theme.gapTiny; width: 48; height: parent.height
+        alignment: Qt.AlignVCenter
+    }
 }

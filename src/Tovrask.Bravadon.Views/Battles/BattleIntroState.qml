@@ -77,13 +77,24 @@ BattleIntroStateUiView {
         speed: view.isHurried ? 2 : 1
         asset: Timeline {
             PropertyTrack { target: shade; property: "opacity"; keys: [0.6, 0, 0.8, 0.7, 2.05, 0.7, 2.35, 0] }
-            PropertyTrack { target: enemy; property: "x"; keys: [0.6, 880, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -1100] }
-            PropertyTrack { target: player; property: "x"; keys: [0.68, -1100, 0.96, -90, 1.04, -120, 2.05, -140, 2.13, -170, 2.35, 880] }
+            PropertyTrack {
+                target: enemy; property: "x"
+                keys: [0.6, 880, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -1100]
+            }
+            PropertyTrack {
+                target: player; property: "x"
+                keys: [0.68, -1100, 0.96, -90, 1.04, -120, 2.05, -140, 2.13, -170, 2.35, 880]
+            }
             PropertyTrack { target: header; property: "y"; keys: [0.8, -400, 1.05, 52, 1.15, 40, 2.05, 40, 2.3, -400] }
-            PropertyTrack { target: versus; property: "scale"; keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0] }
+            PropertyTrack {
+                target: versus; property: "scale"
+                keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0]
+            }
             PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
             SignalTrack { target: view; Signal { start: 0.7; method: "OnPrepareHeroesForIntroAnimationSignal" } }
-            PlayAudioEventTrack { PlayAudioEventClip { start: view.isHurried ? 0.3 : 0.7; eventData: "audio/interface/Intro" } }
+            PlayAudioEventTrack {
+                PlayAudioEventClip { start: view.isHurried ? 0.3 : 0.7; eventData: "audio/interface/Intro" }
+            }
         }
     }
 }

@@ -38,7 +38,9 @@ BattleOverBannerUiView {
         asset: Timeline {
             PropertyTrack { target: ribbon; property: "opacity"; keys: [0.1, 0, 0.2, 1] }
             PropertyTrack { target: ribbon; property: "scale"; keys: [0.1, 2.2, 0.32, 0.9, 0.46, 1.05, 0.6, 1] }
-            PropertyTrack { target: ribbon; property: "rotation"; keys: [0.6, 0, 0.9, 1.4 * banner.tilt, 1.1, banner.tilt] }
+            PropertyTrack {
+                target: ribbon; property: "rotation"; keys: [0.6, 0, 0.9, 1.4 * banner.tilt, 1.1, banner.tilt]
+            }
             PropertyTrack { target: round; property: "scale"; keys: [0.45, 0, 0.6, 1.15, 0.7, 1] }
             PropertyTrack { target: crown; property: "opacity"; keys: [0.55, 0, 0.62, 1] }
             PropertyTrack { target: crown; property: "y"; keys: [0.55, -260, 0.78, -84, 0.86, -98, 0.95, -84] }

@@ -58,7 +58,10 @@ BattleOverStateUiView {
                 Hero { id: player; x: 50 }
             }
         }
-        Rays { id: decoration; active: false; x: Theme.phoneWidth / 2; y: view.upper + 70; size: 1100; tint: Theme.rays; opacity: shade.opacity }
+        Rays {
+            id: decoration; active: false; x: Theme.phoneWidth / 2; y: view.upper + 70; size: 1100; tint: Theme.rays
+            opacity: shade.opacity
+        }
         SceneObject { id: banner; y: view.upper }
 
         SceneObject {
@@ -103,15 +106,24 @@ BattleOverStateUiView {
             width: details.width
 
             Panel { z: -1; y: -72; width: prizes.width; height: prizes.height + 112 }
-            Label { y: -52; width: prizes.width; key: "prologue.rewards"; color: Theme.gold; alignment: Qt.AlignHCenter }
+            Label {
+                y: -52; width: prizes.width; key: "prologue.rewards"; color: Theme.gold; alignment: Qt.AlignHCenter
+            }
             Director {
                 playsWhenEnabled: true
-                asset: Timeline { PropertyTrack { target: prizes; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 1] } }
+                asset: Timeline {
+                    PropertyTrack { target: prizes; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 1] }
+                }
             }
         }
-        DailyChest { id: dailyChest; x: details.x + (details.width - width) / 2; y: details.y + details.height + Theme.gap }
+        DailyChest {
+            id: dailyChest; x: details.x + (details.width - width) / 2; y: details.y + details.height + Theme.gap
+        }
         Countdown { id: timer; active: false; x: advance.x - width - Theme.gapSmall; y: advance.y + 20; width: 150 }
-        Label { id: hash; y: safe.height - 36; width: parent.width; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Label {
+            id: hash; y: safe.height - 36; width: parent.width; size: Theme.fontSmall; color: Theme.faint
+            alignment: Qt.AlignHCenter
+        }
         Button {
             id: advance
             anchors.horizontalCenter: parent.horizontalCenter
@@ -130,7 +142,9 @@ BattleOverStateUiView {
 
             Director {
                 playsWhenEnabled: true
-                asset: Timeline { PropertyTrack { target: moreStats; property: "scale"; keys: [0, 0, 0.2, 0, 0.36, 1.2, 0.48, 1] } }
+                asset: Timeline {
+                    PropertyTrack { target: moreStats; property: "scale"; keys: [0, 0, 0.2, 0, 0.36, 1.2, 0.48, 1] }
+                }
             }
         }
     }
@@ -155,10 +169,16 @@ BattleOverStateUiView {
 
         PropertyTrack { target: entrance.curtain; property: "opacity"; keys: [0, 0, 0.4, 0.65] }
         PropertyTrack { target: entrance.first; property: "opacity"; keys: [0.3, 0, 0.4, 1] }
-        PropertyTrack { target: entrance.first; property: "scale"; keys: [0.3, 1.5, 0.5, entrance.firstScale * 0.94, 0.64, entrance.firstScale] }
+        PropertyTrack {
+            target: entrance.first; property: "scale"
+            keys: [0.3, 1.5, 0.5, entrance.firstScale * 0.94, 0.64, entrance.firstScale]
+        }
         PropertyTrack { target: entrance.first; property: "z"; keys: [0, 1] }
         PropertyTrack { target: entrance.second; property: "opacity"; keys: [0.45, 0, 0.55, 1] }
-        PropertyTrack { target: entrance.second; property: "scale"; keys: [0.45, 1.3, 0.65, entrance.secondScale * 0.94, 0.78, entrance.secondScale] }
+        PropertyTrack {
+            target: entrance.second; property: "scale"
+            keys: [0.45, 1.3, 0.65, entrance.secondScale * 0.94, 0.78, entrance.secondScale]
+        }
         PropertyTrack { target: entrance.second; property: "z"; keys: [0, 0] }
     }
 

@@ -94,14 +94,20 @@ BattleStateUiView {
             source: "sprites/battle/Clock.svg"
             colors: Theme.red
 
-            Label { id: seconds; anchors { fill: parent; bottomMargin: 4 } alignment: Qt.AlignCenter; size: Theme.fontLarge }
+            Label {
+                id: seconds; anchors { fill: parent; bottomMargin: 4 } alignment: Qt.AlignCenter
+                size: Theme.fontLarge
+            }
         }
         Call { id: lateCall; key: "battle.overtime"; y: view.height * 0.36 }
         Director {
             playsWhenEnabled: true
             endMode: Director.Hold
             asset: Timeline {
-                PropertyTrack { target: lateCall; property: "scale"; keys: [0, 2.6, 0.2, 0.92, 0.32, 1.04, 0.42, 1, 1.2, 1, 1.45, 1.4] }
+                PropertyTrack {
+                    target: lateCall; property: "scale"
+                    keys: [0, 2.6, 0.2, 0.92, 0.32, 1.04, 0.42, 1, 1.2, 1, 1.45, 1.4]
+                }
                 PropertyTrack { target: lateCall; property: "opacity"; keys: [0, 0, 0.12, 1, 1.2, 1, 1.45, 0] }
                 PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/CountdownEnd" } }
             }

@@ -109,11 +109,15 @@ BattleStatsCellUiView {
             PropertyTrack { target: total; property: "scale"; keys: [0.15, 0, 0.35, 1.25, 0.47, 1] }
             TweenValueTrack {
                 name: "TotalBarTrack"
-                TweenValueTrackClip { start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1] }
+                TweenValueTrackClip {
+                    start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1]
+                }
             }
             TweenValueTrack {
                 name: "AutoAttackBarTrack"
-                TweenValueTrackClip { start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1] }
+                TweenValueTrackClip {
+                    start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1]
+                }
             }
         }
     }

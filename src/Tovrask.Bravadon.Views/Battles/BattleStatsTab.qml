@@ -25,7 +25,10 @@ BattleStatsTabUiView {
         height: Math.max(allies.height, enemies.height) + 20
 
         BattleStatsTeam { id: allies; property int firstCells: tab.firstCells; x: 10; barColors: tab.barColors }
-        BattleStatsTeam { id: enemies; property int firstCells: tab.firstCells; x: tab.width - width - 10; isMirrored: true; barColors: tab.barColors }
+        BattleStatsTeam {
+            id: enemies; property int firstCells: tab.firstCells; x: tab.width - width - 10; isMirrored: true
+            barColors: tab.barColors
+        }
     }
     Director {
         id: intro

@@ -95,9 +95,18 @@ DetailedDamageStateUiView {
                 x: 5
                 y: 3
 
-                Tab { id: dealtButton; width: 230; isChosen: dealt.active; key: "detailed_damage.dealt"; icon: "sprites/symbols/Battle.svg" }
-                Tab { id: receivedButton; width: 230; isChosen: received.active; key: "detailed_damage.received"; icon: "sprites/symbols/BrokenHeart.svg" }
-                Tab { id: healedButton; width: 230; isChosen: healed.active; key: "detailed_damage.healed"; icon: "sprites/effects/Heal.svg" }
+                Tab {
+                    id: dealtButton; width: 230; isChosen: dealt.active; key: "detailed_damage.dealt"
+                    icon: "sprites/symbols/Battle.svg"
+                }
+                Tab {
+                    id: receivedButton; width: 230; isChosen: received.active; key: "detailed_damage.received"
+                    icon: "sprites/symbols/BrokenHeart.svg"
+                }
+                Tab {
+                    id: healedButton; width: 230; isChosen: healed.active; key: "detailed_damage.healed"
+                    icon: "sprites/effects/Heal.svg"
+                }
             }
         }
 

@@ -29,17 +29,32 @@ EndOfRoundStatsUiView {
         height: 84
 
         Label { id: number; width: parent.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
-        Label { id: word; x: -Theme.gapSmall; y: 54; width: parent.width - 2 * x; alignment: Qt.AlignHCenter; size: Theme.fontSmall; color: Theme.soft }
+        Label {
+            id: word; x: -Theme.gapSmall; y: 54; width: parent.width - 2 * x; alignment: Qt.AlignHCenter
+            size: Theme.fontSmall; color: Theme.soft
+        }
     }
 
     Panel { anchors.fill: parent }
-    Label { id: brief; x: Theme.margin; width: parent.width - 2 * x; height: parent.height - 14; alignment: Qt.AlignCenter; size: Theme.fontTitle }
+    Label {
+        id: brief; x: Theme.margin; width: parent.width - 2 * x; height: parent.height - 14
+        alignment: Qt.AlignCenter; size: Theme.fontTitle
+    }
     SceneObject {
         id: total
 
-        Label { id: loser; x: Theme.margin; y: 20; width: details.width - 2 * x; alignment: Qt.AlignHCenter; color: Theme.gold }
-        Icon { id: heart; x: breakdown.active ? Theme.gapSmall : (details.width - 150) / 2; y: 68; size: 70; source: "sprites/symbols/BrokenHeart.svg" }
-        Label { id: damage; x: heart.x + heart.width; y: heart.y; width: 76; height: heart.height; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad }
+        Label {
+            id: loser; x: Theme.margin; y: 20; width: details.width - 2 * x; alignment: Qt.AlignHCenter
+            color: Theme.gold
+        }
+        Icon {
+            id: heart; x: breakdown.active ? Theme.gapSmall : (details.width - 150) / 2; y: 68; size: 70
+            source: "sprites/symbols/BrokenHeart.svg"
+        }
+        Label {
+            id: damage; x: heart.x + heart.width; y: heart.y; width: 76; height: heart.height
+            alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad
+        }
     }
     SceneObject {
         id: breakdown
@@ -54,7 +69,10 @@ EndOfRoundStatsUiView {
             Sign { text: ") ×" }
             Term { id: round; width: 76; key: "battle_over.round" }
         }
-        Label { x: -168; y: 66; width: 146; visible: artifacts.text !== ""; alignment: Qt.AlignRight; size: Theme.fontSmall; color: Theme.soft; key: "player_profile.artifacts" }
+        Label {
+            x: -168; y: 66; width: 146; visible: artifacts.text !== ""; alignment: Qt.AlignRight
+            size: Theme.fontSmall; color: Theme.soft; key: "player_profile.artifacts"
+        }
         Label { id: artifacts; x: -16; y: 66; width: 50; size: Theme.fontSmall }
     }
     Director {

@@ -20,7 +20,10 @@ HeroBattleIntroUiView {
     width: 960
     height: 420
 
-    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.tone; source: "sprites/battle/IntroBand.svg" }
+    ImageComponent {
+        id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.tone
+        source: "sprites/battle/IntroBand.svg"
+    }
     // Outlines of the place that the hero comes from. They stand along the band.
     Row {
         x: side.isMirrored ? 30 : 330

@@ -46,5 +46,8 @@ BattlePlayerInfoPanel {
         size: Theme.fontSmall
         key: "battle_over.add_friend"
     }
-    Tag { id: asked; active: false; x: befriend.x; y: befriend.y; width: befriend.width; label.size: Theme.fontSmall; key: "battle_over.request_sent" }
+    Tag {
+        id: asked; active: false; x: befriend.x; y: befriend.y; width: befriend.width; label.size: Theme.fontSmall
+        key: "battle_over.request_sent"
+    }
 }

@@ -54,7 +54,10 @@ BattleNumberUiView {
                 duration: 0.6
                 TweenPositionTrack {
                     target: flyer
-                    PositionTweenClip { duration: 0.6; start: origin; end: goal; interpolation: [[0, 0, 0], [0.45, 0.1, 0.3], [1, 1, 3]] }
+                    PositionTweenClip {
+                        duration: 0.6; start: origin; end: goal
+                        interpolation: [[0, 0, 0], [0.45, 0.1, 0.3], [1, 1, 3]]
+                    }
                 }
                 PropertyTrack { target: multiplier; property: "opacity"; keys: [0, 0, 0.06, 1, 0.5, 1, 0.55, 0] }
                 PropertyTrack { target: multiplier; property: "scale"; keys: [0, 0.3, 0.16, 1.4, 0.3, 1.15, 0.59, 0.8] }

@@ -104,7 +104,10 @@ RoundDamageWorldView {
             Item {
                 id: ball
 
-                ImageComponent { id: glow; x: -95; y: -95; width: 190; height: 190; opacity: 0.8; source: "sprites/effects/Flare.svg" }
+                ImageComponent {
+                    id: glow; x: -95; y: -95; width: 190; height: 190; opacity: 0.8
+                    source: "sprites/effects/Flare.svg"
+                }
                 ImageComponent { x: -60; y: -60; source: "sprites/effects/DamageOrb.svg" }
                 TextComponent {
                     id: damage
@@ -133,7 +136,9 @@ RoundDamageWorldView {
         id: count
         asset: Timeline {
             TweenValueTrack { name: "DamageTweenTrack"; TweenValueTrackClip { duration: 0.6 } }
-            PropertyTrack { target: ball; property: "scale"; keys: [0, 0.85, 0.1, 1.22, 0.2, 0.98, 0.32, 1.1, 0.45, 1, 0.6, 1] }
+            PropertyTrack {
+                target: ball; property: "scale"; keys: [0, 0.85, 0.1, 1.22, 0.2, 0.98, 0.32, 1.1, 0.45, 1, 0.6, 1]
+            }
         }
     }
     Director {
@@ -141,7 +146,10 @@ RoundDamageWorldView {
         asset: Timeline {
             duration: 1.8
             PropertyTrack { target: ball; property: "scale"; keys: [0, 0, 0.16, 1.15, 0.26, 1] }
-            SequenceListTrack { target: flights; useDynamicDelay: true; SequenceListClip { start: 0.15; duration: 1.35 } }
+            SequenceListTrack {
+                target: flights; useDynamicDelay: true
+                SequenceListClip { start: 0.15; duration: 1.35 }
+            }
             SignalTrack {
                 target: view
                 Signal { start: 0; method: "OnShowDamageOrbSignal" }
@@ -196,7 +204,10 @@ RoundDamageWorldView {
             // The camera follows the orb.
             TweenPositionTrack {
                 name: "WorldCameraTrack"
-                PositionTweenClip { duration: 2.1; end: lookout; interpolation: [0, 0, 0.05, 0, 0.2, 0.92, 0.23, 0.86, 0.3, 0.89, 0.82, 0.92, 1, 0] }
+                PositionTweenClip {
+                    duration: 2.1; end: lookout
+                    interpolation: [0, 0, 0.05, 0, 0.2, 0.92, 0.23, 0.86, 0.3, 0.89, 0.82, 0.92, 1, 0]
+                }
             }
             TweenPositionTrack {
                 target: orb
@@ -212,7 +223,9 @@ RoundDamageWorldView {
             PropertyTrack { target: flash; property: "opacity"; keys: [0.37, 0, 0.38, 1, 0.6, 0] }
             PropertyTrack { target: flash; property: "scale"; keys: [0.38, 1.2, 0.5, 4, 0.6, 4.4] }
             PropertyTrack { target: loss; property: "opacity"; keys: [0.38, 0, 0.42, 1, 1.6, 1, 1.85, 0] }
-            PropertyTrack { target: loss; property: "scale"; keys: [0.38, 0.3, 0.5, 1.5, 0.62, 0.95, 0.72, 1.05, 0.8, 1] }
+            PropertyTrack {
+                target: loss; property: "scale"; keys: [0.38, 0.3, 0.5, 1.5, 0.62, 0.95, 0.72, 1.05, 0.8, 1]
+            }
             PropertyTrack { target: loss; property: "y"; keys: [0.38, -150, 0.6, -230, 1.85, -250] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.36; eventData: "audio/battle/DamageStrikes" } }
             SignalTrack {

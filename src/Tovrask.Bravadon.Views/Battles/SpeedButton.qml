@@ -29,7 +29,9 @@ SpeedupButtonUiView {
     SceneObject {
         id: locked
 
-        ImageComponent { id: bolt; x: face.width - 32; y: -20; width: 38; height: 38; source: "sprites/symbols/Lock.svg" }
+        ImageComponent {
+            id: bolt; x: face.width - 32; y: -20; width: 38; height: 38; source: "sprites/symbols/Lock.svg"
+        }
         Panel {
             id: bubble
             x: face.width - width

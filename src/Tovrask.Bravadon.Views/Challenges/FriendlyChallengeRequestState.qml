@@ -31,8 +31,14 @@ FriendlyChallengeRequestStateUiView {
 
         Paragraph { id: who; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
         ChallengeEmblem { id: emblem; width: parent.width; size: 260 }
-        Label { id: kind; width: parent.width; height: 56; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label {
+            id: kind; width: parent.width; height: 56; size: Theme.fontTitle; color: Theme.gold
+            alignment: Qt.AlignCenter
+        }
         Tag { id: rules; anchors.horizontalCenter: parent.horizontalCenter; width: 480; colors: Theme.well }
-        Paragraph { id: pause; key: "social.challenge_pause"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: pause; key: "social.challenge_pause"; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignHCenter
+        }
     }
 }

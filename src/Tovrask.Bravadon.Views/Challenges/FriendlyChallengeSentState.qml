@@ -27,7 +27,10 @@ FriendlyChallengeSentStateUiView {
 
         Plate { id: card; anchors.fill: parent }
         PlayerAvatar { id: avatar; x: (side.width - size) / 2; y: Theme.gap; size: 156 }
-        Label { id: name; x: Theme.gapSmall; y: 184; width: side.width - 2 * x; height: 56; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Label {
+            id: name; x: Theme.gapSmall; y: 184; width: side.width - 2 * x; height: 56; size: Theme.fontSmall
+            alignment: Qt.AlignCenter
+        }
     }
 
     Popup {
@@ -46,11 +49,16 @@ FriendlyChallengeSentStateUiView {
         }
         Paragraph { key: "social.challenge_waiting"; alignment: Qt.AlignHCenter }
         Countdown { id: clock; anchors.horizontalCenter: parent.horizontalCenter; width: 240 }
-        Paragraph { id: pause; key: "social.challenge_pause"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: pause; key: "social.challenge_pause"; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignHCenter
+        }
     }
     Director {
         playsWhenEnabled: true
         endMode: Director.Loop
-        asset: Timeline { PropertyTrack { target: swords; property: "scale"; keys: [0, 1, 0.15, 1.16, 0.4, 1, 1.2, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: swords; property: "scale"; keys: [0, 1, 0.15, 1.16, 0.4, 1, 1.2, 1] }
+        }
     }
 }

@@ -13,8 +13,14 @@ ChampionTeleportFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: appearance.rig; property: "flash"; keys: [0, "#ff54329f", 0.12, "#ff54329f", 0.4, "#0054329f"]; resets: true }
-            PropertyTrack { target: appearance.rig.whole; property: "squash"; keys: [0, 1.7, 0.14, 0.85, 0.28, 1.05, 0.36, 1]; resets: true }
+            PropertyTrack {
+                target: appearance.rig; property: "flash"
+                keys: [0, "#ff54329f", 0.12, "#ff54329f", 0.4, "#0054329f"]; resets: true
+            }
+            PropertyTrack {
+                target: appearance.rig.whole; property: "squash"; keys: [0, 1.7, 0.14, 0.85, 0.28, 1.05, 0.36, 1]
+                resets: true
+            }
             ControlTrack { target: smoke; ControlClip { duration: 0.6 } }
         }
     }

@@ -13,7 +13,9 @@ ChampionBounceFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: bounce.rig.torso; property: "swing"; keys: [[0, 0, 900], [0.4, 360, 900]]; adds: true }
+            PropertyTrack {
+                target: bounce.rig.torso; property: "swing"; keys: [[0, 0, 900], [0.4, 360, 900]]; adds: true
+            }
             PropertyTrack { target: bounce.rig.whole; property: "reachY"; keys: [0, 0, 0.2, -40, 0.4, 0]; adds: true }
         }
     }

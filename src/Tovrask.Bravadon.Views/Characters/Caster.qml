@@ -12,12 +12,29 @@ Champion {
 
         Director {
             asset: Timeline {
-                PropertyTrack { target: champion.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -30, 0.4, -18, 0.65, 0]; resets: true }
-                PropertyTrack { target: champion.rig.weaponHand; property: "reachX"; keys: [0, 0, 0.3, -10, 0.4, 12, 0.65, 0]; resets: true }
-                PropertyTrack { target: champion.rig.weaponHand; property: "swing"; keys: [0, 0, 0.3, -18, 0.4, 30, 0.48, 26, 0.65, 0]; resets: true }
-                PropertyTrack { target: champion.rig.offHand; property: "reachY"; keys: [0, 0, 0.3, -22, 0.65, 0]; resets: true }
-                PropertyTrack { target: champion.rig.whole; property: "squash"; keys: [0, 1, 0.3, 1.09, 0.42, 0.93, 0.65, 1]; resets: true }
-                PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.3, -8, 0.42, 9, 0.65, 0]; resets: true }
+                PropertyTrack {
+                    target: champion.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -30, 0.4, -18, 0.65, 0]
+                    resets: true
+                }
+                PropertyTrack {
+                    target: champion.rig.weaponHand; property: "reachX"; keys: [0, 0, 0.3, -10, 0.4, 12, 0.65, 0]
+                    resets: true
+                }
+                PropertyTrack {
+                    target: champion.rig.weaponHand; property: "swing"
+                    keys: [0, 0, 0.3, -18, 0.4, 30, 0.48, 26, 0.65, 0]; resets: true
+                }
+                PropertyTrack {
+                    target: champion.rig.offHand; property: "reachY"; keys: [0, 0, 0.3, -22, 0.65, 0]; resets: true
+                }
+                PropertyTrack {
+                    target: champion.rig.whole; property: "squash"; keys: [0, 1, 0.3, 1.09, 0.42, 0.93, 0.65, 1]
+                    resets: true
+                }
+                PropertyTrack {
+                    target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.3, -8, 0.42, 9, 0.65, 0]
+                    resets: true
+                }
                 PlayAudioEventTrack { PlayAudioEventClip { start: 0.36; eventData: "audio/battle/MagicShot" } }
                 ActiveTrack { target: flare; afterwards: ActiveTrack.Inactive; Clip { start: 0.12; duration: 0.42 } }
                 PropertyTrack { target: flare; property: "scale"; keys: [0.12, 0, 0.36, 1, 0.42, 1.3, 0.54, 0.2] }
@@ -34,10 +51,16 @@ Champion {
 
         Director {
             asset: Timeline {
-                PropertyTrack { target: champion.rig.weaponHand; property: "swing"; keys: [0, 0, 0.06, 30, 0.3, 0]; adds: true }
-                PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.06, 9, 0.3, 0]; adds: true }
+                PropertyTrack {
+                    target: champion.rig.weaponHand; property: "swing"; keys: [0, 0, 0.06, 30, 0.3, 0]; adds: true
+                }
+                PropertyTrack {
+                    target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.06, 9, 0.3, 0]; adds: true
+                }
                 ActiveTrack { target: outburst; afterwards: ActiveTrack.Inactive; Clip { duration: 0.25 } }
-                PropertyTrack { target: outburst; property: "scale"; keys: [[0, 0.5, 14], [0.1, 1.5, 0], [0.25, 0.2, -8]] }
+                PropertyTrack {
+                    target: outburst; property: "scale"; keys: [[0, 0.5, 14], [0.1, 1.5, 0], [0.25, 0.2, -8]]
+                }
                 PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/MagicShot" } }
             }
         }

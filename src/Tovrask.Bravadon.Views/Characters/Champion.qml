@@ -34,7 +34,8 @@ ChampionWorldView {
             ImageComponent {
                 id: shadow
 
-                readonly property var pictures: ({Player: "sprites/shared/ShadowPlayer.svg", Enemy: "sprites/shared/ShadowEnemy.svg"})
+                readonly property var pictures: ({Player: "sprites/shared/ShadowPlayer.svg",
+                    Enemy: "sprites/shared/ShadowEnemy.svg"})
 
                 x: -width / 2
                 y: -height / 2
@@ -61,22 +62,36 @@ ChampionWorldView {
             Status { statusEffect: "Root"; source: "sprites/effects/Root.svg"; y: 6; scale: 1.15 }
             Status { statusEffect: "Fire"; source: "sprites/effects/Fire.svg"; y: 4 }
             Status { statusEffect: "Invulnerable"; source: "sprites/effects/Invulnerable.svg"; y: 8 }
-            Status { statusEffect: "Aura"; source: "sprites/effects/Ring.svg"; colors: ({main: "#ffa41c", light: "#fff6c8"}); y: 55; z: -1; scale: 1.6 }
+            Status {
+                statusEffect: "Aura"; source: "sprites/effects/Ring.svg"
+                colors: ({main: "#ffa41c", light: "#fff6c8"}); y: 55; z: -1; scale: 1.6
+            }
             Status { statusEffect: "Stun"; source: "sprites/text/Stun.svg"; parentBone: Bone.Head; y: 44 }
             Status { statusEffect: "MindControl"; source: "sprites/text/MindControl.svg"; parentBone: Bone.Head; y: 48 }
             Status { statusEffect: "Blinded"; source: "sprites/text/Blinded.svg"; parentBone: Bone.Head; y: 58 }
             Status { statusEffect: "Reflect"; source: "sprites/effects/Reflect.svg"; y: 6 }
-            Status { statusEffect: "Resurrect"; source: "sprites/text/Blessing.svg"; parentBone: Bone.Head; y: 46; scale: 1.35 }
+            Status {
+                statusEffect: "Resurrect"; source: "sprites/text/Blessing.svg"; parentBone: Bone.Head; y: 46
+                scale: 1.35
+            }
 
             // Signs around the face, each with its own shape and colour. The texts of abilities explain them.
             Status { statusEffect: "Poison"; source: "sprites/text/Poison.svg"; parentBone: Bone.Head; x: -42; y: 56 }
             Status { statusEffect: "Fear"; source: "sprites/text/Fear.svg"; parentBone: Bone.Head; x: -42; y: 84 }
-            Status { statusEffect: "BlockHealing"; source: "sprites/text/BlockHealing.svg"; parentBone: Bone.Head; x: -42; y: 112 }
+            Status {
+                statusEffect: "BlockHealing"; source: "sprites/text/BlockHealing.svg"; parentBone: Bone.Head; x: -42
+                y: 112
+            }
             Status { statusEffect: "Taunt"; source: "sprites/text/Taunt.svg"; parentBone: Bone.Head; x: 42; y: 56 }
             Status { statusEffect: "Enrage"; source: "sprites/text/Enrage.svg"; parentBone: Bone.Head; x: 42; y: 70 }
             Status { statusEffect: "Disarm"; source: "sprites/text/Disarm.svg"; parentBone: Bone.Head; x: 42; y: 98 }
-            Status { statusEffect: "SlowDown"; source: "sprites/text/SlowDown.svg"; parentBone: Bone.Head; x: 42; y: 126 }
-            Status { statusEffect: "DeepWounds"; source: "sprites/text/DeepWounds.svg"; parentBone: Bone.Head; x: -22; y: 118 }
+            Status {
+                statusEffect: "SlowDown"; source: "sprites/text/SlowDown.svg"; parentBone: Bone.Head; x: 42; y: 126
+            }
+            Status {
+                statusEffect: "DeepWounds"; source: "sprites/text/DeepWounds.svg"; parentBone: Bone.Head; x: -22
+                y: 118
+            }
             Status { statusEffect: "Explode"; source: "sprites/text/Explode.svg"; parentBone: Bone.Head; x: 18; y: 118 }
 
             Vanishing { rig: rig }

@@ -42,9 +42,20 @@ ChampionDetailsCardView {
         rarityColor: card.rarityColor
         height: card.height
 
-        ImageComponent { id: picture; x: 110; y: 72; width: 400; height: 326; keepsShape: true; overlay: Qt.alpha(Theme.ink, card.isLocked ? 0.6 : 0) }
-        Pressable { id: championClass; x: 40; y: 80; width: 80; height: 80; Plate { anchors.fill: parent } Icon { id: classIcon; x: 12; y: 9 } }
-        Pressable { id: origin; x: 40; y: championClass.active ? 166 : 80; width: 80; height: 80; Plate { anchors.fill: parent } Icon { id: originIcon; x: 12; y: 9 } }
+        ImageComponent {
+            id: picture; x: 110; y: 72; width: 400; height: 326; keepsShape: true
+            overlay: Qt.alpha(Theme.ink, card.isLocked ? 0.6 : 0)
+        }
+        Pressable {
+            id: championClass; x: 40; y: 80; width: 80; height: 80
+            Plate { anchors.fill: parent }
+            Icon { id: classIcon; x: 12; y: 9 }
+        }
+        Pressable {
+            id: origin; x: 40; y: championClass.active ? 166 : 80; width: 80; height: 80
+            Plate { anchors.fill: parent }
+            Icon { id: originIcon; x: 12; y: 9 }
+        }
     }
     ChampionStamina { id: stamina; active: false; x: (card.width - width) / 2; y: 420; scale: 2 }
     FavoriteButton { id: favorite; active: false; x: card.width - width - 40; y: 140 }

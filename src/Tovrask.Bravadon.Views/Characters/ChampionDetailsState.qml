@@ -36,7 +36,10 @@ ChampionDetailsStateUiView {
             width: Theme.phoneWidth
             height: card.height
 
-            ChampionDetailsCard { id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked; shaking: upgrade.shaking }
+            ChampionDetailsCard {
+                id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked
+                shaking: upgrade.shaking
+            }
         }
         LevelUpBurst { id: burst; x: Theme.phoneWidth / 2; y: pages.y + 240 }
 
@@ -59,7 +62,10 @@ ChampionDetailsStateUiView {
 
             CharacterUpgradeButton { id: upgrade }
             Button { id: use; width: 320; look: Button.Yellow }
-            Button { id: inUse; active: false; width: 320; key: "champion_details.in_use"; icon: "sprites/cards/OnBoard.svg" }
+            Button {
+                id: inUse; active: false; width: 320; key: "champion_details.in_use"
+                icon: "sprites/cards/OnBoard.svg"
+            }
             Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
         }
         Label { id: count; anchors.horizontalCenter: parent.horizontalCenter; y: buttons.y + 112; color: Theme.soft }
@@ -101,9 +107,14 @@ ChampionDetailsStateUiView {
     Director {
         id: upgraded
         asset: Timeline {
-            PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.26, 0.96, 0.38, 1.05, 0.55, 1]; resets: true }
+            PropertyTrack {
+                target: card; property: "scale"; keys: [0, 1, 0.26, 0.96, 0.38, 1.05, 0.55, 1]; resets: true
+            }
             PropertyTrack { target: card; property: "flash"; keys: [0, 0, 0.3, 1, 0.6, 0]; resets: true }
-            PropertyTrack { target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]; resets: true }
+            PropertyTrack {
+                target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]
+                resets: true
+            }
             SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
             SignalTrack { target: view; Signal { start: 0.34; method: "SignalUpdateViewReceived" } }
         }

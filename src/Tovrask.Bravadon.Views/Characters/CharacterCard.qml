@@ -35,7 +35,10 @@ Item {
             GradientStop { position: 1; color: card.isLocked ? Theme.well.main : Qt.darker(card.color, 1.5) }
         }
 
-        Rectangle { anchors { fill: parent; margins: 5 } radius: 19; color: Theme.clear; border { width: 6; color: card.rarityColor } }
+        Rectangle {
+            anchors { fill: parent; margins: 5 } radius: 19; color: Theme.clear
+            border { width: 6; color: card.rarityColor }
+        }
     }
     Rays { x: card.width / 2; y: 250; size: 440; secondsPerTurn: 40; tint: card.isLocked ? Theme.faint : Theme.gold }
     ImageComponent { x: 190; y: 366; width: 240; height: 50; source: "sprites/shared/Shadow.svg" }
@@ -45,5 +48,8 @@ Item {
     CharacterProgressBar { id: progress; x: 144; y: 414; rotation: progress.isFull ? 0 : card.shaking }
     LevelBadge { id: level; x: 38; y: 364; width: 96; height: 96 }
     Ribbon { id: ribbon; x: (card.width - width) / 2; y: -62; colors: Theme.toneOf(card.color) }
-    Tag { id: rarity; active: label.text !== ""; x: card.width - width - 42; y: 84; width: 170; height: 46; colors: Theme.toneOf(card.rarityColor); label.size: Theme.fontSmall }
+    Tag {
+        id: rarity; active: label.text !== ""; x: card.width - width - 42; y: 84; width: 170; height: 46
+        colors: Theme.toneOf(card.rarityColor); label.size: Theme.fontSmall
+    }
 }

@@ -17,7 +17,10 @@ CharacterProgressBarUiView {
     height: 40
 
     ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/TeamBar.svg" }
-    ImageComponent { id: offered; active: false; anchors.fill: fill; border: 11; opacity: 0.5; source: "sprites/shared/BarFill.svg"; colors: Theme.green }
+    ImageComponent {
+        id: offered; active: false; anchors.fill: fill; border: 11; opacity: 0.5
+        source: "sprites/shared/BarFill.svg"; colors: Theme.green
+    }
     ImageComponent {
         id: fill
         anchors { fill: parent; margins: 5 }
@@ -26,18 +29,27 @@ CharacterProgressBarUiView {
         colors: view.isMaxLevel ? Theme.yellow : view.isFull ? Theme.green : Theme.blue
     }
     Label { id: cards; active: !view.isMaxLevel; anchors.fill: fill; size: Theme.fontSmall; alignment: Qt.AlignCenter }
-    Label { active: view.isMaxLevel; anchors.fill: fill; anchors.leftMargin: view.covered; key: "champion_details.max_level"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+    Label {
+        active: view.isMaxLevel; anchors.fill: fill; anchors.leftMargin: view.covered
+        key: "champion_details.max_level"; size: Theme.fontSmall; alignment: Qt.AlignCenter
+    }
     SceneObject {
         active: view.isFull && !view.isMaxLevel
 
         Icon { id: arrow; x: view.width - 44; size: 54; source: "sprites/cards/Upgrade.svg" }
         Ornament {
-            asset: Timeline { PropertyTrack { target: arrow; property: "y"; keys: [0, -10, 0.3, -22, 0.6, -10, 1, -10] } }
+            asset: Timeline {
+                PropertyTrack { target: arrow; property: "y"; keys: [0, -10, 0.3, -22, 0.6, -10, 1, -10] }
+            }
         }
     }
-    ButtonComponent { id: button; y: -12; width: view.width; height: view.height + 24; pressedAudio: "audio/interface/Button" }
+    ButtonComponent {
+        id: button; y: -12; width: view.width; height: view.height + 24; pressedAudio: "audio/interface/Button"
+    }
     Director {
         id: spent
-        asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.1, 1.12, 0.35, 1]; resets: true } }
+        asset: Timeline {
+            PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.1, 1.12, 0.35, 1]; resets: true }
+        }
     }
 }

@@ -19,7 +19,10 @@ CharacterUpgradeButtonUiView {
         anchors.fill: parent
         look: Button.Green
 
-        Label { x: Theme.gap; y: 11 + button.sunk; width: button.width - 2 * x; height: 30; key: "character.upgrade"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Label {
+            x: Theme.gap; y: 11 + button.sunk; width: button.width - 2 * x; height: 30; key: "character.upgrade"
+            size: Theme.fontSmall; alignment: Qt.AlignCenter
+        }
         Label {
             x: Theme.gap
             y: 42 + button.sunk
@@ -33,6 +36,8 @@ CharacterUpgradeButtonUiView {
     }
     Ornament {
         active: view.isAvailable
-        asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.5, 1.05, 1, 1]; resets: true } }
+        asset: Timeline {
+            PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.5, 1.05, 1, 1]; resets: true }
+        }
     }
 }

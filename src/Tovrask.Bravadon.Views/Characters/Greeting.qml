@@ -25,7 +25,9 @@ ChampionSpawnEffectView {
             ControlTrack { target: stars; ControlClip { start: 0.14; duration: 0.6 } }
         }
     }
-    ImageComponent { id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: greeting.look }
+    ImageComponent {
+        id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: greeting.look
+    }
     Particles {
         id: stars
         y: -10

@@ -14,6 +14,8 @@ ChampionStatusEffectView {
     Director {
         playsWhenEnabled: true
         endMode: Director.Hold
-        asset: Timeline { PropertyTrack { target: growth.rig; property: "scale"; keys: [0, 1, 0.25, 1.45, 0.4, 1.35]; adds: true } }
+        asset: Timeline {
+            PropertyTrack { target: growth.rig; property: "scale"; keys: [0, 1, 0.25, 1.45, 0.4, 1.35]; adds: true }
+        }
     }
 }

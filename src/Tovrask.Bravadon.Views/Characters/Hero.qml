@@ -55,8 +55,14 @@ HeroWorldView {
             probability: 60
             Director {
                 asset: Timeline {
-                    PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.12, 12, 0.3, -12, 0.48, 12, 0.66, 0]; resets: true }
-                    PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.12, 0.9, 0.5, 0.93, 0.7, 1]; resets: true }
+                    PropertyTrack {
+                        target: rig.head; property: "swing"; keys: [0, 0, 0.12, 12, 0.3, -12, 0.48, 12, 0.66, 0]
+                        resets: true
+                    }
+                    PropertyTrack {
+                        target: rig.whole; property: "squash"; keys: [0, 1, 0.12, 0.9, 0.5, 0.93, 0.7, 1]
+                        resets: true
+                    }
                 }
             }
         }
@@ -64,9 +70,18 @@ HeroWorldView {
             priority: 15
             Director {
                 asset: Timeline {
-                    PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, -36, 0.34, 4, 0.55, 0]; resets: true }
-                    PropertyTrack { target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.2, -30, 0.34, 55, 0.55, 0]; resets: true }
-                    PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.2, 1.12, 0.34, 0.88, 0.55, 1]; resets: true }
+                    PropertyTrack {
+                        target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, -36, 0.34, 4, 0.55, 0]
+                        resets: true
+                    }
+                    PropertyTrack {
+                        target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.2, -30, 0.34, 55, 0.55, 0]
+                        resets: true
+                    }
+                    PropertyTrack {
+                        target: rig.whole; property: "squash"; keys: [0, 1, 0.2, 1.12, 0.34, 0.88, 0.55, 1]
+                        resets: true
+                    }
                 }
             }
         }
@@ -79,20 +94,37 @@ HeroWorldView {
 
             Director { // The hero looks around.
                 asset: Timeline {
-                    PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.25, -11, 0.9, -11, 1.2, 11, 1.9, 11, 2.2, 0]; resets: true }
-                    PropertyTrack { target: rig.torso; property: "swing"; keys: [0, 0, 0.25, -2, 0.9, -2, 1.2, 2, 1.9, 2, 2.2, 0]; resets: true }
+                    PropertyTrack {
+                        target: rig.head; property: "swing"
+                        keys: [0, 0, 0.25, -11, 0.9, -11, 1.2, 11, 1.9, 11, 2.2, 0]; resets: true
+                    }
+                    PropertyTrack {
+                        target: rig.torso; property: "swing"
+                        keys: [0, 0, 0.25, -2, 0.9, -2, 1.2, 2, 1.9, 2, 2.2, 0]; resets: true
+                    }
                 }
             }
             Director { // The hero taps its weapon on the ground.
                 asset: Timeline {
-                    PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.16, -14, 0.26, 3, 0.5, -14, 0.6, 3, 0.84, -14, 0.94, 3, 1.1, 0]; resets: true }
-                    PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.2, 5, 1, 5, 1.2, 0]; resets: true }
+                    PropertyTrack {
+                        target: rig.weaponHand; property: "reachY"
+                        keys: [0, 0, 0.16, -14, 0.26, 3, 0.5, -14, 0.6, 3, 0.84, -14, 0.94, 3, 1.1, 0]; resets: true
+                    }
+                    PropertyTrack {
+                        target: rig.head; property: "swing"; keys: [0, 0, 0.2, 5, 1, 5, 1.2, 0]; resets: true
+                    }
                 }
             }
             Director { // The hero hops.
                 asset: Timeline {
-                    PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.12, 0.86, 0.24, 1.1, 0.42, 0.88, 0.52, 1.1, 0.7, 0.9, 0.8, 1]; resets: true }
-                    PropertyTrack { target: rig.whole; property: "reachY"; keys: [0, 0, 0.12, 0, 0.27, -24, 0.42, 0, 0.56, -24, 0.7, 0]; resets: true }
+                    PropertyTrack {
+                        target: rig.whole; property: "squash"
+                        keys: [0, 1, 0.12, 0.86, 0.24, 1.1, 0.42, 0.88, 0.52, 1.1, 0.7, 0.9, 0.8, 1]; resets: true
+                    }
+                    PropertyTrack {
+                        target: rig.whole; property: "reachY"
+                        keys: [0, 0, 0.12, 0, 0.27, -24, 0.42, 0, 0.56, -24, 0.7, 0]; resets: true
+                    }
                 }
             }
         }
@@ -105,7 +137,10 @@ HeroWorldView {
             Director {
                 asset: Timeline {
                     RotationTrack { name: "Turn"; target: view; RotationLookAtClip { name: "Look"; duration: 0.6 } }
-                    PropertyTrack { target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.2, -40, 0.4, 50, 0.6, 0]; resets: true }
+                    PropertyTrack {
+                        target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.2, -40, 0.4, 50, 0.6, 0]
+                        resets: true
+                    }
                 }
             }
         }
@@ -119,7 +154,10 @@ HeroWorldView {
             PropertyTrack { target: mark; property: "y"; keys: [0, -150, 0.35, -166, 0.7, -150]; resets: true }
         }
     }
-    Director { id: unmarked; asset: Timeline { PropertyTrack { target: mark; property: "scale"; keys: [0, 1, 0.15, 0]; resets: true } } }
+    Director {
+        id: unmarked
+        asset: Timeline { PropertyTrack { target: mark; property: "scale"; keys: [0, 1, 0.15, 0]; resets: true } }
+    }
     DarkStrike { id: darkStrike }
     Particles {
         id: glow
@@ -149,22 +187,34 @@ HeroWorldView {
     Director {
         id: turn
         asset: Timeline {
-            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true }
-            PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -34, 0.7, -30, 0.9, 0]; resets: true }
+            PropertyTrack {
+                target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true
+            }
+            PropertyTrack {
+                target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -34, 0.7, -30, 0.9, 0]; resets: true
+            }
         }
     }
     Director { // On a tournament's board, the player's hero holds its weapon ready.
         id: readiness
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack { target: rig.weaponHand; property: "angle"; keys: [0, 0, 0.7, -9, 1.5, -6, 2.2, -11, 3, 0]; resets: true }
+            PropertyTrack {
+                target: rig.weaponHand; property: "angle"; keys: [0, 0, 0.7, -9, 1.5, -6, 2.2, -11, 3, 0]
+                resets: true
+            }
             PropertyTrack { target: rig.offHand; property: "angle"; keys: [0, 0, 0.9, 5, 2.1, 3, 3, 0]; resets: true }
         }
     }
     Director {
         id: shine
         endMode: Director.Loop
-        asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.8, "#38fff0a0", 1.6, "#00fff0a0"]; resets: true } }
+        asset: Timeline {
+            PropertyTrack {
+                target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.8, "#38fff0a0", 1.6, "#00fff0a0"]
+                resets: true
+            }
+        }
     }
     Particles {
         id: stars
@@ -182,31 +232,54 @@ HeroWorldView {
     Director {
         id: radiance
         asset: Timeline {
-            PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.3, "#f0fffbe0", 0.9, "#00fff0a0"]; resets: true }
+            PropertyTrack {
+                target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.3, "#f0fffbe0", 0.9, "#00fff0a0"]
+                resets: true
+            }
             ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.9 } }
         }
     }
     Director {
         id: triumph
         asset: Timeline {
-            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.16, 0.82, 0.32, 1.14, 0.62, 1, 0.7, 0.86, 0.86, 1.03, 1, 1]; resets: true }
-            PropertyTrack { target: rig.whole; property: "reachY"; keys: [0, 0, 0.16, 0, 0.42, -34, 0.68, 0]; resets: true }
-            PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.16, 6, 0.4, -38, 1.1, -34, 1.3, 0]; resets: true }
-            PropertyTrack { target: rig.offHand; property: "reachY"; keys: [0, 0, 0.16, 6, 0.4, -26, 0.7, 0]; resets: true }
+            PropertyTrack {
+                target: rig.whole; property: "squash"
+                keys: [0, 1, 0.16, 0.82, 0.32, 1.14, 0.62, 1, 0.7, 0.86, 0.86, 1.03, 1, 1]; resets: true
+            }
+            PropertyTrack {
+                target: rig.whole; property: "reachY"; keys: [0, 0, 0.16, 0, 0.42, -34, 0.68, 0]; resets: true
+            }
+            PropertyTrack {
+                target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.16, 6, 0.4, -38, 1.1, -34, 1.3, 0]
+                resets: true
+            }
+            PropertyTrack {
+                target: rig.offHand; property: "reachY"; keys: [0, 0, 0.16, 6, 0.4, -26, 0.7, 0]; resets: true
+            }
         }
     }
     Director {
         id: empowered
         asset: Timeline {
-            PropertyTrack { target: rig; property: "flash"; keys: [0, "#00d9b8ff", 0.12, "#d0e8d4ff", 0.7, "#00d9b8ff"]; resets: true }
-            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true }
+            PropertyTrack {
+                target: rig; property: "flash"; keys: [0, "#00d9b8ff", 0.12, "#d0e8d4ff", 0.7, "#00d9b8ff"]
+                resets: true
+            }
+            PropertyTrack {
+                target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true
+            }
             ControlTrack { target: stars; ControlClip { start: 0.1; duration: 0.9 } }
         }
     }
     Director {
         id: silhouette
         endMode: Director.Loop
-        asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#c8241450", 1.2, "#a0241450", 2.4, "#c8241450"]; resets: true } }
+        asset: Timeline {
+            PropertyTrack {
+                target: rig; property: "flash"; keys: [0, "#c8241450", 1.2, "#a0241450", 2.4, "#c8241450"]
+                resets: true
+            }
+        }
     }
     Cheer { id: victory; rig: rig }
     Sulk { id: defeat; rig: rig }

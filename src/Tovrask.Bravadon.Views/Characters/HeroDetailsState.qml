@@ -66,13 +66,25 @@ HeroDetailsStateUiView {
                 shaking: upgrade.shaking
                 height: info.height
 
-                ImageComponent { x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"; colors: Theme.wood }
+                ImageComponent {
+                    x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"
+                    colors: Theme.wood
+                }
                 SceneObject { id: aura; x: 310; y: 260 }
-                Rig { id: rig; x: 250; y: 226; transformOrigin: Item.Bottom; scale: 2 * info.heroSize; flash: Qt.alpha(Theme.ink, view.isLocked ? 0.6 : 0) }
+                Rig {
+                    id: rig; x: 250; y: 226; transformOrigin: Item.Bottom; scale: 2 * info.heroSize
+                    flash: Qt.alpha(Theme.ink, view.isLocked ? 0.6 : 0)
+                }
             }
             Label { id: awarded; x: 440; y: 320; width: 140; size: Theme.fontHuge; alignment: Qt.AlignRight }
-            CharacterStat { id: health; active: !lockedHealth.active; x: 24; y: 490; key: "champion_details.health"; icon: "sprites/symbols/Heart.svg" }
-            CharacterStat { id: lockedHealth; active: false; x: 24; y: 490; key: "champion_details.health"; icon: "sprites/symbols/Lock.svg"; value.text: "???" }
+            CharacterStat {
+                id: health; active: !lockedHealth.active; x: 24; y: 490; key: "champion_details.health"
+                icon: "sprites/symbols/Heart.svg"
+            }
+            CharacterStat {
+                id: lockedHealth; active: false; x: 24; y: 490; key: "champion_details.health"
+                icon: "sprites/symbols/Lock.svg"; value.text: "???"
+            }
             ArtifactsPanel { id: artifacts; x: 316; y: 490; width: 280 }
             CharacterAbility { id: passive; x: 24; y: 562; height: 118; key: "passive_ability" }
             CharacterAbility { id: triggered; x: 24; y: 688; height: 164; key: "triggered_ability" }
@@ -90,7 +102,10 @@ HeroDetailsStateUiView {
             Button { id: select; width: 320; look: Button.Yellow; text: "0" }
             Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
         }
-        HeroSelectionPanel { id: selection; x: (Theme.phoneWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1; width: view.width }
+        HeroSelectionPanel {
+            id: selection; x: (Theme.phoneWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1
+            width: view.width
+        }
     }
     Rectangle { id: dazzle; anchors.fill: parent; color: Theme.white; opacity: 0 }
 
@@ -122,9 +137,14 @@ HeroDetailsStateUiView {
     Director {
         id: upgraded
         asset: Timeline {
-            PropertyTrack { target: info; property: "scale"; keys: [0, 1, 0.26, 0.96, 0.38, 1.05, 0.55, 1]; resets: true }
+            PropertyTrack {
+                target: info; property: "scale"; keys: [0, 1, 0.26, 0.96, 0.38, 1.05, 0.55, 1]; resets: true
+            }
             PropertyTrack { target: card; property: "flash"; keys: [0, 0, 0.3, 1, 0.6, 0]; resets: true }
-            PropertyTrack { target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]; resets: true }
+            PropertyTrack {
+                target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]
+                resets: true
+            }
             SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
             SequenceTrack { target: jump; SequenceClip { start: 0.4; duration: 0.5 } }
             SignalTrack { target: view; Signal { start: 0.34; method: "OnSignalUpgradeStatsReceived" } }

@@ -19,10 +19,22 @@ HeroAbilityFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: magic.rig; property: "flash"; keys: [0, "#00ffffff", 0.3, "#90ffffff", 0.6, "#00ffffff"]; resets: true }
-            PropertyTrack { target: magic.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.15, 6, 0.35, -42, 0.9, -38, 1.1, 0]; resets: true }
-            PropertyTrack { target: magic.rig.offHand; property: "reachY"; keys: [0, 0, 0.35, -30, 0.9, -26, 1.1, 0]; resets: true }
-            PropertyTrack { target: magic.rig.whole; property: "squash"; keys: [0, 1, 0.15, 0.85, 0.35, 1.12, 0.9, 1.06, 1.1, 1]; resets: true }
+            PropertyTrack {
+                target: magic.rig; property: "flash"; keys: [0, "#00ffffff", 0.3, "#90ffffff", 0.6, "#00ffffff"]
+                resets: true
+            }
+            PropertyTrack {
+                target: magic.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.15, 6, 0.35, -42, 0.9, -38, 1.1, 0]
+                resets: true
+            }
+            PropertyTrack {
+                target: magic.rig.offHand; property: "reachY"; keys: [0, 0, 0.35, -30, 0.9, -26, 1.1, 0]
+                resets: true
+            }
+            PropertyTrack {
+                target: magic.rig.whole; property: "squash"; keys: [0, 1, 0.15, 0.85, 0.35, 1.12, 0.9, 1.06, 1.1, 1]
+                resets: true
+            }
             ActiveTrack { target: aura; afterwards: ActiveTrack.Inactive; Clip { start: 0.25; duration: 0.8 } }
             PropertyTrack { target: aura; property: "scale"; keys: [[0.25, 0.3, 7], [0.5, 1.3, 0], [1.05, 1.4, 0]] }
             PropertyTrack { target: aura; property: "opacity"; keys: [0.25, 1, 0.6, 1, 1.05, 0] }
@@ -33,7 +45,10 @@ HeroAbilityFxComponent {
         }
     }
 
-    ImageComponent { id: aura; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"; colors: magic.light.colors }
+    ImageComponent {
+        id: aura; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"
+        colors: magic.light.colors
+    }
     WorldObject {
         id: place
         active: false

@@ -26,7 +26,11 @@ HeroSelectionPanelUiView {
                 Rectangle { x: -5; y: -5; width: 118; height: 134; radius: 24; color: Theme.gold }
                 Director {
                     playsWhenEnabled: true
-                    asset: Timeline { PropertyTrack { target: area; property: "scale"; keys: [0, 0.9, 0.12, 1.12, 0.25, 1]; resets: true } }
+                    asset: Timeline {
+                        PropertyTrack {
+                            target: area; property: "scale"; keys: [0, 0.9, 0.12, 1.12, 0.25, 1]; resets: true
+                        }
+                    }
                 }
             }
             HeroCard { id: card }
@@ -35,5 +39,7 @@ HeroSelectionPanelUiView {
     }
     height: 124
 
-    ReorderableScrollComponent { id: list; anchors.fill: parent; clip: false; isCentered: true; cellSize: 120; padding: 12 }
+    ReorderableScrollComponent {
+        id: list; anchors.fill: parent; clip: false; isCentered: true; cellSize: 120; padding: 12
+    }
 }

@@ -21,8 +21,14 @@ ChampionDamageFxComponent {
         property real tilt: 0
 
         asset: Timeline {
-            PropertyTrack { target: blow.rig; property: "flash"; keys: [0, "#50ffffff", 0.04, "#50ffffff", 0.1, "#00ffffff"]; resets: true }
-            PropertyTrack { target: blow.rig.whole; property: "squash"; keys: [0, 1, 0.05, 0.86, 0.17, 1.05, 0.26, 1]; adds: true }
+            PropertyTrack {
+                target: blow.rig; property: "flash"; keys: [0, "#50ffffff", 0.04, "#50ffffff", 0.1, "#00ffffff"]
+                resets: true
+            }
+            PropertyTrack {
+                target: blow.rig.whole; property: "squash"; keys: [0, 1, 0.05, 0.86, 0.17, 1.05, 0.26, 1]
+                adds: true
+            }
             PropertyTrack { target: blow.rig.head; property: "swing"; keys: [0, 0, 0.06, -13, 0.26, 0]; adds: true }
             ActiveTrack { target: blow.impact; afterwards: ActiveTrack.Inactive; Clip { duration: 0.18 } }
             PropertyTrack { target: blow.impact; property: "x"; keys: [0, blow.place.x - 34] }

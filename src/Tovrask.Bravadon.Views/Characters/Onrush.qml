@@ -14,6 +14,9 @@ ChargeEndFxComponent {
             ControlTrack { target: dust; ControlClip { duration: 0.6 } }
         }
     }
-    ImageComponent { id: wave; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: ({main: "#e6b978", light: "#fff3d0"}) }
+    ImageComponent {
+        id: wave; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"
+        colors: ({main: "#e6b978", light: "#fff3d0"})
+    }
     Puff { id: dust }
 }

@@ -13,8 +13,12 @@ Striker {
 
         Director {
             asset: Timeline {
-                PropertyTrack { target: champion.rig; property: "flash"; keys: [0, "white", 0.4, "#00ffffff"]; resets: true }
-                PropertyTrack { target: champion.rig.whole; property: "squash"; keys: [0, 0.6, 0.18, 1.25, 0.4, 1]; resets: true }
+                PropertyTrack {
+                    target: champion.rig; property: "flash"; keys: [0, "white", 0.4, "#00ffffff"]; resets: true
+                }
+                PropertyTrack {
+                    target: champion.rig.whole; property: "squash"; keys: [0, 0.6, 0.18, 1.25, 0.4, 1]; resets: true
+                }
                 PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Artifact" } }
             }
         }

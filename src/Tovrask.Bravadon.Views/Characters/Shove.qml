@@ -13,7 +13,9 @@ KnockbackFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: shove.rig.whole; property: "swing"; keys: [0, 0, 0.08, -24, 0.4, -16, 0.6, 0]; adds: true }
+            PropertyTrack {
+                target: shove.rig.whole; property: "swing"; keys: [0, 0, 0.08, -24, 0.4, -16, 0.6, 0]; adds: true
+            }
             ControlTrack { target: dust; ControlClip { duration: 0.8 } }
         }
     }

@@ -17,12 +17,26 @@ ChampionAbilityFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#30ffffff", 0.06, "#90ffffff", 0.14, "#00ffffff"]; resets: true }
-            PropertyTrack { target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.1, 1.18, 0.34, 0.94, 0.49, 1]; resets: true }
-            PropertyTrack { target: surge.rig; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.34, 1.3, 0.52, 1]; resets: true }
-            PropertyTrack { target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.14, -14, 0.36, 0]; resets: true }
-            PropertyTrack { target: surge.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.1, -30, 0.49, 0]; resets: true }
-            PropertyTrack { target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.1, -26, 0.49, 0]; resets: true }
+            PropertyTrack {
+                target: surge.rig; property: "flash"; keys: [0, "#30ffffff", 0.06, "#90ffffff", 0.14, "#00ffffff"]
+                resets: true
+            }
+            PropertyTrack {
+                target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.1, 1.18, 0.34, 0.94, 0.49, 1]
+                resets: true
+            }
+            PropertyTrack {
+                target: surge.rig; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.34, 1.3, 0.52, 1]; resets: true
+            }
+            PropertyTrack {
+                target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.14, -14, 0.36, 0]; resets: true
+            }
+            PropertyTrack {
+                target: surge.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.1, -30, 0.49, 0]; resets: true
+            }
+            PropertyTrack {
+                target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.1, -26, 0.49, 0]; resets: true
+            }
             ActiveTrack { target: pillar; afterwards: ActiveTrack.Inactive; Clip { duration: 0.5 } }
             PropertyTrack { target: pillar; property: "scale"; keys: [[0, 0.3, 8], [0.16, 1.35, 0], [0.5, 1.5, 0]] }
             PropertyTrack { target: pillar; property: "opacity"; keys: [0, 1, 0.3, 1, 0.5, 0] }
@@ -34,8 +48,14 @@ ChampionAbilityFxComponent {
         }
     }
 
-    ImageComponent { id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: surge.light.colors }
-    ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"; colors: surge.light.colors }
+    ImageComponent {
+        id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"
+        colors: surge.light.colors
+    }
+    ImageComponent {
+        id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; active: false
+        source: "sprites/effects/Pillar.svg"; colors: surge.light.colors
+    }
     Particles {
         id: stars
         y: -40

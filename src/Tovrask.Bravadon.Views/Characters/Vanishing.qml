@@ -14,6 +14,8 @@ ChampionStatusEffectView {
     Director {
         playsWhenEnabled: true
         endMode: Director.Hold
-        asset: Timeline { PropertyTrack { target: vanishing.rig; property: "opacity"; keys: [0, 1, 0.25, 0.4]; resets: true } }
+        asset: Timeline {
+            PropertyTrack { target: vanishing.rig; property: "opacity"; keys: [0, 1, 0.25, 0.4]; resets: true }
+        }
     }
 }

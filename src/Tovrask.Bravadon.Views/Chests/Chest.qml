@@ -11,7 +11,8 @@ ChestWorldView {
     property real openness: 0 // 0 is closed, 1 is open; slightly more than 1 lets the lid swing
     property real squash: 1
     property real heat: 0 // how much the chest glows white, from 0 to 1
-    readonly property var paint: ({main: woodColor, dark: Qt.darker(woodColor, 1.45), accent: metalColor, light: glowColor})
+    readonly property var paint: ({main: woodColor, dark: Qt.darker(woodColor, 1.45), accent: metalColor,
+        light: glowColor})
     readonly property color glare: Qt.alpha(Theme.white, heat)
 
     Item {
@@ -19,7 +20,9 @@ ChestWorldView {
         y: -chest.size * 0.95
         width: chest.size
         height: chest.size
-        transform: Scale { origin { x: chest.size / 2; y: chest.size * 0.95 } xScale: 2 - chest.squash; yScale: chest.squash }
+        transform: Scale {
+            origin { x: chest.size / 2; y: chest.size * 0.95 } xScale: 2 - chest.squash; yScale: chest.squash
+        }
 
         ImageComponent {
             anchors.fill: parent
@@ -28,7 +31,9 @@ ChestWorldView {
             source: "sprites/rewards/ChestLidOpen.svg"
             colors: chest.paint
         }
-        ImageComponent { anchors.fill: parent; source: "sprites/rewards/ChestBody.svg"; colors: chest.paint; overlay: chest.glare }
+        ImageComponent {
+            anchors.fill: parent; source: "sprites/rewards/ChestBody.svg"; colors: chest.paint; overlay: chest.glare
+        }
         ImageComponent {
             width: chest.size
             height: chest.size

@@ -40,13 +40,19 @@ ChestStateUiView {
                 Glow { size: 900; light: chest.glowColor; opacity: 0.7 }
             }
             ImageComponent { id: shadow; x: -270; y: -52; width: 540; height: 104; source: "sprites/shared/Shadow.svg" }
-            ImageComponent { id: quake; x: -400; y: -130; width: 800; height: 260; opacity: 0; maxPixels: 256; source: "sprites/rewards/Shockwave.svg"; colors: Theme.purple }
+            ImageComponent {
+                id: quake; x: -400; y: -130; width: 800; height: 260; opacity: 0; maxPixels: 256
+                source: "sprites/rewards/Shockwave.svg"; colors: Theme.purple
+            }
             Item {
                 id: waiting
                 Chest { id: chest }
             }
             Item { id: lock; y: -150 }
-            Particles { id: dust; area: Qt.size(380, 10); sources: ["sprites/effects/Dust.svg"]; burst: 18; speed: 260; spread: 200; drag: 0.95; lifetime: 0.7; size: 80; sizes: [0, 0.5, 1, 1.3]; opacities: [0, 0.8, 1, 0] }
+            Particles {
+                id: dust; area: Qt.size(380, 10); sources: ["sprites/effects/Dust.svg"]; burst: 18; speed: 260
+                spread: 200; drag: 0.95; lifetime: 0.7; size: 80; sizes: [0, 0.5, 1, 1.3]; opacities: [0, 0.8, 1, 0]
+            }
             Sparkles { y: -200; area: Qt.size(460, 360); playsWhenEnabled: true; rate: 8; speed: 30; size: 44 }
             ImageComponent {
                 id: beam
@@ -61,13 +67,29 @@ ChestStateUiView {
             }
             Item {
                 y: -210
-                Glow { id: seam; size: 700; opacity: 0; light: Theme.glow; transform: Scale { origin.y: 350; yScale: 0.3 } }
-                Glow { id: wave; size: 1500; opacity: 0; light: chest.glowColor; source: "sprites/rewards/Shockwave.svg" }
-                Sparkles { id: stars; burst: 50; speed: 1100; spread: 170; drag: 0.9; gravity: 300; lifetime: 1.2; size: 60; startColor: Theme.glow }
-                Particles { id: coins; area: Qt.size(220, 0); sources: ["sprites/currencies/Gold.svg"]; burst: 22; speed: 1250; variation: 0.35; spread: 64; gravity: 2300; lifetime: 1.2; size: 50; spin: 420; opacities: [0, 1, 0.8, 1, 1, 0] }
+                Glow {
+                    id: seam; size: 700; opacity: 0; light: Theme.glow
+                    transform: Scale { origin.y: 350; yScale: 0.3 }
+                }
+                Glow {
+                    id: wave; size: 1500; opacity: 0; light: chest.glowColor
+                    source: "sprites/rewards/Shockwave.svg"
+                }
+                Sparkles {
+                    id: stars; burst: 50; speed: 1100; spread: 170; drag: 0.9; gravity: 300; lifetime: 1.2; size: 60
+                    startColor: Theme.glow
+                }
+                Particles {
+                    id: coins; area: Qt.size(220, 0); sources: ["sprites/currencies/Gold.svg"]; burst: 22
+                    speed: 1250; variation: 0.35; spread: 64; gravity: 2300; lifetime: 1.2; size: 50; spin: 420
+                    opacities: [0, 1, 0.8, 1, 1, 0]
+                }
             }
         }
-        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2; colors: Theme.toneOf(chest.woodColor) }
+        Ribbon {
+            id: title; x: (Theme.phoneWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2
+            colors: Theme.toneOf(chest.woodColor)
+        }
         TapAnywhere {
             id: open
             key: "chest.tap_to_open"
@@ -77,8 +99,13 @@ ChestStateUiView {
                 playsWhenEnabled: true
                 endMode: Director.Loop
                 asset: Timeline {
-                    PropertyTrack { target: waiting; property: "rotation"; keys: [0, 0, 1.7, 0, 1.78, -3, 1.88, 3, 1.98, -2, 2.08, 1, 2.16, 0]; resets: true }
-                    PropertyTrack { target: waiting; property: "y"; keys: [0, 0, 1.7, 0, 1.84, -20, 2, 0]; resets: true }
+                    PropertyTrack {
+                        target: waiting; property: "rotation"
+                        keys: [0, 0, 1.7, 0, 1.78, -3, 1.88, 3, 1.98, -2, 2.08, 1, 2.16, 0]; resets: true
+                    }
+                    PropertyTrack {
+                        target: waiting; property: "y"; keys: [0, 0, 1.7, 0, 1.84, -20, 2, 0]; resets: true
+                    }
                 }
             }
         }
@@ -98,8 +125,15 @@ ChestStateUiView {
         id: fall
         asset: Timeline {
             duration: 1.3
-            PropertyTrack { target: chest; property: "y"; keys: [[0.1, -1500, 0], [0.5, 0, 7000], [0.501, 0, 0], [0.58, 0, -500], [0.7, -46, 0], [0.82, 0, 700], [0.821, 0, 0]] }
-            PropertyTrack { target: chest; property: "squash"; keys: [0.2, 1, 0.48, 1.2, 0.55, 0.72, 0.68, 1.08, 0.84, 0.93, 0.96, 1] }
+            PropertyTrack {
+                target: chest; property: "y"
+                keys: [[0.1, -1500, 0], [0.5, 0, 7000], [0.501, 0, 0], [0.58, 0, -500], [0.7, -46, 0],
+                    [0.82, 0, 700], [0.821, 0, 0]]
+            }
+            PropertyTrack {
+                target: chest; property: "squash"
+                keys: [0.2, 1, 0.48, 1.2, 0.55, 0.72, 0.68, 1.08, 0.84, 0.93, 0.96, 1]
+            }
             PropertyTrack { target: shadow; property: "scale"; keys: [0.1, 0, 0.5, 1.1, 0.7, 0.9, 0.85, 1] }
             PropertyTrack { target: quake; property: "scale"; keys: [[0.5, 0.3, 4], [1, 1.2, 0]] }
             PropertyTrack { target: quake; property: "opacity"; keys: [0.49, 0, 0.52, 0.9, 1, 0] }
@@ -117,8 +151,15 @@ ChestStateUiView {
             duration: 2.2
 
             // The chest shakes harder and harder, and light comes out of it.
-            PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.07, -2, 0.14, 3, 0.21, -3, 0.28, 4, 0.35, -5, 0.42, 6, 0.48, -6, 0.54, 7, 0.6, -6, 0.68, 0] }
-            PropertyTrack { target: chest; property: "squash"; keys: [0, 1, 0.08, 0.9, 0.2, 1, 0.66, 0.76, 0.78, 1.22, 0.95, 1, 1.06, 0.88, 1.2, 1] }
+            PropertyTrack {
+                target: chest; property: "rotation"
+                keys: [0, 0, 0.07, -2, 0.14, 3, 0.21, -3, 0.28, 4, 0.35, -5, 0.42, 6, 0.48, -6, 0.54, 7, 0.6, -6,
+                    0.68, 0]
+            }
+            PropertyTrack {
+                target: chest; property: "squash"
+                keys: [0, 1, 0.08, 0.9, 0.2, 1, 0.66, 0.76, 0.78, 1.22, 0.95, 1, 1.06, 0.88, 1.2, 1]
+            }
             PropertyTrack { target: chest; property: "heat"; keys: [0.3, 0, 0.7, 0.75, 0.9, 0] }
             PropertyTrack { target: seam; property: "opacity"; keys: [0.05, 0, 0.7, 1, 1.4, 0.6] }
             PropertyTrack { target: aura; property: "scale"; keys: [0, 0.8, 0.68, 0.45, 0.9, 1.4, 1.6, 1.5] }
@@ -126,7 +167,9 @@ ChestStateUiView {
 
             // The chest jumps and opens.
             PropertyTrack { target: chest; property: "y"; keys: [0.68, 0, 0.85, -90, 1.03, 0] }
-            PropertyTrack { target: chest; property: "openness"; keys: [0.2, 0, 0.68, 0.04, 0.8, 1.25, 0.95, 0.92, 1.1, 1] }
+            PropertyTrack {
+                target: chest; property: "openness"; keys: [0.2, 0, 0.68, 0.04, 0.8, 1.25, 0.95, 0.92, 1.1, 1]
+            }
             PropertyTrack { target: flash; property: "opacity"; keys: [0.68, 0, 0.73, 0.75, 0.98, 0] }
             PropertyTrack { target: beam; property: "opacity"; keys: [0.7, 0, 0.8, 1, 1.4, 1, 2, 0.5] }
             PropertyTrack { target: wave; property: "scale"; keys: [[0.7, 0.1, 4], [1.3, 1.2, 0]] }

@@ -35,7 +35,12 @@ DailyChestUiView {
             active: false
             Rays { x: 64; y: 44; size: 260; secondsPerTurn: 10 }
             Ornament {
-                asset: Timeline { PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true } }
+                asset: Timeline {
+                    PropertyTrack {
+                        target: chest; property: "rotation"
+                        keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true
+                    }
+                }
             }
         }
         Icon { id: chest; x: 4; y: -14; size: 122; opacity: cooldown.active ? 0.6 : 1 }

@@ -15,5 +15,8 @@ Item {
     ImageComponent { x: -46; y: -14; width: 92; height: 26; source: "sprites/shared/Shadow.svg" }
     Rig { id: figure; x: -60; y: -140 }
     Cheer { rig: figure; playsWhenEnabled: extra.cheers; initialTime: extra.x % 70 / 100 }
-    Director { playsWhenEnabled: !extra.cheers; endMode: Director.Loop; initialTime: Math.abs(extra.x % 20 / 10); asset: HeroIdle { rig: figure } }
+    Director {
+        playsWhenEnabled: !extra.cheers; endMode: Director.Loop; initialTime: Math.abs(extra.x % 20 / 10)
+        asset: HeroIdle { rig: figure }
+    }
 }

@@ -23,9 +23,14 @@ Shot {
     Extra { x: 115; y: 985; scale: 1.65; character: "DesertRanger"; cheers: true }
     Extra { x: 610; y: 985; scale: 1.65; character: "LightPriest"; cheers: true; isMirrored: true }
     Extra { x: 360; y: 1010; scale: 2; character: "ForestBlademaster"; cheers: true }
-    Confetti { x: 360; y: -60; burst: 0; rate: 22; area: Qt.size(900, 10); direction: 90; speed: 500; gravity: 160; lifetime: 5 }
+    Confetti {
+        x: 360; y: -60; burst: 0; rate: 22; area: Qt.size(900, 10); direction: 90; speed: 500; gravity: 160
+        lifetime: 5
+    }
     Director {
         playsWhenEnabled: true
-        asset: Timeline { PlayAudioEventTrack { PlayAudioEventClip { start: 0.3; eventData: "audio/battle/Applause" } } }
+        asset: Timeline {
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.3; eventData: "audio/battle/Applause" } }
+        }
     }
 }

@@ -32,7 +32,10 @@ NoInternetConnectionStateUiView {
                     id: icons
                     anchors.fill: parent
 
-                    Icon { id: noConnection; anchors.centerIn: parent; size: 400; source: "sprites/system/NoConnection.svg" }
+                    Icon {
+                        id: noConnection; anchors.centerIn: parent; size: 400
+                        source: "sprites/system/NoConnection.svg"
+                    }
                     Icon { id: error; anchors.centerIn: parent; size: 400; source: "sprites/system/Error.svg" }
                 }
                 Spinner { id: spinner; anchors.centerIn: parent; width: 180; height: 180 }
@@ -40,7 +43,10 @@ NoInternetConnectionStateUiView {
             Section {
                 spacing: Theme.gap
 
-                Label { id: header; width: parent.width; height: 72; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+                Label {
+                    id: header; width: parent.width; height: 72; size: Theme.fontTitle; color: Theme.gold
+                    alignment: Qt.AlignCenter
+                }
                 Divider {}
                 Paragraph {
                     key: error.active ? "no_internet.server_error" : "no_internet.check_connection"
@@ -52,8 +58,14 @@ NoInternetConnectionStateUiView {
                 width: parent.width
                 height: 112
 
-                Button { id: retry; anchors.centerIn: parent; width: 400; height: parent.height; look: Button.Yellow; key: "startup.retry" }
-                Label { id: retrying; anchors.fill: parent; key: "startup.connecting_to_server"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+                Button {
+                    id: retry; anchors.centerIn: parent; width: 400; height: parent.height; look: Button.Yellow
+                    key: "startup.retry"
+                }
+                Label {
+                    id: retrying; anchors.fill: parent; key: "startup.connecting_to_server"; size: Theme.fontLarge
+                    alignment: Qt.AlignCenter
+                }
             }
         }
     }

@@ -40,7 +40,8 @@ Pressable {
         id: label
         x: (button.width + button.iconRoom - width) / 2
         y: button.sunk
-        width: Math.max(0, Math.min(implicitWidth, button.width - button.iconRoom - 2 * Math.min(Theme.gap, button.width / 8)))
+        width: Math.max(0,
+            Math.min(implicitWidth, button.width - button.iconRoom - 2 * Math.min(Theme.gap, button.width / 8)))
         height: button.height - (button.isFlat ? 2 : 10)
         size: button.height >= Theme.buttonHeight ? Theme.fontLarge : Theme.fontBody
         color: button.isFlat ? Theme.faint : Theme.white

@@ -24,5 +24,7 @@ CarouselComponent {
 
         Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
     }
-    Paragraph { id: description; y: previous.height + Theme.gapSmall; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
+    Paragraph {
+        id: description; y: previous.height + Theme.gapSmall; size: Theme.fontSmall; alignment: Qt.AlignHCenter
+    }
 }

@@ -6,5 +6,7 @@ Pressable {
     width: 96
     height: 96
 
-    ImageComponent { anchors.centerIn: parent; width: 80; height: 80; source: "sprites/shared/Close.svg"; colors: Theme.red }
+    ImageComponent {
+        anchors.centerIn: parent; width: 80; height: 80; source: "sprites/shared/Close.svg"; colors: Theme.red
+    }
 }

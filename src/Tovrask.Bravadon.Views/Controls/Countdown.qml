@@ -31,7 +31,8 @@ CountdownTimerUiView {
     Label {
         id: label
         x: (countdown.width + countdown.clockRoom - width) / 2
-        width: Math.min(implicitWidth, countdown.width - countdown.clockRoom - (countdown.isFlat ? 0 : 2 * Theme.gapTiny))
+        width: Math.min(implicitWidth, countdown.width - countdown.clockRoom -
+            (countdown.isFlat ? 0 : 2 * Theme.gapTiny))
         height: countdown.height - (countdown.isFlat ? 0 : 6)
         alignment: Qt.AlignCenter
     }

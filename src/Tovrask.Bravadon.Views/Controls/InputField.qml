@@ -2,7 +2,8 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A line to type in: InputField { hintKey: "flag_selection.search"; icon: "sprites/symbols/Search.svg"; hasCounter: false }
+// A line to type in:
+//   InputField { hintKey: "flag_selection.search"; icon: "sprites/symbols/Search.svg"; hasCounter: false }
 BravadonInputFieldComponent {
     id: field
 
@@ -20,10 +21,16 @@ BravadonInputFieldComponent {
     width: parent.width
     height: 92
 
-    Well { anchors.fill: parent; colors: input.activeFocus ? ({main: Theme.well.main, light: Theme.gold, dark: Theme.well.dark}) : Theme.well }
+    Well {
+        anchors.fill: parent
+        colors: input.activeFocus ? ({main: Theme.well.main, light: Theme.gold, dark: Theme.well.dark}) : Theme.well
+    }
     PointerArea { id: area; z: field.isReplacedByTyping && !input.activeFocus ? 1 : 0; anchors.fill: parent }
     Icon { x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; size: 48; source: field.icon }
-    Label { id: hint; active: input.displayText === ""; anchors.fill: input; anchors.leftMargin: Theme.gapTiny; color: Theme.faint; alignment: Qt.AlignVCenter }
+    Label {
+        id: hint; active: input.displayText === ""; anchors.fill: input; anchors.leftMargin: Theme.gapTiny
+        color: Theme.faint; alignment: Qt.AlignVCenter
+    }
     TextInput {
         id: input
         x: Theme.margin + (field.icon ? 56 : 0)

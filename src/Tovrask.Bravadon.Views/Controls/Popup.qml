@@ -27,8 +27,14 @@ SafeArea {
             width: 640
             height: (buttons.width > 0 ? buttons.y + buttons.height : column.y + column.height) + Theme.gapLarge + 10
 
-            Column { id: column; x: Theme.gapLarge; y: ribbon.active || close.active ? 96 : Theme.gapLarge; width: box.width - 2 * x; spacing: Theme.gap }
-            Row { id: buttons; x: (box.width - width) / 2; y: column.y + column.height + Theme.gapLarge; spacing: Theme.gap }
+            Column {
+                id: column; x: Theme.gapLarge; y: ribbon.active || close.active ? 96 : Theme.gapLarge
+                width: box.width - 2 * x; spacing: Theme.gap
+            }
+            Row {
+                id: buttons; x: (box.width - width) / 2; y: column.y + column.height + Theme.gapLarge
+                spacing: Theme.gap
+            }
             Ribbon { id: ribbon; active: label.text !== ""; x: (box.width - width) / 2; y: -popup.overhang }
             CloseButton { id: close; x: box.width - 66; y: -30 }
         }

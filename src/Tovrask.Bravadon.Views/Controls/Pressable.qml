@@ -31,7 +31,9 @@ ButtonComponent {
         id: refused
         clock: Director.Unscaled
         asset: Timeline {
-            PropertyTrack { name: "PressedTrack"; property: "rotation"; keys: [0, 0, 0.05, -3, 0.13, 3, 0.2, -2, 0.28, 0] }
+            PropertyTrack {
+                name: "PressedTrack"; property: "rotation"; keys: [0, 0, 0.05, -3, 0.13, 3, 0.2, -2, 0.28, 0]
+            }
         }
     }
 }

@@ -19,5 +19,8 @@ SceneObject {
         source: "sprites/shared/BarFill.svg"
         colors: Theme.green
     }
-    Label { id: label; x: Theme.gapSmall; width: bar.width - 2 * x; height: bar.height; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+    Label {
+        id: label; x: Theme.gapSmall; width: bar.width - 2 * x; height: bar.height; size: Theme.fontSmall
+        alignment: Qt.AlignCenter
+    }
 }

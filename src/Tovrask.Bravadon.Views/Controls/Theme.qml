@@ -74,7 +74,8 @@ QtObject {
     readonly property int margin: 24 // to the edge of the safe area
     readonly property int phoneWidth: 720
     readonly property int phonePageWidth: phoneWidth - 2 * margin
-    readonly property int columnWidth: phoneWidth + Math.min(140, (StageSize.width - phoneWidth) * 0.6) // wider on a tablet
+    // wider on a tablet
+    readonly property int columnWidth: phoneWidth + Math.min(140, (StageSize.width - phoneWidth) * 0.6)
     readonly property int pageWidth: columnWidth - 2 * margin // the width of a page's content
     readonly property int buttonHeight: 96
     readonly property int smallButtonHeight: 72

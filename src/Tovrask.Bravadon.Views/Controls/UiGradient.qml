@@ -18,7 +18,8 @@ ShaderEffect {
     // The position in the gradient. z is its value at the upper left corner. x and y are its changes to the right and
     // downwards.
     readonly property vector3d slope: mode === UiGradient.Global ? globalSlope : localSlope
-    readonly property vector3d globalSlope: direction === UiGradient.Horizontal ? Qt.vector3d(-1, 0, 1) : Qt.vector3d(0, 1, 0)
+    readonly property vector3d globalSlope: direction === UiGradient.Horizontal ? Qt.vector3d(-1, 0, 1) :
+        Qt.vector3d(0, 1, 0)
     readonly property vector3d localSlope: [
         Qt.vector3d(0, 1, 0), Qt.vector3d(1, 0, 0), Qt.vector3d(0.5, 0.5, 0), Qt.vector3d(-0.5, 0.5, 0.5)
     ][direction]

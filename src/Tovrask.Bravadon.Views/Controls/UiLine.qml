@@ -18,6 +18,8 @@ Shape {
         capStyle: ShapePath.RoundCap
         joinStyle: ShapePath.RoundJoin
 
-        PathPolyline { path: Array.from(line.uiPosition, item => Qt.point(item.x + item.width / 2, item.y + item.height / 2)) }
+        PathPolyline {
+            path: Array.from(line.uiPosition, item => Qt.point(item.x + item.width / 2, item.y + item.height / 2))
+        }
     }
 }

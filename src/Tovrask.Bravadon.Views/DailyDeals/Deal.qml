@@ -27,9 +27,14 @@ ShopDailyDealUiView {
 
         Panel { anchors.fill: parent; colors: deal.isPurchased ? Theme.well : deal.colors }
         Glow { active: !deal.isPurchased; x: -2; y: 36; size: 220; light: deal.colors.light }
-        Label { id: title; z: 1; x: 12; y: 8; width: 192; height: 44; size: Theme.fontSmall; color: deal.isPurchased ? Theme.faint : Theme.white; alignment: Qt.AlignCenter }
+        Label {
+            id: title; z: 1; x: 12; y: 8; width: 192; height: 44; size: Theme.fontSmall
+            color: deal.isPurchased ? Theme.faint : Theme.white; alignment: Qt.AlignCenter
+        }
         Item { id: goods; x: 15; y: 52; opacity: deal.isPurchased ? 0.4 : 1 }
-        PriceFace { id: buy; x: 14; y: 272; width: 188; height: 66; colors: deal.isPurchased ? Theme.grey : Theme.green }
+        PriceFace {
+            id: buy; x: 14; y: 272; width: 188; height: 66; colors: deal.isPurchased ? Theme.grey : Theme.green
+        }
         Icon {
             id: check
             active: deal.isPurchased

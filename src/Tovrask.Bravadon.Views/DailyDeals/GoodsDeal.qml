@@ -7,5 +7,8 @@ Deal {
     colors: Theme.purple
 
     Icon { id: picture; y: amount.text ? -4 : 14; size: 186 }
-    Label { id: amount; y: 166; width: 186; height: 48; size: Theme.fontLarge; color: Theme.glow; alignment: Qt.AlignCenter }
+    Label {
+        id: amount; y: 166; width: 186; height: 48; size: Theme.fontLarge; color: Theme.glow
+        alignment: Qt.AlignCenter
+    }
 }

@@ -22,7 +22,10 @@ DebugMenuStyle {
 
         Label { id: caption; width: parent.width; height: 44; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
         Well { y: 48; width: parent.width; height: 36 }
-        ImageComponent { x: slider.fraction * (parent.width - width); y: 36; width: 60; height: 60; source: "sprites/shared/Knob.svg" }
+        ImageComponent {
+            x: slider.fraction * (parent.width - width); y: 36; width: 60; height: 60
+            source: "sprites/shared/Knob.svg"
+        }
     }
     textLine: Paragraph { width: parent?.width ?? 0; size: Theme.fontSmall }
     tabPanel: tabs

@@ -35,7 +35,10 @@ DeveloperMenuStateUiView {
                 width: parent.width
                 height: 44
 
-                Label { anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint; text: "Tools for developers"; alignment: Qt.AlignCenter }
+                Label {
+                    anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint; text: "Tools for developers"
+                    alignment: Qt.AlignCenter
+                }
             }
         }
     }

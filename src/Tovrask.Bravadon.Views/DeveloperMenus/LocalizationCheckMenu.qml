@@ -20,8 +20,14 @@ DebugStringPairTable {
             height: 84
 
             Plate { anchors.fill: parent }
-            Label { id: name; x: Theme.gap; width: parent.width * 0.4; height: parent.height; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter }
-            Label { id: value; x: parent.width * 0.45; width: parent.width * 0.52; height: parent.height; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
+            Label {
+                id: name; x: Theme.gap; width: parent.width * 0.4; height: parent.height; size: Theme.fontSmall
+                color: Theme.gold; alignment: Qt.AlignVCenter
+            }
+            Label {
+                id: value; x: parent.width * 0.45; width: parent.width * 0.52; height: parent.height
+                size: Theme.fontSmall; alignment: Qt.AlignVCenter
+            }
         }
     }
     anchors.fill: parent
@@ -34,7 +40,10 @@ DebugStringPairTable {
         Well {
             anchors.fill: parent
 
-            RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+            RowList {
+                id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
+                spacing: Theme.gapTiny
+            }
         }
     }
 }

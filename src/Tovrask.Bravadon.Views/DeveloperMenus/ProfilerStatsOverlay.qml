@@ -54,7 +54,13 @@ ProfilerStatsOverlay {
                 ProfilerStatStyle { color: Theme.good; min: 55; max: 1000 }
             ]
         }
-        Line { caption: "Frame ms"; statName: "Main Thread"; averagePerFrameCount: 30; showMinMaxValues: true; valueDenominator: 1000000 }
-        Line { caption: "Memory MB"; category: ProfilerStat.Memory; statName: "System Used Memory"; averagePerFrameCount: 60; valueDenominator: 1048576 }
+        Line {
+            caption: "Frame ms"; statName: "Main Thread"; averagePerFrameCount: 30; showMinMaxValues: true
+            valueDenominator: 1000000
+        }
+        Line {
+            caption: "Memory MB"; category: ProfilerStat.Memory; statName: "System Used Memory"
+            averagePerFrameCount: 60; valueDenominator: 1048576
+        }
     }
 }

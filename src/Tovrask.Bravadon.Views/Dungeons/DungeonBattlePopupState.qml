@@ -40,7 +40,10 @@ DungeonBattlePopupStateUiView {
             size: 84
             source: "sprites/artifacts/Chalice.svg"
 
-            Label { x: 94; y: -12; width: 204; height: 108; wraps: true; size: Theme.fontSmall; alignment: Qt.AlignVCenter; key: "dungeon.artifact" }
+            Label {
+                x: 94; y: -12; width: 204; height: 108; wraps: true; size: Theme.fontSmall
+                alignment: Qt.AlignVCenter; key: "dungeon.artifact"
+            }
         }
         Label { id: amount; y: 68; width: 150; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
     }

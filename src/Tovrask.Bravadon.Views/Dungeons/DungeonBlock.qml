@@ -17,7 +17,10 @@ DungeonBlockCellUiView {
             endMode: Director.Loop
             asset: Timeline {
                 duration: 1.6
-                SequenceListTrack { target: hops; useDynamicDelay: true; SequenceListClip { duration: 1.2; holdsAfter: true } }
+                SequenceListTrack {
+                    target: hops; useDynamicDelay: true
+                    SequenceListClip { duration: 1.2; holdsAfter: true }
+                }
             }
         }
     }
@@ -29,7 +32,9 @@ DungeonBlockCellUiView {
         ImageComponent { id: rock; x: -26; y: -21; width: 52; height: 42 }
         Director {
             id: hop
-            asset: Timeline { PropertyTrack { target: rock; property: "scale"; keys: [0, 1, 0.2, 1.3, 0.5, 1]; resets: true } }
+            asset: Timeline {
+                PropertyTrack { target: rock; property: "scale"; keys: [0, 1, 0.2, 1.3, 0.5, 1]; resets: true }
+            }
         }
     }
     contentParent: islands

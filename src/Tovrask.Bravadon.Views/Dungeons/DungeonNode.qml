@@ -42,7 +42,10 @@ DungeonNodeUiView {
     }
 
     Thing { id: flag; active: node.isWon; at: "24,26"; source: "sprites/dungeon/Flag.svg" }
-    Thing { id: skull; active: node.nodeState === DungeonNodeUiView.Lost; at: "0,36"; width: 84; height: 84; source: "sprites/events/Skull.svg" }
+    Thing {
+        id: skull; active: node.nodeState === DungeonNodeUiView.Lost; at: "0,36"; width: 84; height: 84
+        source: "sprites/events/Skull.svg"
+    }
 
     SceneObject {
         id: call
@@ -71,7 +74,10 @@ DungeonNodeUiView {
 
     StarBurst { id: stars; y: -40; burst: 20; drag: 0.9; lifetime: 0.8; size: 32 }
 
-    Tag { id: result; x: -100; y: -170; scale: 0; key: node.isWon ? "dungeon.won" : "dungeon.lost"; colors: node.isWon ? Theme.green : Theme.red }
+    Tag {
+        id: result; x: -100; y: -170; scale: 0; key: node.isWon ? "dungeon.won" : "dungeon.lost"
+        colors: node.isWon ? Theme.green : Theme.red
+    }
     ButtonComponent { id: button; x: -140; y: -110; width: 280; height: 230 }
 
     Director {
@@ -109,6 +115,10 @@ DungeonNodeUiView {
     }
     Director {
         id: tell
-        asset: Timeline { PropertyTrack { target: result; property: "scale"; keys: [0, 0, 0.14, 1.12, 0.24, 1, 1.3, 1, 1.45, 0]; resets: true } }
+        asset: Timeline {
+            PropertyTrack {
+                target: result; property: "scale"; keys: [0, 0, 0.14, 1.12, 0.24, 1, 1.3, 1, 1.45, 0]; resets: true
+            }
+        }
     }
 }

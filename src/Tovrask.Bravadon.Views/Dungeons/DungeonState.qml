@@ -28,7 +28,8 @@ DungeonStateUiView {
     DungeonMapUiView {
         id: map
 
-        readonly property real padding: Math.max(0, view.height - 1300) / 2 + 20 // above the last block and below the first
+        // the space above the last block and below the first
+        readonly property real padding: Math.max(0, view.height - 1300) / 2 + 20
 
         blockUiPrefab: DungeonBlock {}
         scrollParentTransform: blocks
@@ -94,8 +95,13 @@ DungeonStateUiView {
         id: safe
 
         DungeonHero { id: hero; x: 122; y: safe.height - 150; scale: 0.82 }
-        ButtonComponent { id: heroButton; x: 20; y: hero.y - 200; width: 200; height: 200; pressedAudio: "audio/interface/Button" }
-        ArtifactsPanel { id: artifacts; x: health.x + health.width + Theme.gapSmall; y: safe.height - 116; width: safe.width - x - Theme.gapSmall }
+        ButtonComponent {
+            id: heroButton; x: 20; y: hero.y - 200; width: 200; height: 200; pressedAudio: "audio/interface/Button"
+        }
+        ArtifactsPanel {
+            id: artifacts; x: health.x + health.width + Theme.gapSmall; y: safe.height - 116
+            width: safe.width - x - Theme.gapSmall
+        }
         TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,26"; arrowOffset: "0,26" }
         CloseButton { id: back; x: safe.width - width - Theme.gapTiny; y: 76 }
         DungeonTokenShopEntry { id: tokenShop; x: Theme.margin; y: 84 }
@@ -104,5 +110,8 @@ DungeonStateUiView {
     Spotlight { id: spotlight }
 
     // Lies above the spotlight's shade, so that the health stays visible.
-    HeroDetails { id: health; x: safe.x + 14; y: safe.y + safe.height - height - Theme.gapLarge; z: 1000; colors: Theme.player; changeY: -104 }
+    HeroDetails {
+        id: health; x: safe.x + 14; y: safe.y + safe.height - height - Theme.gapLarge; z: 1000; colors: Theme.player
+        changeY: -104
+    }
 }

@@ -17,5 +17,7 @@ Item {
     }
     SceneObject { id: holder; anchors { fill: parent; margins: 14 } clip: true }
     Item { id: over; anchors.fill: holder }
-    ImageComponent { id: rim; anchors.fill: parent; border: 40; source: "sprites/events/Frame.svg"; colors: Theme.yellow }
+    ImageComponent {
+        id: rim; anchors.fill: parent; border: 40; source: "sprites/events/Frame.svg"; colors: Theme.yellow
+    }
 }

@@ -55,7 +55,10 @@ EventBaseCellUiView {
             Rectangle { id: flash; anchors.fill: parent; opacity: 0; color: Theme.glow }
         }
 
-        Tag { id: badge; x: Theme.gapLarge; y: -14; width: 230; colors: cell.badges[cell.badgeGradientIndex] ?? Theme.grey }
+        Tag {
+            id: badge; x: Theme.gapLarge; y: -14; width: 230
+            colors: cell.badges[cell.badgeGradientIndex] ?? Theme.grey
+        }
         Countdown { id: timer; x: card.width - width - Theme.gapLarge; y: -12; width: 300; size: Theme.fontSmall }
 
         Icon {
@@ -72,7 +75,10 @@ EventBaseCellUiView {
             opacity: cell.isCompleted ? 0.6 : 1
 
             Label { id: best; x: 36; y: -24; width: 400; size: Theme.fontSmall; color: Theme.gold }
-            Label { id: title; x: 36; width: status.x - x - Theme.gapSmall; height: 64; size: 40; alignment: Qt.AlignVCenter }
+            Label {
+                id: title; x: 36; width: status.x - x - Theme.gapSmall; height: 64; size: 40
+                alignment: Qt.AlignVCenter
+            }
             Tag {
                 id: status
                 active: label.text !== ""
@@ -108,13 +114,17 @@ EventBaseCellUiView {
     Director {
         id: highlight
         asset: Timeline {
-            PropertyTrack { target: flash; property: "opacity"; keys: [0, 0, 0.4, 0.6, 0.9, 0, 1.3, 0.4, 1.9, 0]; resets: true }
+            PropertyTrack {
+                target: flash; property: "opacity"; keys: [0, 0, 0.4, 0.6, 0.9, 0, 1.3, 0.4, 1.9, 0]; resets: true
+            }
         }
     }
     Director {
         id: appear
         asset: Timeline {
-            PropertyTrack { target: cell; property: "scale"; keys: [0, 0.8, 0.2, 1.06, 0.34, 0.98, 0.44, 1]; resets: true }
+            PropertyTrack {
+                target: cell; property: "scale"; keys: [0, 0.8, 0.2, 1.06, 0.34, 0.98, 0.44, 1]; resets: true
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Reward" } }
         }
     }

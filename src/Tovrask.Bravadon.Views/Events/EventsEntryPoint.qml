@@ -32,9 +32,14 @@ EventsEntryPointUiView {
         id: unlock
         asset: Timeline {
             duration: 1.8
-            PropertyTrack { target: lock; property: "rotation"; keys: [0.2, 0, 0.3, -18, 0.42, 18, 0.54, -22, 0.66, 22, 0.8, 0] }
+            PropertyTrack {
+                target: lock; property: "rotation"; keys: [0.2, 0, 0.3, -18, 0.42, 18, 0.54, -22, 0.66, 22, 0.8, 0]
+            }
             PropertyTrack { target: entry; property: "scale"; keys: [0, 1, 0.8, 1.15, 0.95, 1.3, 1.3, 1] }
-            ActiveTrack { target: view; property: "isOpen"; afterwards: ActiveTrack.Active; Clip { start: 0.8; duration: 1 } }
+            ActiveTrack {
+                target: view; property: "isOpen"; afterwards: ActiveTrack.Active
+                Clip { start: 0.8; duration: 1 }
+            }
             ControlTrack { target: stars; ControlClip { start: 0.8; duration: 1 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.8; eventData: "audio/interface/Reward" } }
         }

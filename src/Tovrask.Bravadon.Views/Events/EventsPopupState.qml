@@ -26,7 +26,9 @@ EventsPopupStateUiView {
     rewardHolder: rewards
     depleteEnergyDirector: deplete
 
-    rewardPlusPrefab: Label { text: "+"; height: 116; size: Theme.fontTitle; alignment: Qt.AlignCenter; color: Theme.faint }
+    rewardPlusPrefab: Label {
+        text: "+"; height: 116; size: Theme.fontTitle; alignment: Qt.AlignCenter; color: Theme.faint
+    }
     rewardPrefab: EventsPopupRewardUiView {
         rewardImage: picture
         rewardAmountText: amount
@@ -43,7 +45,10 @@ EventsPopupStateUiView {
     Page {
         id: page
         footer: [
-            Label { id: over; width: 600; height: Theme.buttonHeight; size: Theme.fontTitle; color: Theme.good; alignment: Qt.AlignCenter },
+            Label {
+                id: over; width: 600; height: Theme.buttonHeight; size: Theme.fontTitle; color: Theme.good
+                alignment: Qt.AlignCenter
+            },
             Button {
                 id: play
                 width: 380
@@ -72,7 +77,9 @@ EventsPopupStateUiView {
                 width: parent.width
                 height: frame.height + Theme.gapSmall
 
-                CreativeFrame { id: frame; width: parent.width; height: 290 + Math.min(180, page.safeArea.spare * 0.45) }
+                CreativeFrame {
+                    id: frame; width: parent.width; height: 290 + Math.min(180, page.safeArea.spare * 0.45)
+                }
                 Countdown { id: timer; x: (parent.width - width) / 2; y: frame.height - 36; width: 340 }
                 Pressable {
                     id: info
@@ -82,7 +89,9 @@ EventsPopupStateUiView {
                     height: 76
 
                     Icon { anchors.centerIn: parent; size: 64; source: "sprites/symbols/Info.svg" }
-                    TooltipSettingsComponent { id: infoTooltip; arrowPosition: 1; offset: "-36,0"; arrowOffset: "-36,0" }
+                    TooltipSettingsComponent {
+                        id: infoTooltip; arrowPosition: 1; offset: "-36,0"; arrowOffset: "-36,0"
+                    }
                 }
 
                 EnergyPips {

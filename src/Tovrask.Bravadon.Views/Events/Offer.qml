@@ -16,6 +16,10 @@ Item {
     Icon { id: picture; anchors.centerIn: parent; size: 190 }
 
     Ornament {
-        asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.15, 1.1, 0.3, 1, 0.45, 1.07, 0.7, 1, 1.4, 1] } }
+        asset: Timeline {
+            PropertyTrack {
+                target: picture; property: "scale"; keys: [0, 1, 0.15, 1.1, 0.3, 1, 0.45, 1.07, 0.7, 1, 1.4, 1]
+            }
+        }
     }
 }

@@ -33,7 +33,10 @@ ZombieApocalypseResultsStateUiView {
             size: best.isOutshone ? Theme.fontLarge : 56
             color: best.isOutshone ? Theme.faint : Theme.gold
         }
-        Icon { active: best.isNew; x: best.width - 36; y: -28; size: 60; rotation: 20; source: "sprites/battle/Crown.svg" }
+        Icon {
+            active: best.isNew; x: best.width - 36; y: -28; size: 60; rotation: 20
+            source: "sprites/battle/Crown.svg"
+        }
     }
 
     continueButton: advance
@@ -82,8 +85,14 @@ ZombieApocalypseResultsStateUiView {
                 Row {
                     spacing: Theme.gap
 
-                    Best { id: bestTime; icon: "sprites/symbols/Clock.svg"; isNew: view.isNewTimeRecord; isOutshone: view.hasRecord && !isNew }
-                    Best { id: mostZombies; icon: "sprites/events/Skull.svg"; isNew: view.isNewZombieDefeatedRecord; isOutshone: view.hasRecord && !isNew }
+                    Best {
+                        id: bestTime; icon: "sprites/symbols/Clock.svg"; isNew: view.isNewTimeRecord
+                        isOutshone: view.hasRecord && !isNew
+                    }
+                    Best {
+                        id: mostZombies; icon: "sprites/events/Skull.svg"; isNew: view.isNewZombieDefeatedRecord
+                        isOutshone: view.hasRecord && !isNew
+                    }
                 }
             }
             Section {

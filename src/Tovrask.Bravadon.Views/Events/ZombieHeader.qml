@@ -41,8 +41,14 @@ ZombieApocalypseBattleUiView {
     width: parent.width
     height: 130
 
-    Score { id: time; x: header.width / 2 - width - Theme.gap; y: Theme.gapSmall; icon: "sprites/symbols/Clock.svg"; text: "00:00" }
-    Score { id: zombies; x: header.width / 2 + Theme.gap; y: Theme.gapSmall; icon: "sprites/events/Skull.svg"; text: "000" }
+    Score {
+        id: time; x: header.width / 2 - width - Theme.gap; y: Theme.gapSmall; icon: "sprites/symbols/Clock.svg"
+        text: "00:00"
+    }
+    Score {
+        id: zombies; x: header.width / 2 + Theme.gap; y: Theme.gapSmall; icon: "sprites/events/Skull.svg"
+        text: "000"
+    }
 
     Director {
         id: counted

@@ -31,7 +31,9 @@ AddFriendStateUiView {
 
                 Director {
                     playsWhenEnabled: true
-                    asset: Timeline { PropertyTrack { target: sent; property: "scale"; keys: [0, 0.4, 0.12, 1.25, 0.24, 1] } }
+                    asset: Timeline {
+                        PropertyTrack { target: sent; property: "scale"; keys: [0, 0.4, 0.12, 1.25, 0.24, 1] }
+                    }
                 }
             }
         }
@@ -52,7 +54,10 @@ AddFriendStateUiView {
             hintKey: "add_friend.search"
             nothingFoundKey: "guild.no_players"
 
-            EmptyNotice { id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"; key: "add_friend.hint" }
+            EmptyNotice {
+                id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"
+                key: "add_friend.hint"
+            }
         }
         Item {
             id: page
@@ -73,10 +78,22 @@ AddFriendStateUiView {
             width: Theme.pageWidth
             height: 268
 
-            Label { x: Theme.gapLarge; y: Theme.gap; width: info.x - x; height: 60; key: "add_friend.referrals"; color: Theme.gold; alignment: Qt.AlignVCenter }
-            Pressable { id: info; x: referrals.width - 92; y: Theme.gap; width: 64; height: 64; Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" } }
-            Row { id: rewards; x: Theme.margin + 4; y: 92; spacing: Theme.gapSmall; transformOrigin: Item.Left; scale: Math.min(1, (invite.x - x - Theme.gapSmall) / Math.max(1, width)) }
-            Button { id: invite; x: referrals.width - width - Theme.margin - 4; y: 114; width: 220; look: Button.Yellow; key: "add_friend.invite" }
+            Label {
+                x: Theme.gapLarge; y: Theme.gap; width: info.x - x; height: 60; key: "add_friend.referrals"
+                color: Theme.gold; alignment: Qt.AlignVCenter
+            }
+            Pressable {
+                id: info; x: referrals.width - 92; y: Theme.gap; width: 64; height: 64
+                Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" }
+            }
+            Row {
+                id: rewards; x: Theme.margin + 4; y: 92; spacing: Theme.gapSmall; transformOrigin: Item.Left
+                scale: Math.min(1, (invite.x - x - Theme.gapSmall) / Math.max(1, width))
+            }
+            Button {
+                id: invite; x: referrals.width - width - Theme.margin - 4; y: 114; width: 220; look: Button.Yellow
+                key: "add_friend.invite"
+            }
         }
     }
 }

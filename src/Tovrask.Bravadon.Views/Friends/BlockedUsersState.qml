@@ -27,6 +27,9 @@ BlockedUsersStateUiView {
         hasCamp: list.spare > 230
 
         RowList { id: list; anchors.fill: parent; orientation: Qt.Vertical; spacing: Theme.gapTiny; padding: Theme.gap }
-        EmptyNotice { id: nobody; active: false; anchors.verticalCenterOffset: -100; icon: "sprites/friends/Friends.svg"; key: "blocked_users.none" }
+        EmptyNotice {
+            id: nobody; active: false; anchors.verticalCenterOffset: -100; icon: "sprites/friends/Friends.svg"
+            key: "blocked_users.none"
+        }
     }
 }

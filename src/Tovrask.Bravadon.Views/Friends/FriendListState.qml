@@ -20,8 +20,14 @@ FriendListStateUiView {
             discordButton: talk
 
             Well { anchors.fill: parent }
-            Paragraph { x: Theme.margin; y: Theme.gapSmall; width: talk.x - x - Theme.gap; height: row.height - 2 * y; key: "friend.nobody_online"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
-            Button { id: talk; x: row.width - width - Theme.gap; y: 22; width: 220; height: 80; look: Button.Blue; key: "options.discord"; icon: "sprites/symbols/Talk.svg" }
+            Paragraph {
+                x: Theme.margin; y: Theme.gapSmall; width: talk.x - x - Theme.gap; height: row.height - 2 * y
+                key: "friend.nobody_online"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
+            }
+            Button {
+                id: talk; x: row.width - width - Theme.gap; y: 22; width: 220; height: 80; look: Button.Blue
+                key: "options.discord"; icon: "sprites/symbols/Talk.svg"
+            }
         }
     }
 

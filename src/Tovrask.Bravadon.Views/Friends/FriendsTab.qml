@@ -43,12 +43,25 @@ Item {
 
                 Rays { x: 96; y: 80; size: 300; opacity: 0.55; turns: false }
             }
-            Icon { id: friends; x: Theme.gap + 6; y: -6; size: 156; source: "sprites/friends/Friends.svg"; transformOrigin: Item.Bottom }
-            Paragraph { x: 200; y: Theme.gap; width: add.x - x - Theme.gapSmall; height: 116; key: "friend.slogan"; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
-            Button { id: add; x: banner.width - width - Theme.margin; y: 32; width: 230; look: Button.Yellow; key: "friend.add"; icon: "sprites/friends/Add.svg" }
+            Icon {
+                id: friends; x: Theme.gap + 6; y: -6; size: 156; source: "sprites/friends/Friends.svg"
+                transformOrigin: Item.Bottom
+            }
+            Paragraph {
+                x: 200; y: Theme.gap; width: add.x - x - Theme.gapSmall; height: 116; key: "friend.slogan"
+                size: Theme.fontSmall; alignment: Qt.AlignVCenter
+            }
+            Button {
+                id: add; x: banner.width - width - Theme.margin; y: 32; width: 230; look: Button.Yellow
+                key: "friend.add"; icon: "sprites/friends/Add.svg"
+            }
         }
     }
     Ornament {
-        asset: Timeline { PropertyTrack { target: friends; property: "rotation"; keys: [0, 0, 0.3, -4, 0.7, 4, 1.1, -2, 1.4, 0, 5, 0] } }
+        asset: Timeline {
+            PropertyTrack {
+                target: friends; property: "rotation"; keys: [0, 0, 0.3, -4, 0.7, 4, 1.1, -2, 1.4, 0, 5, 0]
+            }
+        }
     }
 }

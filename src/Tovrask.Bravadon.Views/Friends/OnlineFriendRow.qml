@@ -14,7 +14,9 @@ OnlineUserCellUiView {
         id: friend
         anchors.fill: parent
 
-        RowButton { id: battle; width: 180; look: Button.Green; key: "friend.battle"; icon: "sprites/symbols/Battle.svg" }
+        RowButton {
+            id: battle; width: 180; look: Button.Green; key: "friend.battle"; icon: "sprites/symbols/Battle.svg"
+        }
         RowButton {
             id: busy
             width: 180
@@ -22,7 +24,10 @@ OnlineUserCellUiView {
             pressedAudio: "audio/interface/Refused"
 
             Label { active: !wait.active; anchors.fill: wait; key: "friend.busy"; alignment: Qt.AlignCenter }
-            Countdown { id: wait; x: Theme.gapSmall; width: busy.width - 2 * x; height: busy.height - 10; isFlat: true; hasClock: false; size: Theme.fontSmall }
+            Countdown {
+                id: wait; x: Theme.gapSmall; width: busy.width - 2 * x; height: busy.height - 10; isFlat: true
+                hasClock: false; size: Theme.fontSmall
+            }
         }
     }
 }

@@ -24,8 +24,14 @@ RemoveFriendPopupStateUiView {
             width: parent.width
             height: consequence.y + consequence.height + Theme.gap
 
-            Label { x: Theme.margin; y: Theme.gap; width: block.x - x - Theme.gap; height: 44; key: "remove.friend_block"; alignment: Qt.AlignVCenter }
-            Paragraph { id: consequence; x: Theme.margin; y: 66; width: block.x - x - Theme.gap; size: Theme.fontSmall; color: Theme.soft }
+            Label {
+                x: Theme.margin; y: Theme.gap; width: block.x - x - Theme.gap; height: 44
+                key: "remove.friend_block"; alignment: Qt.AlignVCenter
+            }
+            Paragraph {
+                id: consequence; x: Theme.margin; y: 66; width: block.x - x - Theme.gap; size: Theme.fontSmall
+                color: Theme.soft
+            }
             Toggle { id: block; x: parent.width - width - Theme.margin; anchors.verticalCenter: parent.verticalCenter }
         }
     }

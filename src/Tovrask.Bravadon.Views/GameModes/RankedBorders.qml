@@ -21,6 +21,12 @@ GameModeSelectionRankedBordersUiView {
         Icon { x: -size / 6; y: -size / 6; size: borders.size }
         Icon { x: borders.width - size * 5 / 6; y: -size / 6; size: borders.size; isMirrored: true }
     }
-    Icon { id: top; active: borders.hasHeader; x: (borders.width - width) / 2; y: -height / 2; width: 2 * size; size: borders.size }
-    Icon { id: bottom; active: borders.hasFooter; x: top.x; y: borders.height - height / 2; width: 2 * size; size: borders.size }
+    Icon {
+        id: top; active: borders.hasHeader; x: (borders.width - width) / 2; y: -height / 2; width: 2 * size
+        size: borders.size
+    }
+    Icon {
+        id: bottom; active: borders.hasFooter; x: top.x; y: borders.height - height / 2; width: 2 * size
+        size: borders.size
+    }
 }

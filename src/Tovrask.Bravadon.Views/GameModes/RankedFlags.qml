@@ -29,7 +29,9 @@ TournamentEntryDecorationView {
     SceneObject { id: air; active: false; x: view.width / 2; y: view.height }
     Director {
         id: unroll
-        asset: Timeline { PropertyTrack { target: view; property: "unrolled"; keys: [0, 0, 0.3, 1.12, 0.45, 0.96, 0.55, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: view; property: "unrolled"; keys: [0, 0, 0.3, 1.12, 0.45, 0.96, 0.55, 1] }
+        }
     }
     Director {
         id: rollUp

@@ -28,8 +28,14 @@ FortressUpgradeLevelUiView {
         height: 44
 
         ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/TeamBar.svg" }
-        ImageComponent { id: gift; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"; colors: Theme.yellow }
-        ImageComponent { id: runes; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"; colors: Theme.green }
+        ImageComponent {
+            id: gift; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
+            colors: Theme.yellow
+        }
+        ImageComponent {
+            id: runes; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
+            colors: Theme.green
+        }
     }
     Item {
         id: badge
@@ -39,14 +45,23 @@ FortressUpgradeLevelUiView {
         height: 124
 
         Glow { id: shine; x: 62 - width / 2; y: 62 - height / 2; size: 260; opacity: 0 }
-        Icon { anchors.fill: parent; size: 124; tint: step.isReached ? Theme.white : Theme.panel.light; source: "sprites/symbols/Star.svg" }
+        Icon {
+            anchors.fill: parent; size: 124; tint: step.isReached ? Theme.white : Theme.panel.light
+            source: "sprites/symbols/Star.svg"
+        }
         Label { id: number; y: 4; width: 124; height: 116; size: Theme.fontTitle; alignment: Qt.AlignCenter }
     }
     Director {
         id: filling
         asset: Timeline {
-            TweenValueTrack { name: "PlayerContributionFillTrack"; TweenValueTrackClip { start: 0.1; duration: 0.35; holdsBefore: true; holdsAfter: true } }
-            TweenValueTrack { name: "FillTweenTrack"; TweenValueTrackClip { start: 0.35; duration: 0.55; holdsBefore: true; holdsAfter: true } }
+            TweenValueTrack {
+                name: "PlayerContributionFillTrack"
+                TweenValueTrackClip { start: 0.1; duration: 0.35; holdsBefore: true; holdsAfter: true }
+            }
+            TweenValueTrack {
+                name: "FillTweenTrack"
+                TweenValueTrackClip { start: 0.35; duration: 0.55; holdsBefore: true; holdsAfter: true }
+            }
             SignalTrack { target: step; Signal { start: 0.95; method: "FireOnContributionPartEndedEvent" } }
         }
     }

@@ -25,8 +25,14 @@ GuildDefenseInspectStateUiView {
         height: 116
 
         Plate { anchors.fill: parent }
-        Label { id: title; x: 8; y: 8; width: 200; height: 36; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignCenter }
-        Label { id: value; x: 8; y: 44; width: 200; height: 60; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label {
+            id: title; x: 8; y: 8; width: 200; height: 36; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignCenter
+        }
+        Label {
+            id: value; x: 8; y: 44; width: 200; height: 60; size: Theme.fontTitle; color: Theme.gold
+            alignment: Qt.AlignCenter
+        }
     }
     anchors.fill: parent
 
@@ -41,7 +47,10 @@ GuildDefenseInspectStateUiView {
 
         ChampionPanel { id: champions; bottomMargin: view.height - view.shelfTop - 146 }
         Shelf { y: view.shelfTop }
-        HeroDetails { id: hero; x: safe.x + Theme.margin; y: view.shelfTop + 28; width: 104; colors: Theme.player; name.visible: false }
+        HeroDetails {
+            id: hero; x: safe.x + Theme.margin; y: view.shelfTop + 28; width: 104; colors: Theme.player
+            name.visible: false
+        }
     }
     Item {
         anchors.fill: safe

@@ -34,7 +34,9 @@ GuildDefenseSetupStateUiView {
             color: Qt.alpha(Theme.ink, 0.75)
         }
         ChampionPanel { id: champions; bottomMargin: 128 + safe.below }
-        HeroDetails { id: player; x: safe.x + Theme.gapSmall; y: safe.y + 14; colors: Theme.player; name.visible: false }
+        HeroDetails {
+            id: player; x: safe.x + Theme.gapSmall; y: safe.y + 14; colors: Theme.player; name.visible: false
+        }
     }
     Item {
         anchors.fill: safe
@@ -42,8 +44,14 @@ GuildDefenseSetupStateUiView {
         Ribbon { x: (safe.width - width) / 2; y: 12; width: 420; key: "fortress.my_defense" }
         CloseButton { id: close; x: safe.width - width - Theme.gapTiny; y: 10 }
         GuildSelectedArtifacts { id: artifacts; x: Theme.gapSmall; y: 130; width: safe.width - 2 * x }
-        Button { id: save; active: false; x: (safe.width - width) / 2; y: safe.height - height - Theme.gapSmall; width: 380; look: Button.Yellow; key: "fortress.save" }
-        Button { id: incomplete; anchors.fill: save; look: Button.Grey; key: save.key; pressedAudio: "audio/interface/Refused" }
+        Button {
+            id: save; active: false; x: (safe.width - width) / 2; y: safe.height - height - Theme.gapSmall
+            width: 380; look: Button.Yellow; key: "fortress.save"
+        }
+        Button {
+            id: incomplete; anchors.fill: save; look: Button.Grey; key: save.key
+            pressedAudio: "audio/interface/Refused"
+        }
     }
     SynergyPanel { id: synergies; x: limit.x + 128; y: champions.cardsTop - 74; width: view.width - x }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }

@@ -77,16 +77,25 @@ GuildDefenseStateUiView {
                     width: 334
                     height: 46
 
-                    ImageComponent { id: potential; anchors { fill: parent; margins: 5 } z: -1; border: 11; opacity: 0.5; source: "sprites/shared/BarFill.svg"; colors: Theme.yellow }
+                    ImageComponent {
+                        id: potential; anchors { fill: parent; margins: 5 } z: -1; border: 11; opacity: 0.5
+                        source: "sprites/shared/BarFill.svg"; colors: Theme.yellow
+                    }
                 }
                 Icon { x: 8; y: 4; size: 92; source: "sprites/symbols/Star.svg" }
                 Label { id: level; x: 8; y: 8; width: 92; height: 86; size: Theme.fontLarge; alignment: Qt.AlignCenter }
             }
-            Button { id: upgrade; x: progress.width - width - 14; y: 10; width: 220; height: 76; look: Button.Yellow; icon: "sprites/currencies/Rune.svg"; key: "fortress.upgrade" }
+            Button {
+                id: upgrade; x: progress.width - width - 14; y: 10; width: 220; height: 76; look: Button.Yellow
+                icon: "sprites/currencies/Rune.svg"; key: "fortress.upgrade"
+            }
             Director {
                 id: count
                 asset: Timeline {
-                    TweenValueTrack { name: "RunesCostTweenTrack"; TweenValueTrackClip { start: 0.3; duration: 0.9; holdsBefore: true; holdsAfter: true } }
+                    TweenValueTrack {
+                        name: "RunesCostTweenTrack"
+                        TweenValueTrackClip { start: 0.3; duration: 0.9; holdsBefore: true; holdsAfter: true }
+                    }
                 }
             }
         }
@@ -96,8 +105,14 @@ GuildDefenseStateUiView {
             width: Theme.columnWidth
             height: 336
 
-            Rectangle { x: -200; width: parent.width + 400; height: parent.height + safe.below; color: Qt.alpha(Theme.ink, 0.45) }
-            RowList { id: places; x: Theme.gapSmall; y: Theme.gapSmall; width: parent.width - 2 * x; height: 312; orientation: Qt.Horizontal; spacing: Theme.gapSmall }
+            Rectangle {
+                x: -200; width: parent.width + 400; height: parent.height + safe.below
+                color: Qt.alpha(Theme.ink, 0.45)
+            }
+            RowList {
+                id: places; x: Theme.gapSmall; y: Theme.gapSmall; width: parent.width - 2 * x; height: 312
+                orientation: Qt.Horizontal; spacing: Theme.gapSmall
+            }
         }
     }
     Director {

@@ -17,7 +17,10 @@ GuildFortressUpgradeStateUiView {
         id: safe
 
         Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 92; width: 420; key: "guild.fortress" }
-        Button { id: back; x: Theme.margin; y: 96; width: 96; height: 84; look: Button.Blue; icon: "sprites/symbols/Back.svg"; iconSize: 52 }
+        Button {
+            id: back; x: Theme.margin; y: 96; width: 96; height: 84; look: Button.Blue
+            icon: "sprites/symbols/Back.svg"; iconSize: 52
+        }
         Rays { x: Theme.phoneWidth / 2; y: fortress.y + fortress.height / 2; size: 900; opacity: 0.5; tint: Theme.glow }
         ImageComponent {
             id: fortress
@@ -41,7 +44,10 @@ GuildFortressUpgradeStateUiView {
             height: 440
 
             Panel { anchors.fill: parent }
-            Label { x: Theme.gap; y: 18; width: levels.width - 2 * x; height: 44; key: "fortress.levels"; color: Theme.gold; alignment: Qt.AlignCenter }
+            Label {
+                x: Theme.gap; y: 18; width: levels.width - 2 * x; height: 44; key: "fortress.levels"
+                color: Theme.gold; alignment: Qt.AlignCenter
+            }
             Well { x: Theme.gapSmall; y: 70; width: levels.width - 2 * x; height: 166 }
             ScrollArea {
                 id: track
@@ -56,12 +62,21 @@ GuildFortressUpgradeStateUiView {
                 Item { id: steps; height: 150 }
             }
             Icon { x: levels.width / 2 - 130; y: 246; size: 60; source: "sprites/currencies/Rune.svg" }
-            Label { id: runes; x: levels.width / 2 - 60; y: 246; width: 240; height: 60; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
-            Button { id: upgrade; x: (levels.width - width) / 2; y: 318; width: 360; look: Button.Yellow; key: "fortress.contribute"; pressedAudio: "audio/guilds/Runes" }
+            Label {
+                id: runes; x: levels.width / 2 - 60; y: 246; width: 240; height: 60; size: Theme.fontLarge
+                alignment: Qt.AlignVCenter
+            }
+            Button {
+                id: upgrade; x: (levels.width - width) / 2; y: 318; width: 360; look: Button.Yellow
+                key: "fortress.contribute"; pressedAudio: "audio/guilds/Runes"
+            }
             Director {
                 id: count
                 asset: Timeline {
-                    TweenValueTrack { name: "RunesCostTweenTrack"; TweenValueTrackClip { start: 0.2; duration: 0.7; holdsBefore: true; holdsAfter: true } }
+                    TweenValueTrack {
+                        name: "RunesCostTweenTrack"
+                        TweenValueTrackClip { start: 0.2; duration: 0.7; holdsBefore: true; holdsAfter: true }
+                    }
                     PropertyTrack { target: runes; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.9, 1.15, 1.05, 1] }
                 }
             }

@@ -23,7 +23,10 @@ GuildRaidStateUiView {
     SafeColumn {
         id: safe
 
-        Ribbon { id: open; active: false; x: (Theme.columnWidth - width) / 2; y: 188 + safe.spare * 0.1; width: 520; colors: Theme.red; key: "fortress.raids_on" }
+        Ribbon {
+            id: open; active: false; x: (Theme.columnWidth - width) / 2; y: 188 + safe.spare * 0.1; width: 520
+            colors: Theme.red; key: "fortress.raids_on"
+        }
         Ribbon { id: closed; x: open.x; y: open.y; width: 520; colors: Theme.purple; key: "fortress.raids_off" }
         Countdown { id: start; x: (Theme.columnWidth - width) / 2; y: open.y + 122; width: 440 }
         Countdown { id: end; active: false; x: start.x; y: start.y; width: 440 }
@@ -36,9 +39,19 @@ GuildRaidStateUiView {
             ScoutCard { id: left; x: 32 }
             ScoutCard { id: right; x: 372 }
         }
-        Paragraph { id: hint; x: Theme.margin; y: scout.y - height - Theme.gap; width: Theme.pageWidth; key: "fortress.scout_hint"; alignment: Qt.AlignHCenter }
-        Button { id: scout; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.gapLarge - safe.spare * 0.15; width: 360; height: 108; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Search.svg"; key: "fortress.scout" }
-        Button { id: scouting; active: false; anchors.fill: scout; look: Button.Grey; size: scout.size; icon: scout.icon; key: "fortress.scouting" }
+        Paragraph {
+            id: hint; x: Theme.margin; y: scout.y - height - Theme.gap; width: Theme.pageWidth
+            key: "fortress.scout_hint"; alignment: Qt.AlignHCenter
+        }
+        Button {
+            id: scout; x: (Theme.columnWidth - width) / 2
+            y: safe.height - height - Theme.gapLarge - safe.spare * 0.15; width: 360; height: 108
+            look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Search.svg"; key: "fortress.scout"
+        }
+        Button {
+            id: scouting; active: false; anchors.fill: scout; look: Button.Grey; size: scout.size; icon: scout.icon
+            key: "fortress.scouting"
+        }
     }
 
     // The cards change places face down, and then turn over.
@@ -50,8 +63,14 @@ GuildRaidStateUiView {
             PropertyTrack { target: right; property: "turn"; keys: [0, 0, 1.2, 0, 1.5, 1] }
             PropertyTrack { target: left; property: "x"; keys: [0, 32, 0.25, 372, 0.5, 32, 0.75, 372, 1, 32] }
             PropertyTrack { target: right; property: "x"; keys: [0, 372, 0.25, 32, 0.5, 372, 0.75, 32, 1, 372] }
-            PropertyTrack { target: left; property: "y"; keys: [0, 0, 0.12, -30, 0.25, 0, 0.37, 30, 0.5, 0, 0.62, -30, 0.75, 0, 0.87, 30, 1, 0] }
-            PropertyTrack { target: right; property: "y"; keys: [0, 0, 0.12, 30, 0.25, 0, 0.37, -30, 0.5, 0, 0.62, 30, 0.75, 0, 0.87, -30, 1, 0] }
+            PropertyTrack {
+                target: left; property: "y"
+                keys: [0, 0, 0.12, -30, 0.25, 0, 0.37, 30, 0.5, 0, 0.62, -30, 0.75, 0, 0.87, 30, 1, 0]
+            }
+            PropertyTrack {
+                target: right; property: "y"
+                keys: [0, 0, 0.12, 30, 0.25, 0, 0.37, -30, 0.5, 0, 0.62, 30, 0.75, 0, 0.87, -30, 1, 0]
+            }
             PlayAudioEventTrack {
                 PlayAudioEventClip { eventData: "audio/interface/Card" }
                 PlayAudioEventClip { start: 0.25; eventData: "audio/interface/Card" }

@@ -31,11 +31,16 @@ GuildScoutRevealedCardUiView {
         height: 44
 
         Icon { id: picture; size: 42 }
-        Label { id: words; x: 50; width: 122; height: 42; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
+        Label {
+            id: words; x: 50; width: 122; height: 42; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignVCenter
+        }
         Label { id: value; x: 172; width: 96; height: 42; alignment: Qt.AlignRight | Qt.AlignVCenter }
     }
 
-    ImageComponent { visible: !card.isOpen; anchors.fill: parent; source: "sprites/rewards/CardBack.svg"; colors: Theme.blue }
+    ImageComponent {
+        visible: !card.isOpen; anchors.fill: parent; source: "sprites/rewards/CardBack.svg"; colors: Theme.blue
+    }
     Item {
         visible: card.isOpen
         anchors.fill: parent

@@ -48,7 +48,9 @@ Item {
             height: safe.height - y - board.footerHeight
 
             RowList { id: list; anchors.fill: parent; orientation: Qt.Vertical; spacing: Theme.gapTiny }
-            EmptyNotice { id: nothing; active: false; icon: "sprites/symbols/Podium.svg"; key: "guild_arena.empty_board" }
+            EmptyNotice {
+                id: nothing; active: false; icon: "sprites/symbols/Podium.svg"; key: "guild_arena.empty_board"
+            }
             Spinner { id: spinner; active: false; anchors.centerIn: parent }
         }
         Item { id: foot; x: Theme.margin; y: body.y + body.height }

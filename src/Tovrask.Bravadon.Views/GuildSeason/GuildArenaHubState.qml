@@ -57,7 +57,10 @@ GuildArenaHubStateUiView {
 
         readonly property real middle: width / 2
 
-        ButtonComponent { id: hero; x: safe.middle - width / 2; y: safe.height / 2 - 250; width: 300; height: 350; pressedAudio: "audio/interface/Button" }
+        ButtonComponent {
+            id: hero; x: safe.middle - width / 2; y: safe.height / 2 - 250; width: 300; height: 350
+            pressedAudio: "audio/interface/Button"
+        }
         Item {
             id: head
             x: safe.middle - width / 2
@@ -72,14 +75,22 @@ GuildArenaHubStateUiView {
 
                 Panel { anchors.fill: parent }
                 GuildCrest { id: crest; x: 22; y: 26; size: 104 }
-                Label { id: place; x: 134; y: 36; width: 130; height: 88; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+                Label {
+                    id: place; x: 134; y: 36; width: 130; height: 88; size: Theme.fontTitle
+                    alignment: Qt.AlignCenter
+                }
                 Well { x: 300; y: 46; width: 240; height: 72 }
                 Icon { id: crown; x: 274; y: 40; size: 80; source: "sprites/battle/Crown.svg" }
-                Label { id: crowns; x: 360; y: 46; width: 168; height: 70; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+                Label {
+                    id: crowns; x: 360; y: 46; width: 168; height: 70; size: Theme.fontTitle; color: Theme.gold
+                    alignment: Qt.AlignCenter
+                }
                 Icon { x: 554; y: 58; size: 46; isMirrored: true; source: "sprites/symbols/Back.svg" }
             }
             Ribbon { id: ribbon; x: (head.width - width) / 2; width: 420; colors: Theme.red }
-            Countdown { id: weekEnd; x: (head.width - width) / 2; y: 204; width: 320; height: 50; size: Theme.fontSmall }
+            Countdown {
+                id: weekEnd; x: (head.width - width) / 2; y: 204; width: 320; height: 50; size: Theme.fontSmall
+            }
             InfoButton { id: info; x: head.width - 46; y: 36 }
             BetaTag { id: beta; x: -20; y: 40 }
         }
@@ -103,17 +114,32 @@ GuildArenaHubStateUiView {
                 id: level
 
                 Icon { x: 4; y: -4; size: 64; source: "sprites/symbols/Star.svg" }
-                Label { id: levelBadge; x: 4; y: 2; width: 64; height: 58; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+                Label {
+                    id: levelBadge; x: 4; y: 2; width: 64; height: 58; size: Theme.fontSmall
+                    alignment: Qt.AlignCenter
+                }
             }
         }
         Item {
             x: safe.middle
             y: safe.height - 228
 
-            Label { id: battlesLeft; x: -300; width: 600; height: 44; color: battle.active ? Theme.gold : Theme.soft; alignment: Qt.AlignCenter }
-            Button { id: battle; isCostly: true; x: -210; y: 50; width: 420; height: 116; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Battle.svg"; key: "guild_arena.battle" }
-            Button { id: noBattle; active: false; anchors.fill: battle; look: Button.Grey; size: battle.size; icon: battle.icon; key: battle.key; pressedAudio: "audio/interface/Refused" }
-            Countdown { id: moreBattles; x: -260; y: 172; width: 520; height: 40; isFlat: true; size: Theme.fontSmall; color: Theme.soft }
+            Label {
+                id: battlesLeft; x: -300; width: 600; height: 44; color: battle.active ? Theme.gold : Theme.soft
+                alignment: Qt.AlignCenter
+            }
+            Button {
+                id: battle; isCostly: true; x: -210; y: 50; width: 420; height: 116; look: Button.Yellow
+                size: Theme.fontTitle; icon: "sprites/symbols/Battle.svg"; key: "guild_arena.battle"
+            }
+            Button {
+                id: noBattle; active: false; anchors.fill: battle; look: Button.Grey; size: battle.size
+                icon: battle.icon; key: battle.key; pressedAudio: "audio/interface/Refused"
+            }
+            Countdown {
+                id: moreBattles; x: -260; y: 172; width: 520; height: 40; isFlat: true; size: Theme.fontSmall
+                color: Theme.soft
+            }
         }
         FlyingReward {
             id: wonCrown

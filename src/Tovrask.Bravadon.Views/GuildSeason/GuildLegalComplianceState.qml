@@ -56,7 +56,9 @@ GuildLegalComplianceStateUiView {
                 Icon { id: picture; active: !crest.active; x: -size / 2; y: -size / 2; size: 320 }
                 GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 320 }
             }
-            Ribbon { id: ribbon; x: (pages.width - width) / 2; y: 110 + safe.spare * 0.45; width: 600; colors: Theme.red }
+            Ribbon {
+                id: ribbon; x: (pages.width - width) / 2; y: 110 + safe.spare * 0.45; width: 600; colors: Theme.red
+            }
             Section {
                 id: rules
                 x: Theme.margin
@@ -69,7 +71,10 @@ GuildLegalComplianceStateUiView {
                 Rule {}
                 Rule {}
             }
-            Button { id: previous; x: Theme.margin; y: emblem.y - 48; width: 96; height: 96; look: Button.Blue; icon: "sprites/symbols/Back.svg" }
+            Button {
+                id: previous; x: Theme.margin; y: emblem.y - 48; width: 96; height: 96; look: Button.Blue
+                icon: "sprites/symbols/Back.svg"
+            }
             Button {
                 id: next
                 x: pages.width - width - Theme.margin
@@ -80,8 +85,14 @@ GuildLegalComplianceStateUiView {
 
                 Icon { x: 21; y: 16; size: 54; isMirrored: true; source: "sprites/symbols/Back.svg" }
             }
-            PageDots { id: dots; x: (pages.width - width) / 2; y: pages.height - 56; pageCount: view.pageCount; page: view.page }
-            Button { id: onward; x: (pages.width - width) / 2; y: dots.y - height - Theme.gap; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
+            PageDots {
+                id: dots; x: (pages.width - width) / 2; y: pages.height - 56; pageCount: view.pageCount
+                page: view.page
+            }
+            Button {
+                id: onward; x: (pages.width - width) / 2; y: dots.y - height - Theme.gap; width: 400; height: 116
+                look: Button.Yellow; key: "guild.enter"
+            }
         }
         CloseButton { id: close; x: Theme.phoneWidth - width - Theme.gapTiny; y: Theme.gapTiny }
     }

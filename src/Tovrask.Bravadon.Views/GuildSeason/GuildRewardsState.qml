@@ -53,10 +53,16 @@ GuildRewardsStateUiView {
 
                 Panel { x: -300; y: -130; width: 600; height: 270 }
                 GuildCrest { id: crest; x: -270; y: -100; size: 200 }
-                Label { id: place; x: -40; y: -104; width: 300; height: 110; size: Theme.fontHuge; alignment: Qt.AlignCenter }
+                Label {
+                    id: place; x: -40; y: -104; width: 300; height: 110; size: Theme.fontHuge
+                    alignment: Qt.AlignCenter
+                }
                 Well { x: -10; y: 18; width: 260; height: 72 }
                 Icon { x: -36; y: 12; size: 80; source: "sprites/battle/Crown.svg" }
-                Label { id: score; x: 50; y: 18; width: 184; height: 70; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+                Label {
+                    id: score; x: 50; y: 18; width: 184; height: 70; size: Theme.fontTitle; color: Theme.gold
+                    alignment: Qt.AlignCenter
+                }
                 SceneObject {
                     id: ornaments
 
@@ -64,8 +70,13 @@ GuildRewardsStateUiView {
                     ImageComponent { id: footer; x: -120; y: 108; width: 240; height: 72 }
                 }
             }
-            Button { id: claim; x: -200; y: 1010; width: 400; height: 116; look: Button.Yellow; key: "guild_arena.claim" }
-            Button { id: standings; x: -180; y: 1146; width: 360; height: 80; look: Button.Blue; size: Theme.fontBody; key: "guild_arena.final_standings" }
+            Button {
+                id: claim; x: -200; y: 1010; width: 400; height: 116; look: Button.Yellow; key: "guild_arena.claim"
+            }
+            Button {
+                id: standings; x: -180; y: 1146; width: 360; height: 80; look: Button.Blue; size: Theme.fontBody
+                key: "guild_arena.final_standings"
+            }
         }
     }
     Director {

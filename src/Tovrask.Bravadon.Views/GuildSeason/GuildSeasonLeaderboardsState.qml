@@ -31,7 +31,10 @@ GuildSeasonLeaderboardsStateUiView {
 
             Well { y: 16; width: parent.width; height: 74 }
             ImageComponent { id: ornament; x: 14; y: 30; width: 160; height: 48 }
-            Label { id: places; x: 190; y: 16; width: prizes.x - x - Theme.gapSmall; height: 72; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Label {
+                id: places; x: 190; y: 16; width: prizes.x - x - Theme.gapSmall; height: 72; color: Theme.gold
+                alignment: Qt.AlignVCenter
+            }
             RewardList { id: prizes; x: parent.width - width - Theme.gapLarge; y: 4; size: 82 }
         }
     }
@@ -46,12 +49,21 @@ GuildSeasonLeaderboardsStateUiView {
             active: board.footerHeight > 0
 
             GuildRow { id: own }
-            Icon { id: down; x: (own.width - size) / 2; y: -26; size: 48; rotation: -90; source: "sprites/symbols/Arrow.svg" }
+            Icon {
+                id: down; x: (own.width - size) / 2; y: -26; size: 48; rotation: -90
+                source: "sprites/symbols/Arrow.svg"
+            }
             Icon { id: up; x: down.x; y: down.y; size: down.size; rotation: 90; source: "sprites/symbols/Arrow.svg" }
         }
 
         Countdown { id: endsIn; x: (parent.width - width) / 2; width: 340; size: Theme.fontSmall }
     }
-    Director { id: show; asset: Timeline { PropertyTrack { target: board; property: "footerHeight"; keys: [0, 0, 0.18, 140] } } }
-    Director { id: hide; asset: Timeline { PropertyTrack { target: board; property: "footerHeight"; keys: [0, 140, 0.18, 0] } } }
+    Director {
+        id: show
+        asset: Timeline { PropertyTrack { target: board; property: "footerHeight"; keys: [0, 0, 0.18, 140] } }
+    }
+    Director {
+        id: hide
+        asset: Timeline { PropertyTrack { target: board; property: "footerHeight"; keys: [0, 140, 0.18, 0] } }
+    }
 }

@@ -21,8 +21,14 @@ GuildSeasonWeekStartStateUiView {
 
         asset: Timeline {
             PlayAudioEventTrack { PlayAudioEventClip { eventData: intro.sound } }
-            PropertyTrack { target: intro.screen; property: "arrival"; keys: [0, 0, 0.4 * intro.slowness, 1.15, 0.6 * intro.slowness, 1] }
-            PropertyTrack { target: intro.screen; property: "words"; keys: [0, 0, 0.5 * intro.slowness, 0, 0.75 * intro.slowness, 1.1, 0.9 * intro.slowness, 1] }
+            PropertyTrack {
+                target: intro.screen; property: "arrival"
+                keys: [0, 0, 0.4 * intro.slowness, 1.15, 0.6 * intro.slowness, 1]
+            }
+            PropertyTrack {
+                target: intro.screen; property: "words"
+                keys: [0, 0, 0.5 * intro.slowness, 0, 0.75 * intro.slowness, 1.1, 0.9 * intro.slowness, 1]
+            }
         }
     }
 
@@ -56,8 +62,14 @@ GuildSeasonWeekStartStateUiView {
                 GuildCrest { id: crest; x: -size / 2; y: -size / 2; size: 320 }
             }
             Ribbon { id: ribbon; x: -width / 2; y: 90; width: 620; scale: view.words; colors: Theme.red }
-            Label { id: begun; x: -320; y: 870; width: 640; scale: view.words; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignHCenter }
-            Paragraph { x: -300; y: 944; width: 600; opacity: view.words; color: Theme.soft; alignment: Qt.AlignHCenter; key: "guild_arena.new_week" }
+            Label {
+                id: begun; x: -320; y: 870; width: 640; scale: view.words; size: Theme.fontTitle; color: Theme.gold
+                alignment: Qt.AlignHCenter
+            }
+            Paragraph {
+                x: -300; y: 944; width: 600; opacity: view.words; color: Theme.soft; alignment: Qt.AlignHCenter
+                key: "guild_arena.new_week"
+            }
             Button { id: onward; x: -200; y: 1050; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
             Countdown { id: closesIn; x: -100; y: 1180; isFlat: true; size: Theme.fontSmall; color: Theme.soft }
         }

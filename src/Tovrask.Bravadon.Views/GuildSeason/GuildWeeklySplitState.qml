@@ -42,7 +42,10 @@ GuildWeeklySplitStateUiView {
                 look: Button.Blue
 
                 Icon { x: 10; y: 4; size: 58; source: "sprites/home/Trophy.svg" }
-                Label { id: rewardsLabel; x: 72; width: 224; height: 66; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+                Label {
+                    id: rewardsLabel; x: 72; width: 224; height: 66; size: Theme.fontSmall
+                    alignment: Qt.AlignCenter
+                }
             }
         }
         SceneObject {
@@ -57,6 +60,9 @@ GuildWeeklySplitStateUiView {
                 TournamentModifiersPanel { id: modifiers; width: parent.width }
             }
         }
-        Tag { id: qualification; active: false; width: parent.width; colors: Theme.blue; key: "guilds_weekly_battle.qualification"; label.size: Theme.fontSmall }
+        Tag {
+            id: qualification; active: false; width: parent.width; colors: Theme.blue
+            key: "guilds_weekly_battle.qualification"; label.size: Theme.fontSmall
+        }
     }
 }

@@ -21,7 +21,9 @@ ArmoryStateUiView {
             width: Theme.pageWidth
             height: safe.height - y
 
-            EmptyNotice { id: nothing; active: false; icon: "sprites/guilds/Smithy.svg"; key: "guild_smithy.empty_armory" }
+            EmptyNotice {
+                id: nothing; active: false; icon: "sprites/guilds/Smithy.svg"; key: "guild_smithy.empty_armory"
+            }
         }
     }
 }

@@ -29,12 +29,20 @@ GuildArtifactCraftingCellUiView {
         width: row.width
         height: row.height - y
 
-        Plate { visible: row.arrowPosition < 0; anchors.fill: parent; colors: row.isSelected ? Theme.blue : Theme.plate }
+        Plate {
+            visible: row.arrowPosition < 0; anchors.fill: parent; colors: row.isSelected ? Theme.blue : Theme.plate
+        }
         Well { x: 14; y: 14; width: 132; height: 132 }
         ImageComponent { id: icon; x: 28; y: 20; width: 104; height: 104; keepsShape: true }
         TierMarks { x: 80 - width / 2; y: 112; count: row.tier }
-        Label { id: name; x: 164; y: 8; width: select.width - x - Theme.gap; height: 42; color: Theme.gold; alignment: Qt.AlignVCenter }
-        Paragraph { id: description; x: 164; y: 48; width: select.width - x - Theme.gap; height: 56; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
+        Label {
+            id: name; x: 164; y: 8; width: select.width - x - Theme.gap; height: 42; color: Theme.gold
+            alignment: Qt.AlignVCenter
+        }
+        Paragraph {
+            id: description; x: 164; y: 48; width: select.width - x - Theme.gap; height: 56; size: Theme.fontSmall
+            alignment: Qt.AlignVCenter
+        }
         ProgressBar { id: runes; x: 164; y: 108; width: select.width - x - Theme.gap }
     }
     Button {

@@ -12,6 +12,8 @@ GuildArtifactLockedCellUiView {
         arrowPosition: row.arrowPosition
 
         Icon { x: Theme.gapLarge; y: 26; size: 64; source: "sprites/symbols/Lock.svg" }
-        Paragraph { id: info; x: 116; y: 16; width: focus.width - x - Theme.gapLarge; height: 84; alignment: Qt.AlignVCenter }
+        Paragraph {
+            id: info; x: 116; y: 16; width: focus.width - x - Theme.gapLarge; height: 84; alignment: Qt.AlignVCenter
+        }
     }
 }

@@ -9,8 +9,13 @@ Item {
     anchors.fill: parent
 
     Backdrop { colors: Theme.deepened(Theme.deepened(Theme.wood)) }
-    ImageComponent { x: -200; y: smithy.height - 460; width: smithy.width + 400; height: 900; maxPixels: 192; opacity: 0.7; source: "sprites/rewards/Glow.svg"; colors: Theme.toneOf(Theme.yellow.dark) }
-    ImageComponent { x: (smithy.width - width) / 2; y: smithy.height - height; opacity: 0.85; source: "sprites/guilds/Forge.svg" }
+    ImageComponent {
+        x: -200; y: smithy.height - 460; width: smithy.width + 400; height: 900; maxPixels: 192; opacity: 0.7
+        source: "sprites/rewards/Glow.svg"; colors: Theme.toneOf(Theme.yellow.dark)
+    }
+    ImageComponent {
+        x: (smithy.width - width) / 2; y: smithy.height - height; opacity: 0.85; source: "sprites/guilds/Forge.svg"
+    }
     Particles {
         x: smithy.width / 2
         y: smithy.height + 20

@@ -15,6 +15,9 @@ Row {
     Repeater {
         model: marks.count
 
-        ImageComponent { width: marks.size; height: marks.size; source: "sprites/synergies/Unit.svg"; colors: ({main: Theme.gold}) }
+        ImageComponent {
+            width: marks.size; height: marks.size; source: "sprites/synergies/Unit.svg"
+            colors: ({main: Theme.gold})
+        }
     }
 }

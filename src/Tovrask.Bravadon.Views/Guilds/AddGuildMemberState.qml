@@ -29,7 +29,10 @@ AddGuildMemberStateUiView {
             Plate { anchors.fill: parent }
             GuildInfoPanel { id: panel }
         }
-        Label { y: 128; width: parent.width; key: "guild.invite_hint"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Label {
+            y: 128; width: parent.width; key: "guild.invite_hint"; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignHCenter
+        }
         SearchPanel {
             id: search
             y: 172
@@ -37,7 +40,10 @@ AddGuildMemberStateUiView {
             hintKey: "guild.player_hint"
             nothingFoundKey: "guild.no_players"
 
-            EmptyNotice { id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"; key: "add_friend.hint" }
+            EmptyNotice {
+                id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"
+                key: "add_friend.hint"
+            }
         }
     }
 }

@@ -16,7 +16,10 @@ Row {
         height: 160
 
         Icon { id: picture; x: (benefit.width - size) / 2; size: 84 }
-        Paragraph { id: words; x: Theme.gapTiny; y: 90; width: benefit.width - 2 * x; height: 70; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: words; x: Theme.gapTiny; y: 90; width: benefit.width - 2 * x; height: 70; size: Theme.fontSmall
+            alignment: Qt.AlignHCenter
+        }
     }
 
     x: (parent.width - width) / 2

@@ -17,5 +17,8 @@ Pressable {
     height: picture.height + 20
 
     ImageComponent { id: picture }
-    Tag { id: sign; x: (building.width - width) / 2; y: building.height - height; width: 190; height: 50; colors: Theme.deepened(Theme.wood); label.size: Theme.fontSmall }
+    Tag {
+        id: sign; x: (building.width - width) / 2; y: building.height - height; width: 190; height: 50
+        colors: Theme.deepened(Theme.wood); label.size: Theme.fontSmall
+    }
 }

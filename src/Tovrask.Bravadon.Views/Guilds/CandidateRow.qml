@@ -11,5 +11,8 @@ PotentialGuildMemberCellUiView {
     indexText: number
 
     UserRow { id: player; anchors.fill: parent; leftRoom: 40 }
-    Label { id: number; x: Theme.gapSmall; width: 36; height: row.height - 6; color: Theme.soft; alignment: Qt.AlignCenter }
+    Label {
+        id: number; x: Theme.gapSmall; width: 36; height: row.height - 6; color: Theme.soft
+        alignment: Qt.AlignCenter
+    }
 }

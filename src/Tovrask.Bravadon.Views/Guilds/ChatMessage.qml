@@ -29,9 +29,18 @@ GuildsChatBaseMessageCellUiView {
             height: tap.height
             colors: cell.isOwn ? Theme.deepened(Theme.blue) : Theme.plate
 
-            Label { id: name; x: Theme.margin; y: Theme.gapSmall; width: Math.min(implicitWidth, 250); height: 32; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter }
-            Label { id: role; x: name.x + name.width + Theme.gapSmall; y: name.y; width: age.x - x - Theme.gapSmall; height: 32; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
-            Label { id: age; x: bubble.width - width - Theme.margin; y: name.y; width: 156; height: 32; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignRight | Qt.AlignVCenter }
+            Label {
+                id: name; x: Theme.margin; y: Theme.gapSmall; width: Math.min(implicitWidth, 250); height: 32
+                size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter
+            }
+            Label {
+                id: role; x: name.x + name.width + Theme.gapSmall; y: name.y; width: age.x - x - Theme.gapSmall
+                height: 32; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
+            }
+            Label {
+                id: age; x: bubble.width - width - Theme.margin; y: name.y; width: 156; height: 32
+                size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignRight | Qt.AlignVCenter
+            }
             ChatText { id: words; x: Theme.margin; y: 46 }
         }
         PlayerAvatar { id: avatar; x: cell.isOwn ? tap.width - size - Theme.gapTiny : Theme.gapTiny; y: 4; size: 84 }

@@ -18,6 +18,9 @@ GuildsChatBaseStatusChangeCellUiView {
         width: cell.width - 2 * x
         height: 52
 
-        Tag { id: note; anchors.fill: parent; colors: Theme.deepened(cell.grounds[cell.gradientMapIndex] ?? Theme.plate); label.size: Theme.fontSmall }
+        Tag {
+            id: note; anchors.fill: parent
+            colors: Theme.deepened(cell.grounds[cell.gradientMapIndex] ?? Theme.plate); label.size: Theme.fontSmall
+        }
     }
 }

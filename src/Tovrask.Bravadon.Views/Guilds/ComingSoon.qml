@@ -22,7 +22,10 @@ ComingSoonUiView {
 
         Icon { x: house.sign.x - 20; y: house.sign.y; size: 44; source: "sprites/symbols/Lock.svg" }
     }
-    Label { id: soon; x: (site.width - width) / 2; width: 240; opacity: 0; key: "guild.coming_soon"; color: Theme.gold; alignment: Qt.AlignHCenter }
+    Label {
+        id: soon; x: (site.width - width) / 2; width: 240; opacity: 0; key: "guild.coming_soon"; color: Theme.gold
+        alignment: Qt.AlignHCenter
+    }
     Director {
         id: answer
         asset: Timeline {

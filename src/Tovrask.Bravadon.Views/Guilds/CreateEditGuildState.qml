@@ -34,8 +34,15 @@ CreateEditGuildStateUiView {
                 x: (submit.width - width) / 2
                 y: submit.sunk
 
-                Label { width: Math.min(implicitWidth, 220); height: 86; key: screen.isEditMode ? "guild.save" : "guild.found"; size: Theme.fontLarge; color: cost.color; alignment: Qt.AlignVCenter }
-                Label { id: cost; height: 86; size: Theme.fontLarge; color: screen.canAfford ? Theme.white : Theme.bad; alignment: Qt.AlignVCenter }
+                Label {
+                    width: Math.min(implicitWidth, 220); height: 86
+                    key: screen.isEditMode ? "guild.save" : "guild.found"; size: Theme.fontLarge; color: cost.color
+                    alignment: Qt.AlignVCenter
+                }
+                Label {
+                    id: cost; height: 86; size: Theme.fontLarge; color: screen.canAfford ? Theme.white : Theme.bad
+                    alignment: Qt.AlignVCenter
+                }
             }
         }
 
@@ -53,8 +60,14 @@ CreateEditGuildStateUiView {
                     height: 136
 
                     Well { anchors.fill: parent }
-                    Icon { active: !crest.active; x: 14; y: 14; size: 108; tint: Theme.faint; source: "sprites/crests/MaskShield.svg" }
-                    Label { active: !crest.active; width: design.width; height: 128; text: "?"; size: Theme.fontHuge; alignment: Qt.AlignCenter }
+                    Icon {
+                        active: !crest.active; x: 14; y: 14; size: 108; tint: Theme.faint
+                        source: "sprites/crests/MaskShield.svg"
+                    }
+                    Label {
+                        active: !crest.active; width: design.width; height: 128; text: "?"; size: Theme.fontHuge
+                        alignment: Qt.AlignCenter
+                    }
                     GuildCrest { id: crest; active: false; x: 10; y: 10; size: 116 }
                     Icon { x: 96; y: 92; size: 52; source: "sprites/symbols/Pencil.svg" }
                 }
@@ -65,7 +78,10 @@ CreateEditGuildStateUiView {
             FormField { key: "guild.description"; InputField { id: description; hintKey: "guild.description_hint" } }
             FieldMessage { id: descriptionMessage; subject: description }
         }
-        FormField { key: "guild.location"; Button { id: place; width: parent.width; height: Theme.smallButtonHeight; look: Button.Blue } }
+        FormField {
+            key: "guild.location"
+            Button { id: place; width: parent.width; height: Theme.smallButtonHeight; look: Button.Blue }
+        }
         FormField { key: "guild.requirement"; Carousel { id: league } }
         FormField { key: "guild.type"; Carousel { id: type } }
     }

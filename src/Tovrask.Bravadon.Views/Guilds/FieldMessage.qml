@@ -13,6 +13,9 @@ FieldMessageUiView {
     width: parent.width
     height: words.text ? 28 : 0
 
-    Label { id: words; x: Theme.gapTiny; width: message.width - 2 * x; size: Theme.fontSmall; color: message.isError ? Theme.bad : Theme.soft }
+    Label {
+        id: words; x: Theme.gapTiny; width: message.width - 2 * x; size: Theme.fontSmall
+        color: message.isError ? Theme.bad : Theme.soft
+    }
     Wobble { id: wobble; subject: message }
 }

@@ -23,7 +23,10 @@ GuildAdvancedSearchStateUiView {
             Button { id: apply; look: Button.Green; key: "guilds_search.apply" }
         ]
 
-        FormField { key: "guild.location"; Button { id: place; width: parent.width; height: Theme.smallButtonHeight; look: Button.Blue } }
+        FormField {
+            key: "guild.location"
+            Button { id: place; width: parent.width; height: Theme.smallButtonHeight; look: Button.Blue }
+        }
         FormField { key: "guilds_search.minimum_requirement"; Carousel { id: league } }
         FormField { key: "guilds_search.minimum_members"; Carousel { id: members } }
         OptionRow {

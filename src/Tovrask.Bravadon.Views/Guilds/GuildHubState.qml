@@ -30,10 +30,18 @@ GuildHubStateUiView {
 
             y: 250 + safe.spare * 0.3
 
-            ImageComponent { y: 240; width: Theme.phoneWidth; height: safe.height - village.y - y; source: "sprites/guilds/Paths.svg" }
+            ImageComponent {
+                y: 240; width: Theme.phoneWidth; height: safe.height - village.y - y
+                source: "sprites/guilds/Paths.svg"
+            }
             ComingSoon { x: 220; source: "sprites/guilds/Fortress.svg"; key: "guild.fortress" }
-            ComingSoon { x: 20; y: 196 + village.step / 2; source: "sprites/guilds/Smithy.svg"; key: "guild.blacksmith" }
-            Building { id: temple; x: 500; y: 196 + village.step / 2; source: "sprites/guilds/Temple.svg"; key: "hall_of_fame.title" }
+            ComingSoon {
+                x: 20; y: 196 + village.step / 2; source: "sprites/guilds/Smithy.svg"; key: "guild.blacksmith"
+            }
+            Building {
+                id: temple; x: 500; y: 196 + village.step / 2; source: "sprites/guilds/Temple.svg"
+                key: "hall_of_fame.title"
+            }
             ImageComponent { x: -10; y: 450 + village.step; source: "sprites/guilds/Trees.svg" }
             ImageComponent { x: 580; y: 460 + village.step; isMirrored: true; source: "sprites/guilds/Trees.svg" }
             Glow { x: 140; y: arena.y - 60; size: 440; opacity: 0.5 }
@@ -58,7 +66,10 @@ GuildHubStateUiView {
 
                 Badge { id: unread; active: false; x: tavern.sign.x + tavern.sign.width - 24; y: tavern.sign.y - 16 }
             }
-            Building { id: board; x: 480; y: 646 + village.step * 3; source: "sprites/guilds/Board.svg"; key: "guilds_season.guild_leaderboard"; colors: Theme.blue }
+            Building {
+                id: board; x: 480; y: 646 + village.step * 3; source: "sprites/guilds/Board.svg"
+                key: "guilds_season.guild_leaderboard"; colors: Theme.blue
+            }
         }
         Pressable {
             id: guild

@@ -17,9 +17,18 @@ GuildInfoPanelUiView {
     height: 120
 
     GuildCrest { id: crest; x: Theme.gapSmall; y: 4; size: panel.height - 16 }
-    Icon { id: pencil; active: false; x: crest.x + crest.size - 30; y: crest.size - 36; size: 44; source: "sprites/symbols/Pencil.svg" }
-    Label { id: name; x: crest.x + crest.size + Theme.gap; y: panel.height / 2 - 50; width: panel.width - x - Theme.gap; height: 52; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+    Icon {
+        id: pencil; active: false; x: crest.x + crest.size - 30; y: crest.size - 36; size: 44
+        source: "sprites/symbols/Pencil.svg"
+    }
+    Label {
+        id: name; x: crest.x + crest.size + Theme.gap; y: panel.height / 2 - 50; width: panel.width - x - Theme.gap
+        height: 52; size: Theme.fontLarge; alignment: Qt.AlignVCenter
+    }
     Icon { id: online; x: name.x; y: members.y + 3; size: 28; source: "sprites/friends/Online.svg" }
     Icon { id: people; active: false; x: name.x; y: members.y + 1; size: 32; source: "sprites/symbols/Player.svg" }
-    Label { id: members; x: name.x + 38; y: panel.height / 2 + 4; width: name.width - 38; height: 34; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
+    Label {
+        id: members; x: name.x + 38; y: panel.height / 2 + 4; width: name.width - 38; height: 34
+        size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter
+    }
 }

@@ -15,8 +15,14 @@ GuildInfoStateUiView {
         width: parent.width
         height: 40
 
-        Label { id: caption; width: 190; height: fact.height; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignVCenter }
-        Label { id: value; x: 200; width: fact.width - x; height: fact.height; alignment: Qt.AlignRight | Qt.AlignVCenter }
+        Label {
+            id: caption; width: 190; height: fact.height; size: Theme.fontSmall; color: Theme.faint
+            alignment: Qt.AlignVCenter
+        }
+        Label {
+            id: value; x: 200; width: fact.width - x; height: fact.height
+            alignment: Qt.AlignRight | Qt.AlignVCenter
+        }
     }
 
     closeButton: page.closeButton
@@ -55,7 +61,10 @@ GuildInfoStateUiView {
             JoinButton { id: join; width: 340; key: "guild.join" },
             JoinButton { id: request; width: 400; key: "guild.request" },
             Button { id: withdraw; active: false; isCostly: true; width: 400; look: Button.Red; key: "guild.withdraw" },
-            Tag { id: taken; active: false; width: Theme.pageWidth; height: 64; colors: Theme.well; key: "guild.already_member" }
+            Tag {
+                id: taken; active: false; width: Theme.pageWidth; height: 64; colors: Theme.well
+                key: "guild.already_member"
+            }
         ]
 
         Spinner { id: spinner; anchors.centerIn: parent }
@@ -81,7 +90,10 @@ GuildInfoStateUiView {
                         width: 300
                         height: 48
 
-                        Label { anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignVCenter }
+                        Label {
+                            anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint
+                            alignment: Qt.AlignVCenter
+                        }
                     }
                 }
                 Paragraph { id: description; size: Theme.fontSmall; color: Theme.soft }

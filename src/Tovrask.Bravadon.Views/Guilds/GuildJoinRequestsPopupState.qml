@@ -22,7 +22,10 @@ GuildJoinRequestsPopupStateUiView {
             width: parent.width
             height: 540
 
-            RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+            RowList {
+                id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
+                spacing: Theme.gapTiny
+            }
             EmptyNotice { id: nobody; active: false; icon: "sprites/symbols/Scroll.svg"; key: "guild.no_requests" }
         }
     }

@@ -32,14 +32,20 @@ GuildLobbyStateUiView {
                 height: 128
 
                 GuildInfoPanel { id: panel; x: -Theme.gapSmall; width: edit.x; height: 140 }
-                Button { id: edit; x: parent.width - width; y: 20; width: 84; height: 80; look: Button.Blue; icon: "sprites/symbols/Pencil.svg" }
+                Button {
+                    id: edit; x: parent.width - width; y: 20; width: 84; height: 80; look: Button.Blue
+                    icon: "sprites/symbols/Pencil.svg"
+                }
             }
             Paragraph { id: description; size: Theme.fontSmall; color: Theme.soft }
             Item {
                 width: parent.width
                 height: 52
 
-                Button { id: guildId; anchors.centerIn: parent; width: 400; height: 56; isFlat: true; size: Theme.fontSmall }
+                Button {
+                    id: guildId; anchors.centerIn: parent; width: 400; height: 56; isFlat: true
+                    size: Theme.fontSmall
+                }
                 InfoButton { id: info; x: parent.width - width - 8; y: -8 }
             }
         }

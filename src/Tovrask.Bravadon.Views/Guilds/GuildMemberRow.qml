@@ -29,8 +29,14 @@ GuildMemberCellUiView {
             Label { id: score; x: 42; width: 84; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
         }
     }
-    Label { id: number; x: Theme.gapSmall; width: 36; height: row.height - 6; color: Theme.soft; alignment: Qt.AlignCenter }
-    Label { id: role; x: player.secondLine.x; y: player.secondLine.y; width: Math.min(implicitWidth, 130); height: 32; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter }
+    Label {
+        id: number; x: Theme.gapSmall; width: 36; height: row.height - 6; color: Theme.soft
+        alignment: Qt.AlignCenter
+    }
+    Label {
+        id: role; x: player.secondLine.x; y: player.secondLine.y; width: Math.min(implicitWidth, 130); height: 32
+        size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter
+    }
     Label {
         id: activity
         x: role.x + role.width + Theme.gapSmall

@@ -13,7 +13,10 @@ Item {
 
     width: parent.width
 
-    Label { id: count; x: Theme.gapSmall; width: members.width - 2 * x; height: 48; color: Theme.gold; alignment: Qt.AlignCenter }
+    Label {
+        id: count; x: Theme.gapSmall; width: members.width - 2 * x; height: 48; color: Theme.gold
+        alignment: Qt.AlignCenter
+    }
     Well {
         y: count.height
         width: members.width
@@ -28,6 +31,9 @@ Item {
             opacity: 0.1
             source: "sprites/navigation/Guild.svg"
         }
-        RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+        RowList {
+            id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
+            spacing: Theme.gapTiny
+        }
     }
 }

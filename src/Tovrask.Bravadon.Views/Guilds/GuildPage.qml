@@ -20,7 +20,10 @@ Item {
         id: safe
 
         Ribbon { id: ribbon; active: page.hasTitle; x: (Theme.columnWidth - width) / 2; y: 88; width: 460 }
-        Item { id: body; x: Theme.margin; y: page.hasTitle ? 212 : 96; width: Theme.pageWidth; height: safe.height - y - 160 }
+        Item {
+            id: body; x: Theme.margin; y: page.hasTitle ? 212 : 96; width: Theme.pageWidth
+            height: safe.height - y - 160
+        }
         CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: 96 }
     }
     Director {

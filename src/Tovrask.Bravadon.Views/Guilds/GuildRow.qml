@@ -34,7 +34,9 @@ GuildInfoPanelCellUiView {
 
         Plate {
             anchors.fill: parent
-            colors: row.isCurrentGuild ? Theme.blue : row.isOnPodium ? row.podium[row.index] : row.isAvailable ? Theme.plate : Theme.deepened(Theme.grey)
+            colors: row.isCurrentGuild ? Theme.blue :
+                row.isOnPodium ? row.podium[row.index] :
+                row.isAvailable ? Theme.plate : Theme.deepened(Theme.grey)
         }
         SceneObject {
             id: shine
@@ -64,17 +66,40 @@ GuildInfoPanelCellUiView {
                 asset: Timeline { PropertyTrack { target: shine; property: "time"; keys: [[0, 0, 1], [5, 5, 1]] } }
             }
         }
-        Icon { id: medal; active: row.isOnPodium && !row.forceShowNumber; x: 10; y: tap.middle - 32; size: 64; source: row.medals[row.index] ?? "" }
-        Label { id: place; active: row.hasStanding && !medal.active; x: 10; width: 64; height: 2 * tap.middle; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+        Icon {
+            id: medal; active: row.isOnPodium && !row.forceShowNumber; x: 10; y: tap.middle - 32; size: 64
+            source: row.medals[row.index] ?? ""
+        }
+        Label {
+            id: place; active: row.hasStanding && !medal.active; x: 10; width: 64; height: 2 * tap.middle
+            size: Theme.fontLarge; alignment: Qt.AlignCenter
+        }
         GuildCrest { id: crest; x: row.hasStanding ? 80 : Theme.gap; y: tap.middle - size / 2; size: 86 }
-        Icon { active: !row.isAvailable; x: crest.x + 56; y: crest.y + 48; size: 40; source: "sprites/symbols/Lock.svg" }
-        Label { id: name; x: crest.x + crest.size + 16; y: tap.middle - 42; width: crowns.x - x - Theme.gap; height: 44; alignment: Qt.AlignVCenter }
-        Label { id: flag; x: name.x; y: tap.middle + 4; width: 48; height: 32; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
+        Icon {
+            active: !row.isAvailable; x: crest.x + 56; y: crest.y + 48; size: 40; source: "sprites/symbols/Lock.svg"
+        }
+        Label {
+            id: name; x: crest.x + crest.size + 16; y: tap.middle - 42; width: crowns.x - x - Theme.gap; height: 44
+            alignment: Qt.AlignVCenter
+        }
+        Label {
+            id: flag; x: name.x; y: tap.middle + 4; width: 48; height: 32; size: Theme.fontSmall
+            alignment: Qt.AlignVCenter
+        }
         Icon { x: flag.x + 54; y: flag.y; size: 30; source: "sprites/symbols/Player.svg" }
-        Label { id: members; x: flag.x + 88; y: flag.y; width: 100; height: 32; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
-        Label { id: title; x: crowns.x; y: crowns.y - 26; width: crowns.width; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Label {
+            id: members; x: flag.x + 88; y: flag.y; width: 100; height: 32; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignVCenter
+        }
+        Label {
+            id: title; x: crowns.x; y: crowns.y - 26; width: crowns.width; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignHCenter
+        }
         Well { id: crowns; x: tap.width - width - 14; y: tap.middle - (title.text ? 16 : 28); width: 144; height: 56 }
         Icon { x: crowns.x - 10; y: crowns.y + 2; size: 52; source: "sprites/battle/Crown.svg" }
-        Label { id: score; x: crowns.x + 42; y: crowns.y; width: 94; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label {
+            id: score; x: crowns.x + 42; y: crowns.y; width: 94; height: 54; color: Theme.gold
+            alignment: Qt.AlignCenter
+        }
     }
 }

@@ -14,7 +14,10 @@ GuildUnlockPresentationStateUiView {
         id: safe
 
         Gate { id: gate; x: Theme.phoneWidth / 2; y: 560 + safe.spare * 0.45 }
-        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: 60 + safe.spare * 0.2; width: 640; key: "guild.unlocked" }
+        Ribbon {
+            id: title; x: (Theme.phoneWidth - width) / 2; y: 60 + safe.spare * 0.2; width: 640
+            key: "guild.unlocked"
+        }
         Column {
             id: words
             x: Theme.margin
@@ -26,7 +29,10 @@ GuildUnlockPresentationStateUiView {
                 Paragraph { key: "dialog.guilds_intro"; color: Theme.glow; alignment: Qt.AlignHCenter }
                 Benefits {}
             }
-            Button { id: enter; anchors.horizontalCenter: parent.horizontalCenter; width: 400; height: 116; look: Button.Yellow; key: "guild.enter" }
+            Button {
+                id: enter; anchors.horizontalCenter: parent.horizontalCenter; width: 400; height: 116
+                look: Button.Yellow; key: "guild.enter"
+            }
         }
     }
     Director {

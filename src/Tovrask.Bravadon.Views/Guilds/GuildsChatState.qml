@@ -30,7 +30,10 @@ GuildsChatStateUiView {
                 cellSize: 0
 
                 SceneObject {
-                    Icon { visible: parent.height > size; anchors.centerIn: parent; size: 380; opacity: 0.1; source: "sprites/symbols/Talk.svg" }
+                    Icon {
+                        visible: parent.height > size; anchors.centerIn: parent; size: 380; opacity: 0.1
+                        source: "sprites/symbols/Talk.svg"
+                    }
                 }
             }
             userMessageCell: RowTemplate { cellSize: 76; ChatMessage { isOwn: true } }
@@ -47,7 +50,9 @@ GuildsChatStateUiView {
 
             Well { anchors.fill: parent }
             ChatText { id: ruler; active: false }
-            ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; share: 1 }
+            ScrollList {
+                id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; share: 1
+            }
             SceneObject {
                 id: news
                 active: false
@@ -58,7 +63,13 @@ GuildsChatStateUiView {
                 Button { id: dismiss; x: 388; width: 72; height: 64; icon: "sprites/symbols/Cross.svg" }
             }
         }
-        InputField { id: field; y: parent.height - height; width: send.x - Theme.gapSmall; hintKey: "guilds_chat.write"; hasCounter: false; searchButton: send }
-        Button { id: send; x: parent.width - width; y: field.y; width: 112; height: field.height; look: Button.Green; icon: "sprites/guilds/Send.svg" }
+        InputField {
+            id: field; y: parent.height - height; width: send.x - Theme.gapSmall; hintKey: "guilds_chat.write"
+            hasCounter: false; searchButton: send
+        }
+        Button {
+            id: send; x: parent.width - width; y: field.y; width: 112; height: field.height; look: Button.Green
+            icon: "sprites/guilds/Send.svg"
+        }
     }
 }

@@ -34,8 +34,14 @@ GuildsSearchStateUiView {
             width: parent.width
             spacing: Theme.gapTiny
 
-            Label { id: requirement; width: parent.width; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
-            Button { id: found; anchors.horizontalCenter: parent.horizontalCenter; width: 440; look: Button.Green; key: "guild.found_title"; icon: "sprites/leagues/Guilds.svg" }
+            Label {
+                id: requirement; width: parent.width; size: Theme.fontSmall; color: Theme.soft
+                alignment: Qt.AlignHCenter
+            }
+            Button {
+                id: found; anchors.horizontalCenter: parent.horizontalCenter; width: 440; look: Button.Green
+                key: "guild.found_title"; icon: "sprites/leagues/Guilds.svg"
+            }
         }
     }
 }

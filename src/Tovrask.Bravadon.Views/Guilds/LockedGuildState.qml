@@ -30,10 +30,16 @@ LockedGuildStateUiView {
             spacing: Theme.gap
 
             Section {
-                Label { id: title; width: parent.width; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+                Label {
+                    id: title; width: parent.width; size: Theme.fontLarge; color: Theme.gold
+                    alignment: Qt.AlignHCenter
+                }
                 Benefits {}
             }
-            Button { id: community; anchors.horizontalCenter: parent.horizontalCenter; width: 440; look: Button.Blue; key: "guild.community"; icon: "sprites/symbols/Talk.svg" }
+            Button {
+                id: community; anchors.horizontalCenter: parent.horizontalCenter; width: 440; look: Button.Blue
+                key: "guild.community"; icon: "sprites/symbols/Talk.svg"
+            }
         }
     }
     Wobble { subject: lock; playsWhenEnabled: true }

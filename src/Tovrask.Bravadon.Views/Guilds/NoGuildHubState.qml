@@ -47,14 +47,20 @@ NoGuildHubStateUiView {
             Section {
                 id: description
 
-                Label { width: parent.width; key: "guild.stronger_together"; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+                Label {
+                    width: parent.width; key: "guild.stronger_together"; size: Theme.fontLarge; color: Theme.gold
+                    alignment: Qt.AlignHCenter
+                }
                 Benefits {}
             }
             Section {
                 id: request
                 active: false
 
-                Label { width: parent.width; key: "guild.request_sent"; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+                Label {
+                    width: parent.width; key: "guild.request_sent"; size: Theme.fontLarge; color: Theme.gold
+                    alignment: Qt.AlignHCenter
+                }
                 Pressable {
                     id: guild
                     width: parent.width
@@ -66,11 +72,20 @@ NoGuildHubStateUiView {
                 Row {
                     spacing: Theme.gapSmall
 
-                    Countdown { id: expiry; width: guild.width - withdraw.width - Theme.gapSmall; height: withdraw.height; isFlat: true; size: Theme.fontSmall }
-                    Button { id: withdraw; width: 210; height: Theme.smallButtonHeight; look: Button.Red; key: "guild.withdraw" }
+                    Countdown {
+                        id: expiry; width: guild.width - withdraw.width - Theme.gapSmall; height: withdraw.height
+                        isFlat: true; size: Theme.fontSmall
+                    }
+                    Button {
+                        id: withdraw; width: 210; height: Theme.smallButtonHeight; look: Button.Red
+                        key: "guild.withdraw"
+                    }
                 }
             }
-            Button { id: search; anchors.horizontalCenter: parent.horizontalCenter; width: 440; height: 116; look: Button.Yellow; key: "guild.find"; icon: "sprites/symbols/Search.svg" }
+            Button {
+                id: search; anchors.horizontalCenter: parent.horizontalCenter; width: 440; height: 116
+                look: Button.Yellow; key: "guild.find"; icon: "sprites/symbols/Search.svg"
+            }
         }
     }
 }

@@ -19,7 +19,10 @@ HallOfFameStateUiView {
             width: Theme.pageWidth
 
             Panel { anchors.fill: parent }
-            Label { id: title; x: Theme.gapLarge; y: 22; width: parent.width - 2 * x; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+            Label {
+                id: title; x: Theme.gapLarge; y: 22; width: parent.width - 2 * x; size: Theme.fontLarge
+                color: Theme.gold; alignment: Qt.AlignHCenter
+            }
             Column { id: winners; x: Theme.gap; y: 82 }
         }
     }
@@ -32,8 +35,14 @@ HallOfFameStateUiView {
 
         Rays { x: parent.width / 2; y: 84; size: 560 }
         ImageComponent { x: (parent.width - width) / 2; y: -6; source: "sprites/ranks/Laurels.svg" }
-        Icon { x: (parent.width - size) / 2; y: 14; size: 128; source: screen.useGuildFlavour ? "sprites/leagues/Guilds.svg" : "sprites/ranks/Trophy.svg" }
-        ScrollList { id: list; y: 170; width: parent.width; height: parent.height - y; orientation: Qt.Vertical; padding: Theme.gapSmall; spacing: Theme.gap }
+        Icon {
+            x: (parent.width - size) / 2; y: 14; size: 128
+            source: screen.useGuildFlavour ? "sprites/leagues/Guilds.svg" : "sprites/ranks/Trophy.svg"
+        }
+        ScrollList {
+            id: list; y: 170; width: parent.width; height: parent.height - y; orientation: Qt.Vertical
+            padding: Theme.gapSmall; spacing: Theme.gap
+        }
         Paragraph { id: nobody; active: false; y: 300; alignment: Qt.AlignHCenter; key: "hall_of_fame.empty" }
     }
 }

@@ -39,7 +39,9 @@ HeroDetailsUiView {
         Director {
             id: fly
             asset: Timeline {
-                PropertyTrack { target: change; property: "opacity"; keys: [0, 0, 0.1, 1, 0.9, 1, 1.2, 0]; resets: true }
+                PropertyTrack {
+                    target: change; property: "opacity"; keys: [0, 0, 0.1, 1, 0.9, 1, 1.2, 0]; resets: true
+                }
                 PropertyTrack { target: change; property: "y"; keys: [0, 0, 0.25, 0.7 * change.endY, 1.2, change.endY] }
                 PropertyTrack { target: change; property: "scale"; keys: [0, 0.5, 0.15, 1.35, 0.3, 1] }
             }
@@ -67,8 +69,12 @@ HeroDetailsUiView {
         width: 104
         height: 104
 
-        Rectangle { id: frame; anchors.fill: parent; radius: 26; color: Theme.clear; border { width: 6; color: Theme.glow } }
-        ImageComponent { id: ready; x: 68; y: -8; width: 44; height: 44; keepsShape: true; source: "sprites/cards/Upgrade.svg" }
+        Rectangle {
+            id: frame; anchors.fill: parent; radius: 26; color: Theme.clear; border { width: 6; color: Theme.glow }
+        }
+        ImageComponent {
+            id: ready; x: 68; y: -8; width: 44; height: 44; keepsShape: true; source: "sprites/cards/Upgrade.svg"
+        }
         Director {
             playsWhenEnabled: true
             endMode: Director.Loop
@@ -80,7 +86,9 @@ HeroDetailsUiView {
     }
     Director {
         id: pressed
-        asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.06, 0.95, 0.2, 1.02, 0.28, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.06, 0.95, 0.2, 1.02, 0.28, 1] }
+        }
     }
     HeroStatsUiView {
         id: stats
@@ -123,7 +131,10 @@ HeroDetailsUiView {
         asset: Timeline {
             TweenValueTrack { name: "HealthTweenValueTrack"; TweenValueTrackClip { duration: 0.6; holdsAfter: true } }
             PropertyTrack { target: healthLeft; property: "scale"; keys: [0, 1, 0.1, 1.5, 0.6, 1.4, 0.8, 1] }
-            PropertyTrack { target: healthLeft; property: "color"; keys: [0, Theme.white, 0.1, Theme.gold, 0.6, Theme.gold, 0.8, Theme.white] }
+            PropertyTrack {
+                target: healthLeft; property: "color"
+                keys: [0, Theme.white, 0.1, Theme.gold, 0.6, Theme.gold, 0.8, Theme.white]
+            }
             PropertyTrack { target: side; property: "x"; keys: [0, 0, 0.05, -9, 0.11, 8, 0.17, -5, 0.24, 3, 0.3, 0] }
         }
     }

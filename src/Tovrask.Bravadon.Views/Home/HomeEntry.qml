@@ -28,6 +28,9 @@ Pressable {
         colors: Theme.purple
     }
     Icon { id: picture; x: 10; y: entry.isPressed ? 6 : 2; size: 92 }
-    Label { id: caption; x: -6; y: 92; width: entry.width + 12; height: 32; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+    Label {
+        id: caption; x: -6; y: 92; width: entry.width + 12; height: 32; size: Theme.fontSmall
+        alignment: Qt.AlignCenter
+    }
     Badge { id: badge; active: false; x: entry.width - width + 4; y: 0 }
 }

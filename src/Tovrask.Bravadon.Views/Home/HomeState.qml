@@ -48,8 +48,13 @@ HomeStateUiView {
     SafeArea {
         id: safe
 
-        SceneObject { id: flags; x: ribbon.x + 14; y: ribbon.y + 56; width: ribbon.width - 28; height: view.shelfTop - y }
-        Ribbon { id: ribbon; x: (safe.width - width) / 2; y: 192 + safe.spare * 0.2; width: 440; colors: modes.isRanked ? Theme.red : Theme.purple }
+        SceneObject {
+            id: flags; x: ribbon.x + 14; y: ribbon.y + 56; width: ribbon.width - 28; height: view.shelfTop - y
+        }
+        Ribbon {
+            id: ribbon; x: (safe.width - width) / 2; y: 192 + safe.spare * 0.2; width: 440
+            colors: modes.isRanked ? Theme.red : Theme.purple
+        }
         ButtonComponent {
             id: hero
             x: (safe.width - width) / 2
@@ -124,15 +129,26 @@ HomeStateUiView {
                 name { x: 122; y: 102 - player.name.height } // below the podium
             }
             SceneObject { id: portrait; x: view.edge; y: player.y; width: player.height; height: player.height }
-            ChampionPanel { id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false; hasFilterBelow: true }
+            ChampionPanel {
+                id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false
+                hasFilterBelow: true
+            }
         }
-        RankedNotification { id: season; x: (safe.width - width) / 2; y: view.shelfTop - height - 64 } // over the podium
+        // over the podium
+        RankedNotification {
+            id: season; x: (safe.width - width) / 2; y: view.shelfTop - height - 64
+        }
         GameModeSelection { id: modes; x: (safe.width - width) / 2 + 56; y: safe.height - 242 }
     }
 
     Director {
         id: nudge
-        asset: Timeline { PropertyTrack { name: "targetTransform"; property: "scale"; keys: [0, 1, 0.06, 0.92, 0.18, 1.04, 0.26, 1]; resets: true } }
+        asset: Timeline {
+            PropertyTrack {
+                name: "targetTransform"; property: "scale"; keys: [0, 1, 0.06, 0.92, 0.18, 1.04, 0.26, 1]
+                resets: true
+            }
+        }
     }
     Director {
         playsWhenEnabled: true

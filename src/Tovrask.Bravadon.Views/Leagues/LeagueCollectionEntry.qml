@@ -18,10 +18,15 @@ LeagueCollectionEntryInstanceUiView {
         height: entry.height
 
         Item { id: holder; anchors.fill: parent }
-        Icon { active: entry.isObtained; x: entry.width - 44; y: entry.height - 46; size: 44; source: "sprites/rewards/Check.svg" }
+        Icon {
+            active: entry.isObtained; x: entry.width - 44; y: entry.height - 46; size: 44
+            source: "sprites/rewards/Check.svg"
+        }
     }
     Director {
         id: appear
-        asset: Timeline { PropertyTrack { target: button; property: "scale"; keys: [0, 0, 0.18, 1.2, 0.32, 1]; resets: true } }
+        asset: Timeline {
+            PropertyTrack { target: button; property: "scale"; keys: [0, 0, 0.18, 1.2, 0.32, 1]; resets: true }
+        }
     }
 }

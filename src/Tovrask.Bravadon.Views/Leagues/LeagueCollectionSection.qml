@@ -21,8 +21,14 @@ LeagueCollectionSectionUiView {
             height: heading.height
 
             Label { id: heading; width: 440; size: Theme.fontLarge; color: Theme.gold }
-            Label { id: count; anchors.right: parent.right; y: Theme.gapTiny; width: 140; color: Theme.soft; alignment: Qt.AlignRight }
+            Label {
+                id: count; anchors.right: parent.right; y: Theme.gapTiny; width: 140; color: Theme.soft
+                alignment: Qt.AlignRight
+            }
         }
-        Grid { id: grid; anchors.horizontalCenter: parent.horizontalCenter; columns: section.entriesPerRow; spacing: Theme.gap }
+        Grid {
+            id: grid; anchors.horizontalCenter: parent.horizontalCenter; columns: section.entriesPerRow
+            spacing: Theme.gap
+        }
     }
 }

@@ -28,7 +28,10 @@ LeagueCollectionStateUiView {
                 width: parent.width
                 height: 280
 
-                ImageComponent { id: building; x: 190; width: 292; height: 256; overlay: Qt.alpha(Theme.night, screen.isLeagueLocked ? 0.45 : 0) }
+                ImageComponent {
+                    id: building; x: 190; width: 292; height: 256
+                    overlay: Qt.alpha(Theme.night, screen.isLeagueLocked ? 0.45 : 0)
+                }
                 Icon { active: screen.isLeagueLocked; x: 288; y: 96; size: 96; source: "sprites/symbols/Lock.svg" }
                 PrestigeTag { id: cost; visible: screen.isLeagueLocked; x: 336; y: 214; size: 52 }
                 Label { id: caption; y: 250; width: parent.width; alignment: Qt.AlignHCenter }

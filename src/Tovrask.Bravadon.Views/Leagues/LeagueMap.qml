@@ -36,12 +36,20 @@ LeagueMapUiView {
     height: 1060
 
     ImageComponent { x: -90; y: 900; width: 260; height: 115; opacity: 0.5; source: "sprites/scenery/Cloud.svg" }
-    ImageComponent { x: 560; y: 950; width: 230; height: 102; opacity: 0.5; isMirrored: true; source: "sprites/scenery/Cloud.svg" }
+    ImageComponent {
+        x: 560; y: 950; width: 230; height: 102; opacity: 0.5; isMirrored: true; source: "sprites/scenery/Cloud.svg"
+    }
     ImageComponent { source: "sprites/leagues/Island.svg"; colors: map.ground; overlay: map.shade }
     ImageComponent { x: 300; y: -172; source: "sprites/leagues/Bridge.svg" }
-    SpriteLayer { id: stones; sources: ["sprites/leagues/Stone.svg", "sprites/leagues/StonePassed.svg"]; opacity: 1 - map.mist * 0.5 }
+    SpriteLayer {
+        id: stones; sources: ["sprites/leagues/Stone.svg", "sprites/leagues/StonePassed.svg"]
+        opacity: 1 - map.mist * 0.5
+    }
     IslandScenery { things: map.scenery; shade: map.shade }
-    Rays { id: light; active: opacity > 0; x: map.center.x; y: map.center.y - 120; size: 900; opacity: 0; secondsPerTurn: 12 }
+    Rays {
+        id: light; active: opacity > 0; x: map.center.x; y: map.center.y - 120; size: 900; opacity: 0
+        secondsPerTurn: 12
+    }
     Pressable {
         id: arena
         x: map.center.x - 160
@@ -57,8 +65,13 @@ LeagueMapUiView {
         y: map.center.y
         opacity: map.mist
 
-        ImageComponent { x: -200 - map.cleared * 260; y: -130; width: 240; height: 106; source: "sprites/scenery/Cloud.svg" }
-        ImageComponent { x: -30 + map.cleared * 260; y: -170; width: 230; height: 102; isMirrored: true; source: "sprites/scenery/Cloud.svg" }
+        ImageComponent {
+            x: -200 - map.cleared * 260; y: -130; width: 240; height: 106; source: "sprites/scenery/Cloud.svg"
+        }
+        ImageComponent {
+            x: -30 + map.cleared * 260; y: -170; width: 230; height: 102; isMirrored: true
+            source: "sprites/scenery/Cloud.svg"
+        }
     }
     Item {
         id: title
@@ -91,7 +104,8 @@ LeagueMapUiView {
         id: confetti
         x: map.center.x
         y: map.center.y - 100
-        sources: ["sprites/effects/ConfettiGold.svg", "sprites/effects/ConfettiRed.svg", "sprites/effects/ConfettiBlue.svg"]
+        sources: ["sprites/effects/ConfettiGold.svg", "sprites/effects/ConfettiRed.svg",
+            "sprites/effects/ConfettiBlue.svg"]
         burst: 70
         speed: 800
         variation: 0.5
@@ -118,7 +132,9 @@ LeagueMapUiView {
         onPlayed: isRunning = true
         onStopped: isRunning = false
         asset: Timeline {
-            PropertyTrack { target: lock; property: "rotation"; keys: [0.5, 0, 0.6, -14, 0.7, 14, 0.8, -18, 0.9, 18, 1, 0] }
+            PropertyTrack {
+                target: lock; property: "rotation"; keys: [0.5, 0, 0.6, -14, 0.7, 14, 0.8, -18, 0.9, 18, 1, 0]
+            }
             PropertyTrack { target: lock; property: "scale"; keys: [0.5, 1, 1.1, 1.6] }
             PropertyTrack { target: map; property: "cleared"; keys: [1.1, 0, 1.7, 1] }
             PropertyTrack { target: building; property: "scale"; keys: [0.9, 1, 1.1, 0.9, 1.3, 1.18, 1.55, 1] }
@@ -136,6 +152,10 @@ LeagueMapUiView {
     Director {
         id: sound
         endMode: Director.Loop
-        asset: Timeline { PlayAudioEventTrack { PlayAudioEventClip { duration: 3600; isTrigger: false; stopWithTimeline: true; eventData: map.ambience } } }
+        asset: Timeline {
+            PlayAudioEventTrack {
+                PlayAudioEventClip { duration: 3600; isTrigger: false; stopWithTimeline: true; eventData: map.ambience }
+            }
+        }
     }
 }

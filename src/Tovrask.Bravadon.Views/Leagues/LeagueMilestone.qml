@@ -57,7 +57,10 @@ LeagueMilestoneUiView {
         y: -100
         scale: 1 + milestone.attention * 0.25
     }
-    Label { id: gain; x: -100; width: 200; opacity: 0; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignHCenter; text: amount.text }
+    Label {
+        id: gain; x: -100; width: 200; opacity: 0; size: Theme.fontTitle; color: Theme.gold
+        alignment: Qt.AlignHCenter; text: amount.text
+    }
     Tag {
         id: tooltip
         active: false
@@ -102,7 +105,10 @@ LeagueMilestoneUiView {
     Director {
         id: refused
         asset: Timeline {
-            PropertyTrack { target: milestone; property: "attention"; keys: [0, 0.01, 0.12, 1, 0.3, 0.4, 2.8, 0.4, 3, 0]; resets: true }
+            PropertyTrack {
+                target: milestone; property: "attention"; keys: [0, 0.01, 0.12, 1, 0.3, 0.4, 2.8, 0.4, 3, 0]
+                resets: true
+            }
             PropertyTrack { target: icon; property: "rotation"; keys: [0, 0, 0.06, -9, 0.16, 8, 0.26, -4, 0.34, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Refused" } }
         }

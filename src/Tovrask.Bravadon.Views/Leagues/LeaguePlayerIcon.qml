@@ -15,7 +15,8 @@ LeaguePlayerIconUiView {
     z: y + 1000
 
     // The label with the points may move a little to the side, but stays at the pin.
-    readonly property real aside: neighbour ? Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
+    readonly property real aside: neighbour ?
+        Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
 
     Particles {
         id: trail
@@ -43,7 +44,9 @@ LeaguePlayerIconUiView {
         id: walk
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack { target: pin; property: "y"; keys: [0, -134, 0.14, -154, 0.28, -134, 0.42, -154, 0.56, -134] }
+            PropertyTrack {
+                target: pin; property: "y"; keys: [0, -134, 0.14, -154, 0.28, -134, 0.42, -154, 0.56, -134]
+            }
             PropertyTrack { target: pin; property: "rotation"; keys: [0, 0, 0.14, -6, 0.42, 6, 0.56, 0] }
             ControlTrack { target: trail; ControlClip { duration: 0.56 } }
         }

@@ -31,7 +31,8 @@ LeaguesMapStateUiView {
         Item {
             id: world
             width: screen.width
-            height: leagues.teaserSize + (leagues.leagueCount - 0.5) * leagues.cellSize + screen.height - leagues.focusLine
+            height: leagues.teaserSize + (leagues.leagueCount - 0.5) * leagues.cellSize + screen.height -
+                leagues.focusLine
 
             SceneObject {
                 id: islands
@@ -41,7 +42,9 @@ LeaguesMapStateUiView {
 
                 ImageComponent { x: 130; y: 330; width: 460; height: 204; source: "sprites/scenery/Cloud.svg" }
                 ImageComponent { x: -30; y: 420; width: 340; height: 150; source: "sprites/scenery/Cloud.svg" }
-                ImageComponent { x: 420; y: 410; width: 340; height: 150; isMirrored: true; source: "sprites/scenery/Cloud.svg" }
+                ImageComponent {
+                    x: 420; y: 410; width: 340; height: 150; isMirrored: true; source: "sprites/scenery/Cloud.svg"
+                }
                 Icon { active: leagues.isTeaserLocked; x: 312; y: 390; size: 96; source: "sprites/symbols/Lock.svg" }
                 // The teaser's text rises from behind the clouds when the player scrolls up to it.
                 Label {

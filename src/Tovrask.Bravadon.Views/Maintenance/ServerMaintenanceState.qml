@@ -21,8 +21,14 @@ ServerMaintenanceStateUiView {
         id: page
         titleKey: "server_maintenance_title"
         footer: [
-            Button { id: refresh; active: notice.active; width: 400; height: 112; look: Button.Yellow; key: "startup.retry" },
-            Button { id: claim; active: reward.active; width: 400; height: 112; look: Button.Yellow; key: "server_maintenance_claim_reward" }
+            Button {
+                id: refresh; active: notice.active; width: 400; height: 112; look: Button.Yellow
+                key: "startup.retry"
+            },
+            Button {
+                id: claim; active: reward.active; width: 400; height: 112; look: Button.Yellow
+                key: "server_maintenance_claim_reward"
+            }
         ]
 
         SceneObject {
@@ -34,18 +40,33 @@ ServerMaintenanceStateUiView {
                 width: parent.width
                 spacing: Theme.gap + page.safeArea.spare * 0.06
 
-                Icon { anchors.horizontalCenter: parent.horizontalCenter; size: 380; source: "sprites/system/Maintenance.svg" }
+                Icon {
+                    anchors.horizontalCenter: parent.horizontalCenter; size: 380
+                    source: "sprites/system/Maintenance.svg"
+                }
                 Section {
                     Paragraph { key: "server_maintenance.explanation"; color: Theme.soft; alignment: Qt.AlignHCenter }
-                    Label { active: countdown.active; width: parent.width; height: 48; key: "server_maintenance.back_in"; alignment: Qt.AlignCenter }
-                    Countdown { id: countdown; width: parent.width; height: 96; isFlat: true; size: Theme.fontHuge; color: Theme.gold }
+                    Label {
+                        active: countdown.active; width: parent.width; height: 48; key: "server_maintenance.back_in"
+                        alignment: Qt.AlignCenter
+                    }
+                    Countdown {
+                        id: countdown; width: parent.width; height: 96; isFlat: true; size: Theme.fontHuge
+                        color: Theme.gold
+                    }
                     Well {
                         width: parent.width
                         height: 104
 
-                        Label { x: Theme.margin; width: promisedIcon.x - x - Theme.gap; height: parent.height; key: "server_maintenance.promise"; alignment: Qt.AlignVCenter }
+                        Label {
+                            x: Theme.margin; width: promisedIcon.x - x - Theme.gap; height: parent.height
+                            key: "server_maintenance.promise"; alignment: Qt.AlignVCenter
+                        }
                         Icon { id: promisedIcon; x: promisedAmount.x - width - Theme.gapSmall; y: 20; size: 64 }
-                        Label { id: promisedAmount; x: parent.width - width - Theme.gap; width: 100; height: parent.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+                        Label {
+                            id: promisedAmount; x: parent.width - width - Theme.gap; width: 100
+                            height: parent.height; size: Theme.fontLarge; alignment: Qt.AlignVCenter
+                        }
                     }
                 }
             }
@@ -56,7 +77,10 @@ ServerMaintenanceStateUiView {
 
             Rays { x: parent.width / 2; y: prize.y + prize.height / 2; size: 820 }
             Icon { id: prize; anchors.centerIn: parent; anchors.verticalCenterOffset: -130; size: 280 }
-            Label { id: amount; y: prize.y + prize.height + Theme.gapSmall; width: parent.width; height: 100; size: Theme.fontHuge; alignment: Qt.AlignCenter }
+            Label {
+                id: amount; y: prize.y + prize.height + Theme.gapSmall; width: parent.width; height: 100
+                size: Theme.fontHuge; alignment: Qt.AlignCenter
+            }
             Section {
                 y: amount.y + amount.height + Theme.gapLarge
 

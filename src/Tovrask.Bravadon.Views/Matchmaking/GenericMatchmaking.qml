@@ -65,7 +65,10 @@ GenericMatchmakingUiView {
                     width: Theme.phonePageWidth
                     height: 104
 
-                    Label { anchors.fill: parent; alignment: Qt.AlignCenter; text: "?"; size: Theme.fontTitle; color: Theme.well.light }
+                    Label {
+                        anchors.fill: parent; alignment: Qt.AlignCenter; text: "?"; size: Theme.fontTitle
+                        color: Theme.well.light
+                    }
                 }
             }
             Item { id: waitingRoom; anchors.fill: parent }
@@ -135,7 +138,10 @@ GenericMatchmakingUiView {
                 ChangeClip { start: 2.7; duration: 0.45; value: "sprites/portraits/ShadowHero.svg" }
                 ChangeClip { start: 3.15; duration: 0.45; value: "sprites/portraits/EmpireHero.svg" }
             }
-            PropertyTrack { target: searching; property: "scale"; keys: [0, 1, 0.6, 1.04, 1.2, 1, 1.8, 1.04, 2.4, 1, 3, 1.04, 3.6, 1] }
+            PropertyTrack {
+                target: searching; property: "scale"
+                keys: [0, 1, 0.6, 1.04, 1.2, 1, 1.8, 1.04, 2.4, 1, 3, 1.04, 3.6, 1]
+            }
         }
     }
     Director {

@@ -20,6 +20,8 @@ MessageBoxContentUiView {
     Director {
         playsWhenEnabled: true
         clock: Director.Unscaled
-        asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 0, 0.12, 0, 0.32, 1.15, 0.46, 1] } }
+        asset: Timeline {
+            PropertyTrack { target: picture; property: "scale"; keys: [0, 0, 0.12, 0, 0.32, 1.15, 0.46, 1] }
+        }
     }
 }

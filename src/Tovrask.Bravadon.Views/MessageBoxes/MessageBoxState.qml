@@ -42,7 +42,10 @@ MessageBoxStateUiView {
                 width: parent.width
                 height: Math.max(content.active ? 0 : 160, message.height + 2 * Theme.gapLarge)
 
-                Paragraph { id: message; anchors.centerIn: parent; width: parent.width - 2 * Theme.margin; size: text.length > 240 ? Theme.fontSmall : Theme.fontLarge; alignment: Qt.AlignHCenter }
+                Paragraph {
+                    id: message; anchors.centerIn: parent; width: parent.width - 2 * Theme.margin
+                    size: text.length > 240 ? Theme.fontSmall : Theme.fontLarge; alignment: Qt.AlignHCenter
+                }
             }
         }
     }

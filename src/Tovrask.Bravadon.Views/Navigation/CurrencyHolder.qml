@@ -25,7 +25,9 @@ CurrencyHolderUiView {
         width: holder.width
         height: holder.height
 
-        ImageComponent { x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg" }
+        ImageComponent {
+            x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg"
+        }
         Label { id: amount; x: 54; width: touch.width - 64; height: 54; alignment: Qt.AlignRight | Qt.AlignVCenter }
         CurrencyIcon { id: picture }
         Icon { active: holder.offersMore; x: 32; y: 32; size: 28; source: "sprites/navigation/Plus.svg" }

@@ -20,9 +20,17 @@ Icon {
             PropertyTrack { target: icon; property: "scale"; resets: true; keys: [0, 1, 0.1, 1.25, 0.5, 1.15, 0.6, 1] }
         }
     }
-    Director { id: react; asset: Timeline { PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.06, 1.4, 0.25, 1] } } }
+    Director {
+        id: react
+        asset: Timeline { PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.06, 1.4, 0.25, 1] } }
+    }
     Director {
         id: wobble
-        asset: Timeline { PropertyTrack { target: icon.parent; property: "rotation"; keys: [0, 0, 0.06, -7, 0.16, 7, 0.26, -5, 0.36, 3, 0.46, 0] } }
+        asset: Timeline {
+            PropertyTrack {
+                target: icon.parent; property: "rotation"
+                keys: [0, 0, 0.06, -7, 0.16, 7, 0.26, -5, 0.36, 3, 0.46, 0]
+            }
+        }
     }
 }

@@ -41,14 +41,19 @@ GenericNotificationUiView {
                 colors: ({main: Theme.blue.dark})
             }
             Label { id: words; x: Theme.margin; width: bubble.width - 2 * x; height: 70; alignment: Qt.AlignCenter }
-            Label { id: more; x: Theme.margin; y: 54; width: words.width; height: 36; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignCenter }
+            Label {
+                id: more; x: Theme.margin; y: 54; width: words.width; height: 36; size: Theme.fontSmall
+                color: Theme.glow; alignment: Qt.AlignCenter
+            }
         }
     }
     Director {
         id: show
         asset: Timeline {
             PropertyTrack { target: hover; property: "scale"; keys: [0, 0, 0.18, 1.1, 0.3, 1, 3.8, 1, 4, 0] }
-            PropertyTrack { target: hover; property: "y"; keys: [0.3, 0, 0.9, -8, 1.5, 0, 2.1, -8, 2.7, 0, 3.3, -8, 3.9, 0] }
+            PropertyTrack {
+                target: hover; property: "y"; keys: [0.3, 0, 0.9, -8, 1.5, 0, 2.1, -8, 2.7, 0, 3.3, -8, 3.9, 0]
+            }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
         }
     }

@@ -24,7 +24,10 @@ NavigationUiView {
         height: 124
 
         Rectangle { x: -bar.x; y: bar.height - 2; width: view.width; height: safe.below + 30; color: Theme.well.dark }
-        ImageComponent { x: -bar.x; width: view.width; height: bar.height; source: "sprites/navigation/Bar.svg"; colors: ({main: Theme.panel.main, light: Theme.panel.light, dark: Theme.well.dark}) }
+        ImageComponent {
+            x: -bar.x; width: view.width; height: bar.height; source: "sprites/navigation/Bar.svg"
+            colors: ({main: Theme.panel.main, light: Theme.panel.light, dark: Theme.well.dark})
+        }
         PointerArea { anchors.fill: parent }
         Rectangle { x: bar.slot - 1; y: 32; width: 3; height: 76; color: Qt.alpha(Theme.night, 0.4) }
         Rectangle { x: bar.width - bar.slot - 1; y: 32; width: 3; height: 76; color: Qt.alpha(Theme.night, 0.4) }
@@ -46,8 +49,14 @@ NavigationUiView {
             specialPicture: "sprites/navigation/QuestsSpecial.svg"
             genericNotificationUiView: questBubble
         }
-        NavigationEntry { buttonType: 3; x: bar.width - 2 * bar.slot; width: bar.slot; key: "navigation.guild"; picture: "sprites/navigation/Guild.svg" }
-        NavigationEntry { buttonType: 4; x: bar.width - bar.slot; width: bar.slot; key: "navigation.leagues"; picture: "sprites/navigation/Leagues.svg" }
+        NavigationEntry {
+            buttonType: 3; x: bar.width - 2 * bar.slot; width: bar.slot; key: "navigation.guild"
+            picture: "sprites/navigation/Guild.svg"
+        }
+        NavigationEntry {
+            buttonType: 4; x: bar.width - bar.slot; width: bar.slot; key: "navigation.leagues"
+            picture: "sprites/navigation/Leagues.svg"
+        }
 
         // If this button is selected, it starts a battle. Otherwise, it leads back to the screen where a battle starts.
         NavigationButton {
@@ -82,17 +91,40 @@ NavigationUiView {
                     colors: battle.isLocked ? Theme.grey : battle.isSelected ? Theme.yellow : Theme.purple
                 }
                 Icon { id: swords; x: 14; y: 20; size: 62; source: "sprites/symbols/Battle.svg" }
-                Label { id: battleText; x: 78; width: battleFace.width - x - 14; height: battleFace.height - 10; key: "navigation.battle"; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+                Label {
+                    id: battleText; x: 78; width: battleFace.width - x - 14; height: battleFace.height - 10
+                    key: "navigation.battle"; size: Theme.fontTitle; alignment: Qt.AlignCenter
+                }
             }
-            Director { id: battleRises; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 0, 0.14, 1.25, 0.26, 1] } } }
-            Director { id: battleSinks; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } } }
+            Director {
+                id: battleRises
+                asset: Timeline {
+                    PropertyTrack { target: battle; property: "risen"; keys: [0, 0, 0.14, 1.25, 0.26, 1] }
+                }
+            }
+            Director {
+                id: battleSinks
+                asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } }
+            }
         }
         // On the home screen, the bubbles lie above the cards and the player. On the tournament screen, they cover the
         // synergies below the board.
-        GenericNotification { id: shopBubble; x: view.isBelowBoard ? 196 : bar.slot / 2; y: view.isBelowBoard ? -118 : -404; arrowAt: 0; hasArrow: false }
-        GenericNotification { id: questBubble; x: view.isBelowBoard ? shopBubble.x : bar.slot * 1.5; y: shopBubble.y; arrowAt: view.isBelowBoard ? 0 : 0.3; hasArrow: false }
+        GenericNotification {
+            id: shopBubble; x: view.isBelowBoard ? 196 : bar.slot / 2; y: view.isBelowBoard ? -118 : -404
+            arrowAt: 0; hasArrow: false
+        }
+        GenericNotification {
+            id: questBubble; x: view.isBelowBoard ? shopBubble.x : bar.slot * 1.5; y: shopBubble.y
+            arrowAt: view.isBelowBoard ? 0 : 0.3; hasArrow: false
+        }
     }
 
-    Director { id: rise; asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 1, 0.25, -0.05, 0.35, 0] } } }
-    Director { id: sink; asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 0, 0.08, -0.05, 0.25, 1] } } }
+    Director {
+        id: rise
+        asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 1, 0.25, -0.05, 0.35, 0] } }
+    }
+    Director {
+        id: sink
+        asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 0, 0.08, -0.05, 0.25, 1] } }
+    }
 }

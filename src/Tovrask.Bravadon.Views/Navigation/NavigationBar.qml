@@ -14,7 +14,10 @@ NavigationBarUiView {
     z: 1
 
     SafeColumn {
-        SceneObject { id: tabs; x: Theme.gapSmall; y: 80; width: Theme.columnWidth - 2 * x; height: 84; Well { anchors.fill: parent } }
+        SceneObject {
+            id: tabs; x: Theme.gapSmall; y: 80; width: Theme.columnWidth - 2 * x; height: 84
+            Well { anchors.fill: parent }
+        }
         Column { id: subBars; x: (Theme.columnWidth - width) / 2; y: 168; spacing: 4 }
     }
 }

@@ -46,7 +46,10 @@ NavigationButton {
             source: entry.isSpecial ? entry.specialPicture : entry.picture
             overlay: Qt.alpha(Theme.well.main, entry.isLocked ? 0.72 : 0)
         }
-        Icon { id: lock; active: entry.isLocked; x: (touch.width - width) / 2 + 20; y: 50; size: 38; source: "sprites/symbols/Lock.svg" }
+        Icon {
+            id: lock; active: entry.isLocked; x: (touch.width - width) / 2 + 20; y: 50; size: 38
+            source: "sprites/symbols/Lock.svg"
+        }
         Label {
             x: 5
             y: 88 - 3 * entry.risen
@@ -58,14 +61,22 @@ NavigationButton {
             alignment: Qt.AlignCenter
         }
         Badge { id: badge; active: false; x: touch.width / 2 + 14; y: 2 - 22 * entry.risen; label.text: "!" }
-        Icon { id: gift; active: false; x: touch.width / 2 - 54; y: badge.y; size: 40; source: "sprites/effects/Star.svg" }
+        Icon {
+            id: gift; active: false; x: touch.width / 2 - 54; y: badge.y; size: 40
+            source: "sprites/effects/Star.svg"
+        }
     }
-    Director { id: rise; asset: Timeline { PropertyTrack { target: entry; property: "risen"; keys: [0, 0, 0.14, 1.2, 0.26, 1] } } }
+    Director {
+        id: rise
+        asset: Timeline { PropertyTrack { target: entry; property: "risen"; keys: [0, 0, 0.14, 1.2, 0.26, 1] } }
+    }
     Director { id: sink; asset: Timeline { PropertyTrack { target: entry; property: "risen"; keys: [0, 1, 0.14, 0] } } }
     Director {
         id: unlock
         asset: Timeline {
-            PropertyTrack { target: symbol; property: "rotation"; keys: [0, 0, 0.1, -14, 0.22, 14, 0.34, -10, 0.46, 6, 0.6, 0] }
+            PropertyTrack {
+                target: symbol; property: "rotation"; keys: [0, 0, 0.1, -14, 0.22, 14, 0.34, -10, 0.46, 6, 0.6, 0]
+            }
             PropertyTrack { target: touch; property: "scale"; keys: [0, 1, 0.2, 1.35, 0.5, 1.3, 0.7, 0.95, 0.8, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Reward" } }
         }

@@ -15,7 +15,10 @@ GameGuideIntroStateUiView {
     anchors.fill: parent
 
     SafeArea { id: safe }
-    Icon { id: options; x: safe.x + safe.width - width - Theme.gapTiny; y: safe.y; size: 68; source: "sprites/symbols/Options.svg" }
+    Icon {
+        id: options; x: safe.x + safe.width - width - Theme.gapTiny; y: safe.y; size: 68
+        source: "sprites/symbols/Options.svg"
+    }
     Icon {
         id: book
 
@@ -26,12 +29,16 @@ GameGuideIntroStateUiView {
         size: 300
         source: "sprites/symbols/Book.svg"
     }
-    TooltipSettingsComponent { id: settings; arrowPosition: 0; offset: Qt.point(-190, -24); arrowOffset: Qt.point(-8, -34) }
+    TooltipSettingsComponent {
+        id: settings; arrowPosition: 0; offset: Qt.point(-190, -24); arrowOffset: Qt.point(-8, -34)
+    }
     Director {
         id: flight
         asset: Timeline {
             PropertyTrack { target: book; property: "flown"; keys: [0.55, 0, 1.1, 1] }
-            PropertyTrack { target: book; property: "scale"; keys: [0, 2.4, 0.25, 0.9, 0.35, 1, 0.55, 1.05, 1.1, 0.15, 1.15, 0] }
+            PropertyTrack {
+                target: book; property: "scale"; keys: [0, 2.4, 0.25, 0.9, 0.35, 1, 0.55, 1.05, 1.1, 0.15, 1.15, 0]
+            }
             PropertyTrack { target: options; property: "scale"; keys: [1.05, 1, 1.18, 1.45, 1.35, 1] }
             PropertyTrack { target: options; property: "rotation"; keys: [1.05, -90, 1.35, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 1.05; eventData: "audio/interface/PickUp" } }

@@ -29,6 +29,9 @@ NewsStateUiView {
             }
         }
         Ribbon { id: ribbon; x: (parent.width - width) / 2; width: 480; key: "options.news" }
-        Button { id: back; active: false; x: -Theme.gapSmall; y: Theme.gapTiny; width: 96; height: 84; look: Button.Blue; icon: "sprites/symbols/Back.svg" }
+        Button {
+            id: back; active: false; x: -Theme.gapSmall; y: Theme.gapTiny; width: 96; height: 84; look: Button.Blue
+            icon: "sprites/symbols/Back.svg"
+        }
     }
 }

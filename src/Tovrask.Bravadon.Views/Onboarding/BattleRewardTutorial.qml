@@ -20,7 +20,10 @@ BattleRewardTutorialUiView {
         id: safe
 
         Rays { x: Theme.phoneWidth / 2; y: row.y + 60; size: 1100; opacity: 0.55 }
-        Ribbon { id: artifacts; active: false; x: (Theme.phoneWidth - width) / 2; y: row.y - 250; key: "tutorial.artifacts" }
+        Ribbon {
+            id: artifacts; active: false; x: (Theme.phoneWidth - width) / 2; y: row.y - 250
+            key: "tutorial.artifacts"
+        }
         Ribbon { id: champions; active: false; x: artifacts.x; y: artifacts.y; key: "tutorial.champions" }
         Row { id: row; x: (Theme.phoneWidth - width) / 2; y: 460 + safe.spare / 2; spacing: Theme.gap }
     }

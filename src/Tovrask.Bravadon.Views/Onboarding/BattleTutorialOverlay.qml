@@ -13,7 +13,10 @@ BattleTutorialOverlayUiView {
     anchors.fill: parent
 
     Rectangle { anchors.fill: parent; color: Theme.scrim }
-    Label { id: text; anchors.centerIn: parent; width: Theme.phonePageWidth; height: 240; wraps: true; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+    Label {
+        id: text; anchors.centerIn: parent; width: Theme.phonePageWidth; height: 240; wraps: true
+        size: Theme.fontTitle; alignment: Qt.AlignCenter
+    }
     TapToContinue { id: hint; active: false; x: (view.width - width) / 2; y: text.y + text.height + Theme.gapLarge }
     ButtonComponent { id: anywhere; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
     Director {

@@ -16,7 +16,10 @@ ChampionIntroductionTutorialStateUiView {
 
         Rays { x: Theme.phoneWidth / 2; y: cards.y + 120; size: 1100; opacity: 0.55 }
         Ribbon { id: ribbon; x: (Theme.phoneWidth - width) / 2; y: cards.y - 190; key: "tutorial.your_champions" }
-        Row { id: cards; x: (Theme.phoneWidth - width) / 2; y: 390 + safe.spare / 2; scale: 0.78; spacing: Theme.gapSmall }
+        Row {
+            id: cards; x: (Theme.phoneWidth - width) / 2; y: 390 + safe.spare / 2; scale: 0.78
+            spacing: Theme.gapSmall
+        }
     }
     StateTransitionComponent { defaultIn: TimelineEntry { transition: enter } }
     Director {

@@ -35,5 +35,8 @@ HeroDetailsTutorialUiView {
             }
         }
     }
-    Director { id: upgrade; asset: Timeline { PropertyTrack { target: flash; property: "opacity"; keys: [0, 0, 0.15, 0.7, 0.8, 0] } } }
+    Director {
+        id: upgrade
+        asset: Timeline { PropertyTrack { target: flash; property: "opacity"; keys: [0, 0, 0.15, 0.7, 0.8, 0] } }
+    }
 }

@@ -25,8 +25,14 @@ HeroDetailsTutorialOverlayUiView {
 
         Rays { x: safe.width / 2; y: safe.height / 2 }
         FreeHeroDuplicate { id: cards; anchors.centerIn: parent; scale: 1.3 }
-        Label { id: moreUnits; active: false; anchors.centerIn: parent; width: Theme.phonePageWidth; key: "unlockable.army_size"; size: Theme.fontTitle; alignment: Qt.AlignHCenter }
+        Label {
+            id: moreUnits; active: false; anchors.centerIn: parent; width: Theme.phonePageWidth
+            key: "unlockable.army_size"; size: Theme.fontTitle; alignment: Qt.AlignHCenter
+        }
         TapToContinue { id: hint; x: (safe.width - width) / 2; y: safe.height - 200 }
     }
-    Director { id: invite; asset: Timeline { PropertyTrack { target: hint; property: "opacity"; keys: [0.8, 0, 1, 1] } } }
+    Director {
+        id: invite
+        asset: Timeline { PropertyTrack { target: hint; property: "opacity"; keys: [0.8, 0, 1, 1] } }
+    }
 }

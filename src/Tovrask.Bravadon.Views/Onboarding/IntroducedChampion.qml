@@ -19,15 +19,24 @@ SceneObject {
         y: 60
         championName: name
 
-        Label { id: name; x: -6; y: 128; width: card.width + 8; height: 40; size: 15; wraps: true; alignment: Qt.AlignHCenter }
+        Label {
+            id: name; x: -6; y: 128; width: card.width + 8; height: 40; size: 15; wraps: true
+            alignment: Qt.AlignHCenter
+        }
     }
     Director {
         playsWhenEnabled: true
         asset: Timeline {
             duration: 1.5 // fixed, because the card's delay is set only after the timeline has started
 
-            PropertyTrack { target: card; property: "scale"; keys: [place.delay, 0, place.delay + 0.22, 2.05, place.delay + 0.36, 1.85] }
-            PropertyTrack { target: card; property: "rotation"; keys: [place.delay, -25, place.delay + 0.25, 4, place.delay + 0.4, 0] }
+            PropertyTrack {
+                target: card; property: "scale"
+                keys: [place.delay, 0, place.delay + 0.22, 2.05, place.delay + 0.36, 1.85]
+            }
+            PropertyTrack {
+                target: card; property: "rotation"
+                keys: [place.delay, -25, place.delay + 0.25, 4, place.delay + 0.4, 0]
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: place.delay; eventData: "audio/interface/Card" } }
         }
     }

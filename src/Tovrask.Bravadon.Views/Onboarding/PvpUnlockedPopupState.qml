@@ -14,7 +14,10 @@ PvpUnlockedPopupStateUiView {
     Popup {
         titleKey: "tutorial.pvp.title"
         closeButton.active: false
-        buttons: Button { id: enter; width: 360; look: Button.Yellow; key: "tutorial.pvp.sign_up"; icon: "sprites/symbols/Battle.svg" }
+        buttons: Button {
+            id: enter; width: 360; look: Button.Yellow; key: "tutorial.pvp.sign_up"
+            icon: "sprites/symbols/Battle.svg"
+        }
 
         Item {
             id: scene

@@ -68,11 +68,15 @@ SpeechDialogStateUiView {
                     width: name.width + 2 * name.x
                     height: 60
 
-                    Label { id: name; x: 22; width: Math.min(implicitWidth, 250); height: 54; alignment: Qt.AlignCenter }
+                    Label {
+                        id: name; x: 22; width: Math.min(implicitWidth, 250); height: 54; alignment: Qt.AlignCenter
+                    }
                 }
             }
         }
-        TapToContinue { id: hint; active: false; x: (Theme.phoneWidth - width) / 2; y: safe.height - height - Theme.gap }
+        TapToContinue {
+            id: hint; active: false; x: (Theme.phoneWidth - width) / 2; y: safe.height - height - Theme.gap
+        }
     }
     ButtonComponent { id: anywhere; anchors.fill: parent }
 
@@ -91,7 +95,10 @@ SpeechDialogStateUiView {
         clock: Director.Unscaled
         asset: Timeline {
             PropertyTrack { target: text; property: "opacity"; keys: [0, 0, 0.16, 1] }
-            PropertyTrack { target: speaker; property: "stretch"; keys: [0, 1, 0.1, 0.94, 0.24, 1.05, 0.38, 0.97, 0.52, 1.03, 0.66, 0.98, 0.8, 1.015, 1, 1] }
+            PropertyTrack {
+                target: speaker; property: "stretch"
+                keys: [0, 1, 0.1, 0.94, 0.24, 1.05, 0.38, 0.97, 0.52, 1.03, 0.66, 0.98, 0.8, 1.015, 1, 1]
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.02; eventData: "audio/interface/Speech" } }
         }
     }

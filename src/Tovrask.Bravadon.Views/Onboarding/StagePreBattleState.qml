@@ -39,7 +39,9 @@ StagePreBattleStateUiView {
 
     Popup {
         id: popup
-        buttons: Button { id: start; width: 340; look: Button.Yellow; key: "prologue.start"; icon: "sprites/symbols/Battle.svg" }
+        buttons: Button {
+            id: start; width: 340; look: Button.Yellow; key: "prologue.start"; icon: "sprites/symbols/Battle.svg"
+        }
 
         Tag { id: number; x: (parent.width - width) / 2; width: 260 }
         Paragraph { id: description; alignment: Qt.AlignHCenter }
@@ -62,7 +64,10 @@ StagePreBattleStateUiView {
             height: 92
 
             Icon { size: 92; source: "sprites/onboarding/Pip.svg" }
-            Paragraph { id: hint; x: 108; width: parent.width - x; height: parent.height; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignVCenter }
+            Paragraph {
+                id: hint; x: 108; width: parent.width - x; height: parent.height; size: Theme.fontSmall
+                color: Theme.glow; alignment: Qt.AlignVCenter
+            }
         }
         Heading { key: "prologue.rewards" }
         StageRewards { id: prizes; width: parent.width }

@@ -28,8 +28,14 @@ SynergyTutorialStateUiView {
             height: 530
 
             PointerArea { anchors.fill: parent }
-            SynergyTutorialPage { active: view.currentPage === 0; origins: ["Empire", "Forest"]; classes: ["Knight", "Priest"]; key: "tutorial.synergies.page_0" }
-            SynergyTutorialPage { active: view.currentPage === 1; origins: ["Empire", "Ice"]; classes: ["Knight", "Knight"]; shared: "Knight"; key: "tutorial.synergies.page_1" }
+            SynergyTutorialPage {
+                active: view.currentPage === 0; origins: ["Empire", "Forest"]; classes: ["Knight", "Priest"]
+                key: "tutorial.synergies.page_0"
+            }
+            SynergyTutorialPage {
+                active: view.currentPage === 1; origins: ["Empire", "Ice"]; classes: ["Knight", "Knight"]
+                shared: "Knight"; key: "tutorial.synergies.page_1"
+            }
             SynergyTutorialPage {
                 active: view.currentPage === 2
                 origins: ["Empire", "Empire", "Empire"]
@@ -45,7 +51,10 @@ SynergyTutorialStateUiView {
             Repeater {
                 model: 3
 
-                Rectangle { required property int index; width: 20; height: 20; radius: 10; color: index === view.currentPage ? Theme.gold : Theme.ink }
+                Rectangle {
+                    required property int index; width: 20; height: 20; radius: 10
+                    color: index === view.currentPage ? Theme.gold : Theme.ink
+                }
             }
         }
     }

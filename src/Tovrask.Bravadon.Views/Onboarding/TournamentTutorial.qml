@@ -20,7 +20,9 @@ TournamentTutorialUiView {
     anchors.fill: parent
 
     SafeArea { id: safe }
-    TutorialOverlayMeshComponent { id: dark; active: false; anchors.fill: parent; color: Qt.alpha(Theme.night, 0.6); alphaDropoff: 70 }
+    TutorialOverlayMeshComponent {
+        id: dark; active: false; anchors.fill: parent; color: Qt.alpha(Theme.night, 0.6); alphaDropoff: 70
+    }
     PointerArea { id: top; active: false; width: view.width; height: safe.y + 246 }
     SceneObject {
         id: sides

@@ -30,7 +30,10 @@ TutorialHandUiView {
             id: wrist
 
             // Near an edge of the screen, the hand comes from the other side.
-            transform: Scale { xScale: Math.max(start.x, end.x) > view.width - 130 ? -1 : 1; yScale: start.y === end.y && start.y > view.height - 130 ? -1 : 1 }
+            transform: Scale {
+                xScale: Math.max(start.x, end.x) > view.width - 130 ? -1 : 1
+                yScale: start.y === end.y && start.y > view.height - 130 ? -1 : 1
+            }
 
             ImageComponent {
                 x: -34 + 22 * view.raised

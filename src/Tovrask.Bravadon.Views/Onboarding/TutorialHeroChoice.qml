@@ -32,9 +32,14 @@ TutorialHeroChoiceUiView {
 
         Panel { anchors.fill: parent; colors: choice.colors }
         Rays { x: choice.width / 2; y: 210; size: 400; opacity: 0.7; tint: Theme.glow }
-        ImageComponent { x: (choice.width - width) / 2; y: 322; width: 250; height: 100; keepsShape: true; source: "sprites/arenas/Podium.svg"; colors: Theme.wood }
+        ImageComponent {
+            x: (choice.width - width) / 2; y: 322; width: 250; height: 100; keepsShape: true
+            source: "sprites/arenas/Podium.svg"; colors: Theme.wood
+        }
         Rig { id: figure; x: choice.width / 2 - 60; y: 230; scale: 2.25 }
-        Label { id: name; x: 16; y: 422; width: choice.width - 2 * x; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Label {
+            id: name; x: 16; y: 422; width: choice.width - 2 * x; size: Theme.fontLarge; alignment: Qt.AlignHCenter
+        }
         Well {
             x: 18
             y: 476
@@ -42,7 +47,9 @@ TutorialHeroChoiceUiView {
             height: 172
             colors: Theme.deepened(choice.colors)
 
-            Paragraph { id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter }
+            Paragraph {
+                id: promise; anchors { fill: parent; margins: 12 } size: Theme.fontSmall; alignment: Qt.AlignCenter
+            }
         }
         Button {
             id: pickHero

@@ -18,8 +18,14 @@ TutorialHeroSelectionStateUiView {
             width: Theme.phoneWidth
 
             Ribbon { x: (parent.width - width) / 2; width: 620; key: "tutorial.hero_selection.title" }
-            Label { x: Theme.margin; y: 168; width: Theme.phonePageWidth; key: "tutorial.hero_selection.text"; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
-            TutorialHeroChoice { id: one; x: Theme.margin; y: 280; middle: (parent.width - width) / 2; rival: two; colors: Theme.blue; key: "tutorial.hero_selection.one" }
+            Label {
+                x: Theme.margin; y: 168; width: Theme.phonePageWidth; key: "tutorial.hero_selection.text"
+                size: Theme.fontLarge; alignment: Qt.AlignHCenter
+            }
+            TutorialHeroChoice {
+                id: one; x: Theme.margin; y: 280; middle: (parent.width - width) / 2; rival: two; colors: Theme.blue
+                key: "tutorial.hero_selection.one"
+            }
             TutorialHeroChoice {
                 id: two
                 x: parent.width - width - Theme.margin
@@ -30,7 +36,10 @@ TutorialHeroSelectionStateUiView {
                 key: "tutorial.hero_selection.two"
                 isMirrored: true
             }
-            Label { x: Theme.margin; y: 1090; width: Theme.phonePageWidth; key: "tutorial.hero_selection.later"; color: Theme.soft; alignment: Qt.AlignHCenter }
+            Label {
+                x: Theme.margin; y: 1090; width: Theme.phonePageWidth; key: "tutorial.hero_selection.later"
+                color: Theme.soft; alignment: Qt.AlignHCenter
+            }
         }
     }
     Director {

@@ -34,9 +34,15 @@ TutorialOverlayUiView {
                 source: "sprites/onboarding/Skip.svg"
                 colors: Theme.well
 
-                Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
+                Icon {
+                    id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow
+                    fillFrom: ImageComponent.Bottom
+                }
             }
-            Label { id: label; y: 70; width: button.width; height: 68; wraps: true; lineSpacing: 0.8; key: "tutorial.hold_to_skip"; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
+            Label {
+                id: label; y: 70; width: button.width; height: 68; wraps: true; lineSpacing: 0.8
+                key: "tutorial.hold_to_skip"; size: Theme.fontSmall; alignment: Qt.AlignHCenter
+            }
         }
     }
     PointerArea {

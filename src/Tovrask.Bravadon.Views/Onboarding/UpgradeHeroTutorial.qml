@@ -24,6 +24,12 @@ UpgradeHeroTutorialUiView {
             PropertyTrack { target: hint; property: "opacity"; keys: [0.6, 0, 0.8, 1] }
         }
     }
-    Director { id: toHero; asset: Timeline { PropertyTrack { target: hint; property: "opacity"; keys: [0, 1, 0.2, 0] } } }
-    Director { id: leave; asset: Timeline { PropertyTrack { target: view; property: "opacity"; keys: [0, 1, 0.2, 0] } } }
+    Director {
+        id: toHero
+        asset: Timeline { PropertyTrack { target: hint; property: "opacity"; keys: [0, 1, 0.2, 0] } }
+    }
+    Director {
+        id: leave
+        asset: Timeline { PropertyTrack { target: view; property: "opacity"; keys: [0, 1, 0.2, 0] } }
+    }
 }

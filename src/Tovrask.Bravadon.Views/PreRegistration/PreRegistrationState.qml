@@ -27,6 +27,10 @@ PreRegistrationStateUiView {
     }
     AudioEventBehaviour { audioEventData: "audio/interface/Reward" }
     Ornament {
-        asset: Timeline { PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.5, 0, 0.6, -5, 0.72, 5, 0.84, -3, 0.96, 0, 2, 0] } }
+        asset: Timeline {
+            PropertyTrack {
+                target: chest; property: "rotation"; keys: [0, 0, 0.5, 0, 0.6, -5, 0.72, 5, 0.84, -3, 0.96, 0, 2, 0]
+            }
+        }
     }
 }

@@ -16,8 +16,14 @@ CountryScrollerCell {
         anchors.fill: parent
 
         Plate { anchors.fill: parent; colors: mark.active ? Theme.green : Theme.plate }
-        Label { id: name; x: flag.x + flag.width; width: mark.x - x - Theme.gapSmall; height: flag.height; alignment: Qt.AlignVCenter }
-        Label { id: flag; x: Theme.gap; width: text ? 84 : Theme.gapTiny; height: cell.height - 6; size: Theme.fontTitle; alignment: Qt.AlignVCenter }
+        Label {
+            id: name; x: flag.x + flag.width; width: mark.x - x - Theme.gapSmall; height: flag.height
+            alignment: Qt.AlignVCenter
+        }
+        Label {
+            id: flag; x: Theme.gap; width: text ? 84 : Theme.gapTiny; height: cell.height - 6; size: Theme.fontTitle
+            alignment: Qt.AlignVCenter
+        }
         Icon {
             id: mark
             x: cell.width - width - Theme.gap
@@ -27,7 +33,9 @@ CountryScrollerCell {
 
             Director {
                 playsWhenEnabled: true
-                asset: Timeline { PropertyTrack { target: mark; property: "scale"; keys: [0, 0.4, 0.12, 1.25, 0.24, 1] } }
+                asset: Timeline {
+                    PropertyTrack { target: mark; property: "scale"; keys: [0, 0.4, 0.12, 1.25, 0.24, 1] }
+                }
             }
         }
     }

@@ -28,7 +28,10 @@ FlagSelectionStateUiView {
             }
             CountryList {
                 id: countries
-                anchors { fill: parent; margins: Theme.margin; topMargin: search.y + search.height + Theme.gap; bottomMargin: Theme.gapLarge }
+                anchors {
+                    fill: parent; margins: Theme.margin; topMargin: search.y + search.height + Theme.gap
+                    bottomMargin: Theme.gapLarge
+                }
             }
         }
     }

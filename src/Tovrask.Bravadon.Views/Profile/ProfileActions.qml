@@ -37,19 +37,35 @@ PlayerProfileActionsUiView {
             Action { id: deny }
             Action { id: add; icon: "sprites/friends/Friends.svg" }
             Action { id: remove; look: Button.Red }
-            Action { id: invite; look: Button.Green; key: "player_profile.invite"; icon: "sprites/navigation/Guild.svg" }
+            Action {
+                id: invite; look: Button.Green; key: "player_profile.invite"; icon: "sprites/navigation/Guild.svg"
+            }
             Action { id: withdraw; key: "player_profile.cancel_invite" }
-            Action { id: kick; look: Button.Red; key: "player_profile.kick_member"; icon: "sprites/navigation/Guild.svg" }
+            Action {
+                id: kick; look: Button.Red; key: "player_profile.kick_member"; icon: "sprites/navigation/Guild.svg"
+            }
         }
         Well {
             id: request
             width: parent.width
             height: 108
 
-            Paragraph { x: Theme.gap; y: Theme.gapSmall; width: refuse.x - x - Theme.gapSmall; height: 84; key: "player_profile.join_request"; alignment: Qt.AlignVCenter }
-            Button { id: refuse; x: admit.x - width - Theme.gapSmall; y: 14; width: 84; height: 80; look: Button.Red; icon: "sprites/symbols/Cross.svg" }
-            Button { id: admit; x: request.width - width - Theme.gap; y: 14; width: 84; height: 80; look: Button.Green; icon: "sprites/friends/Yes.svg" }
+            Paragraph {
+                x: Theme.gap; y: Theme.gapSmall; width: refuse.x - x - Theme.gapSmall; height: 84
+                key: "player_profile.join_request"; alignment: Qt.AlignVCenter
+            }
+            Button {
+                id: refuse; x: admit.x - width - Theme.gapSmall; y: 14; width: 84; height: 80; look: Button.Red
+                icon: "sprites/symbols/Cross.svg"
+            }
+            Button {
+                id: admit; x: request.width - width - Theme.gap; y: 14; width: 84; height: 80; look: Button.Green
+                icon: "sprites/friends/Yes.svg"
+            }
         }
-        Paragraph { id: locked; key: "player_profile.guilds_locked"; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Paragraph {
+            id: locked; key: "player_profile.guilds_locked"; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignHCenter
+        }
     }
 }

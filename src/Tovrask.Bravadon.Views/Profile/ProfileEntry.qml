@@ -11,7 +11,10 @@ PlayerProfileEntryPointUiView {
     rankBadgeTransform: avatar.rankIcon
     showBadgeTimeline: show
 
-    ImageComponent { anchors { fill: parent; topMargin: 8; bottomMargin: -8 } opacity: 0.45; tint: Theme.night; source: "sprites/frames/Ground.svg"; colors: Theme.well }
+    ImageComponent {
+        anchors { fill: parent; topMargin: 8; bottomMargin: -8 } opacity: 0.45; tint: Theme.night
+        source: "sprites/frames/Ground.svg"; colors: Theme.well
+    }
     ClickableAvatar { id: avatar; size: entry.width }
     Director {
         id: show

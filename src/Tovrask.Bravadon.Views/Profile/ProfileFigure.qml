@@ -14,5 +14,8 @@ Well {
 
     Icon { x: Theme.gapTiny; y: 16; size: 60; source: figure.icon }
     Label { id: value; x: 74; y: 6; width: figure.width - x - Theme.gapSmall; size: Theme.fontLarge }
-    Label { id: caption; x: value.x; y: 52; width: figure.width - x - Theme.gapTiny; size: Theme.fontSmall; color: Theme.faint }
+    Label {
+        id: caption; x: value.x; y: 52; width: figure.width - x - Theme.gapTiny; size: Theme.fontSmall
+        color: Theme.faint
+    }
 }

@@ -55,10 +55,16 @@ PlayerProfileHeaderUiView {
                     height: 48
 
                     Icon { size: 48; source: "sprites/ranks/Trophy.svg" }
-                    Label { id: trophies; x: 56; width: parent.width - x; height: 48; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignVCenter }
+                    Label {
+                        id: trophies; x: 56; width: parent.width - x; height: 48; size: Theme.fontLarge
+                        color: Theme.gold; alignment: Qt.AlignVCenter
+                    }
                 }
             }
-            Button { id: rename; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 88; height: 88; look: Button.Blue; icon: "sprites/symbols/Pencil.svg" }
+            Button {
+                id: rename; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 88
+                height: 88; look: Button.Blue; icon: "sprites/symbols/Pencil.svg"
+            }
         }
         SceneObject {
             id: owned
@@ -70,7 +76,9 @@ PlayerProfileHeaderUiView {
 
                 ProgressionHolder { id: prestige; width: 244 }
                 CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: 180 }
-                CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: 160 }
+                CurrencyHolder {
+                    id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: 160
+                }
             }
         }
         Well {
@@ -80,7 +88,10 @@ PlayerProfileHeaderUiView {
             height: 108
 
             GuildCrest { id: crest; x: 16; y: 12; size: 84 }
-            Button { id: visit; x: parent.width - width - 14; y: 16; width: 84; height: 76; look: Button.Blue; icon: "sprites/symbols/Search.svg" }
+            Button {
+                id: visit; x: parent.width - width - 14; y: 16; width: 84; height: 76; look: Button.Blue
+                icon: "sprites/symbols/Search.svg"
+            }
             Label { id: guildName; x: 112; y: Theme.gapSmall; width: visit.x - x - Theme.gapSmall }
             Id { id: guildId; x: guildName.x; y: 52; width: guildName.width }
         }

@@ -15,7 +15,10 @@ PlayerProfileScrollableUiView {
     height: Theme.smallButtonHeight
 
     Button { id: previous; width: 84; height: pager.height; icon: "sprites/symbols/Back.svg" }
-    Label { id: title; x: 96; width: pager.width - 2 * x; height: pager.height - 16; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter }
+    Label {
+        id: title; x: 96; width: pager.width - 2 * x; height: pager.height - 16; size: Theme.fontLarge
+        color: Theme.gold; alignment: Qt.AlignCenter
+    }
     Button {
         id: next
         x: pager.width - width

@@ -36,18 +36,30 @@ PlayerProfileGameProgressUiView {
             height: 128
             colors: picture.active ? Theme.toneOf(kind.rarityColor) : Theme.plate
 
-            Label { active: !picture.active; anchors.fill: parent; text: "?"; size: Theme.fontHuge; color: Theme.faint; alignment: Qt.AlignCenter }
+            Label {
+                active: !picture.active; anchors.fill: parent; text: "?"; size: Theme.fontHuge; color: Theme.faint
+                alignment: Qt.AlignCenter
+            }
             Icon { id: picture; x: 10; y: 8; size: 104 }
         }
-        Label { id: name; x: Theme.gapSmall; y: 142; width: kind.width - 2 * x; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Label {
+            id: name; x: Theme.gapSmall; y: 142; width: kind.width - 2 * x; size: Theme.fontSmall; color: Theme.gold
+            alignment: Qt.AlignHCenter
+        }
         Label { id: found; x: name.x; y: 174; width: name.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
-        Label { x: name.x; y: 220; width: name.width; key: kind.key; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Label {
+            x: name.x; y: 220; width: name.width; key: kind.key; size: Theme.fontSmall; color: Theme.faint
+            alignment: Qt.AlignHCenter
+        }
     }
 
     Section {
         id: section
 
-        Label { width: parent.width; key: "player_profile.collection"; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Label {
+            width: parent.width; key: "player_profile.collection"; size: Theme.fontLarge; color: Theme.gold
+            alignment: Qt.AlignHCenter
+        }
         Row {
             width: parent.width
             spacing: Theme.gapSmall
@@ -60,7 +72,9 @@ PlayerProfileGameProgressUiView {
             width: parent.width
             spacing: Theme.gapSmall
 
-            ProfileFigure { id: champions; key: "player_profile.champions_defeated"; icon: "sprites/symbols/Blademaster.svg" }
+            ProfileFigure {
+                id: champions; key: "player_profile.champions_defeated"; icon: "sprites/symbols/Blademaster.svg"
+            }
             ProfileFigure { id: heroes; key: "player_profile.heroes_defeated"; icon: "sprites/symbols/BrokenHeart.svg" }
         }
     }

@@ -20,7 +20,10 @@ PlayerProfileRankedUiView {
     Section {
         id: section
 
-        Label { width: parent.width; key: "player_profile.ranked_seasons"; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Label {
+            width: parent.width; key: "player_profile.ranked_seasons"; size: Theme.fontLarge; color: Theme.gold
+            alignment: Qt.AlignHCenter
+        }
         SceneObject {
             id: played
             active: false
@@ -28,7 +31,10 @@ PlayerProfileRankedUiView {
             height: 290
 
             ProfileSeason { id: best; y: 26; width: 200; size: 130; glow: 0.7 }
-            Label { width: best.width; key: "player_profile.best_season"; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
+            Label {
+                width: best.width; key: "player_profile.best_season"; size: Theme.fontSmall; color: Theme.gold
+                alignment: Qt.AlignHCenter
+            }
             Well {
                 anchors { fill: parent; leftMargin: best.width + Theme.gapSmall }
 
@@ -48,8 +54,15 @@ PlayerProfileRankedUiView {
             width: parent.width
             height: play.y + play.height
 
-            Paragraph { id: hint; key: play.isInteractable ? "player_profile.no_season_yet" : "player_profile.finish_tournament"; color: Theme.soft; alignment: Qt.AlignHCenter }
-            Button { id: play; x: (parent.width - width) / 2; y: hint.height + Theme.gapSmall; width: 380; look: Button.Yellow; key: "player_profile.play_ranked" }
+            Paragraph {
+                id: hint
+                key: play.isInteractable ? "player_profile.no_season_yet" : "player_profile.finish_tournament"
+                color: Theme.soft; alignment: Qt.AlignHCenter
+            }
+            Button {
+                id: play; x: (parent.width - width) / 2; y: hint.height + Theme.gapSmall; width: 380
+                look: Button.Yellow; key: "player_profile.play_ranked"
+            }
         }
         Well {
             id: locked

@@ -40,7 +40,10 @@ SetPlayerNameStateUiView {
             spacing: Theme.gapTiny
 
             InputField { id: name; hintKey: "set_name.hint"; isReplacedByTyping: true }
-            Label { id: alert; width: parent.width; height: 34; size: Theme.fontSmall; color: Theme.bad; alignment: Qt.AlignCenter }
+            Label {
+                id: alert; width: parent.width; height: 34; size: Theme.fontSmall; color: Theme.bad
+                alignment: Qt.AlignCenter
+            }
         }
         OptionRow {
             id: flagRow
@@ -52,7 +55,10 @@ SetPlayerNameStateUiView {
                 height: 84
                 look: Button.Blue
 
-                Label { id: flag; width: parent.width; height: parent.height - 6; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+                Label {
+                    id: flag; width: parent.width; height: parent.height - 6; size: Theme.fontLarge
+                    alignment: Qt.AlignCenter
+                }
             }
         }
     }

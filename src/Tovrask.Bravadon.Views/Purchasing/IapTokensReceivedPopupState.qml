@@ -25,7 +25,10 @@ IapTokensReceivedPopupStateUiView {
         Showcase {
             height: 250
             Icon { id: pile; x: -110; y: -130; size: 220 }
-            Label { id: gain; x: -150; y: 50; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.good }
+            Label {
+                id: gain; x: -150; y: 50; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge
+                color: Theme.good
+            }
         }
         Paragraph { key: "purchase.tokens_explanation"; alignment: Qt.AlignHCenter }
         Tag {
@@ -44,7 +47,10 @@ IapTokensReceivedPopupStateUiView {
         asset: Timeline {
             PropertyTrack { target: gain; property: "scale"; keys: [0.2, 0, 0.4, 1.3, 0.55, 1] }
             PropertyTrack { target: balance; property: "scale"; keys: [0.6, 1, 0.7, 1.15, 1.4, 1.15, 1.6, 1] }
-            TweenValueTrack { name: "EntryPointTokensIncrease"; TweenValueTrackClip { start: 0.6; duration: 0.8; holdsBefore: true; holdsAfter: true } }
+            TweenValueTrack {
+                name: "EntryPointTokensIncrease"
+                TweenValueTrackClip { start: 0.6; duration: 0.8; holdsBefore: true; holdsAfter: true }
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.6; eventData: "audio/interface/Coins" } }
         }
     }

@@ -33,7 +33,10 @@ QuestCellUiView {
         width: cell.width
         height: 144
 
-        Plate { anchors.fill: parent; colors: collected.active ? Theme.well : claimable.active ? Theme.deepened(Theme.green) : Theme.plate }
+        Plate {
+            anchors.fill: parent
+            colors: collected.active ? Theme.well : claimable.active ? Theme.deepened(Theme.green) : Theme.plate
+        }
         Well { x: 14; y: 12; width: 112; height: 112 }
         SceneObject {
             id: claimable
@@ -41,12 +44,22 @@ QuestCellUiView {
 
             Rays { x: 70; y: 68; size: 170; secondsPerTurn: 12 }
             Ornament {
-                asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.5, 1, 1.6, 1]; resets: true } }
+                asset: Timeline {
+                    PropertyTrack {
+                        target: picture; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.5, 1, 1.6, 1]; resets: true
+                    }
+                }
             }
         }
         Icon { id: picture; x: 24; y: 22; size: 92; opacity: description.opacity }
-        Paragraph { id: description; x: 142; y: 10; width: progress.width; height: 72; alignment: Qt.AlignVCenter; opacity: collected.active ? 0.55 : 1 }
-        ProgressBar { id: progress; x: 140; y: 84; width: claim.x - x - 18; colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity }
+        Paragraph {
+            id: description; x: 142; y: 10; width: progress.width; height: 72; alignment: Qt.AlignVCenter
+            opacity: collected.active ? 0.55 : 1
+        }
+        ProgressBar {
+            id: progress; x: 140; y: 84; width: claim.x - x - 18
+            colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity
+        }
         Item {
             id: done
             x: progress.x + 10
@@ -67,16 +80,28 @@ QuestCellUiView {
                 }
             }
         }
-        Label { id: reward; x: claim.x; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.gold }
-        Button { id: claim; x: card.width - width - 16; y: 60; width: 166; height: 68; look: Button.Green; key: "battle_pass.claim" }
+        Label {
+            id: reward; x: claim.x; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge
+            color: Theme.gold
+        }
+        Button {
+            id: claim; x: card.width - width - 16; y: 60; width: 166; height: 68; look: Button.Green
+            key: "battle_pass.claim"
+        }
         SceneObject {
             id: collected
             active: false
 
             Icon { x: claim.x + 50; y: 20; size: 66; source: "sprites/rewards/Check.svg" }
-            Label { x: claim.x; y: 88; width: 166; height: 34; alignment: Qt.AlignCenter; key: "quest.claimed"; size: Theme.fontSmall; color: Theme.good }
+            Label {
+                x: claim.x; y: 88; width: 166; height: 34; alignment: Qt.AlignCenter; key: "quest.claimed"
+                size: Theme.fontSmall; color: Theme.good
+            }
         }
-        Pressable { id: info; x: -8; y: -10; width: 60; height: 60; Icon { anchors.centerIn: parent; size: 44; source: "sprites/symbols/Info.svg" } }
+        Pressable {
+            id: info; x: -8; y: -10; width: 60; height: 60
+            Icon { anchors.centerIn: parent; size: 44; source: "sprites/symbols/Info.svg" }
+        }
         Rectangle { id: flash; anchors.fill: parent; radius: 24; color: Theme.white; opacity: 0 }
     }
 
@@ -93,7 +118,10 @@ QuestCellUiView {
         asset: Timeline {
             PropertyTrack { target: sheen; property: "opacity"; keys: [0, 0.55, 0.7, 0]; resets: true }
             PropertyTrack { target: sheen; property: "x"; keys: [0, -90, 0.7, progress.width]; resets: true }
-            PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.12, -9, 0.28, 8, 0.42, -4, 0.54, 0]; resets: true }
+            PropertyTrack {
+                target: picture; property: "rotation"; keys: [0, 0, 0.12, -9, 0.28, 8, 0.42, -4, 0.54, 0]
+                resets: true
+            }
         }
     }
     Director {

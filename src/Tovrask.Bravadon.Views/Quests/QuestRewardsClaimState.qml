@@ -20,7 +20,9 @@ QuestRewardsClaimStateUiView {
 
         Showcase {
             Icon { x: -95; y: -110; size: 190; source: "sprites/currencies/BattlePoint.svg" }
-            Label { id: amount; x: -150; y: 44; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge }
+            Label {
+                id: amount; x: -150; y: 44; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge
+            }
         }
         Paragraph { id: daily; key: "quest.leftover_daily"; alignment: Qt.AlignHCenter }
         Paragraph { id: weekly; key: "quest.leftover_weekly"; alignment: Qt.AlignHCenter }

@@ -48,7 +48,10 @@ QuestStateUiView {
                 width: Theme.pageWidth
                 height: 56
 
-                Label { active: reset.active; width: reset.x - Theme.gapSmall; height: 46; alignment: Qt.AlignRight | Qt.AlignVCenter; key: "quest.new_in"; color: Theme.soft }
+                Label {
+                    active: reset.active; width: reset.x - Theme.gapSmall; height: 46
+                    alignment: Qt.AlignRight | Qt.AlignVCenter; key: "quest.new_in"; color: Theme.soft
+                }
                 Countdown { id: reset; x: 356 }
             }
         }

@@ -22,5 +22,8 @@ FlyingRankPanelUiView {
         scale: 1 - 0.84 * panel.flown
         glow: 1 - panel.flown
     }
-    Label { id: name; x: -100; y: 340; width: 540; opacity: 1 - 3 * panel.flown; size: Theme.fontTitle; alignment: Qt.AlignHCenter }
+    Label {
+        id: name; x: -100; y: 340; width: 540; opacity: 1 - 3 * panel.flown; size: Theme.fontTitle
+        alignment: Qt.AlignHCenter
+    }
 }

@@ -21,8 +21,14 @@ PlayerProfileRanksStateUiView {
         hasTitle: false
         closeButton.y: -Theme.gapTiny
 
-        Label { y: -page.body.y; width: parent.width; height: 80; size: Theme.fontTitle; alignment: Qt.AlignCenter; key: "player_profile.ranks_tab_title" }
-        RanksProgression { id: ranks; y: header.y + header.height - 20; width: parent.width; height: parent.height - y + page.safeArea.below }
+        Label {
+            y: -page.body.y; width: parent.width; height: 80; size: Theme.fontTitle; alignment: Qt.AlignCenter
+            key: "player_profile.ranks_tab_title"
+        }
+        RanksProgression {
+            id: ranks; y: header.y + header.height - 20; width: parent.width
+            height: parent.height - y + page.safeArea.below
+        }
         Panel {
             id: header
             y: 168 - page.body.y // below the tabs
@@ -31,15 +37,23 @@ PlayerProfileRanksStateUiView {
 
             Icon { active: !rank.active; x: 36; y: 26; size: 104; source: "sprites/ranks/Trophy.svg" }
             RankBadge { id: rank; active: false; x: 14; y: 4; size: 148 }
-            Label { active: !season.active; x: 176; y: 44; width: 330; height: 76; alignment: Qt.AlignVCenter; size: Theme.fontLarge; color: Theme.gold; key: "ranks.season_break" }
+            Label {
+                active: !season.active; x: 176; y: 44; width: 330; height: 76; alignment: Qt.AlignVCenter
+                size: Theme.fontLarge; color: Theme.gold; key: "ranks.season_break"
+            }
             SceneObject {
                 id: season
                 x: 176
 
-                Label { id: seasonName; y: 24; width: prizes.x - season.x - 14; size: Theme.fontLarge; color: Theme.gold }
+                Label {
+                    id: seasonName; y: 24; width: prizes.x - season.x - 14; size: Theme.fontLarge; color: Theme.gold
+                }
                 Countdown { id: endsIn; y: 78; width: 330; size: Theme.fontSmall }
             }
-            Label { id: hint; opacity: season.active ? 1 : 0; x: Theme.gapLarge; y: 142; width: parent.width - 2 * x; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter; key: "ranks.play_ranked" }
+            Label {
+                id: hint; opacity: season.active ? 1 : 0; x: Theme.gapLarge; y: 142; width: parent.width - 2 * x
+                size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter; key: "ranks.play_ranked"
+            }
             Pressable {
                 id: prizes
                 x: header.width - 142

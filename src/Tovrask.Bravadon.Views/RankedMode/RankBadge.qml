@@ -14,6 +14,9 @@ RankBadgeUiView {
     width: size
     height: size
 
-    Rays { active: badge.glow > 0; x: badge.size / 2; y: x; size: badge.size * 2.4; opacity: badge.glow; tint: badge.glowColor }
+    Rays {
+        active: badge.glow > 0; x: badge.size / 2; y: x; size: badge.size * 2.4; opacity: badge.glow
+        tint: badge.glowColor
+    }
     ImageComponent { id: image; anchors.fill: parent }
 }

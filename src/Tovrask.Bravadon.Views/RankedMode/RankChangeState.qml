@@ -34,13 +34,20 @@ RankChangeStateUiView {
             width: parent.width
 
             RankPanel { id: before; x: 190; y: -280; size: 340; glow: 0.3 }
-            RankPanel { id: after; x: 190; y: -280; size: 340; opacity: 0; glow: screen.isLoss ? 0 : 0.4 + 0.2 * screen.splendor }
-            ImageComponent { id: ring; x: 210; y: -260; width: 300; height: 300; opacity: 0; source: "sprites/effects/Ring.svg"; colors: Theme.yellow }
+            RankPanel {
+                id: after; x: 190; y: -280; size: 340; opacity: 0
+                glow: screen.isLoss ? 0 : 0.4 + 0.2 * screen.splendor
+            }
+            ImageComponent {
+                id: ring; x: 210; y: -260; width: 300; height: 300; opacity: 0; source: "sprites/effects/Ring.svg"
+                colors: Theme.yellow
+            }
             Particles {
                 id: confetti
                 x: 360
                 y: -110
-                sources: ["sprites/effects/ConfettiGold.svg", "sprites/effects/Star.svg", "sprites/effects/ConfettiBlue.svg"]
+                sources: ["sprites/effects/ConfettiGold.svg", "sprites/effects/Star.svg",
+                    "sprites/effects/ConfettiBlue.svg"]
                 burst: 30 * screen.splendor
                 speed: 500 + 200 * screen.splendor
                 variation: 0.5
@@ -51,8 +58,15 @@ RankChangeStateUiView {
                 spin: 400
                 opacities: [0, 1, 0.7, 1, 1, 0]
             }
-            Ribbon { id: banner; x: 90; y: -450; scale: 0; key: screen.splendor > 2 ? "rank_change.top_rank" : screen.splendor > 1 ? "rank_change.new_rank" : "rank_change.promoted" }
-            Label { id: demoted; x: 40; y: -390; width: 640; opacity: 0; size: Theme.fontTitle; color: Theme.bad; alignment: Qt.AlignHCenter }
+            Ribbon {
+                id: banner; x: 90; y: -450; scale: 0
+                key: screen.splendor > 2 ? "rank_change.top_rank" : screen.splendor > 1 ? "rank_change.new_rank" :
+                    "rank_change.promoted"
+            }
+            Label {
+                id: demoted; x: 40; y: -390; width: 640; opacity: 0; size: Theme.fontTitle; color: Theme.bad
+                alignment: Qt.AlignHCenter
+            }
             ProgressBar {
                 id: bar
                 x: 130
@@ -61,12 +75,21 @@ RankChangeStateUiView {
                 height: 56
                 colors: screen.isLoss ? Theme.red : Theme.green
 
-                ImageComponent { id: fill; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"; colors: Theme.yellow }
+                ImageComponent {
+                    id: fill; anchors { fill: parent; margins: 5 } border: 11; source: "sprites/shared/BarFill.svg"
+                    colors: Theme.yellow
+                }
                 Label { id: count; anchors.fill: parent; alignment: Qt.AlignCenter }
                 Icon { x: -52; y: -16; size: 88; source: "sprites/ranks/Trophy.svg" }
             }
-            Label { id: change; x: 210; y: 236; width: 300; size: Theme.fontHuge; color: screen.isLoss ? Theme.bad : Theme.good; alignment: Qt.AlignHCenter }
-            Paragraph { id: decay; x: 70; y: 340; width: 580; color: Theme.soft; alignment: Qt.AlignHCenter; key: "rank_change.decay" }
+            Label {
+                id: change; x: 210; y: 236; width: 300; size: Theme.fontHuge
+                color: screen.isLoss ? Theme.bad : Theme.good; alignment: Qt.AlignHCenter
+            }
+            Paragraph {
+                id: decay; x: 70; y: 340; width: 580; color: Theme.soft; alignment: Qt.AlignHCenter
+                key: "rank_change.decay"
+            }
         }
     }
     TapAnywhere { id: tap; key: "reward_grid.continue" }
@@ -94,7 +117,9 @@ RankChangeStateUiView {
     Director {
         id: rise
         asset: Timeline {
-            PropertyTrack { target: before.picture; property: "rotation"; keys: [0, 0, 0.1, -4, 0.2, 5, 0.3, -7, 0.4, 8, 0.5, 0] }
+            PropertyTrack {
+                target: before.picture; property: "rotation"; keys: [0, 0, 0.1, -4, 0.2, 5, 0.3, -7, 0.4, 8, 0.5, 0]
+            }
             PropertyTrack { target: before.picture; property: "scale"; keys: [0, 1, 0.45, 1.15, 0.6, 0.3] }
             PropertyTrack { target: before; property: "opacity"; keys: [0.55, 1, 0.6, 0] }
             PropertyTrack { target: after; property: "opacity"; keys: [0.58, 0, 0.62, 1] }

@@ -18,7 +18,10 @@ RankDisplayCellUiView {
     width: Theme.pageWidth - 2 * Theme.gap
     height: 132
 
-    Plate { y: 8; width: cell.width; height: 120; opacity: cell.isCurrent ? 1 : 0.5; colors: cell.isCurrent ? Theme.blue : Theme.well }
+    Plate {
+        y: 8; width: cell.width; height: 120; opacity: cell.isCurrent ? 1 : 0.5
+        colors: cell.isCurrent ? Theme.blue : Theme.well
+    }
     ButtonComponent { id: tap; anchors.fill: parent; pressedAudio: "audio/interface/PickUp" }
     RankBadge { id: picture; x: 16; y: (cell.height - size) / 2; size: cell.isCurrent ? 150 : 124; glow: cell.shine }
     Icon { id: lock; x: 96; y: 74; size: 48; source: "sprites/symbols/Lock.svg" }
@@ -53,7 +56,9 @@ RankDisplayCellUiView {
         id: wobble
         asset: Timeline {
             PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.1, 1.2, 0.3, 1]; resets: true }
-            PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.08, -9, 0.2, 7, 0.32, 0]; resets: true }
+            PropertyTrack {
+                target: picture; property: "rotation"; keys: [0, 0, 0.08, -9, 0.2, 7, 0.32, 0]; resets: true
+            }
         }
     }
 }

@@ -36,7 +36,10 @@ RankedLeaderboardUiView {
             width: Theme.pageWidth
 
             Well { y: 10; width: parent.width; height: 80 }
-            Label { id: caption; x: Theme.margin; y: 10; width: 340; height: 78; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Label {
+                id: caption; x: Theme.margin; y: 10; width: 340; height: 78; color: Theme.gold
+                alignment: Qt.AlignVCenter
+            }
             RewardList { id: chests; x: parent.width - width - Theme.margin; y: 14; size: 68 }
         }
     }
@@ -48,13 +51,19 @@ RankedLeaderboardUiView {
         height: board.height + 80
 
         PointerArea { anchors.fill: parent }
-        Label { x: 110; y: 16; width: parent.width - 220; size: Theme.fontLarge; alignment: Qt.AlignHCenter; key: "ranks.leaderboard" }
+        Label {
+            x: 110; y: 16; width: parent.width - 220; size: Theme.fontLarge; alignment: Qt.AlignHCenter
+            key: "ranks.leaderboard"
+        }
         Pressable {
             id: handle
             width: parent.width
             height: 80
 
-            Icon { x: parent.width - 92; y: 16; size: 52; rotation: 90 + 180 * board.revealed; source: "sprites/symbols/Arrow.svg" }
+            Icon {
+                x: parent.width - 92; y: 16; size: 52; rotation: 90 + 180 * board.revealed
+                source: "sprites/symbols/Arrow.svg"
+            }
         }
         SceneObject {
             active: board.revealed > 0
@@ -67,10 +76,15 @@ RankedLeaderboardUiView {
             visible: board.revealed > 0
             x: Theme.margin
 
-            ScrollList { id: list; y: 176; width: Theme.pageWidth; height: board.height - y - board.below; orientation: Qt.Vertical }
+            ScrollList {
+                id: list; y: 176; width: Theme.pageWidth; height: board.height - y - board.below
+                orientation: Qt.Vertical
+            }
             RankedLeaderboardCell { id: moving; active: false; hasPlace: false; enabled: false }
             Spinner { id: spinner; x: (list.width - width) / 2; y: 360 }
-            Paragraph { id: nobody; active: false; y: 360; width: list.width; alignment: Qt.AlignHCenter; key: "ranks.empty" }
+            Paragraph {
+                id: nobody; active: false; y: 360; width: list.width; alignment: Qt.AlignHCenter; key: "ranks.empty"
+            }
         }
     }
     Panel {
@@ -88,14 +102,28 @@ RankedLeaderboardUiView {
         }
     }
 
-    Director { id: show; asset: Timeline { PropertyTrack { target: board; property: "revealed"; keys: [0, 0, 0.24, 1.02, 0.32, 1] } } }
-    Director { id: hide; asset: Timeline { PropertyTrack { target: board; property: "revealed"; keys: [0, 1, 0.24, 0] } } }
-    Director { id: enter; asset: Timeline { PropertyTrack { target: board; property: "entered"; keys: [0, 0, 0.25, 1] } } }
-    Director { id: intro; asset: Timeline { PropertyTrack { target: list; property: "opacity"; keys: [0, 0, 0.2, 1]; resets: true } } }
+    Director {
+        id: show
+        asset: Timeline { PropertyTrack { target: board; property: "revealed"; keys: [0, 0, 0.24, 1.02, 0.32, 1] } }
+    }
+    Director {
+        id: hide
+        asset: Timeline { PropertyTrack { target: board; property: "revealed"; keys: [0, 1, 0.24, 0] } }
+    }
+    Director {
+        id: enter
+        asset: Timeline { PropertyTrack { target: board; property: "entered"; keys: [0, 0, 0.25, 1] } }
+    }
+    Director {
+        id: intro
+        asset: Timeline { PropertyTrack { target: list; property: "opacity"; keys: [0, 0, 0.2, 1]; resets: true } }
+    }
     Director {
         id: move
         asset: Timeline {
-            PropertyTrack { target: moving; property: "scale"; keys: [0.2, 1, 0.4, 1.06, 1.4, 1.06, 1.55, 0.98, 1.65, 1] }
+            PropertyTrack {
+                target: moving; property: "scale"; keys: [0.2, 1, 0.4, 1.06, 1.4, 1.06, 1.55, 0.98, 1.65, 1]
+            }
             PropertyTrack { target: board; property: "moved"; keys: [0.4, 0, 1.4, 1] }
             PlayAudioEventTrack {
                 PlayAudioEventClip { start: 0.2; duration: 0.1; eventData: "audio/interface/PickUp" }

@@ -20,8 +20,14 @@ RankedLeaderboardCellUiView {
     width: Theme.pageWidth
     height: 100
 
-    Icon { id: medal; active: cell.hasPlace && cell.place >= 1 && cell.place <= cell.medals.length; x: 4; y: 14; size: 68; source: cell.medals[cell.place - 1] ?? "" }
-    Label { id: number; active: cell.hasPlace && !medal.active; width: 76; height: 92; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    Icon {
+        id: medal; active: cell.hasPlace && cell.place >= 1 && cell.place <= cell.medals.length; x: 4; y: 14
+        size: 68; source: cell.medals[cell.place - 1] ?? ""
+    }
+    Label {
+        id: number; active: cell.hasPlace && !medal.active; width: 76; height: 92; size: Theme.fontLarge
+        alignment: Qt.AlignCenter
+    }
     Plate {
         id: player
         x: 80
@@ -34,7 +40,10 @@ RankedLeaderboardCellUiView {
         Label { id: guild; x: 98; y: 46; width: name.width; size: Theme.fontSmall; color: Theme.soft }
         Well { x: player.width - 156; y: 16; width: 144; height: 56 }
         Icon { x: player.width - 164; y: 18; size: 52; source: "sprites/ranks/Trophy.svg" }
-        Label { id: trophies; x: player.width - 112; y: 16; width: 90; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label {
+            id: trophies; x: player.width - 112; y: 16; width: 90; height: 54; color: Theme.gold
+            alignment: Qt.AlignCenter
+        }
     }
     ButtonComponent { id: tap; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
 }

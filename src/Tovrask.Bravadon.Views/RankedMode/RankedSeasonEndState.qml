@@ -20,12 +20,17 @@ RankedSeasonEndStateUiView {
 
         RankPanel { id: last; x: -150; y: -310; size: 300; glow: 0.8 }
         Ribbon { id: ribbon; x: -width / 2; y: -530; width: 620 }
-        Label { x: -320; y: -356; width: 640; color: Theme.gold; alignment: Qt.AlignHCenter; key: "season_end.last_rank" }
+        Label {
+            x: -320; y: -356; width: 640; color: Theme.gold; alignment: Qt.AlignHCenter; key: "season_end.last_rank"
+        }
         Item {
             id: outlook
 
             Icon { x: -32; y: 66; size: 64; rotation: -90; source: "sprites/symbols/Arrow.svg" }
-            Label { x: -320; y: 142; width: 640; color: Theme.soft; alignment: Qt.AlignHCenter; key: "season_end.next_rank" }
+            Label {
+                x: -320; y: 142; width: 640; color: Theme.soft; alignment: Qt.AlignHCenter
+                key: "season_end.next_rank"
+            }
             RankPanel { id: next; x: -95; y: 184; size: 190 }
         }
     }

@@ -28,8 +28,14 @@ RankedSeasonStartStateUiView {
             y: rank.y
 
             Ribbon { id: ribbon; x: -width / 2; y: -290 }
-            Label { x: -320; y: -110; width: 640; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter; key: "season_start.your_rank" }
-            Paragraph { x: -280; y: 440; width: 560; color: Theme.soft; alignment: Qt.AlignHCenter; key: "tournament.ranked.description" }
+            Label {
+                x: -320; y: -110; width: 640; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter
+                key: "season_start.your_rank"
+            }
+            Paragraph {
+                x: -280; y: 440; width: 560; color: Theme.soft; alignment: Qt.AlignHCenter
+                key: "tournament.ranked.description"
+            }
         }
         TapAnywhere { id: tap; key: "reward_grid.continue" }
         Director {

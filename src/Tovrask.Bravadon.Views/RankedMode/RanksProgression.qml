@@ -46,7 +46,9 @@ RanksProgressionUiView {
         }
     }
 
-    ScrollList { id: list; anchors.fill: parent; orientation: Qt.Vertical; padding: Theme.gapLarge; spacing: Theme.gapLarge }
+    ScrollList {
+        id: list; anchors.fill: parent; orientation: Qt.Vertical; padding: Theme.gapLarge; spacing: Theme.gapLarge
+    }
     SceneObject {
         id: veil
         x: (ladder.width - 560) / 2

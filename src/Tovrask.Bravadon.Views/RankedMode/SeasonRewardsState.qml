@@ -30,7 +30,9 @@ SeasonRewardsStateUiView {
         asset: Timeline {
             PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0, 0.2, 1.1, 0.32, 1] }
             PropertyTrack { target: chests; property: "scale"; keys: [0.25, 0, 0.5, 1.25, 0.68, 1] }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 0.25; duration: 0.1; eventData: "audio/interface/Reward" } }
+            PlayAudioEventTrack {
+                PlayAudioEventClip { start: 0.25; duration: 0.1; eventData: "audio/interface/Reward" }
+            }
         }
     }
 }

@@ -21,7 +21,8 @@ RestoreStateUiView {
         id: page
 
         // A long explanation leaves less height for the pictures.
-        readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6) - Math.max(0, explanation.height - 140)
+        readonly property real pictureHeight: 290 + Math.min(180, safeArea.spare * 0.6) -
+            Math.max(0, explanation.height - 140)
 
         titleKey: "restore_alert.title"
         closeButton.active: false
@@ -35,8 +36,15 @@ RestoreStateUiView {
             Row {
                 spacing: Theme.gapSmall
 
-                SavedGame { id: saved; world: savedWorld; pictureHeight: page.pictureHeight; titleKey: "restore.saved_game"; colors: Theme.green; button.look: Button.Green; button.key: "restore.accept" }
-                SavedGame { id: current; world: currentWorld; pictureHeight: page.pictureHeight; titleKey: "restore.current_game"; colors: Theme.blue; button.look: Button.Blue; button.key: "restore.cancel" }
+                SavedGame {
+                    id: saved; world: savedWorld; pictureHeight: page.pictureHeight; titleKey: "restore.saved_game"
+                    colors: Theme.green; button.look: Button.Green; button.key: "restore.accept"
+                }
+                SavedGame {
+                    id: current; world: currentWorld; pictureHeight: page.pictureHeight
+                    titleKey: "restore.current_game"; colors: Theme.blue; button.look: Button.Blue
+                    button.key: "restore.cancel"
+                }
             }
         }
     }

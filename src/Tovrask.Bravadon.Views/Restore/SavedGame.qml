@@ -47,7 +47,10 @@ SavedGameUiView {
             height: 72
 
             PlayerAvatar { id: avatar; size: 72 }
-            Label { id: name; x: 80; width: parent.width - x; height: parent.height; alignment: Qt.AlignVCenter; wraps: true }
+            Label {
+                id: name; x: 80; width: parent.width - x; height: parent.height; alignment: Qt.AlignVCenter
+                wraps: true
+            }
         }
         Item {
             id: picture
@@ -64,12 +67,16 @@ SavedGameUiView {
 
                     anchors.fill: parent
                     sourceItem: view.world
-                    sourceRect: Qt.rect((view.world.width - part.width) / 2, view.world.height / 2 - 190 - part.height / 2, part.width, part.height)
+                    sourceRect: Qt.rect((view.world.width - part.width) / 2, view.world.height / 2 - 190 -
+                        part.height / 2, part.width, part.height)
                     hideSource: true
                     mipmap: true
                 }
             }
-            Plate { x: -6; y: parent.height - 106; width: 112; height: 112; colors: view.colors; Icon { id: hero; x: 10; y: 8; size: 92 } }
+            Plate {
+                x: -6; y: parent.height - 106; width: 112; height: 112; colors: view.colors
+                Icon { id: hero; x: 10; y: 8; size: 92 }
+            }
             Icon { id: badge; x: 74; y: parent.height - 40; size: 52 }
             Label { id: level; anchors.fill: badge; alignment: Qt.AlignCenter }
         }
@@ -80,9 +87,18 @@ SavedGameUiView {
             Line { id: league; color: Theme.gold }
         }
         ProgressionHolder { id: prestige; width: parent.width; enabled: false }
-        CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: parent.width; enabled: false }
-        CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: parent.width; enabled: false }
-        Item { width: parent.width; height: 32; Line { id: date; height: parent.height; size: Theme.fontSmall; color: Theme.soft } }
+        CurrencyHolder {
+            id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: parent.width
+            enabled: false
+        }
+        CurrencyHolder {
+            id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: parent.width
+            enabled: false
+        }
+        Item {
+            width: parent.width; height: 32
+            Line { id: date; height: parent.height; size: Theme.fontSmall; color: Theme.soft }
+        }
         Button { id: choose; width: parent.width }
     }
 }

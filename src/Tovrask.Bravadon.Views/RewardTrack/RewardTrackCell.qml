@@ -20,7 +20,10 @@ RewardTrackCellUiView {
     width: Theme.columnWidth
     height: 210
 
-    Rectangle { x: 120; y: 99; width: 110; height: 12; color: claimed.active ? Theme.gold : Theme.plate.light; border { width: 3; color: Theme.ink } }
+    Rectangle {
+        x: 120; y: 99; width: 110; height: 12; color: claimed.active ? Theme.gold : Theme.plate.light
+        border { width: 3; color: Theme.ink }
+    }
     Panel {
         id: plate
         x: 216
@@ -40,7 +43,10 @@ RewardTrackCellUiView {
             Icon { x: -38; y: -38; size: 76; source: "sprites/rewards/Check.svg" }
         }
         Rectangle { id: flash; anchors.fill: parent; radius: 34; color: Theme.white; opacity: 0 }
-        Sparkles { id: stars; x: plate.width / 2; y: 90; area: Qt.size(420, 140); burst: 24; speed: 300; drag: 0.9; size: 44; startColor: Theme.glow }
+        Sparkles {
+            id: stars; x: plate.width / 2; y: 90; area: Qt.size(420, 140); burst: 24; speed: 300; drag: 0.9
+            size: 44; startColor: Theme.glow
+        }
         ButtonComponent { id: button; anchors.fill: parent; clickedAudio: "audio/interface/PickUp" }
     }
 
@@ -55,6 +61,16 @@ RewardTrackCellUiView {
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Reward" } }
         }
     }
-    Director { id: notYet; asset: Timeline { PropertyTrack { target: target; property: "scale"; keys: [0, 1, 0.1, 1.3, 0.22, 0.94, 0.32, 1] } } }
-    Director { id: already; asset: Timeline { PropertyTrack { target: claimed; property: "rotation"; keys: [0, 0, 0.08, -20, 0.2, 16, 0.32, 0] } } }
+    Director {
+        id: notYet
+        asset: Timeline {
+            PropertyTrack { target: target; property: "scale"; keys: [0, 1, 0.1, 1.3, 0.22, 0.94, 0.32, 1] }
+        }
+    }
+    Director {
+        id: already
+        asset: Timeline {
+            PropertyTrack { target: claimed; property: "rotation"; keys: [0, 0, 0.08, -20, 0.2, 16, 0.32, 0] }
+        }
+    }
 }

@@ -47,7 +47,10 @@ RewardTrackStateUiView {
                 height: guard + 150
 
                 Item { id: cells; y: 40 }
-                ImageComponent { x: 68; y: cells.y; width: 96; height: track.guard - y + 50; border: 47; source: "sprites/rewardTrack/Blade.svg" }
+                ImageComponent {
+                    x: 68; y: cells.y; width: 96; height: track.guard - y + 50; border: 47
+                    source: "sprites/rewardTrack/Blade.svg"
+                }
                 ImageComponent {
                     x: 100
                     y: track.level - 10
@@ -57,18 +60,25 @@ RewardTrackStateUiView {
                     source: "sprites/shared/BarFill.svg"
                     colors: Theme.yellow
                 }
-                ImageComponent { x: 16; y: track.guard; width: 200; height: 140; source: "sprites/rewardTrack/Hilt.svg" }
+                ImageComponent {
+                    x: 16; y: track.guard; width: 200; height: 140; source: "sprites/rewardTrack/Hilt.svg"
+                }
                 Item {
                     x: 116
                     y: track.level
                     Glow { size: 230 }
                     Sparkles { id: trail; staysBehind: true; rate: 40; speed: 160; startColor: Theme.glow }
-                    Tag { id: points; x: -52; y: -30; width: 104; height: 62; colors: Theme.yellow; label.size: Theme.fontLarge }
+                    Tag {
+                        id: points; x: -52; y: -30; width: 104; height: 62; colors: Theme.yellow
+                        label.size: Theme.fontLarge
+                    }
                 }
             }
         }
         Shade { x: -500; y: scroller.y + scroller.height - height + 1; width: 1720; height: 60; rotation: 180 }
-        Rectangle { x: -500; y: scroller.y + scroller.height; width: 1720; height: 400; color: Qt.alpha(Theme.ink, 0.7) }
+        Rectangle {
+            x: -500; y: scroller.y + scroller.height; width: 1720; height: 400; color: Qt.alpha(Theme.ink, 0.7)
+        }
         Panel {
             id: header
             x: Theme.margin
@@ -77,12 +87,22 @@ RewardTrackStateUiView {
             height: 124
 
             Icon { x: 22; y: 14; size: 88; source: "sprites/currencies/RewardTrackPoint.svg" }
-            Label { x: 118; y: 14; width: reset.x - x - 14; height: 46; alignment: Qt.AlignVCenter; key: "reward_track.title"; size: Theme.fontLarge; color: Theme.gold }
-            Label { x: 118; y: 60; width: reset.x - x - 14; height: 36; alignment: Qt.AlignVCenter; key: "reward_track.explanation"; size: Theme.fontSmall; color: Theme.soft }
+            Label {
+                x: 118; y: 14; width: reset.x - x - 14; height: 46; alignment: Qt.AlignVCenter
+                key: "reward_track.title"; size: Theme.fontLarge; color: Theme.gold
+            }
+            Label {
+                x: 118; y: 60; width: reset.x - x - 14; height: 36; alignment: Qt.AlignVCenter
+                key: "reward_track.explanation"; size: Theme.fontSmall; color: Theme.soft
+            }
             Item {
                 id: timer
 
-                Label { active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30; alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontSmall; color: Theme.faint }
+                Label {
+                    active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30
+                    alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontSmall
+                    color: Theme.faint
+                }
                 Countdown { id: reset; x: header.width - 220; y: 46; width: 196 }
             }
         }
@@ -100,9 +120,15 @@ RewardTrackStateUiView {
                 label.size: Theme.fontLarge
 
                 Icon { id: star; x: -40; y: -10; size: 78; source: "sprites/currencies/Prestige.svg" }
-                Label { id: gain; x: 212; width: 180; height: 56; alignment: Qt.AlignVCenter; size: Theme.fontTitle; color: Theme.good }
+                Label {
+                    id: gain; x: 212; width: 180; height: 56; alignment: Qt.AlignVCenter; size: Theme.fontTitle
+                    color: Theme.good
+                }
             }
-            Button { id: advance; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.margin; width: 340; look: Button.Green; key: "battle_over.continue" }
+            Button {
+                id: advance; x: (Theme.columnWidth - width) / 2; y: safe.height - height - Theme.margin; width: 340
+                look: Button.Green; key: "battle_over.continue"
+            }
         }
     }
 
@@ -112,7 +138,10 @@ RewardTrackStateUiView {
             PropertyTrack { target: gain; property: "scale"; keys: [0.1, 0, 0.3, 1.4, 0.45, 1] }
             PropertyTrack { target: points; property: "scale"; keys: [0.5, 1, 0.7, 1.15, 2, 1.15, 2.1, 1.35, 2.3, 1] }
             PropertyTrack { name: "TimerPanelTrack"; target: timer; property: "opacity"; keys: [0, 0, 2.3, 0] }
-            TweenValueTrack { name: "RewardPointIncrease"; TweenValueTrackClip { start: 0.6; duration: 1.5; holdsBefore: true; holdsAfter: true } }
+            TweenValueTrack {
+                name: "RewardPointIncrease"
+                TweenValueTrackClip { start: 0.6; duration: 1.5; holdsBefore: true; holdsAfter: true }
+            }
             ControlTrack { target: trail; ControlClip { start: 0.6; duration: 1.5 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.6; eventData: "audio/rewards/Climb" } }
             SignalTrack { target: view; Signal { start: 2.3; method: "OnFinishIntroAnimation" } }
@@ -126,7 +155,10 @@ RewardTrackStateUiView {
             PropertyTrack { target: prestige; property: "scale"; keys: [0.25, 1, 0.35, 1.25, 0.75, 1.2, 0.9, 1] }
             PropertyTrack { target: star; property: "rotation"; keys: [0.25, 0, 0.9, 360] }
             PropertyTrack { name: "TimerPanelTrack"; target: timer; property: "opacity"; keys: [0, 0, 1, 0] }
-            TweenValueTrack { name: "LeaguePointIncrease"; TweenValueTrackClip { start: 0.28; duration: 0.45; holdsBefore: true; holdsAfter: true } }
+            TweenValueTrack {
+                name: "LeaguePointIncrease"
+                TweenValueTrackClip { start: 0.28; duration: 0.45; holdsBefore: true; holdsAfter: true }
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.28; eventData: "audio/interface/Coins" } }
             SignalTrack { target: view; Signal { start: 1; method: "OnFinishOutroAnimation" } }
         }

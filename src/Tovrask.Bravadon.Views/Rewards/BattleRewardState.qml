@@ -76,9 +76,18 @@ BattleRewardStateUiView {
             PropertyTrack { target: shade; property: "opacity"; keys: [0, 0, 0.2, 1] }
             PropertyTrack { target: title; property: "scale"; keys: [0, 0, 0.2, 1.15, 0.32, 1] }
             PropertyTrack { target: again; property: "scale"; keys: [0.7, 0, 0.9, 1.12, 1, 1] }
-            SequenceTrack { name: "RewardTimelineTrack1"; SequenceClip { start: 0.1; duration: 0.8; holdsBefore: true; holdsAfter: true } }
-            SequenceTrack { name: "RewardTimelineTrack2"; SequenceClip { start: 0.22; duration: 0.8; holdsBefore: true; holdsAfter: true } }
-            SequenceTrack { name: "RewardTimelineTrack3"; SequenceClip { start: 0.34; duration: 0.8; holdsBefore: true; holdsAfter: true } }
+            SequenceTrack {
+                name: "RewardTimelineTrack1"
+                SequenceClip { start: 0.1; duration: 0.8; holdsBefore: true; holdsAfter: true }
+            }
+            SequenceTrack {
+                name: "RewardTimelineTrack2"
+                SequenceClip { start: 0.22; duration: 0.8; holdsBefore: true; holdsAfter: true }
+            }
+            SequenceTrack {
+                name: "RewardTimelineTrack3"
+                SequenceClip { start: 0.34; duration: 0.8; holdsBefore: true; holdsAfter: true }
+            }
         }
     }
     Director {
@@ -86,8 +95,14 @@ BattleRewardStateUiView {
         asset: Timeline {
             duration: 0.46
             SequenceTrack { name: "RewardTimelineTrack1"; SequenceClip { duration: 0.3; holdsAfter: true } }
-            SequenceTrack { name: "RewardTimelineTrack2"; SequenceClip { start: 0.08; duration: 0.3; holdsAfter: true } }
-            SequenceTrack { name: "RewardTimelineTrack3"; SequenceClip { start: 0.16; duration: 0.3; holdsAfter: true } }
+            SequenceTrack {
+                name: "RewardTimelineTrack2"
+                SequenceClip { start: 0.08; duration: 0.3; holdsAfter: true }
+            }
+            SequenceTrack {
+                name: "RewardTimelineTrack3"
+                SequenceClip { start: 0.16; duration: 0.3; holdsAfter: true }
+            }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
         }
     }

@@ -22,8 +22,10 @@ CardFrameVfxUiView {
             readonly property real distance: (frame.way + index / 2) % 1 * 2 * (frame.width + frame.height)
 
             // Moves the light along the four sides, one after the other.
-            x: Math.min(frame.width, Math.max(0, Math.min(distance, 2 * frame.width + frame.height - distance))) - size / 2
-            y: Math.min(frame.height, Math.max(0, Math.min(distance - frame.width, 2 * (frame.width + frame.height) - distance))) - size / 2
+            x: Math.min(frame.width, Math.max(0, Math.min(distance, 2 * frame.width + frame.height - distance))) -
+                size / 2
+            y: Math.min(frame.height, Math.max(0, Math.min(distance - frame.width, 2 * (frame.width + frame.height) -
+                distance))) - size / 2
             size: 110
             light: frame.light
         }

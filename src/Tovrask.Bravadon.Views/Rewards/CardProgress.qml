@@ -23,7 +23,10 @@ CardProgressUiView {
     ImageComponent { id: added; anchors { fill: parent; margins: 4 } source: "sprites/cards/ProgressFull.svg" }
     ImageComponent { id: owned; anchors { fill: parent; margins: 4 } source: "sprites/cards/Progress.svg" }
     Label { id: cards; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
-    Label { id: highest; anchors.fill: parent; alignment: Qt.AlignCenter; key: "champion_details.max_level"; size: Theme.fontSmall }
+    Label {
+        id: highest; anchors.fill: parent; alignment: Qt.AlignCenter; key: "champion_details.max_level"
+        size: Theme.fontSmall
+    }
     Icon { id: arrow; x: bar.width - 24; y: -8; size: 36; source: "sprites/cards/Upgrade.svg" }
 
     Director {

@@ -34,7 +34,10 @@ Item {
         id: director
         asset: Timeline {
             PropertyTrack { target: back; property: "scale"; keys: [0, 0.3, 0.2, 1.08, 0.3, 1, 0.72, 0.88, 0.85, 1.5] }
-            PropertyTrack { target: back; property: "rotation"; keys: [0, -25, 0.2, 0, 0.3, 2, 0.38, -2, 0.46, 3, 0.53, -4, 0.6, 5, 0.66, -5, 0.72, 5, 0.8, 0] }
+            PropertyTrack {
+                target: back; property: "rotation"
+                keys: [0, -25, 0.2, 0, 0.3, 2, 0.38, -2, 0.46, 3, 0.53, -4, 0.6, 5, 0.66, -5, 0.72, 5, 0.8, 0]
+            }
             PropertyTrack { target: back; property: "opacity"; keys: [0.85, 1, 0.86, 0] }
             PropertyTrack { target: heat; property: "opacity"; keys: [0.35, 0, 0.85, 1] }
             PropertyTrack { target: aura; property: "scale"; keys: [0, 0, 0.3, 0.55, 0.75, 0.4, 1, 1.1, 1.3, 1] }

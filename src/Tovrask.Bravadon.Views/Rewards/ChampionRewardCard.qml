@@ -88,10 +88,20 @@ ChampionRewardUiView {
         endMode: Director.Loop
         asset: Timeline {
             duration: 1.4
-            PropertyTrack { target: picture.classPicture; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.3, 1]; resets: true }
-            PropertyTrack { target: picture.classPicture; property: "rotation"; keys: [0, 0, 0.1, -14, 0.25, 12, 0.4, 0]; resets: true }
-            PropertyTrack { target: picture.originPicture; property: "scale"; keys: [0.15, 1, 0.3, 1.35, 0.45, 1]; resets: true }
-            PropertyTrack { target: picture.originPicture; property: "rotation"; keys: [0.15, 0, 0.25, -14, 0.4, 12, 0.55, 0]; resets: true }
+            PropertyTrack {
+                target: picture.classPicture; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.3, 1]; resets: true
+            }
+            PropertyTrack {
+                target: picture.classPicture; property: "rotation"; keys: [0, 0, 0.1, -14, 0.25, 12, 0.4, 0]
+                resets: true
+            }
+            PropertyTrack {
+                target: picture.originPicture; property: "scale"; keys: [0.15, 1, 0.3, 1.35, 0.45, 1]; resets: true
+            }
+            PropertyTrack {
+                target: picture.originPicture; property: "rotation"; keys: [0.15, 0, 0.25, -14, 0.4, 12, 0.55, 0]
+                resets: true
+            }
         }
     }
     Director {

@@ -28,7 +28,10 @@ CharacterRewardUiView {
     ImageComponent { id: portrait; x: 12; y: 6; width: 176; height: 176; keepsShape: true }
     Icon { id: championClass; x: 10; y: 10; size: 42 }
     Icon { id: origin; x: 148; y: 10; size: 42 }
-    Tag { id: hero; x: 6; y: 8; width: 96; height: 38; colors: Theme.yellow; key: "reward_grid.hero"; label.size: Theme.fontSmall }
+    Tag {
+        id: hero; x: 6; y: 8; width: 96; height: 38; colors: Theme.yellow; key: "reward_grid.hero"
+        label.size: Theme.fontSmall
+    }
     Icon {
         id: badge
         x: 8

@@ -19,7 +19,10 @@ GridCard {
 
         Icon { id: picture; x: 22; y: 20; size: 156 }
         Label { id: amount; x: 14; y: 180; width: 172; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
-        Label { id: name; x: 18; y: 232; width: 164; height: 30; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.soft }
+        Label {
+            id: name; x: 18; y: 232; width: 164; height: 30; alignment: Qt.AlignCenter; size: Theme.fontSmall
+            color: Theme.soft
+        }
 
         Director {
             id: enter

@@ -42,7 +42,9 @@ CollectAnimationComponent {
                 name: "FlightTrack"
                 TweenValueTrackClip { start: 0.28; duration: 0.55; holdsBefore: true; holdsAfter: true }
             }
-            PropertyTrack { target: flyer; property: "scale"; keys: [0, 0.4, 0.14, 1.5, 0.28, 1.3, 0.83, flyer.lastScale] }
+            PropertyTrack {
+                target: flyer; property: "scale"; keys: [0, 0.4, 0.14, 1.5, 0.28, 1.3, 0.83, flyer.lastScale]
+            }
             PropertyTrack { target: flyer; property: "rotation"; keys: [0.28, 0, 0.83, 360 * flyer.turns] }
             ControlTrack { target: trail; ControlClip { start: 0.28; duration: 0.55 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.05; eventData: "audio/interface/Card" } }

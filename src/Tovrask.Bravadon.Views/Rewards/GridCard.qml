@@ -59,7 +59,10 @@ GridRewardCardUiView {
             }
             Rectangle { id: flash; anchors.fill: parent; radius: 24; color: Theme.white; opacity: 0 }
         }
-        Sparkles { id: flare; x: light.x; y: light.y; area: Qt.size(150, 220); burst: 22; speed: 380; drag: 0.9; size: 40; startColor: card.glowColor }
+        Sparkles {
+            id: flare; x: light.x; y: light.y; area: Qt.size(150, 220); burst: 22; speed: 380; drag: 0.9; size: 40
+            startColor: card.glowColor
+        }
         SceneObject {
             id: mythic
             CardFrameVfx { light: card.glowColor }
@@ -100,7 +103,10 @@ GridRewardCardUiView {
             PropertyTrack { target: wave; property: "scale"; keys: [[0.16, 0.3, 4], [0.65, 1.1, 0]] }
             PropertyTrack { target: wave; property: "opacity"; keys: [0.15, 0, 0.2, 1, 0.65, 0] }
             ControlTrack { target: flare; ControlClip { start: 0.16; duration: 0.84 } }
-            SequenceTrack { target: card.faceIntro; SequenceClip { start: 0.2; duration: 0.8; holdsBefore: true; holdsAfter: true } }
+            SequenceTrack {
+                target: card.faceIntro
+                SequenceClip { start: 0.2; duration: 0.8; holdsBefore: true; holdsAfter: true }
+            }
             SignalTrack {
                 target: card
                 Signal { start: 0.01; method: "OnFlipSignal" }

@@ -25,7 +25,10 @@ HubArtifactRewardUiView {
             PropertyTrack { target: recruit; property: "opacity"; keys: [0, 0, 0.1, 1, 0.95, 1, 1, 0]; resets: true }
             PropertyTrack { target: recruit; property: "scale"; keys: [0, 0.2, 0.2, 1.25, 0.32, 1, 0.6, 1, 1, 0.3] }
             PropertyTrack { target: recruit; property: "x"; keys: [0, view.origin.x, 0.6, view.origin.x, 1, 0] }
-            PropertyTrack { target: recruit; property: "y"; keys: [0, view.origin.y, 0.6, view.origin.y, 0.72, view.origin.y - 40, 1, 0] }
+            PropertyTrack {
+                target: recruit; property: "y"
+                keys: [0, view.origin.y, 0.6, view.origin.y, 0.72, view.origin.y - 40, 1, 0]
+            }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Artifact" } }
             SignalTrack { target: view; Signal { start: 0.98; method: "OnChampionCounterChangeSignal" } }
         }

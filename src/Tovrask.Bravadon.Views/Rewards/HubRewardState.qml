@@ -20,7 +20,10 @@ HubRewardStateUiView {
 
             Icon { id: coin; anchors.centerIn: parent; size: 90 }
         }
-        artifactReward: FlyingReward { cargo: artifact; turns: 1; Icon { id: artifact; anchors.centerIn: parent; size: 100 } }
+        artifactReward: FlyingReward {
+            cargo: artifact; turns: 1
+            Icon { id: artifact; anchors.centerIn: parent; size: 100 }
+        }
         championReward: FlyingReward { cargo: champion; lastScale: 1; ChampionCardPicture { id: champion } }
         heroReward: FlyingReward { cargo: hero; lastScale: 0.7; HeroCard { id: hero } }
     }

@@ -31,9 +31,14 @@ NewCardPresentationStateUiView {
             CardReveal { id: turn; front: face; flash: dazzle }
             Item {
                 id: face
-                ChampionDetailsCard { id: card; x: -width / 2; y: -height / 2; scale: Math.min(1, (safe.height - 370) / height) }
+                ChampionDetailsCard {
+                    id: card; x: -width / 2; y: -height / 2; scale: Math.min(1, (safe.height - 370) / height)
+                }
             }
-            Tag { id: duplicates; x: 150; y: -130; width: 130; height: 72; colors: Theme.green; label.size: Theme.fontTitle }
+            Tag {
+                id: duplicates; x: 150; y: -130; width: 130; height: 72; colors: Theme.green
+                label.size: Theme.fontTitle
+            }
         }
         Label {
             id: fresh

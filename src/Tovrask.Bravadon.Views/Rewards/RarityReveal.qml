@@ -18,8 +18,14 @@ RarityRevealUiView {
     mythicVFXDirector: mythic
 
     Glow { id: wave; size: 1500; opacity: 0; light: reveal.glowColor; source: "sprites/rewards/Shockwave.svg" }
-    Sparkles { id: few; area: Qt.size(400, 600); burst: 30; speed: 900; drag: 0.9; size: 50; lifetime: 1.2; startColor: reveal.glowColor }
-    Sparkles { id: many; area: Qt.size(700, 1100); burst: 60; rate: 30; duration: 1.5; speed: 500; drag: 0.9; size: 60; lifetime: 1.3; startColor: reveal.glowColor }
+    Sparkles {
+        id: few; area: Qt.size(400, 600); burst: 30; speed: 900; drag: 0.9; size: 50; lifetime: 1.2
+        startColor: reveal.glowColor
+    }
+    Sparkles {
+        id: many; area: Qt.size(700, 1100); burst: 60; rate: 30; duration: 1.5; speed: 500; drag: 0.9; size: 60
+        lifetime: 1.3; startColor: reveal.glowColor
+    }
     Confetti { id: fromLeft; x: -370; y: 200; direction: -80; speed: 1300; playsWhenEnabled: false }
     Confetti { id: fromRight; x: 370; y: 200; direction: -100; speed: 1300; playsWhenEnabled: false }
 
@@ -33,7 +39,10 @@ RarityRevealUiView {
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.01; eventData: "audio/rewards/NewCard" } }
         }
     }
-    Director { id: common; asset: Timeline { SequenceTrack { target: burst; SequenceClip { start: reveal.moment; duration: 1.8 } } } }
+    Director {
+        id: common
+        asset: Timeline { SequenceTrack { target: burst; SequenceClip { start: reveal.moment; duration: 1.8 } } }
+    }
     Director {
         id: rare
         asset: Timeline {
@@ -54,7 +63,9 @@ RarityRevealUiView {
             ControlTrack { target: many; ControlClip { start: reveal.moment; duration: 3.4 } }
             ControlTrack { target: fromLeft; ControlClip { start: reveal.moment + 0.1; duration: 3.9 } }
             ControlTrack { target: fromRight; ControlClip { start: reveal.moment + 0.1; duration: 3.9 } }
-            PlayAudioEventTrack { PlayAudioEventClip { start: reveal.moment + 0.3; eventData: "audio/rewards/FlipLegendary" } }
+            PlayAudioEventTrack {
+                PlayAudioEventClip { start: reveal.moment + 0.3; eventData: "audio/rewards/FlipLegendary" }
+            }
         }
     }
 }

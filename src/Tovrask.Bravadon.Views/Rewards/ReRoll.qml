@@ -18,5 +18,8 @@ ReRollUiView {
         isCostly: view.scale > 0 && view.opacity > 0
         look: artifact.active ? Button.Green : Button.Blue
     }
-    Icon { id: artifact; active: false; x: view.width - 36; y: -14; size: 52; source: "sprites/artifacts/GamblersDie.svg" }
+    Icon {
+        id: artifact; active: false; x: view.width - 36; y: -14; size: 52
+        source: "sprites/artifacts/GamblersDie.svg"
+    }
 }

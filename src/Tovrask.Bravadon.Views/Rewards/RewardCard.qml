@@ -40,7 +40,10 @@ BattleRewardCardUiView {
         }
         Item { id: holder; width: parent.width; height: parent.height }
         StarBurst { id: stars; x: parent.width / 2; y: parent.height / 2 }
-        ImageComponent { id: help; x: card.width - 44; y: -30; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
+        ImageComponent {
+            id: help; x: card.width - 44; y: -30; width: 50; height: 50; opacity: 0
+            source: "sprites/cards/Upgrade.svg"
+        }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
     // Claims the selected card. At first only "Choose" does this, a little later also a second tap on the card.
@@ -51,7 +54,10 @@ BattleRewardCardUiView {
         height: card.height + 44 - y
         clickedAudio: "audio/interface/Button"
 
-        Tag { id: hint; x: (card.width - width) / 2; y: card.height - 18 - claim.y; width: 180; height: 60; colors: Theme.green; key: "reward.choose" }
+        Tag {
+            id: hint; x: (card.width - width) / 2; y: card.height - 18 - claim.y; width: 180; height: 60
+            colors: Theme.green; key: "reward.choose"
+        }
     }
     ButtonComponent {
         id: details

@@ -13,7 +13,10 @@ RewardGridStateUiView {
         id: safe
 
         Rays { x: Theme.phoneWidth / 2; y: safe.height / 2 + 20; size: 1300; opacity: 0.55 }
-        Ribbon { id: title; x: (Theme.phoneWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2; key: "reward_grid.title" }
+        Ribbon {
+            id: title; x: (Theme.phoneWidth - width) / 2; y: Theme.gapLarge + safe.spare * 0.2
+            key: "reward_grid.title"
+        }
         RewardGrid { id: grid; anchors.fill: parent; headroom: title.y + title.height + Theme.gap }
     }
 

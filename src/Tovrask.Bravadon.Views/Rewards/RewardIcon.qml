@@ -25,12 +25,18 @@ RewardIconUiView {
         source: "sprites/cards/Card.svg"
         colors: Theme.toneOf(reward.cardColor)
     }
-    Icon { id: back; active: false; size: reward.size; rotation: -6; source: "sprites/rewards/CardBack.svg"; colors: Theme.toneOf(reward.cardColor) }
+    Icon {
+        id: back; active: false; size: reward.size; rotation: -6; source: "sprites/rewards/CardBack.svg"
+        colors: Theme.toneOf(reward.cardColor)
+    }
     Icon {
         id: picture
         x: (reward.size - size) / 2
         y: card.active ? reward.size * 0.05 : 0
         size: reward.size * (card.active ? 0.72 : amount.text ? 0.88 : 1)
     }
-    Label { id: amount; y: reward.size * 0.7; width: reward.size; height: reward.size * 0.3; alignment: Qt.AlignCenter; size: reward.size * 0.23 }
+    Label {
+        id: amount; y: reward.size * 0.7; width: reward.size; height: reward.size * 0.3; alignment: Qt.AlignCenter
+        size: reward.size * 0.23
+    }
 }

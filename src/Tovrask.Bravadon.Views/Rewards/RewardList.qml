@@ -20,7 +20,10 @@ RewardListUiView {
         width: icon.x + icon.width
         height: list.size
 
-        Label { active: reward.hasPlus; width: icon.x; height: list.size; size: list.size * 0.45; alignment: Qt.AlignCenter; text: "+" }
+        Label {
+            active: reward.hasPlus; width: icon.x; height: list.size; size: list.size * 0.45
+            alignment: Qt.AlignCenter; text: "+"
+        }
         Icon { id: icon; x: reward.hasPlus ? list.size * 0.45 : 0; size: list.size }
         Label { id: amount; anchors { right: icon.right; bottom: icon.bottom; margins: -4 } size: 12 + list.size * 0.2 }
     }

@@ -22,7 +22,10 @@ RewardsTooltipUiView {
 
             Icon { id: emblem; y: 2; size: 76 }
             Label { id: standing; width: 76; height: 76; size: Theme.fontLarge; alignment: Qt.AlignCenter }
-            Label { id: caption; x: 86; width: list.x - x - Theme.gapSmall; height: 76; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Label {
+                id: caption; x: 86; width: list.x - x - Theme.gapSmall; height: 76; color: Theme.gold
+                alignment: Qt.AlignVCenter
+            }
             RewardList { id: list; x: parent.width - width; y: 6; size: 64 }
             Divider { id: line; y: 78 }
         }

@@ -26,7 +26,10 @@ OptionsMenuStateUiView {
         height: 92
 
         Icon { y: 10; size: 72; source: entry.icon }
-        Label { x: 72 + Theme.gap; width: entry.width - x; height: entry.height; key: entry.key; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+        Label {
+            x: 72 + Theme.gap; width: entry.width - x; height: entry.height; key: entry.key; size: Theme.fontLarge
+            alignment: Qt.AlignVCenter
+        }
     }
 
     ButtonComponent { id: outside; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
@@ -49,7 +52,10 @@ OptionsMenuStateUiView {
             spacing: Theme.gapTiny
             transformOrigin: Item.TopRight
 
-            Entry { id: news; key: "options.news"; icon: "sprites/symbols/News.svg"; Badge { id: unseen; y: 26; label.text: "!" } }
+            Entry {
+                id: news; key: "options.news"; icon: "sprites/symbols/News.svg"
+                Badge { id: unseen; y: 26; label.text: "!" }
+            }
             Divider { visible: news.active }
             Entry { id: guide; key: "options.game_guide"; icon: "sprites/symbols/Book.svg" }
             Divider { visible: guide.active }

@@ -50,10 +50,16 @@ RateThisAppStateUiView {
             Star { place: 0 }
             Star { place: 1 }
             Star { place: 2 }
-            ArchedLabel { y: 168; width: parent.width; key: "rate_this_app.question"; size: Theme.fontLarge; color: Theme.gold; curveScale: 5 }
+            ArchedLabel {
+                y: 168; width: parent.width; key: "rate_this_app.question"; size: Theme.fontLarge; color: Theme.gold
+                curveScale: 5
+            }
         }
         Paragraph { key: "rate_this_app.message"; color: Theme.soft; alignment: Qt.AlignHCenter }
-        Button { id: now; anchors.horizontalCenter: parent.horizontalCenter; width: 400; height: 108; look: Button.Yellow; key: "rate_this_app.rate" }
+        Button {
+            id: now; anchors.horizontalCenter: parent.horizontalCenter; width: 400; height: 108; look: Button.Yellow
+            key: "rate_this_app.rate"
+        }
         Row {
             spacing: Theme.gap
 

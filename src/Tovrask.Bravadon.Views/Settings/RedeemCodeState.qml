@@ -34,7 +34,10 @@ RedeemCodeStateUiView {
             spacing: Theme.gapTiny
 
             InputField { id: code; hintKey: "redeem_code.hint"; hasCounter: false }
-            Label { id: error; width: parent.width; height: 34; size: Theme.fontSmall; color: Theme.bad; alignment: Qt.AlignCenter }
+            Label {
+                id: error; width: parent.width; height: 34; size: Theme.fontSmall; color: Theme.bad
+                alignment: Qt.AlignCenter
+            }
         }
     }
     Director {

@@ -31,7 +31,10 @@ SettingsLegalStateUiView {
         Button { id: terms; width: parent.width; look: Button.Blue; key: "legal.terms" }
         Button { id: showPrivacy; width: parent.width; look: Button.Blue; key: "legal.privacy" }
         Button { id: showLicences; width: parent.width; look: Button.Blue; key: "legal.licences" }
-        OptionRow { id: country; key: "legal.country"; height: Theme.buttonHeight; Button { id: showCountries; width: 340; size: Theme.fontBody } }
+        OptionRow {
+            id: country; key: "legal.country"; height: Theme.buttonHeight
+            Button { id: showCountries; width: 340; size: Theme.fontBody }
+        }
     }
     Popup {
         id: privacy

@@ -44,26 +44,40 @@ SettingsStateUiView {
                 Divider {}
                 Setting { key: "settings.sounds"; icon: "sprites/symbols/Sound.svg"; Toggle { id: sounds } }
                 Divider {}
-                Setting { key: "settings.notifications"; icon: "sprites/symbols/Bell.svg"; Toggle { id: notifications } }
+                Setting {
+                    key: "settings.notifications"; icon: "sprites/symbols/Bell.svg"
+                    Toggle { id: notifications }
+                }
             }
             Group {
                 Setting { key: "settings.quality"; icon: "sprites/effects/Star.svg" }
-                Choice { id: quality; keys: ["settings.quality.low", "settings.quality.medium", "settings.quality.high"] }
+                Choice {
+                    id: quality; keys: ["settings.quality.low", "settings.quality.medium", "settings.quality.high"]
+                }
             }
             Group {
                 id: social
 
-                Setting { key: "settings.friend_requests"; icon: "sprites/symbols/Player.svg"; Toggle { id: friendRequests } }
+                Setting {
+                    key: "settings.friend_requests"; icon: "sprites/symbols/Player.svg"
+                    Toggle { id: friendRequests }
+                }
                 Divider {}
                 Setting {
                     key: "settings.blocked_users"
                     icon: "sprites/symbols/Forbidden.svg"
 
-                    Button { id: blockedUsers; width: 170; height: Theme.smallButtonHeight; look: Button.Blue; key: "settings.show" }
+                    Button {
+                        id: blockedUsers; width: 170; height: Theme.smallButtonHeight; look: Button.Blue
+                        key: "settings.show"
+                    }
                 }
             }
             StoreAccountLogin { id: account }
-            Button { id: redeem; width: parent.width; look: Button.Green; key: "settings.redeem_code"; icon: "sprites/symbols/Ticket.svg"; iconSize: 72 }
+            Button {
+                id: redeem; width: parent.width; look: Button.Green; key: "settings.redeem_code"
+                icon: "sprites/symbols/Ticket.svg"; iconSize: 72
+            }
             Grid {
                 columns: 2
                 spacing: Theme.gap

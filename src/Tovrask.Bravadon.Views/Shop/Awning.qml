@@ -23,8 +23,14 @@ Item {
             x: awning.width / 2 + (index - awning.stripes / 2) * 160
             height: awning.height
 
-            ImageComponent { width: 160; height: stripe.height - 11; source: "sprites/shop/AwningCloth.svg"; colors: awning.colors }
-            ImageComponent { y: stripe.height - 12; width: 160; height: 64; source: "sprites/shop/AwningHem.svg"; colors: awning.colors }
+            ImageComponent {
+                width: 160; height: stripe.height - 11; source: "sprites/shop/AwningCloth.svg"
+                colors: awning.colors
+            }
+            ImageComponent {
+                y: stripe.height - 12; width: 160; height: 64; source: "sprites/shop/AwningHem.svg"
+                colors: awning.colors
+            }
         }
     }
     PointerArea { anchors.fill: parent }

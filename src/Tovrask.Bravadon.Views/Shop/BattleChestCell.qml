@@ -31,18 +31,30 @@ ShopBattleChestUiView {
             width: cell.width
             height: cell.height
 
-            PriceFace { x: 290 + cell.spare; y: 130; width: 350; height: Theme.buttonHeight; colors: Theme.yellow; price.key: "shop.battle_chest_open" }
+            PriceFace {
+                x: 290 + cell.spare; y: 130; width: 350; height: Theme.buttonHeight; colors: Theme.yellow
+                price.key: "shop.battle_chest_open"
+            }
         }
         Ornament {
             asset: Timeline {
-                PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true }
+                PropertyTrack {
+                    target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]
+                    resets: true
+                }
             }
         }
     }
     Icon { id: chest; x: 35; y: 16; size: 210; opacity: resting.active ? 0.55 : 1 }
     InfoButton { id: explain; x: cell.width - width - 8; y: 8 }
-    Label { x: 290 + cell.spare; y: 20; width: 300; height: 48; key: "chest.name.daily"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
-    Label { id: progress; x: 290 + cell.spare; y: 72; width: 300; height: 44; color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter }
+    Label {
+        x: 290 + cell.spare; y: 20; width: 300; height: 48; key: "chest.name.daily"; size: Theme.fontLarge
+        alignment: Qt.AlignCenter
+    }
+    Label {
+        id: progress; x: 290 + cell.spare; y: 72; width: 300; height: 44
+        color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter
+    }
     SceneObject {
         id: filling
 

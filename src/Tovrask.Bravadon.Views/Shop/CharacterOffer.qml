@@ -24,8 +24,14 @@ CharacterOfferUiView {
     Icon { id: picture; x: -2; y: -12; size: 190 }
     Icon { id: championClass; size: 38 }
     Icon { id: origin; x: 148; size: 38 }
-    Label { id: amount; x: 86; y: 114; width: 98; height: 46; size: Theme.fontLarge; alignment: Qt.AlignRight | Qt.AlignVCenter }
+    Label {
+        id: amount; x: 86; y: 114; width: 98; height: 46; size: Theme.fontLarge
+        alignment: Qt.AlignRight | Qt.AlignVCenter
+    }
     CharacterProgressBar { id: progress; active: !offer.isNew; x: 30; y: 176; width: 156; height: 34; covered: 12 }
     LevelBadge { id: level; active: !offer.isNew; x: -4; y: 168; width: 48; height: 48 }
-    Tag { active: offer.isNew; x: 28; y: 172; width: 130; height: 44; colors: Theme.red; key: "card.new"; label.size: Theme.fontSmall }
+    Tag {
+        active: offer.isNew; x: 28; y: 172; width: 130; height: 44; colors: Theme.red; key: "card.new"
+        label.size: Theme.fontSmall
+    }
 }

@@ -29,7 +29,10 @@ ChestShopOfferUiView {
             Icon { id: chest; x: -120; y: -120; size: 240 }
             PackSparkles {}
         }
-        Label { id: title; x: 300; y: 20; width: cell.width - 382; height: 48; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+        Label {
+            id: title; x: 300; y: 20; width: cell.width - 382; height: 48; size: Theme.fontLarge
+            alignment: Qt.AlignVCenter
+        }
         ChestContents { id: least; x: 300; y: 128 - height / 2; width: cell.width - 328; offerImage: chest }
         PriceFace { id: buy; x: 300; y: 192; width: cell.width - 328 }
         ShopLabels { id: labels }

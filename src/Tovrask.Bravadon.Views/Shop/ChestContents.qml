@@ -18,7 +18,10 @@ ChestContentsUiView {
         readonly property alias picture: picture
 
         Icon { id: picture; x: Theme.gapTiny; y: 2; size: line.height - 6 }
-        Label { id: label; x: line.height + Theme.gapTiny; width: line.width - x - Theme.gapSmall; height: line.height - 2; size: line.height * 0.5; alignment: Qt.AlignVCenter }
+        Label {
+            id: label; x: line.height + Theme.gapTiny; width: line.width - x - Theme.gapSmall
+            height: line.height - 2; size: line.height * 0.5; alignment: Qt.AlignVCenter
+        }
     }
 
     goldInChest: gold.label
@@ -28,7 +31,16 @@ ChestContentsUiView {
     rarityImage: rare.picture
     height: rare.active ? rare.y + rowHeight : rowHeight
 
-    Line { id: gold; width: (contents.width - Theme.gapTiny) / 2; height: contents.rowHeight; icon: "sprites/currencies/Gold.svg" }
-    Line { id: cards; x: contents.width - width; width: gold.width; height: contents.rowHeight; icon: "sprites/cards/ChampionStack.svg" }
-    Line { id: rare; y: contents.rowHeight + Theme.gapTiny; width: contents.width; height: contents.rowHeight; color: Theme.gold }
+    Line {
+        id: gold; width: (contents.width - Theme.gapTiny) / 2; height: contents.rowHeight
+        icon: "sprites/currencies/Gold.svg"
+    }
+    Line {
+        id: cards; x: contents.width - width; width: gold.width; height: contents.rowHeight
+        icon: "sprites/cards/ChampionStack.svg"
+    }
+    Line {
+        id: rare; y: contents.rowHeight + Theme.gapTiny; width: contents.width; height: contents.rowHeight
+        color: Theme.gold
+    }
 }

@@ -49,7 +49,10 @@ ShopCurrencyUiView {
                     active: false
 
                     Icon { id: bonusPicture; x: -size / 2; y: -size / 2; size: cell.isWide ? 110 : 72 }
-                    Tag { id: bonusAmount; x: -width / 2; y: bonusPicture.size * 0.2; width: 92; height: 40; colors: Theme.well; label.x: Theme.gapTiny; label.size: Theme.fontSmall }
+                    Tag {
+                        id: bonusAmount; x: -width / 2; y: bonusPicture.size * 0.2; width: 92; height: 40
+                        colors: Theme.well; label.x: Theme.gapTiny; label.size: Theme.fontSmall
+                    }
                 }
             }
         }
@@ -58,9 +61,19 @@ ShopCurrencyUiView {
             x: cell.wordsLeft + Theme.gapSmall + 4
             width: cell.width - cell.wordsLeft - 2 * (Theme.gapSmall + 4) - (cell.isWide ? Theme.gapSmall : 0)
 
-            Label { id: title; y: cell.isWide ? 34 : 10; width: words.width; height: cell.isWide ? 44 : 60; wraps: !cell.isWide; lineSpacing: 0.8; alignment: Qt.AlignCenter; size: cell.isWide ? Theme.fontBody : Theme.fontSmall }
-            Label { id: amount; y: cell.isWide ? 84 : 232; width: words.width; height: cell.isWide ? 80 : 48; alignment: Qt.AlignCenter; size: cell.isWide ? 60 : Theme.fontLarge; color: Theme.glow }
-            PriceFace { id: buy; y: cell.height - height - (cell.isWide ? 34 : 22); width: words.width; height: cell.isWide ? 88 : 68 }
+            Label {
+                id: title; y: cell.isWide ? 34 : 10; width: words.width; height: cell.isWide ? 44 : 60
+                wraps: !cell.isWide; lineSpacing: 0.8; alignment: Qt.AlignCenter
+                size: cell.isWide ? Theme.fontBody : Theme.fontSmall
+            }
+            Label {
+                id: amount; y: cell.isWide ? 84 : 232; width: words.width; height: cell.isWide ? 80 : 48
+                alignment: Qt.AlignCenter; size: cell.isWide ? 60 : Theme.fontLarge; color: Theme.glow
+            }
+            PriceFace {
+                id: buy; y: cell.height - height - (cell.isWide ? 34 : 22); width: words.width
+                height: cell.isWide ? 88 : 68
+            }
         }
         ShopLabels { id: labels }
     }

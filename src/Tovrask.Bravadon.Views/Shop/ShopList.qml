@@ -25,7 +25,10 @@ ShopListUiView {
             width: list.width
             height: flow.y + flow.height + list.bottomPadding
 
-            Flow { id: flow; x: (list.width - width) / 2; y: list.topPadding; width: Theme.pageWidth; spacing: Theme.gap }
+            Flow {
+                id: flow; x: (list.width - width) / 2; y: list.topPadding; width: Theme.pageWidth
+                spacing: Theme.gap
+            }
         }
     }
     Director {

@@ -18,6 +18,8 @@ SceneObject {
     Paragraph { id: sentence; y: picture.size + Theme.gap; color: Theme.soft; alignment: Qt.AlignHCenter }
     Director {
         playsWhenEnabled: true
-        asset: Timeline { PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.15, -12, 0.35, 9, 0.55, -4, 0.7, 0] } }
+        asset: Timeline {
+            PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.15, -12, 0.35, 9, 0.55, -4, 0.7, 0] }
+        }
     }
 }

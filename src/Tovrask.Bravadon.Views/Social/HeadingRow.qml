@@ -18,5 +18,8 @@ SocialTextCellUiView {
         color: row.useGreenText ? Theme.good : Theme.soft
         alignment: Qt.AlignVCenter
     }
-    Divider { x: label.x + label.width + Theme.gap; anchors.verticalCenter: label.verticalCenter; width: row.width - x - Theme.gapSmall }
+    Divider {
+        x: label.x + label.width + Theme.gap; anchors.verticalCenter: label.verticalCenter
+        width: row.width - x - Theme.gapSmall
+    }
 }

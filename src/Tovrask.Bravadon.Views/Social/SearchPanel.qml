@@ -20,13 +20,19 @@ SearchPanelUiView {
     width: parent.width
 
     InputField { id: field; searchButton: search; width: search.x - Theme.gapSmall; hasCounter: false }
-    Button { id: search; x: panel.width - width - panel.barRoom; width: 104; height: field.height; look: Button.Blue; icon: "sprites/symbols/Search.svg" }
+    Button {
+        id: search; x: panel.width - width - panel.barRoom; width: 104; height: field.height; look: Button.Blue
+        icon: "sprites/symbols/Search.svg"
+    }
     Well {
         y: field.height + Theme.gapSmall
         width: panel.width
         height: panel.height - y
 
-        RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+        RowList {
+            id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical
+            spacing: Theme.gapTiny
+        }
         EmptyNotice { id: nothing; active: false; icon: "sprites/symbols/Search.svg" }
         Spinner { id: wheel; active: false; anchors.centerIn: parent }
     }

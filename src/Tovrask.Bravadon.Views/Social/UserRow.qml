@@ -27,8 +27,14 @@ SocialUserCellUiView {
             width: end.x - Theme.gapSmall
             height: row.height - 6
 
-            PlayerAvatar { id: avatar; x: Theme.gapSmall + row.leftRoom; anchors.verticalCenter: parent.verticalCenter; size: 88 }
-            Icon { active: row.isOnline || row.isCurrentPlayer; x: avatar.x - 2; y: avatar.y; size: 30; source: "sprites/friends/Online.svg" }
+            PlayerAvatar {
+                id: avatar; x: Theme.gapSmall + row.leftRoom; anchors.verticalCenter: parent.verticalCenter
+                size: 88
+            }
+            Icon {
+                active: row.isOnline || row.isCurrentPlayer; x: avatar.x - 2; y: avatar.y; size: 30
+                source: "sprites/friends/Online.svg"
+            }
             Label {
                 id: name
                 x: avatar.x + avatar.size + Theme.gap
@@ -37,8 +43,14 @@ SocialUserCellUiView {
                 height: 44
                 alignment: Qt.AlignVCenter
             }
-            Icon { id: cup; active: row.hasTrophies; x: name.x; y: profile.height / 2 + 4; size: 32; source: "sprites/ranks/Trophy.svg" }
-            Label { id: trophies; active: row.hasTrophies; x: cup.x + 36; y: cup.y; width: 68; height: 32; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Icon {
+                id: cup; active: row.hasTrophies; x: name.x; y: profile.height / 2 + 4; size: 32
+                source: "sprites/ranks/Trophy.svg"
+            }
+            Label {
+                id: trophies; active: row.hasTrophies; x: cup.x + 36; y: cup.y; width: 68; height: 32
+                size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter
+            }
             Label {
                 id: guild
                 x: row.hasTrophies ? trophies.x + trophies.width + Theme.gapTiny : name.x
@@ -50,6 +62,9 @@ SocialUserCellUiView {
                 alignment: Qt.AlignVCenter
             }
         },
-        Row { id: end; x: row.width - width - Theme.gapSmall - 2; y: (profile.height - height) / 2; spacing: Theme.gapSmall }
+        Row {
+            id: end; x: row.width - width - Theme.gapSmall - 2; y: (profile.height - height) / 2
+            spacing: Theme.gapSmall
+        }
     ]
 }

@@ -36,10 +36,16 @@ SpecialOfferUiView {
         ImageComponent { id: picture; x: -width / 2; y: -height / 2; width: 336; height: 246 }
         SceneObject { id: effect }
     }
-    Label { id: title; x: Theme.gapLarge; y: 20; width: cell.width - 2 * x; height: 56; alignment: Qt.AlignCenter; size: Theme.fontLarge + 4 }
+    Label {
+        id: title; x: Theme.gapLarge; y: 20; width: cell.width - 2 * x; height: 56; alignment: Qt.AlignCenter
+        size: Theme.fontLarge + 4
+    }
     Countdown { id: timer; x: buy.x + (buy.width - width) / 2; y: 98; width: 220; colors: Theme.deepened(cell.colors) }
     ValueBadge { id: value; x: buy.x + (buy.width - width) / 2; y: 74; rotation: 8 }
-    Label { active: buy.isInteractable; x: buy.x; y: buy.y - height; width: buy.width; height: 38; alignment: Qt.AlignCenter; size: Theme.fontSmall; key: cell.captionKey }
+    Label {
+        active: buy.isInteractable; x: buy.x; y: buy.y - height; width: buy.width; height: 38
+        alignment: Qt.AlignCenter; size: Theme.fontSmall; key: cell.captionKey
+    }
     PriceButton { id: buy; x: cell.width - width - Theme.gapLarge; y: 210; width: 256 }
     Well {
         active: row.active

@@ -54,7 +54,10 @@ SpecialOfferPopupStateUiView {
                     TierPackRow { id: row; x: 50; y: Theme.gapTiny; width: column.width - 2 * x }
                     ChestInfoButton { id: info; x: column.width - width }
                 }
-                Label { id: price; active: text !== ""; width: column.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontLarge + 4; color: Theme.gold }
+                Label {
+                    id: price; active: text !== ""; width: column.width; height: 56; alignment: Qt.AlignCenter
+                    size: Theme.fontLarge + 4; color: Theme.gold
+                }
                 Countdown { id: timer; x: (column.width - width) / 2; width: 260 }
             }
             ValueBadge { id: value; x: 4; y: 10 }

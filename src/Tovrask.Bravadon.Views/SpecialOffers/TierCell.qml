@@ -31,6 +31,12 @@ TierCellUiView {
 
         Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
     }
-    Tag { id: fresh; active: false; y: -4; width: 92; height: 38; rotation: -10; isTilted: true; colors: Theme.red; key: "card.new"; label.size: Theme.fontSmall }
-    Label { id: name; y: 130; width: cell.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.soft; wraps: true; lineSpacing: 0.85 }
+    Tag {
+        id: fresh; active: false; y: -4; width: 92; height: 38; rotation: -10; isTilted: true; colors: Theme.red
+        key: "card.new"; label.size: Theme.fontSmall
+    }
+    Label {
+        id: name; y: 130; width: cell.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontSmall
+        color: Theme.soft; wraps: true; lineSpacing: 0.85
+    }
 }

@@ -41,7 +41,10 @@ TierPackUiView {
             PackSparkles { scale: 1.8 }
         }
     }
-    Label { id: title; x: 130; y: 14; width: pack.width - 2 * x; height: 50; alignment: Qt.AlignCenter; size: Theme.fontLarge }
+    Label {
+        id: title; x: 130; y: 14; width: pack.width - 2 * x; height: 50; alignment: Qt.AlignCenter
+        size: Theme.fontLarge
+    }
     Well {
         id: goods
         x: Theme.gap
@@ -58,13 +61,25 @@ TierPackUiView {
             width: goods.width
             height: 96
 
-            Plate { x: Theme.gapSmall; y: Theme.gapTiny; width: coins.width - 2 * x; height: 84; colors: Theme.deepened(Theme.yellow) }
+            Plate {
+                x: Theme.gapSmall; y: Theme.gapTiny; width: coins.width - 2 * x; height: 84
+                colors: Theme.deepened(Theme.yellow)
+            }
             Icon { x: 36; y: -16; size: 112; source: "sprites/currencies/GoldHoard.svg" }
-            Icon { x: coins.width - size - 36; y: -16; size: 112; isMirrored: true; source: "sprites/currencies/GoldChest.svg" }
-            Label { id: coinsText; x: 150; width: coins.width - 2 * x; height: 90; alignment: Qt.AlignCenter; size: Theme.fontTitle; color: Theme.glow }
+            Icon {
+                x: coins.width - size - 36; y: -16; size: 112; isMirrored: true
+                source: "sprites/currencies/GoldChest.svg"
+            }
+            Label {
+                id: coinsText; x: 150; width: coins.width - 2 * x; height: 90; alignment: Qt.AlignCenter
+                size: Theme.fontTitle; color: Theme.glow
+            }
         }
     }
-    PriceButton { id: buy; x: (pack.width - width) / 2; y: goods.y + goods.height + 10; width: 290; height: 80; size: Theme.fontLarge }
+    PriceButton {
+        id: buy; x: (pack.width - width) / 2; y: goods.y + goods.height + 10; width: 290; height: 80
+        size: Theme.fontLarge
+    }
     Rectangle {
         x: Theme.gapLarge
         y: buy.y + 6
@@ -73,9 +88,15 @@ TierPackUiView {
         radius: 18
         color: pack.limitColor
 
-        Label { x: 8; y: 4; width: 120; height: 24; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.soft; key: "shop.bought" }
+        Label {
+            x: 8; y: 4; width: 120; height: 24; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.soft
+            key: "shop.bought"
+        }
         Label { id: limit; x: 8; y: 26; width: 120; height: 34; alignment: Qt.AlignCenter }
     }
     ChestInfoButton { id: info; x: pack.width - width - Theme.gap; y: buy.y + 2 }
-    ValueBadge { id: value; active: !pack.isSoldOut; size: head.active ? 170 : 112; x: pack.width - width + 10; y: -24; rotation: 10 }
+    ValueBadge {
+        id: value; active: !pack.isSoldOut; size: head.active ? 170 : 112; x: pack.width - width + 10; y: -24
+        rotation: 10
+    }
 }

@@ -26,7 +26,10 @@ Item {
         ImageComponent { id: land; y: -215; source: "sprites/startup/Backdrop.svg" }
         Repeater {
             model: world.x > 0 ? [1 - land.width, land.width - 1] : [] // Wide screens show more on both sides.
-            ImageComponent { required property real modelData; x: modelData; y: land.y; isMirrored: true; source: "sprites/startup/Backdrop.svg" }
+            ImageComponent {
+                required property real modelData; x: modelData; y: land.y; isMirrored: true
+                source: "sprites/startup/Backdrop.svg"
+            }
         }
 
         Repeater {

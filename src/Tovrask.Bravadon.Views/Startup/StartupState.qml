@@ -54,7 +54,10 @@ StartupStateUiView {
             spacing: Theme.gap
 
             Paragraph { id: reason; alignment: Qt.AlignHCenter }
-            Button { id: retry; anchors.horizontalCenter: parent.horizontalCenter; width: 320; look: Button.Green; key: "startup.retry" }
+            Button {
+                id: retry; anchors.horizontalCenter: parent.horizontalCenter; width: 320; look: Button.Green
+                key: "startup.retry"
+            }
         }
     }
 }

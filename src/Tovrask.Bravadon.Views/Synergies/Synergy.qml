@@ -89,7 +89,9 @@ SynergyUiView {
                 duration: 1
                 PropertyTrack { target: flyer; property: "opacity"; keys: [0, 1, 0.45, 1, 0.5, 0]; resets: true }
                 PropertyTrack { target: flyer; property: "way"; keys: [0, 0, 0.45, 1]; resets: true }
-                PropertyTrack { target: full; property: "scale"; keys: [0, 0, 0.42, 0, 0.55, 1.9, 0.75, 1]; resets: true }
+                PropertyTrack {
+                    target: full; property: "scale"; keys: [0, 0, 0.42, 0, 0.55, 1.9, 0.75, 1]; resets: true
+                }
                 ControlTrack { target: sparks; ControlClip { start: 0.45; duration: 0.55 } }
             }
         }

@@ -19,7 +19,10 @@ PopupNotificationsUiView {
             colors: Theme.deepened(Theme.purple)
 
             Icon { id: sign; x: Theme.margin; y: (toast.height - height) / 2 - 4; source: "sprites/symbols/Info.svg" }
-            Paragraph { id: message; x: sign.x + sign.width + Theme.gap; y: (toast.height - height) / 2 - 4; width: toast.width - x - Theme.margin }
+            Paragraph {
+                id: message; x: sign.x + sign.width + Theme.gap; y: (toast.height - height) / 2 - 4
+                width: toast.width - x - Theme.margin
+            }
         }
     }
     Director {

@@ -34,7 +34,13 @@ FeaturedItemShopOfferUiView {
         CharacterOffer { id: offer; anchors.centerIn: parent; scale: 1.45 }
     }
     Tag { x: name.x + (name.width - width) / 2; y: 30; width: 280; colors: Theme.red; key: "token_shop.featured" }
-    Label { id: name; x: 332; y: 108; width: cell.width - x - Theme.margin; height: 60; size: Theme.fontTitle; alignment: Qt.AlignCenter }
-    Label { id: description; x: name.x; y: 170; width: name.width; height: 40; color: Theme.glow; alignment: Qt.AlignCenter }
+    Label {
+        id: name; x: 332; y: 108; width: cell.width - x - Theme.margin; height: 60; size: Theme.fontTitle
+        alignment: Qt.AlignCenter
+    }
+    Label {
+        id: description; x: name.x; y: 170; width: name.width; height: 40; color: Theme.glow
+        alignment: Qt.AlignCenter
+    }
     PriceButton { id: buy; x: name.x + 8; y: 242; width: name.width - 16 }
 }

@@ -9,5 +9,8 @@ SceneObject {
     property var colors: Theme.blue
     property real size: 200
 
-    ImageComponent { x: -cards.size / 2; y: -cards.size / 2; width: cards.size; height: cards.size; source: "sprites/cards/MysteryStack.svg"; colors: cards.colors }
+    ImageComponent {
+        x: -cards.size / 2; y: -cards.size / 2; width: cards.size; height: cards.size
+        source: "sprites/cards/MysteryStack.svg"; colors: cards.colors
+    }
 }

@@ -30,7 +30,9 @@ MysteryItemShopOfferUiView {
             Glow { x: 24; y: 10; size: 260; light: half.colors.light; opacity: 0.7 }
             MysteryCards { id: cards; x: 154; y: 142 }
             Label { id: title; x: 16; y: 12; width: 276; height: 38; alignment: Qt.AlignCenter }
-            Label { id: amount; x: 180; y: 178; width: 110; height: 52; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+            Label {
+                id: amount; x: 180; y: 178; width: 110; height: 52; size: Theme.fontTitle; alignment: Qt.AlignCenter
+            }
             PriceFace { id: buy; x: 20; y: 234; width: 268; colors: button.isInteractable ? Theme.green : Theme.grey }
         }
     }
@@ -41,7 +43,10 @@ MysteryItemShopOfferUiView {
     height: 490
 
     Panel { anchors.fill: parent; colors: Theme.purple }
-    Label { x: 90; y: 20; width: cell.width - 2 * x; height: 50; key: "token_shop.about_mystery_items"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    Label {
+        x: 90; y: 20; width: cell.width - 2 * x; height: 50; key: "token_shop.about_mystery_items"
+        size: Theme.fontLarge; alignment: Qt.AlignCenter
+    }
     InfoButton { id: info; x: cell.width - width - 8; y: 8 }
     Row {
         x: (cell.width - width) / 2
@@ -56,7 +61,10 @@ MysteryItemShopOfferUiView {
         y: 412
         spacing: Theme.gapTiny
 
-        Label { width: Math.min(implicitWidth, 320); height: 50; key: "token_shop.mystery_info"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Label {
+            width: Math.min(implicitWidth, 320); height: 50; key: "token_shop.mystery_info"; size: Theme.fontSmall
+            alignment: Qt.AlignCenter
+        }
         Repeater {
             model: cell.originPictures
 

@@ -20,7 +20,9 @@ TokenPopupStateUiView {
 
         Showcase {
             Icon { id: tokens; x: -110; y: -120; size: 220 }
-            Label { id: amount; x: -150; y: 50; width: 300; height: 64; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+            Label {
+                id: amount; x: -150; y: 50; width: 300; height: 64; size: Theme.fontTitle; alignment: Qt.AlignCenter
+            }
         }
         Paragraph { key: "token_shop.expired_description"; alignment: Qt.AlignHCenter }
         Countdown { id: timeLeft; width: 576 }

@@ -24,8 +24,14 @@ TokenPopupStateUiView {
             height: 260
 
             Icon { id: tokens; x: 30; y: 30; size: 160; transformOrigin: Item.Bottom }
-            Particles { id: fire; x: 110; y: 170; sources: ["sprites/effects/Fire.svg"]; rate: 26; area: Qt.size(120, 10); spread: 30; speed: 190; lifetime: 0.6; size: 60; sizes: [0, 1, 1, 0] }
-            Label { id: tokenAmount; y: 194; width: 220; height: 60; size: Theme.fontTitle; color: Theme.faint; alignment: Qt.AlignCenter }
+            Particles {
+                id: fire; x: 110; y: 170; sources: ["sprites/effects/Fire.svg"]; rate: 26; area: Qt.size(120, 10)
+                spread: 30; speed: 190; lifetime: 0.6; size: 60; sizes: [0, 1, 1, 0]
+            }
+            Label {
+                id: tokenAmount; y: 194; width: 220; height: 60; size: Theme.fontTitle; color: Theme.faint
+                alignment: Qt.AlignCenter
+            }
             Icon { x: 222; y: 84; size: 76; source: "sprites/cards/Upgrade.svg"; rotation: 90 }
             Item {
                 id: gold
@@ -34,7 +40,10 @@ TokenPopupStateUiView {
 
                 Rays { size: 380; secondsPerTurn: 16 }
                 Icon { x: -105; y: -110; size: 210; source: "sprites/currencies/GoldPile.svg" }
-                Label { id: coinAmount; x: -125; y: 94; width: 250; height: 60; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+                Label {
+                    id: coinAmount; x: -125; y: 94; width: 250; height: 60; size: Theme.fontTitle; color: Theme.gold
+                    alignment: Qt.AlignCenter
+                }
             }
         }
         Paragraph { key: "token_shop.meltdown_description"; alignment: Qt.AlignHCenter }

@@ -17,5 +17,8 @@ TokenShopEntryPointUiView {
 
     Item { x: 56; y: 60; Glow { size: 210; light: timeLeft.active ? Theme.bad : Theme.rays } }
     HomeEntry { id: entry; colors: timeLeft.active ? Theme.red : Theme.blue; badge.label.text: "!" }
-    Countdown { id: timeLeft; active: false; y: 122; width: 112; height: 54; hasClock: false; size: Theme.fontSmall; colors: Theme.red }
+    Countdown {
+        id: timeLeft; active: false; y: 122; width: 112; height: 54; hasClock: false; size: Theme.fontSmall
+        colors: Theme.red
+    }
 }

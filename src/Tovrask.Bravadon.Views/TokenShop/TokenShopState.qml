@@ -13,7 +13,10 @@ TokenShopStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    ShopList { id: list; y: shop.roof; width: shop.width; height: shop.height - y; topPadding: 68; bottomPadding: safe.below + Theme.gapLarge }
+    ShopList {
+        id: list; y: shop.roof; width: shop.width; height: shop.height - y; topPadding: 68
+        bottomPadding: safe.below + Theme.gapLarge
+    }
     Awning { height: shop.roof; colors: Theme.green }
     SafeArea { id: safe }
 }

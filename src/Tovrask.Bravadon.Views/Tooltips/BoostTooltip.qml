@@ -19,7 +19,9 @@ BoostTooltipUiView {
         width: 560
         height: description.y + description.height + 36
 
-        ImageComponent { id: icon; x: 26; y: 24; width: 60; height: 60; keepsShape: true; opacity: lock.active ? 0.5 : 1 }
+        ImageComponent {
+            id: icon; x: 26; y: 24; width: 60; height: 60; keepsShape: true; opacity: lock.active ? 0.5 : 1
+        }
         Icon { id: lock; x: 56; y: 52; size: 38; source: "sprites/symbols/Lock.svg" }
         Label {
             id: name
@@ -51,7 +53,8 @@ BoostTooltipUiView {
 
                     width: 36
                     height: 36
-                    source: star.index < tooltip.reachedStars ? "sprites/synergies/Unit.svg" : "sprites/synergies/UnitEmpty.svg"
+                    source: star.index < tooltip.reachedStars ? "sprites/synergies/Unit.svg" :
+                        "sprites/synergies/UnitEmpty.svg"
                     colors: Theme.yellow
                 }
             }

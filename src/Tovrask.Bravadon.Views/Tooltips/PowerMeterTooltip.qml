@@ -14,7 +14,10 @@ PowerMeterTooltipUiView {
         width: 460
         height: well.y + well.height + 34
 
-        Label { id: heading; x: 30; y: 22; width: 400; height: 48; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter }
+        Label {
+            id: heading; x: 30; y: 22; width: 400; height: 48; size: Theme.fontLarge; color: Theme.gold
+            alignment: Qt.AlignCenter
+        }
         Paragraph { id: description; x: 30; y: 76; width: 400; alignment: Qt.AlignHCenter }
         Well {
             id: well
@@ -23,7 +26,10 @@ PowerMeterTooltipUiView {
             width: bubble.width - 2 * x
             height: gauges.height + Theme.gapLarge
 
-            Paragraph { id: gauges; anchors.centerIn: parent; width: well.width - Theme.gapLarge; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter }
+            Paragraph {
+                id: gauges; anchors.centerIn: parent; width: well.width - Theme.gapLarge; size: Theme.fontSmall
+                color: Theme.soft; alignment: Qt.AlignHCenter
+            }
         }
     }
     TooltipArrow { id: arrow }

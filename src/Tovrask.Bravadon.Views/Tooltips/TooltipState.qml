@@ -16,7 +16,12 @@ TooltipStateUiView {
         anchors.fill: parent
 
         Rectangle { anchors.fill: parent; color: Theme.scrim }
-        SafeColumn { Label { y: parent.height - 210; width: parent.width; height: 56; key: "tooltip.tap_to_continue"; color: Theme.soft; alignment: Qt.AlignCenter } }
+        SafeColumn {
+            Label {
+                y: parent.height - 210; width: parent.width; height: 56; key: "tooltip.tap_to_continue"
+                color: Theme.soft; alignment: Qt.AlignCenter
+            }
+        }
     }
     PointerArea { anchors.fill: parent } // The touch that closes the tooltip must not reach anything below.
     TouchDetectorComponent { id: touches }

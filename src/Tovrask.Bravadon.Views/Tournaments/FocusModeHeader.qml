@@ -6,7 +6,10 @@ FocusModeHeaderUiView {
     headerText: title
     anchors.fill: parent
 
-    Rectangle { anchors { fill: parent; leftMargin: -Theme.gapTiny; rightMargin: -Theme.gapTiny; topMargin: -Theme.gapTiny; bottomMargin: -Theme.gapTiny } radius: Theme.gap; color: Qt.alpha(Theme.ink, 0.5) }
+    Rectangle {
+        anchors { fill: parent; margins: -Theme.gapTiny }
+        radius: Theme.gap; color: Qt.alpha(Theme.ink, 0.5)
+    }
     Label {
         id: title
         anchors.fill: parent

@@ -10,6 +10,9 @@ LeaderboardHeroUiView {
     height: card.height
 
     Well { anchors.fill: parent }
-    Label { id: unknown; anchors.fill: parent; text: "?"; size: Theme.fontHuge; color: Theme.faint; alignment: Qt.AlignCenter }
+    Label {
+        id: unknown; anchors.fill: parent; text: "?"; size: Theme.fontHuge; color: Theme.faint
+        alignment: Qt.AlignCenter
+    }
     HeroCard { id: card }
 }

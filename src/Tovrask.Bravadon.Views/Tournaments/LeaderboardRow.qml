@@ -232,13 +232,17 @@ LeaderboardRowUiView {
             GroupTrack {
                 name: "EliminationTrack"
                 PropertyTrack { target: eliminated; property: "opacity"; keys: [0.8, 0, 0.9, 1] }
-                PropertyTrack { target: brokenHeart; property: "scale"; keys: [0.85, 2.6, 1.02, 0.85, 1.12, 1.1, 1.2, 1] }
+                PropertyTrack {
+                    target: brokenHeart; property: "scale"; keys: [0.85, 2.6, 1.02, 0.85, 1.12, 1.1, 1.2, 1]
+                }
                 PropertyTrack { target: card; property: "rotation"; keys: [1, 0, 1.05, -1.6, 1.13, 1.2, 1.22, 0] }
                 PlayAudioEventTrack { PlayAudioEventClip { start: 0.95; eventData: "audio/interface/Eliminated" } }
             }
             TweenValueTrack {
                 name: "ShuffleTweenPositionTrack"
-                TweenValueTrackClip { start: 1.4; duration: 0.8; holdsAfter: true; interpolationCurve: [0, 0, 0.75, 1.04, 1, 1] }
+                TweenValueTrackClip {
+                    start: 1.4; duration: 0.8; holdsAfter: true; interpolationCurve: [0, 0, 0.75, 1.04, 1, 1]
+                }
             }
         }
     }
@@ -249,7 +253,10 @@ LeaderboardRowUiView {
             PropertyTrack { target: number; property: "opacity"; keys: [0, 1, 0.12, 0] }
             PropertyTrack { target: fight; property: "scale"; keys: [0.08, 0, 0.3, 1.45, 0.45, 0.9, 0.6, 1.05, 0.7, 1] }
             PropertyTrack { target: fight; property: "rotation"; keys: [0.08, -50, 0.3, 12, 0.45, -6, 0.6, 0] }
-            TweenValueTrack { name: "FightTweenValueTrack"; TweenValueTrackClip { start: 0.08; duration: 0.3; holdsAfter: true } }
+            TweenValueTrack {
+                name: "FightTweenValueTrack"
+                TweenValueTrackClip { start: 0.08; duration: 0.3; holdsAfter: true }
+            }
         }
     }
 }

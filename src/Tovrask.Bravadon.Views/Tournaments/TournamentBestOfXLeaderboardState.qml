@@ -33,7 +33,10 @@ TournamentBestOfXLeaderboardStateUiView {
 
         Panel { id: card; anchors.fill: parent }
         PlayerAvatar { id: avatar; x: (side.width - size) / 2; y: Theme.gap; size: 160 }
-        Label { id: name; x: Theme.gap; y: 182; width: side.width - 2 * x; height: 64; alignment: Qt.AlignCenter; size: Theme.fontSmall; wraps: true }
+        Label {
+            id: name; x: Theme.gap; y: 182; width: side.width - 2 * x; height: 64; alignment: Qt.AlignCenter
+            size: Theme.fontSmall; wraps: true
+        }
     }
 
     Page {
@@ -93,7 +96,10 @@ TournamentBestOfXLeaderboardStateUiView {
             PropertyTrack { target: opponent; property: "x"; keys: [0, 400, 0.3, -14, 0.4, 0] }
             PropertyTrack { target: versus; property: "scale"; keys: [0.25, 0, 0.42, 1.4, 0.55, 1] }
             PropertyTrack { target: score; property: "scale"; keys: [1, 0, 1.18, 1.5, 1.35, 1] }
-            SequenceTrack { name: "CurrentRoundTrack"; SequenceClip { start: 0.2; duration: 1.4; holdsBefore: true; holdsAfter: true } }
+            SequenceTrack {
+                name: "CurrentRoundTrack"
+                SequenceClip { start: 0.2; duration: 1.4; holdsBefore: true; holdsAfter: true }
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.25; eventData: "audio/interface/Intro" } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 1; eventData: "audio/interface/PickUp" } }
         }

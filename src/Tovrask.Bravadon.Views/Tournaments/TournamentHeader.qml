@@ -32,7 +32,10 @@ TournamentHeaderUiView {
         visible: !header.hasOnlyTimer
         anchors.horizontalCenter: parent.horizontalCenter
 
-        SymbolButton { id: action; above: Theme.gapTiny; height: above + 56; symbol: header.hasStandings ? "sprites/symbols/Podium.svg" : "sprites/symbols/WhiteFlag.svg" }
+        SymbolButton {
+            id: action; above: Theme.gapTiny; height: above + 56
+            symbol: header.hasStandings ? "sprites/symbols/Podium.svg" : "sprites/symbols/WhiteFlag.svg"
+        }
         SymbolButton { id: options; above: 0; height: 72; symbol: "sprites/symbols/Options.svg" }
     }
     // Left of the board, below the score.

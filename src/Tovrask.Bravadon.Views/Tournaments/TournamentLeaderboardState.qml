@@ -38,7 +38,9 @@ TournamentLeaderboardStateUiView {
 
         HeaderPlace { id: header }
         RoundTitle { id: round; x: (parent.width - width) / 2; y: header.height + Theme.gapSmall }
-        Leaderboard { id: players; x: (parent.width - width) / 2; y: (round.y + round.height + parent.height - height) / 2 }
+        Leaderboard {
+            id: players; x: (parent.width - width) / 2; y: (round.y + round.height + parent.height - height) / 2
+        }
     }
 
     // ---- Timelines ----
@@ -74,7 +76,10 @@ TournamentLeaderboardStateUiView {
             duration: 3.5
             SequenceTrack { target: enter; SequenceClip { holdsAfter: true } }
             PropertyTrack { target: advance; property: "scale"; keys: [0.5, 0, 0.7, 1.08, 0.8, 1] }
-            SequenceListTrack { target: players.results; SequenceListClip { start: 1.1; duration: 2.4; holdsAfter: true } }
+            SequenceListTrack {
+                target: players.results
+                SequenceListClip { start: 1.1; duration: 2.4; holdsAfter: true }
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 2.5; eventData: "audio/interface/Transition" } }
         }
     }
@@ -101,7 +106,9 @@ TournamentLeaderboardStateUiView {
                 name: "LeaderboardSearchingSequenceListTrack"
                 target: players.searches
                 useDynamicDelay: true
-                SequenceListClip { name: "LeaderboardSearchingSequenceListClip"; start: 3.5; duration: 1; holdsAfter: true }
+                SequenceListClip {
+                    name: "LeaderboardSearchingSequenceListClip"; start: 3.5; duration: 1; holdsAfter: true
+                }
             }
             SequenceListTrack {
                 target: players.fights

@@ -35,8 +35,13 @@ TournamentModifierUiView {
         id: broken
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack { target: amount; property: "color"; keys: [0, Theme.bad, 0.4, Theme.white, 0.8, Theme.bad]; resets: true }
-            PropertyTrack { target: modifier; property: "scale"; keys: [0, 1, 0.12, 1.15, 0.3, 1, 0.8, 1]; resets: true }
+            PropertyTrack {
+                target: amount; property: "color"; keys: [0, Theme.bad, 0.4, Theme.white, 0.8, Theme.bad]
+                resets: true
+            }
+            PropertyTrack {
+                target: modifier; property: "scale"; keys: [0, 1, 0.12, 1.15, 0.3, 1, 0.8, 1]; resets: true
+            }
         }
     }
 }

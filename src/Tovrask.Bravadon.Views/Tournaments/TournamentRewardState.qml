@@ -53,7 +53,10 @@ TournamentRewardStateUiView {
 
         Panel { anchors.fill: parent }
         Icon { id: picture; x: 24; y: 10; size: 96 }
-        Label { id: count; x: 124; width: prize.width - x - Theme.gap; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge }
+        Label {
+            id: count; x: 124; width: prize.width - x - Theme.gap; height: 114; alignment: Qt.AlignCenter
+            size: Theme.fontHuge
+        }
     }
     component Shield: ImageComponent {
         id: shield
@@ -89,7 +92,9 @@ TournamentRewardStateUiView {
             Director {
                 playsWhenEnabled: true
                 endMode: Director.Loop
-                asset: Timeline { PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] } }
+                asset: Timeline {
+                    PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] }
+                }
             }
         }
         // A player who did not win gets a softer light.
@@ -182,10 +187,19 @@ TournamentRewardStateUiView {
                 height: 124
 
                 Panel { anchors.fill: parent }
-                Label { y: parent.height; width: parent.width; height: 48; alignment: Qt.AlignCenter; color: Theme.gold; key: "friendly_challenge.standings" }
-                Label { id: wins; x: Theme.gap; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.good }
+                Label {
+                    y: parent.height; width: parent.width; height: 48; alignment: Qt.AlignCenter; color: Theme.gold
+                    key: "friendly_challenge.standings"
+                }
+                Label {
+                    id: wins; x: Theme.gap; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge
+                    color: Theme.good
+                }
                 Label { width: parent.width; height: 108; alignment: Qt.AlignCenter; size: Theme.fontHuge; text: ":" }
-                Label { id: losses; x: 186; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad }
+                Label {
+                    id: losses; x: 186; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge
+                    color: Theme.bad
+                }
             }
             GuildCrownsTournamentRewardUiView {
                 id: crowns
@@ -240,7 +254,11 @@ TournamentRewardStateUiView {
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
             PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
             PropertyTrack { target: hero; property: "y"; keys: [0.25, -1300, 0.6, 0] }
-            PropertyTrack { target: hero; property: "scale"; keys: [0.58, view.heroScale, 0.66, 0.88 * view.heroScale, 0.8, 1.07 * view.heroScale, 0.92, view.heroScale] }
+            PropertyTrack {
+                target: hero; property: "scale"
+                keys: [0.58, view.heroScale, 0.66, 0.88 * view.heroScale, 0.8, 1.07 * view.heroScale, 0.92,
+                    view.heroScale]
+            }
             PropertyTrack { target: shields; property: "scale"; keys: [0.85, 0, 1.05, 1.08, 1.2, 1] }
             PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }
             PropertyTrack { target: placement; property: "scale"; keys: [0.7, 3, 0.95, 0.88, 1.08, 1.08, 1.2, 1] }
@@ -248,11 +266,15 @@ TournamentRewardStateUiView {
                 name: "VictoryTrack"
                 ActiveTrack { target: party; afterwards: ActiveTrack.Active; Clip { start: 0.9; duration: 2 } }
                 PropertyTrack { target: rays; property: "scale"; keys: [0.5, 0, 0.9, 1.1, 1.1, 1] }
-                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; duration: 0.1; eventData: "audio/interface/Victory" } }
+                PlayAudioEventTrack {
+                    PlayAudioEventClip { start: 0.7; duration: 0.1; eventData: "audio/interface/Victory" }
+                }
             }
             GroupTrack {
                 name: "DefeatTrack"
-                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; duration: 0.1; eventData: "audio/interface/Reward" } }
+                PlayAudioEventTrack {
+                    PlayAudioEventClip { start: 0.7; duration: 0.1; eventData: "audio/interface/Reward" }
+                }
             }
         }
     }
@@ -324,8 +346,14 @@ TournamentRewardStateUiView {
                 name: "StandingsTextTweenTrack"
                 TweenValueTrackClip { start: 0.7; duration: 0.2; holdsBefore: true; holdsAfter: true }
             }
-            GroupTrack { name: "StandingsWin"; PropertyTrack { target: wins; property: "scale"; keys: [0.6, 1, 0.8, 1.6, 1.1, 1] } }
-            GroupTrack { name: "StandingsLose"; PropertyTrack { target: losses; property: "scale"; keys: [0.6, 1, 0.8, 1.6, 1.1, 1] } }
+            GroupTrack {
+                name: "StandingsWin"
+                PropertyTrack { target: wins; property: "scale"; keys: [0.6, 1, 0.8, 1.6, 1.1, 1] }
+            }
+            GroupTrack {
+                name: "StandingsLose"
+                PropertyTrack { target: losses; property: "scale"; keys: [0.6, 1, 0.8, 1.6, 1.1, 1] }
+            }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.75; eventData: "audio/interface/PickUp" } }
         }
     }
@@ -341,7 +369,10 @@ TournamentRewardStateUiView {
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/interface/Coins" } }
             GroupTrack {
                 name: "VictoryBonusMeltdown"
-                TweenValueTrack { name: "VictoryBonusCrownsTweenTrack"; TweenValueTrackClip { start: 1.4; duration: 0.9; holdsAfter: true } }
+                TweenValueTrack {
+                    name: "VictoryBonusCrownsTweenTrack"
+                    TweenValueTrackClip { start: 1.4; duration: 0.9; holdsAfter: true }
+                }
                 TweenValueTrack {
                     name: "HealthBarTweenTrack"
                     TweenValueTrackClip { start: 1.4; duration: 0.9; holdsBefore: true; holdsAfter: true }

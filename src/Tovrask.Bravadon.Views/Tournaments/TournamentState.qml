@@ -81,7 +81,9 @@ TournamentStateUiView {
                     id: playerPower
                     y: 170
 
-                    TooltipSettingsComponent { id: powerSettings; arrowPosition: 2; offset: "48,0"; arrowOffset: "48,0" }
+                    TooltipSettingsComponent {
+                        id: powerSettings; arrowPosition: 2; offset: "48,0"; arrowOffset: "48,0"
+                    }
                 }
             }
         }
@@ -134,7 +136,9 @@ TournamentStateUiView {
         TooltipSettingsComponent { id: infoSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
     SceneObject { id: score; x: safe.x + Theme.gapTiny; y: rules.y + 68; width: 76; height: 48 }
-    TournamentModifiersPanel { id: rules; width: 62; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
+    TournamentModifiersPanel {
+        id: rules; width: 62; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180
+    }
 
     SynergyPanel {
         id: synergies
@@ -157,7 +161,10 @@ TournamentStateUiView {
 
         TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
-    BattleHubHints { id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x; y: limit.y + limit.notesTop - height }
+    BattleHubHints {
+        id: hints; x: decks.active ? decks.x + decks.width + Theme.gapSmall : limit.x
+        y: limit.y + limit.notesTop - height
+    }
     Spotlight { id: spotlight }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62 }
 
@@ -211,7 +218,10 @@ TournamentStateUiView {
     Director {
         id: call
         asset: Timeline {
-            PropertyTrack { target: limit.counterPlate; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.3, 1.3, 0.45, 1.5, 0.6, 1.3, 1.2, 1.3, 1.4, 1] }
+            PropertyTrack {
+                target: limit.counterPlate; property: "scale"
+                keys: [0, 1, 0.12, 1.5, 0.3, 1.3, 0.45, 1.5, 0.6, 1.3, 1.2, 1.3, 1.4, 1]
+            }
         }
     }
 }

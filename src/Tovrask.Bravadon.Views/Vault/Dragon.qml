@@ -14,15 +14,30 @@ Item {
     readonly property alias fire: fire
     readonly property color flash: Qt.alpha(Theme.white, hurt)
 
-    ImageComponent { x: 60; y: -150; transformOrigin: Item.BottomLeft; rotation: 8 * dragon.breath; source: "sprites/vault/DragonTail.svg" }
-    ImageComponent { x: -290; y: -330; transformOrigin: Item.BottomRight; rotation: dragon.flap; source: "sprites/vault/DragonWing.svg" }
-    ImageComponent { x: 50; y: -330; transformOrigin: Item.BottomLeft; rotation: -dragon.flap; isMirrored: true; source: "sprites/vault/DragonWing.svg" }
-    ImageComponent { x: -130; y: -200; transformOrigin: Item.Bottom; scale: 1 + 0.03 * dragon.breath - 0.06 * dragon.hurt; overlay: dragon.flash; source: "sprites/vault/DragonBody.svg" }
+    ImageComponent {
+        x: 60; y: -150; transformOrigin: Item.BottomLeft; rotation: 8 * dragon.breath
+        source: "sprites/vault/DragonTail.svg"
+    }
+    ImageComponent {
+        x: -290; y: -330; transformOrigin: Item.BottomRight; rotation: dragon.flap
+        source: "sprites/vault/DragonWing.svg"
+    }
+    ImageComponent {
+        x: 50; y: -330; transformOrigin: Item.BottomLeft; rotation: -dragon.flap; isMirrored: true
+        source: "sprites/vault/DragonWing.svg"
+    }
+    ImageComponent {
+        x: -130; y: -200; transformOrigin: Item.Bottom; scale: 1 + 0.03 * dragon.breath - 0.06 * dragon.hurt
+        overlay: dragon.flash; source: "sprites/vault/DragonBody.svg"
+    }
     Item {
         y: -170 - 7 * dragon.breath - 26 * dragon.rearing
         scale: 1 - 0.1 * dragon.rearing
 
-        ImageComponent { active: !dragon.isBeaten; x: -130; y: -215; overlay: dragon.flash; source: "sprites/vault/DragonHead.svg" }
+        ImageComponent {
+            active: !dragon.isBeaten; x: -130; y: -215; overlay: dragon.flash
+            source: "sprites/vault/DragonHead.svg"
+        }
         ImageComponent { active: dragon.isBeaten; x: -130; y: -215; source: "sprites/vault/DragonHeadBeaten.svg" }
         Particles {
             id: fire

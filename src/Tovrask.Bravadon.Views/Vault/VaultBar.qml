@@ -18,7 +18,9 @@ VaultCurrencyBarUiView {
         width: view.width
         height: view.height
 
-        ImageComponent { x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg" }
+        ImageComponent {
+            x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg"
+        }
         ImageComponent {
             id: fill
             x: 44
@@ -44,8 +46,14 @@ VaultCurrencyBarUiView {
                 }
             }
         }
-        Label { id: full; x: 54; width: touch.width - 64; height: 54; key: "vault.bar_full"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Label {
+            id: full; x: 54; width: touch.width - 64; height: 54; key: "vault.bar_full"; size: Theme.fontSmall
+            alignment: Qt.AlignCenter
+        }
         Icon { y: 1; size: 54; source: "sprites/vault/Vault.svg" }
     }
-    Director { id: grow; asset: Timeline { TweenValueTrack { name: "CurrencyCollectTrack"; TweenValueTrackClip { duration: 0.8 } } } }
+    Director {
+        id: grow
+        asset: Timeline { TweenValueTrack { name: "CurrencyCollectTrack"; TweenValueTrackClip { duration: 0.8 } } }
+    }
 }

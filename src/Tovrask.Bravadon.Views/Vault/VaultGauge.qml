@@ -25,23 +25,35 @@ VaultCurrencyCircularProgressView {
         height: 120
         clip: true
 
-        ImageComponent { x: -60; width: 120; height: 120; rotation: 360 * Math.min(gauge.fill, 0.5); source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors }
+        ImageComponent {
+            x: -60; width: 120; height: 120; rotation: 360 * Math.min(gauge.fill, 0.5)
+            source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors
+        }
     }
     Item {
         width: 60
         height: 120
         clip: true
 
-        ImageComponent { width: 120; height: 120; rotation: 360 * Math.max(gauge.fill, 0.5); source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors }
+        ImageComponent {
+            width: 120; height: 120; rotation: 360 * Math.max(gauge.fill, 0.5)
+            source: "sprites/vault/GaugeHalf.svg"; colors: gauge.colors
+        }
     }
     Icon { id: picture; x: 30; y: 30; size: 60 }
     Label { id: amount; y: 118; width: gauge.width; height: 34; alignment: Qt.AlignCenter }
-    Label { id: limit; y: 150; width: gauge.width; height: 24; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignCenter }
+    Label {
+        id: limit; y: 150; width: gauge.width; height: 24; size: Theme.fontSmall; color: Theme.faint
+        alignment: Qt.AlignCenter
+    }
     Director {
         id: change
         asset: Timeline {
             TweenValueTrack { name: "CountTweenTrack"; TweenValueTrackClip { duration: 0.8 } }
-            PropertyTrack { name: "ParticlesActivationTrack"; target: picture; property: "scale"; keys: [0, 1, 0.15, 1.3, 0.7, 1.2, 0.85, 1] }
+            PropertyTrack {
+                name: "ParticlesActivationTrack"; target: picture; property: "scale"
+                keys: [0, 1, 0.15, 1.3, 0.7, 1.2, 0.85, 1]
+            }
             PlayAudioEventTrack { name: "AudioEventTrack"; PlayAudioEventClip { eventData: "audio/interface/Coins" } }
         }
     }

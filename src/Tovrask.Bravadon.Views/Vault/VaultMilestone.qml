@@ -21,7 +21,10 @@ VaultMilestoneUiView {
         id: touch
         anchors.fill: parent
 
-        ImageComponent { anchors.fill: parent; source: "sprites/vault/Pin.svg"; colors: mark.isUnlocked ? Theme.green : Theme.well }
+        ImageComponent {
+            anchors.fill: parent; source: "sprites/vault/Pin.svg"
+            colors: mark.isUnlocked ? Theme.green : Theme.well
+        }
         Icon { id: picture; x: 15; y: 8; size: 58 }
         Label { id: amount; x: 8; y: 52; width: 72; height: 30; size: Theme.fontSmall; alignment: Qt.AlignCenter }
         Icon { active: mark.isUnlocked; x: 56; y: -6; size: 36; source: "sprites/rewards/Check.svg" }

@@ -30,6 +30,9 @@ VaultPurchaseStateUiView {
         Paragraph { id: fill; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignHCenter }
         VaultRewards { id: rewards }
         Button { id: buy; x: 118; width: 340; look: Button.Yellow }
-        Button { id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36; icon: "sprites/symbols/Info.svg"; key: "vault.about_chests" }
+        Button {
+            id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36
+            icon: "sprites/symbols/Info.svg"; key: "vault.about_chests"
+        }
     }
 }

@@ -20,9 +20,18 @@ VaultPopupRewardsUiView {
         height: 190
 
         Glow { active: !goods.isEmpty; x: -12; y: -18; size: 160; opacity: 0.6 }
-        Icon { id: picture; x: 14; y: 8; size: 108; overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear }
-        Label { id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge; color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter }
-        Label { id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignCenter }
+        Icon {
+            id: picture; x: 14; y: 8; size: 108
+            overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear
+        }
+        Label {
+            id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge
+            color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter
+        }
+        Label {
+            id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontSmall; color: Theme.soft
+            alignment: Qt.AlignCenter
+        }
     }
 
     championsAmount: champions.amount
@@ -51,6 +60,12 @@ VaultPopupRewardsUiView {
         Goods { id: coins; icon: "sprites/currencies/GoldPile.svg"; key: "currency.name.gold" }
         Goods { id: gems; icon: "sprites/currencies/GemsPile.svg"; key: "currency.name.gems" }
     }
-    Label { active: milestones.width > 0; y: 198; width: panel.width; height: 34; key: "vault.milestones"; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter }
-    Row { id: milestones; x: (panel.width - width) / 2; y: 236; scale: Math.min(1, panel.width / Math.max(1, width)); spacing: Theme.gapSmall }
+    Label {
+        active: milestones.width > 0; y: 198; width: panel.width; height: 34; key: "vault.milestones"
+        size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter
+    }
+    Row {
+        id: milestones; x: (panel.width - width) / 2; y: 236; scale: Math.min(1, panel.width / Math.max(1, width))
+        spacing: Theme.gapSmall
+    }
 }

@@ -33,9 +33,18 @@ VaultStandardPurchaseStateUiView {
             Glow { x: -30; y: -40; size: 260; opacity: 0.7 }
             Icon { id: chest; x: 20; y: 4; size: 160 }
             Tag { id: banner; x: 10; y: 138; width: 190; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
-            Label { id: title; x: 210; y: 16; width: 346; height: 60; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter }
-            Button { id: premium; x: 233; y: 90; width: 300; height: Theme.smallButtonHeight; look: Button.Yellow; key: "vault.premium" }
+            Label {
+                id: title; x: 210; y: 16; width: 346; height: 60; size: Theme.fontLarge; color: Theme.gold
+                alignment: Qt.AlignCenter
+            }
+            Button {
+                id: premium; x: 233; y: 90; width: 300; height: Theme.smallButtonHeight; look: Button.Yellow
+                key: "vault.premium"
+            }
         }
-        Button { id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36; icon: "sprites/symbols/Info.svg"; key: "vault.about_chests" }
+        Button {
+            id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36
+            icon: "sprites/symbols/Info.svg"; key: "vault.about_chests"
+        }
     }
 }

@@ -30,8 +30,14 @@ VaultStateUiView {
         y: 306
         height: 104
 
-        Label { id: name; x: Theme.gap; y: 14 + offer.sunk; width: offer.width - 2 * x; height: 34; size: Theme.fontBody; alignment: Qt.AlignCenter }
-        Label { id: price; x: Theme.gap; y: 48 + offer.sunk; width: offer.width - 2 * x; height: 40; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+        Label {
+            id: name; x: Theme.gap; y: 14 + offer.sunk; width: offer.width - 2 * x; height: 34; size: Theme.fontBody
+            alignment: Qt.AlignCenter
+        }
+        Label {
+            id: price; x: Theme.gap; y: 48 + offer.sunk; width: offer.width - 2 * x; height: 40
+            size: Theme.fontLarge; alignment: Qt.AlignCenter
+        }
     }
 
     championDuplicatesCounter: champions
@@ -68,7 +74,10 @@ VaultStateUiView {
             width: 580
             height: 92
 
-            Paragraph { x: Theme.gap; y: Theme.gapTiny; width: 540; height: 76; size: Theme.fontSmall; key: "vault.empty"; alignment: Qt.AlignCenter }
+            Paragraph {
+                x: Theme.gap; y: Theme.gapTiny; width: 540; height: 76; size: Theme.fontSmall; key: "vault.empty"
+                alignment: Qt.AlignCenter
+            }
         }
         Panel {
             id: desk
@@ -100,7 +109,10 @@ VaultStateUiView {
                 Counter { id: coins; icon: "sprites/currencies/Gold.svg"; colors: Theme.yellow }
                 Counter { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.red }
             }
-            OfferButton { id: standard; x: 24; width: desk.width * 0.39; look: isInteractable ? Button.Green : Button.Grey; nameKey: "vault.standard" }
+            OfferButton {
+                id: standard; x: 24; width: desk.width * 0.39; look: isInteractable ? Button.Green : Button.Grey
+                nameKey: "vault.standard"
+            }
             OfferButton {
                 id: premium
                 x: desk.width - width - 24
@@ -108,7 +120,10 @@ VaultStateUiView {
                 look: isInteractable ? Button.Yellow : Button.Grey
                 nameKey: "vault.premium"
 
-                Tag { id: value; x: (premium.width - width) / 2 + 11; y: -30; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
+                Tag {
+                    id: value; x: (premium.width - width) / 2 + 11; y: -30; width: 230; height: 42
+                    colors: Theme.red; label.size: Theme.fontSmall
+                }
                 Icon { id: chest; x: -80; y: -14; size: 116 }
             }
         }

@@ -36,7 +36,10 @@ VaultCurrencyStatusUiView {
                 VaultGauge { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }
             }
         }
-        ImageComponent { x: -16; y: -6; width: 32; height: 44; rotation: 90; source: "sprites/shared/TooltipArrow.svg"; colors: ({main: Theme.panel.light}) }
+        ImageComponent {
+            x: -16; y: -6; width: 32; height: 44; rotation: 90; source: "sprites/shared/TooltipArrow.svg"
+            colors: ({main: Theme.panel.light})
+        }
         TouchDetectorComponent { id: touches }
     }
     Director {

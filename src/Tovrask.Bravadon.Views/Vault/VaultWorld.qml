@@ -24,10 +24,17 @@ VaultStateWorldView {
         PropertyTrack { target: ranger.rig.torso; property: "swing"; keys: [1.4, 0, 1.75, -20, 1.85, 8, 2.1, 0] }
         ActiveTrack { target: arrow; afterwards: ActiveTrack.Inactive; Clip { start: 1.8; duration: 0.2 } }
         PropertyTrack { target: arrow; property: "flight"; keys: [1.8, 0, 2, 1] }
-        PropertyTrack { target: dragon; property: "rearing"; keys: [0.7, 0, 1.05, 1, 1.2, -1, 1.8, -1, 2.05, 0.8, 2.4, 0, 2.66, 1, 2.9, 0] }
+        PropertyTrack {
+            target: dragon; property: "rearing"
+            keys: [0.7, 0, 1.05, 1, 1.2, -1, 1.8, -1, 2.05, 0.8, 2.4, 0, 2.66, 1, 2.9, 0]
+        }
         PropertyTrack { target: dragon; property: "hurt"; keys: [1.99, 0, 2, 0.9, 2.25, 0, 2.61, 0, 2.62, 0.9, 2.9, 0] }
         ControlTrack { target: dragon.fire; ControlClip { start: 1.15; duration: 0.6 } }
-        ControlTrack { target: sparks; ControlClip { start: 2; duration: 0.5 } ControlClip { start: 2.62; duration: 0.5 } }
+        ControlTrack {
+            target: sparks
+            ControlClip { start: 2; duration: 0.5 }
+            ControlClip { start: 2.62; duration: 0.5 }
+        }
         ActiveTrack { target: slash; afterwards: ActiveTrack.Inactive; Clip { start: 2.56; duration: 0.2 } }
         PlayAudioEventTrack { PlayAudioEventClip { start: 1.1; eventData: "audio/vault/Roar" } }
         PlayAudioEventTrack { PlayAudioEventClip { start: 1.8; eventData: "audio/battle/ArrowShot" } }
@@ -53,7 +60,9 @@ VaultStateWorldView {
         y: 650 + (world.height - 1280) * 0.85 + descent
         scale: 1 + (world.height - 1280) / 3200
 
-        ImageComponent { x: -500; y: -800; width: 1000; height: 1500; maxPixels: 1500; source: "sprites/vault/Cave.svg" }
+        ImageComponent {
+            x: -500; y: -800; width: 1000; height: 1500; maxPixels: 1500; source: "sprites/vault/Cave.svg"
+        }
         Glow { x: -450; y: -560; size: 900; opacity: gold.active ? 0.5 : 0.15 }
         SceneObject { id: triumph; active: false; y: -120; Rays { size: 1200; secondsPerTurn: 12 } }
         Repeater {
@@ -67,18 +76,33 @@ VaultStateWorldView {
 
                 Glow { size: 300; opacity: 0.7 }
                 ImageComponent { x: -33; y: -40; width: 66; height: 150; source: "sprites/scenery/Torch.svg" }
-                Particles { y: -20; sources: ["sprites/scenery/Ember.svg"]; playsWhenEnabled: true; rate: 3; spread: 40; speed: 60; lifetime: 1.6; opacities: [0, 1, 1, 0] }
+                Particles {
+                    y: -20; sources: ["sprites/scenery/Ember.svg"]; playsWhenEnabled: true; rate: 3; spread: 40
+                    speed: 60; lifetime: 1.6; opacities: [0, 1, 1, 0]
+                }
             }
         }
         ImageComponent { id: gold; x: -360; y: -250; width: 720; height: 320 }
         Sparkles { active: gold.active; y: -10; playsWhenEnabled: true; rate: 5; speed: 0; area: Qt.size(460, 90) }
         Dragon { id: dragon; y: -40; scale: 0.98 }
-        Particles { id: sparks; y: -190; sources: ["sprites/effects/Star.svg"]; burst: 12; speed: 520; lifetime: 0.45; size: 40; sizes: [0, 1, 1, 0] }
-        Particles { id: dust; y: -30; sources: ["sprites/effects/Dust.svg"]; burst: 12; area: Qt.size(260, 20); spread: 200; speed: 260; drag: 0.9; lifetime: 0.6; size: 80; opacities: [0, 0.7, 1, 0] }
-        Particles { id: coins; y: -40; sources: ["sprites/currencies/Gold.svg"]; burst: 40; area: Qt.size(300, 20); spread: 70; speed: 950; variation: 0.4; gravity: 1700; lifetime: 1.3; size: 46; spin: 400 }
+        Particles {
+            id: sparks; y: -190; sources: ["sprites/effects/Star.svg"]; burst: 12; speed: 520; lifetime: 0.45
+            size: 40; sizes: [0, 1, 1, 0]
+        }
+        Particles {
+            id: dust; y: -30; sources: ["sprites/effects/Dust.svg"]; burst: 12; area: Qt.size(260, 20); spread: 200
+            speed: 260; drag: 0.9; lifetime: 0.6; size: 80; opacities: [0, 0.7, 1, 0]
+        }
+        Particles {
+            id: coins; y: -40; sources: ["sprites/currencies/Gold.svg"]; burst: 40; area: Qt.size(300, 20)
+            spread: 70; speed: 950; variation: 0.4; gravity: 1700; lifetime: 1.3; size: 46; spin: 400
+        }
         ImageComponent { id: slash; active: false; x: -110; y: -270; scale: 2.4; source: "sprites/effects/Slash.svg" }
         Extra { id: knight; x: -720; y: 170; scale: 1.7; character: "EmpireKnight"; cheers: triumph.active }
-        Extra { id: ranger; x: 720; y: 170; scale: 1.7; character: "DesertRanger"; isMirrored: true; cheers: triumph.active }
+        Extra {
+            id: ranger; x: 720; y: 170; scale: 1.7; character: "DesertRanger"; isMirrored: true
+            cheers: triumph.active
+        }
         ImageComponent {
             id: arrow
 
@@ -97,8 +121,14 @@ VaultStateWorldView {
         id: arrive
         asset: Timeline {
             PropertyTrack { target: dragon; property: "y"; keys: [[0, -900, 1400], [0.6, -40, 900]] }
-            PropertyTrack { target: dragon; property: "flap"; keys: [0, 30, 0.2, -25, 0.45, 30, 0.65, -20, 0.95, 22, 1.6, 22, 1.9, 0] }
-            PropertyTrack { target: dragon; property: "rearing"; keys: [0.55, 0, 0.68, -0.8, 0.95, 1, 1.1, -0.7, 1.6, -0.7, 1.9, 0] }
+            PropertyTrack {
+                target: dragon; property: "flap"
+                keys: [0, 30, 0.2, -25, 0.45, 30, 0.65, -20, 0.95, 22, 1.6, 22, 1.9, 0]
+            }
+            PropertyTrack {
+                target: dragon; property: "rearing"
+                keys: [0.55, 0, 0.68, -0.8, 0.95, 1, 1.1, -0.7, 1.6, -0.7, 1.9, 0]
+            }
             PropertyTrack { target: cave; property: "descent"; keys: [0.6, 0, 0.66, 14, 0.76, -7, 0.86, 0] }
             ControlTrack { target: dust; ControlClip { start: 0.6; duration: 0.7 } }
             ControlTrack { target: dragon.fire; ControlClip { start: 1.05; duration: 0.5 } }
@@ -118,12 +148,20 @@ VaultStateWorldView {
 
             Attack {}
             ActiveTrack { target: dragon; property: "isBeaten"; Clip { start: 2.7; duration: 3 } }
-            PropertyTrack { target: dragon; property: "y"; keys: [2.62, -40, 2.95, -200, 3.25, -70, 3.38, -95, 3.5, -75] }
+            PropertyTrack {
+                target: dragon; property: "y"; keys: [2.62, -40, 2.95, -200, 3.25, -70, 3.38, -95, 3.5, -75]
+            }
             PropertyTrack { target: dragon; property: "x"; keys: [2.62, 0, 3.25, -110] }
             PropertyTrack { target: dragon; property: "rotation"; keys: [2.62, 0, 3.25, 72] }
             PropertyTrack { target: dragon; property: "flap"; keys: [0.7, 0, 1.05, 24, 2.62, 10, 2.9, 30, 3.4, -35] }
-            ControlTrack { name: "DragonFallOnGoldPileVFXTrack"; target: coins; ControlClip { start: 3.25; duration: 1.9 } }
-            PlayAudioEventTrack { name: "FallOnCoinsSFXTrack"; PlayAudioEventClip { start: 3.25; eventData: "audio/interface/Coins" } }
+            ControlTrack {
+                name: "DragonFallOnGoldPileVFXTrack"; target: coins
+                ControlClip { start: 3.25; duration: 1.9 }
+            }
+            PlayAudioEventTrack {
+                name: "FallOnCoinsSFXTrack"
+                PlayAudioEventClip { start: 3.25; eventData: "audio/interface/Coins" }
+            }
         }
     }
     Director {
@@ -134,7 +172,10 @@ VaultStateWorldView {
             Attack {}
             PropertyTrack { target: dragon; property: "y"; keys: [2.9, -40, 3.2, -180, 3.9, -1400] }
             PropertyTrack { target: dragon; property: "x"; keys: [3.1, 0, 3.9, 260] }
-            PropertyTrack { target: dragon; property: "flap"; keys: [0.7, 0, 1.05, 24, 2.62, 10, 2.85, 32, 3, -25, 3.15, 32, 3.3, -25, 3.45, 32, 3.6, -25] }
+            PropertyTrack {
+                target: dragon; property: "flap"
+                keys: [0.7, 0, 1.05, 24, 2.62, 10, 2.85, 32, 3, -25, 3.15, 32, 3.3, -25, 3.45, 32, 3.6, -25]
+            }
             ControlTrack { target: dust; ControlClip { start: 2.95; duration: 0.7 } }
         }
     }

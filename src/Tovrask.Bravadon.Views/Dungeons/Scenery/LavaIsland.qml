@@ -10,5 +10,8 @@ Island {
     Thing { at: "0,-12"; scale: 0.85; source: "sprites/dungeon/Volcano.svg" }
     Thing { at: "-100,10"; scale: 0.55; source: "sprites/scenery/Spike.svg"; colors: island.rock }
     Thing { at: "104,16"; scale: 0.48; source: "sprites/scenery/Spike.svg"; colors: island.rock; isMirrored: true }
-    Drift { sources: ["sprites/scenery/Ember.svg"]; y: -140; area: Qt.size(30, 6); spread: 60; speed: 70; lifetime: 1.4; rate: 7 }
+    Drift {
+        sources: ["sprites/scenery/Ember.svg"]; y: -140; area: Qt.size(30, 6); spread: 60; speed: 70; lifetime: 1.4
+        rate: 7
+    }
 }

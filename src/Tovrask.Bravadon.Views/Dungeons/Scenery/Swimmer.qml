@@ -12,7 +12,10 @@ SceneObject {
 
     Ornament {
         asset: Timeline {
-            PropertyTrack { target: picture; property: "rotation"; keys: [0, -swimmer.lift / 2, 1.9, swimmer.lift / 2, 3.8, -swimmer.lift / 2] }
+            PropertyTrack {
+                target: picture; property: "rotation"
+                keys: [0, -swimmer.lift / 2, 1.9, swimmer.lift / 2, 3.8, -swimmer.lift / 2]
+            }
         }
     }
 }

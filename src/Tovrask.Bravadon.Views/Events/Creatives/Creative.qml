@@ -37,7 +37,9 @@ EventCreativeView {
         scale: Math.max(creative.width / width, creative.height / height)
         look: veil.active ? "#b08d86a0" : "transparent"
 
-        ImageComponent { id: hills; y: 160; width: 720; height: 240; source: "sprites/events/Hills.svg"; colors: Theme.green }
+        ImageComponent {
+            id: hills; y: 160; width: 720; height: 240; source: "sprites/events/Hills.svg"; colors: Theme.green
+        }
     }
 
     SceneObject {

@@ -14,7 +14,9 @@ Item {
 
     Ornament {
         asset: Timeline {
-            PropertyTrack { target: picture; property: "rotation"; keys: [0, -7, hover.seconds / 2, 7, hover.seconds, -7] }
+            PropertyTrack {
+                target: picture; property: "rotation"; keys: [0, -7, hover.seconds / 2, 7, hover.seconds, -7]
+            }
         }
     }
 }

@@ -48,7 +48,7 @@ function(AddModule name)
   target_link_libraries(${name} PUBLIC ${module_USES} ${module_LINKS})
   if(module_QT)
     target_link_libraries(${name} PUBLIC Qt6::Quick Qt6::Svg Qt6::Network)
-    # Otherwise Qt defines a macro "signals", which is a name in the simulation.
+    # Without this, Qt defines a macro "signals". The simulation uses that word as a name.
     target_compile_definitions(${name} PUBLIC QT_NO_KEYWORDS)
   endif()
   UsePrecompiledHeader(${name} ${module_QT})
@@ -136,8 +136,8 @@ function(AddQmlModule name folder sources uses)
   set_property(GLOBAL APPEND PROPERTY QML_MODULES ${name})
 endfunction()
 
-# Qt generates code for the classes. This compiles it in small parts, each for a few headers from the same folder. The
-# cost of a changed header then does not depend on the size of its module.
+# Qt generates code for the classes. SplitQtCode compiles this code in small parts, each for a few headers from the
+# same folder. The cost of a changed header then does not depend on the size of its module.
 function(SplitQtCode name headers)
   set(headersPerGroup 6)
   set(output ${CMAKE_BINARY_DIR}/qtcode/${name})

@@ -19,7 +19,7 @@ struct
 constexpr int64_t Untold = INT64_MIN;
 std::atomic<int64_t> trueTimeOfBoot = Untold; // in ticks; atomic, because worker threads read the date, too
 
-// Includes the time in which the device was asleep.
+// Returns the time since the device was switched on, including the time in which it was asleep.
 TimeSpan SinceBoot()
 {
     if (replaced.sinceBoot)

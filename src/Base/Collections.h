@@ -73,7 +73,7 @@ struct StoredAs
     using Type = T;
 };
 
-// The elements of a vector of bool have no addresses, so lists store this instead.
+// The elements of a vector of bool have no addresses, so lists of bool store objects of this class.
 struct StoredBool
 {
     StoredBool(bool value = false) : value(value) {}
@@ -158,7 +158,7 @@ private:
     }
 
     std::vector<Key> keys;
-    std::vector<uint32_t> places; // Position + 1, or 0 for an empty slot.
+    std::vector<uint32_t> places; // for each slot: the key's position + 1, or 0 if the slot is empty
 };
 
 template<class Key, class T>

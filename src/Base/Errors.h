@@ -66,21 +66,22 @@ struct ArgumentOutOfRangeException : ArgumentException
     explicit ArgumentOutOfRangeException(std::string parameter, std::string message = "The value is out of range.");
 };
 
-// "FormatException: bad save ---> IoException: disk full"
+// Returns an error with its causes, such as "FormatException: bad save ---> IoException: disk full".
 std::string Describe(const std::exception_ptr& error);
 std::string Describe(const std::exception& error);
 
 // The name of a class without its namespace: NameOf(typeid(*attack)) is "MeleeAttack".
 std::string NameOf(const std::type_info& type);
 
-// For errors that nobody can handle. Any thread may report an error, and the reporter runs in that thread.
+// Report is for errors that nobody can handle. Any thread may call it, and the reporter runs in that thread.
 // A CanceledException is ignored, because the cancellation was intended.
 using Reporter = std::function<void(const std::exception_ptr&)>;
 void Report(const std::exception_ptr& error) noexcept;
-Reporter SetReporter(Reporter reporter); // Returns the previous one. Without a reporter, errors are written to stderr.
+// Returns the previous reporter. Without a reporter, errors are written to stderr.
+Reporter SetReporter(Reporter reporter);
 
-// Runs a function and reports its error, if any. For slots, posted calls and steps whose failure must not stop the
-// rest.
+// Runs a function and reports its error, if any. Used for slots, posted calls, and steps whose failure must not stop
+// the next steps.
 template<class Function>
 void Guard(Function&& function) noexcept
 {
@@ -94,7 +95,8 @@ void Guard(Function&& function) noexcept
     }
 }
 
-// For steps that must all run. Rethrow throws the first error at the end. Further errors are reported.
+// Collects the errors of steps that must all run. Rethrow throws the first error at the end. Further errors are
+// reported.
 class FirstError
 {
 public:
@@ -190,7 +192,7 @@ std::shared_ptr<Details::CopyConst<From, To>> As(
 template<class List, class Index>
 decltype(auto) At(List&& list, Index index, const std::source_location& place = std::source_location::current())
 {
-    // A negative index becomes a huge one.
+    // The cast turns a negative index into a huge one, so this check finds it, too.
     if (static_cast<uint64_t>(index) >= std::size(list))
         Details::ThrowIndex(static_cast<int64_t>(index), std::size(list), place);
 

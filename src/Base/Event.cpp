@@ -25,7 +25,8 @@ void HandlerList::Remove(const Handler* handler)
         hasRemoved = true;
         return;
     }
-    const std::unique_ptr<Handler> removed = std::move(*place); // destroyed when the list is in order again
+    // keeps the handler alive until the list has been changed
+    const std::unique_ptr<Handler> removed = std::move(*place);
     handlers.erase(std::next(place).base());
 }
 
@@ -53,8 +54,8 @@ void HandlerList::Clear()
 
 void HandlerList::DropRemoved()
 {
-    // Destroying a handler also destroys what it has captured, which may end further subscriptions. So the list must be
-    // in order first.
+    // Destroying a handler also destroys what it has captured, which may end further subscriptions. So the handlers are
+    // first removed from the list, and destroyed when this function returns.
     std::vector<std::unique_ptr<Handler>> removed;
     const auto firstRemoved = std::stable_partition(
         handlers.begin(), handlers.end(), [](const auto& handler) { return !handler->isRemoved; });

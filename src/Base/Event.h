@@ -149,7 +149,7 @@ public:
             handlers->Clear();
     }
 
-    // Copies the arguments, except references: a handler may destroy the objects that they came from.
+    // Copies the arguments, except references, because a handler may destroy the objects from which the arguments came.
     void Raise(Arguments... arguments) const { CallAll(false, arguments...); }
 
     // Like Raise, but begins with the handler that was added last.

@@ -167,7 +167,8 @@ private:
         check(table.size, alignof(void*));
     }
 
-    static constexpr size_t RecordHead = sizeof(void*) + sizeof(int32_t); // The members of Shared.
+    // size of the members of Shared, with which every record begins
+    static constexpr size_t RecordHead = sizeof(void*) + sizeof(int32_t);
 
     std::set<const RecordTable*> visited;
 };

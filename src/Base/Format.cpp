@@ -123,7 +123,7 @@ std::string Arrange(Decimal number, const Layout& layout, const Culture& culture
     return text;
 }
 
-// For numbers without a format. Writes all digits, or an exponent where there would be many zeros.
+// Formats a number without a pattern. Writes all digits, or an exponent where there would be many zeros.
 std::string General(const Decimal& number, int mostWhole, const Culture& culture)
 {
     const int digits = static_cast<int>(number.digits.size());
@@ -136,7 +136,7 @@ std::string General(const Decimal& number, int mostWhole, const Culture& culture
     return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power;
 }
 
-// For formats such as "0.00", "0.##", "#,##0" and "0%", with any text around them.
+// Formats a number by a pattern such as "0.00", "0.##", "#,##0" or "0%", with any text around it.
 std::string Custom(Decimal number, std::string_view format, const Culture& culture)
 {
     const size_t begin = format.find_first_of("0#.");

@@ -12,7 +12,7 @@ std::chrono::steady_clock::time_point start; // when the work in this frame bega
 
 Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
 {
-    constexpr int MostFrames = 5; // After this many frames, the work runs even if other work has used up all of them.
+    constexpr int MostFrames = 5; // After this many frames, the work runs even if no frame had enough time left for it.
     for (int i = 0; i < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++i)
         co_await Delay(TimeSpan());
     work();

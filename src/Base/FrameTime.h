@@ -12,7 +12,7 @@ namespace Base
 class FrameTime
 {
 public:
-    static constexpr std::chrono::milliseconds Usual{8}; // The rest is left for drawing.
+    static constexpr std::chrono::milliseconds Usual{8}; // The rest of the frame is left for drawing.
     static constexpr std::chrono::hours Endless{1'000'000};
 
     // Tests set this to Endless. Otherwise they would need more frames on a busy machine.
@@ -30,8 +30,8 @@ private:
 // at once if this frame has enough time left, otherwise in the next frame.
 Task<> FrameWithTimeFor(std::chrono::milliseconds work);
 
-// For work that can be late on a new screen, such as showing a badge. It runs at once if this frame has time for it,
-// otherwise in one of the next frames. If its owner has ended by then, it does not run.
+// Runs work that can be late on a new screen, such as showing a badge. The work runs at once if this frame has time for
+// it, otherwise in one of the next frames. If the owner has ended by then, the work does not run.
 void WhenThereIsTime(TaskOwner& owner, std::function<void()> work);
 
 }

@@ -45,7 +45,7 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 template<class T>
 bool TryReadFloat(std::string_view digits, T& number)
 {
-    // TryReadFraction also takes "nan", "inf" and numbers that are too large.
+    // TryReadFraction also accepts "nan", "inf" and numbers that are too large. They are rejected here.
     return TryReadFraction(digits, number) &&
            (std::isfinite(number) || digits == "NaN" || digits.ends_with("Infinity"));
 }
@@ -467,7 +467,7 @@ private:
     void ReadList(uint32_t index, const ValueType& type, void* to, const Place& place)
     {
         const JsonValue& value = text[index];
-        if (value.kind != Kind::List) // A list of one is sometimes sent without its brackets.
+        if (value.kind != Kind::List) // A list with a single element is sometimes sent without its brackets.
         {
             type.list->create(to, 1);
             return Read(index, *type.element, type.list->at(to, 0), place);

@@ -51,7 +51,7 @@ struct Record : Shared
     static const RecordTable recordTable;
 };
 
-// A shared handle to a record, may be null. Using a null one throws.
+// A shared handle to a record, may be null. Using a null handle throws.
 template<class T>
 class Ref : public SharedHandle
 {
@@ -222,8 +222,8 @@ struct ValueType
     ValueKind kind;
     uint8_t size = 0; // Bytes of a whole number or an enumeration.
     bool isSigned = true;
-    const ValueType* element = nullptr;  // of an optional, a list or a map
-    const RecordTable* record = nullptr; // of a record, an owned or authored object, or a struct
+    const ValueType* element = nullptr;  // the type inside an optional, a list or a map
+    const RecordTable* record = nullptr; // the table of a record, an owned or authored object, or a struct
     const EnumTable& (*enumeration)() = nullptr;
     union
     {

@@ -392,8 +392,8 @@ struct Classes
 #define RECORD(Type, Parent, ...)                                                                                      \
     BASE_RECORD(Type, Parent, nullptr, 0, ::Base::Details::Creator<Type>(), __VA_ARGS__)
 
-// For a class that others derive from. A member declared with this class can hold only the named classes. The class
-// counts as abstract unless it names itself.
+// For a class that others derive from. A member declared with this class can hold only the classes in ClassNames. The
+// class itself counts as abstract unless ClassNames contains it.
 #define RECORD_FAMILY(Type, Parent, ClassNames, ...)                                                                   \
     BASE_RECORD(Type, Parent, ClassNames::list, ClassNames::count,                                                     \
         ClassNames::Has(&Type::recordTable) ? ::Base::Details::Creator<Type>() : nullptr, __VA_ARGS__)

@@ -325,8 +325,8 @@ private:
     std::shared_ptr<End> end = std::make_shared<End>();
 };
 
-// Ends after this time. The main loop measures the time, so the time stands still while the loop is stopped. Zero waits
-// for the next step.
+// Returns a task that ends after this time. The main loop measures the time, so the time stands still while the loop is
+// stopped. With zero, the task ends in the next step of the loop.
 Task<> Delay(TimeSpan time);
 
 // Shows that a result is no longer needed. A token without a source is never cancelled.
@@ -412,7 +412,7 @@ Task<T> WithToken(Task<T> task, CancellationToken token)
     return result.GetTask();
 }
 
-// Waits for all, then throws the first error in the order of the list.
+// Waits for all tasks. If some have failed, throws the first error in the order of the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 // Runs the function on a worker thread. The function must own its data: no other thread may use it meanwhile.

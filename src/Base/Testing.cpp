@@ -15,7 +15,7 @@ namespace
 constexpr int FramesPerSecond = 60;
 constexpr int FramesPerHour = 60 * 60 * FramesPerSecond;
 
-// Calculated from the first frame, so that 60 frames are exactly a second.
+// Returns the time since the first frame. It is not a sum of rounded durations, so 60 frames are exactly a second.
 TimeSpan TimeOfFrame(int64_t frame) { return TimeSpan::FromTicks(frame * TimeSpan::TicksPerSecond / FramesPerSecond); }
 
 }

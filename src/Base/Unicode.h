@@ -11,7 +11,7 @@ std::u32string CharactersOf(std::string_view text);
 
 bool IsBlank(std::string_view text); // true if there are only spaces, tabs and line breaks
 
-// These change A to Z only, whatever the language of the device: in Turkish, I is not the capital of i.
+// Both functions change only A to Z, whatever the language of the device: in Turkish, I is not the capital of i.
 std::string ToLowerCase(std::string_view text);
 std::string ToUpperCase(std::string_view text);
 

@@ -17,7 +17,7 @@ namespace Host
 namespace
 {
 
-// Returns -1 on other systems.
+// Returns -1 if the display does not use X11.
 int ConnectionToX11()
 {
 #if QT_CONFIG(xcb)

@@ -55,8 +55,8 @@ void QtDevice::CopyText(const std::string& text)
 
 std::string QtDevice::PasteText() const { return QGuiApplication::clipboard()->text().toStdString(); }
 
-// Qt has no function for this. The program xdg-screensaver controls the screen savers of X11 desktops, and stops when
-// the window closes.
+// Qt has no function that keeps the screen on. The program xdg-screensaver controls the screen savers of X11 desktops,
+// and stops when the window closes.
 void QtDevice::KeepAwake(bool isKept)
 {
     const QWindowList windows = QGuiApplication::topLevelWindows();

@@ -89,7 +89,7 @@ private:
 
 struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const char*>
 {
-    static constexpr const char* Answer = "HTTP/1.1";                 // although the server also offers HTTP/2
+    static constexpr const char* Answer = "HTTP/1.1"; // the expected protocol, although the server also offers HTTP/2
     static constexpr auto Patience = Base::TimeSpan::FromMinutes(10); // long enough for any busy machine
 
     WebServer server{GetParam() == std::string("https")};

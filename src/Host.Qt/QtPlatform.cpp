@@ -113,7 +113,7 @@ QtPlatform::~QtPlatform()
 std::string QtPlatform::DefaultDataFolder()
 {
     const passwd* const account = getpwuid(getuid());
-    if (account && qEnvironmentVariableIsEmpty("HOME")) // Otherwise Qt would use the root folder.
+    if (account && qEnvironmentVariableIsEmpty("HOME")) // Without HOME, Qt would use the root folder.
         qputenv("HOME", account->pw_dir);
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
 }

@@ -10,7 +10,7 @@ namespace Host
 namespace
 {
 
-constexpr quint64 LargestFrameBytes = 1 << 20;                   // A larger one ends the connection.
+constexpr quint64 LargestFrameBytes = 1 << 20;                   // A larger frame ends the connection.
 constexpr std::chrono::milliseconds PatienceWithAddresses(8000); // Within this time, all addresses of a host are tried.
 
 }

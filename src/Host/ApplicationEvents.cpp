@@ -31,7 +31,8 @@ void ApplicationEvents::Close()
     SetPaused(true);
     isClosed = true;
     hasFocus = false;
-    // Raised even if the focus was lost before. This event saves the player, and the game went on since the last save.
+    // LoseFocus is raised even if the focus was lost before. This event saves the player, and the game may have gone on
+    // since the last save.
     Raise(ApplicationEvent::LoseFocus);
     Raise(ApplicationEvent::Quit);
 }

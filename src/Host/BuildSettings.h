@@ -29,7 +29,7 @@ struct BuildSettings : Base::Record
     std::string version;
     std::string storeGroup; // the platform's name for the app store: "googleplay", "amazon"
 
-    bool hasDeveloperTools = false; // Without it, the game refuses --developer and the cheats that come with it.
+    bool hasDeveloperTools = false; // if false, the game refuses --developer and the cheats that come with this option
     RECORD_TYPE
 
     // Throws if a required value is missing. The message never contains a secret.

@@ -17,7 +17,8 @@ namespace Host
 namespace
 {
 
-constexpr std::chrono::seconds EndingTime(5); // A game that was just closed may still write to a slow disk.
+// how long to wait for a locked folder: a game that was just closed may still write to a slow disk
+constexpr std::chrono::seconds EndingTime(5);
 constexpr std::chrono::milliseconds LockInterval(50);
 
 void CheckFolder(const std::filesystem::path& folder)
@@ -86,7 +87,7 @@ DataFolderException::DataFolderException(std::string folder, bool isInUse, std::
 std::unique_ptr<IFiles> OpenDataFolder(std::string_view folder)
 {
     WriteAsOwnerOf(folder);
-    umask(umask(0) | S_IWGRP | S_IWOTH); // Otherwise other accounts could delete or replace the saved files.
+    umask(umask(0) | S_IWGRP | S_IWOTH); // prevents other accounts from deleting or replacing the saved files
     try
     {
         auto files = std::make_unique<DiskFiles>(folder);

@@ -26,7 +26,7 @@ constexpr std::string_view UnfinishedSuffix = ".unfinished";
         "Cannot " + action + " '" + std::string(path) + "': " + std::generic_category().message(error) + ".");
 }
 
-// Returns 0 or the error number. Does not use std::ifstream, because on phones it takes an error for the end of the
+// Returns 0 or the error number. Does not use std::ifstream, because on phones it treats an error like the end of the
 // file.
 int ReadAll(int file, std::string& content)
 {
@@ -195,7 +195,7 @@ std::string DiskFiles::TakenPath(std::string_view path)
 {
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
-    // The writer thread may just be trying a failed write again.
+    // Waits, because the writer thread may just now be trying a failed write again.
     hasWritten.wait(guard, [&] { return fullPath != beingWritten; });
     std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
@@ -247,7 +247,8 @@ void DiskFiles::Secure(std::string_view path)
         const std::lock_guard guard(mutex);
         const auto change = FindChange(FullPath(path));
         if (change != changes.end())
-            change->danger = Survives::Kill; // Now it is written sooner, but not flushed. SecureFile flushes it below.
+            // Such changes are written first, but not flushed. SecureFile flushes the file below.
+            change->danger = Survives::Kill;
     }
     SecureFile(SettledPath(path));
 }
@@ -303,7 +304,7 @@ void DiskFiles::RunWriter()
 
         const auto next = FindNext();
         const bool isQuick = next != changes.end() && next->danger == Survives::Kill;
-        // Comes before the slower writes, because other code may wait until a file is secure.
+        // Securing a file comes before the slower writes, because other code may wait for it.
         if (mustSecure() && !isQuick)
             SecureNext(guard);
         else if (next != changes.end())

@@ -20,7 +20,7 @@ namespace Host
 namespace
 {
 
-constexpr int MostTries = 300'000; // one in a millisecond; a busy disk may take seconds for a file
+constexpr int MostTries = 300'000; // one try each millisecond; a busy disk may take seconds for a file
 
 struct DiskFilesTest : testing::Test
 {
@@ -211,7 +211,8 @@ TEST_F(DiskFilesTest, WhatIsWrittenBecomesSecureByItself)
     EXPECT_THROW(files.Secure("server/nothing"), Base::IoException);
 }
 
-// An empty text would look like a damaged save, and the player would begin from the start.
+// If a file cannot be read, TryRead must not return an empty text. That would look like a damaged save, and the player
+// would begin from the start.
 TEST_F(DiskFilesTest, WhatCannotBeReadIsNoEmptyText)
 {
     std::filesystem::create_directory(files.FullPath("save"));

@@ -15,7 +15,8 @@ struct Frame
     double realTime = 0;        // the real time of all frames, even where a frame was longer than LongestFrame
 };
 
-// A longer frame counts as this long. Otherwise hundreds of battle ticks would have to run at once after it.
+// A frame that took longer counts as this long. Otherwise, hundreds of battle ticks would have to run at once after a
+// long frame.
 constexpr float LongestFrame = 0.33f;
 
 }

@@ -19,7 +19,7 @@ struct HttpRequest
     std::string url;
     std::string method = "GET";
     HttpHeaders headers;
-    std::string body;                                         // empty: none is sent
+    std::string body;                                         // if empty, the request has no body
     Base::TimeSpan timeout = Base::TimeSpan::FromSeconds(30); // for the whole request, at least one second
 };
 

@@ -21,7 +21,7 @@ public:
 
     virtual void KeepAwake(bool isKept) = 0; // if false, the system may switch the screen off
 
-    virtual bool CanShowWebPages() const = 0; // within the game
+    virtual bool CanShowWebPages() const = 0; // true if web pages can be shown inside the game
 
     virtual Hardware GetHardware() const = 0;
     virtual Graphics GetGraphics() const = 0; // Takes some time.

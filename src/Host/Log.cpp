@@ -15,8 +15,8 @@ namespace
 
 using Listener = std::shared_ptr<LogListener::Function>;
 
-// The mutex is locked while listeners run, so that no listener is called after its end. A listener may add and end
-// others.
+// The mutex is locked while listeners run, so that no listener is called after its end. It is recursive, because a
+// listener may add and end other listeners.
 struct Listeners
 {
     std::recursive_mutex mutex;

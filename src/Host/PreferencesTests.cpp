@@ -52,8 +52,8 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     }
 }
 
-// Once, a wrong letter in the player's id made the game take the player for somebody else, although the copy was
-// correct.
+// Once, because of a wrong letter in the player's id, the game treated the player as somebody else, although the copy
+// was correct.
 TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
 {
     PreferenceStore(files, "game").Set("level", "7");

@@ -11,7 +11,7 @@ enum class Quality
     High,
 };
 
-void SetQuality(Quality quality); // for everything from now on
+void SetQuality(Quality quality); // applies to all particles that appear from now on
 double ParticleShare();           // the share of the authored particles that is drawn
 
 }

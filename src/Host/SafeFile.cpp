@@ -89,8 +89,8 @@ bool SafeFile::CanBeRead(const IFiles& files, const std::filesystem::path& file)
     return CanBeReadToItsEnd(files, copy.replace_extension() += CopyEnding);
 }
 
-// First skips files with a wrong checksum. But a file with a wrong letter is better than none, and a read that has
-// failed may succeed the second time.
+// First skips files with a wrong checksum. If that fails, tries both files again: a file with a wrong letter is better
+// than none, and a failed read may succeed the second time.
 bool SafeFile::TryRead(const Reader& read)
 {
     return TryRead(path, true, read) || TryUseCopy(true, read) || TryRead(path, false, read) || TryUseCopy(false, read);

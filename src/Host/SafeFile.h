@@ -16,7 +16,7 @@ class IFiles;
 class SafeFile
 {
 public:
-    // Returns false if the text is not the wanted one. Throws if it cannot read the text.
+    // Returns false if it does not accept the text. Throws if it cannot read the text.
     using Reader = std::function<bool(const std::string& json)>;
 
     // `path` is "Preferences/Device" for Device.json and Device.copy.json.

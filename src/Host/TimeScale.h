@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// Replaces the base value while this object exists, for example for a pause or slow motion.
+// Replaces the base value of a TimeScale while this object exists, for example for a pause or slow motion.
 class TimeScaleOverride
 {
 public:
@@ -28,7 +28,7 @@ public:
     float BaseValue() const { return baseValue; }
     void SetBaseValue(float scale);
 
-    // pause = frames.Scale().Override(0);
+    // To pause the game: pause = frames.Scale().Override(0);
     [[nodiscard]] TimeScaleOverride Override(float scale);
 
 private:

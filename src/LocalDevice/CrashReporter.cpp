@@ -30,8 +30,8 @@ bool HasFault(const std::string& json)
     }
 }
 
-// If an old report cannot be read or deleted, for example because it belongs to another account, the game starts all
-// the same.
+// An old report that cannot be read or deleted must not stop the start of the game. For example, the report may belong
+// to another account.
 template<class Work>
 void TryTo(Work work)
 {

@@ -127,7 +127,8 @@ void LocalCompanion::AddErrorReporting()
     Add("dispatchException",
         [this](const std::string& message, const Lines& stackTrace)
         {
-            const Base::Finally end([this] { settings.endProcess(); }); // also if writing the report fails
+            // ends the process even if writing the report fails
+            const Base::Finally end([this] { settings.endProcess(); });
             crashReporter.AddFatalError(message, stackTrace);
         });
 }

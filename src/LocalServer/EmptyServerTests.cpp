@@ -18,7 +18,7 @@ using namespace Base;
 using namespace Wire;
 using namespace Tovrask::Bravadon::Logic;
 
-// A new server on its first day. It has no invented players.
+// A new server on its first day. It does not generate any other players.
 class EmptyServerTest : public Testing::TournamentGameTest
 {
 protected:
@@ -63,7 +63,7 @@ TEST_F(EmptyServerTest, AGuildOfOneMeetsTheOnlyOtherGuild)
         guild.Name = "Guild of " + founder->clientInfo.Uid;
         ASSERT_TRUE(Get((*founder)->Guilds.CreateGuildAsync(guild)).Response->IsSuccess());
     }
-    Advance(60); // On a server with invented players, some of them would now apply to join the guilds.
+    Advance(60); // If the server generated other players, some of them would now apply to join the guilds.
     PassTime(TimeSpan::FromHours(9));
     Advance(2);
 

@@ -234,7 +234,8 @@ TEST_P(GameServerTest, ADeviceMayGoAtAnyMomentOfItsConnection)
 
 using HttpListenerTest = Testing::ServerTest;
 
-// A game may open a connection and close it at once, to open another one. The server must then have no open line.
+// A game may open a connection and close it at once, to open another one. The server must then not keep an open Line
+// for the closed connection.
 TEST_F(HttpListenerTest, NobodyIsThereWhoHangsUpWithTheFirstWords)
 {
     const SocketListener listener(*server);

@@ -24,7 +24,7 @@ public:
     T& operator*() const { return *record; }
     T* operator->() const { return record.Get(); }
 
-    // Saves in the background. No answer waits for this.
+    // Saves in the background. The answers to requests do not wait for this.
     void SaveSoon() const { file.WriteInBackground(Base::WriteJson(record.Get(), format)); }
     void Save() const
     {

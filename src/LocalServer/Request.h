@@ -21,8 +21,8 @@ struct Request
     Values query;
     std::string body; // decompressed
 
-    std::string Parameter(std::string_view name) const; // Empty when there is none.
-    std::string Query(std::string_view name) const;     // Empty when there is none.
+    std::string Parameter(std::string_view name) const; // empty if the path has no such parameter
+    std::string Query(std::string_view name) const;     // empty if the query has no such value
     std::vector<std::string> AllQueries(std::string_view name) const;
 
     // Returns the body as a record, never null. If the body cannot be read, the request is answered with 400.

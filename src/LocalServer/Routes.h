@@ -35,7 +35,7 @@ public:
     void Socket(std::string_view path, Reception reception, Signature signature);
     void Remove(std::string_view path); // For tests that replace a route.
 
-    // False for an unknown path or wrong signature.
+    // Returns false for an unknown path or a wrong signature.
     bool Connect(std::string_view url, std::shared_ptr<Line> line) const;
     Answer AnswerTo(std::string_view method, std::string_view url, const std::string& body) const;
 

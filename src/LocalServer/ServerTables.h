@@ -8,7 +8,7 @@
 namespace LocalServer
 {
 
-// The game's tables as a device sees them: the authored tables, replaced by this server's own ones where it has any.
+// The game's tables as a device sees them: the server's own tables, and the authored tables where the server has none.
 struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
 {
     explicit ServerTables(GameServer& server)

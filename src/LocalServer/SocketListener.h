@@ -7,7 +7,7 @@ namespace LocalServer
 
 class GameServer;
 
-// Makes a server's web sockets reachable on a free port of the loopback address. HttpListener does the same for its
+// Makes a server's web sockets reachable on a free port of the loopback address. HttpListener does the same for HTTP
 // requests.
 class SocketListener
 {

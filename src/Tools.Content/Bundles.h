@@ -8,8 +8,8 @@ namespace Content
 
 struct Asset;
 
-// Writes the bundles that changed, the catalog and the manifest into the folder where the game expects them, and
-// removes bundles that nothing belongs to any more.
+// Writes the bundles that changed, the catalog and the manifest into the folder where the game expects them. Removes
+// bundles that no asset belongs to any more.
 void WriteBundles(const std::vector<Asset>& assets, const std::string& folder, const std::string& workFolder);
 
 }

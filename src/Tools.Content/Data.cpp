@@ -141,11 +141,12 @@ void Data::LoadAll()
             });
 }
 
-// Some objects are written inside of others, such as "champions/LavaKnight.specificationConfig".
+// An object may be written inside of another one, such as "champions/LavaKnight.specificationConfig". Its file is then
+// that of the outer object.
 const Asset& Data::FileOf(const std::string& guid) const { return *files.at(guid.substr(0, guid.find('.'))); }
 
-// Reports a problem of the object with this guid. The reported line is that of the name in the guid that is rarest in
-// the file.
+// Reports a problem of the object with this guid. The reported line is the one with the rarest name: the name in the
+// guid that occurs least often in the file.
 void Data::AddAt(const std::string& guid, const std::string& text)
 {
     const auto [file, line] = FindPlace(guid, {&FileOf(guid)});

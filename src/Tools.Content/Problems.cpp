@@ -22,7 +22,8 @@ void Problems::Add(const std::string& file, int line, const std::string& text)
 {
     const std::string problem = PlaceOf(file, line) + ": error: " + text;
     if (std::find(problems.begin(), problems.end(), problem) == problems.end())
-        problems.push_back(problem); // Added only once, although all files that need a damaged one report it.
+        // Each problem is added only once, although all files that need a damaged file report it.
+        problems.push_back(problem);
 }
 
 void Problems::AddNear(

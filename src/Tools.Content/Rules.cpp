@@ -48,8 +48,8 @@ std::string TextIn(const Base::Record& object, std::string_view memberName)
     return text;
 }
 
-// Checks that the ids in a catalog are unique. The game and the backend find entries by these ids, so they would never
-// find the second entry with the same one.
+// Checks that the ids in a catalog are unique. The game and the backend find entries by these ids. If two entries had
+// the same id, the second one would never be found.
 void CheckCatalog(const Base::Record& object, const Complain& complain)
 {
     if (!object.GetRecordTable().name.ends_with("Catalog"))

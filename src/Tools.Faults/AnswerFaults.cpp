@@ -14,7 +14,7 @@ using LocalServer::Testing::DirectHttp;
 namespace
 {
 
-constexpr double SecondsOfWaiting = 40; // By then, a request to a silent server has timed out.
+constexpr double SecondsOfWaiting = 40; // After this time, a request to a silent server has timed out.
 constexpr size_t LongestName = 60;
 constexpr TimeSpan SoonAfter = TimeSpan::FromSeconds(0.2);
 

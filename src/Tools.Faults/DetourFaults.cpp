@@ -39,7 +39,8 @@ public:
     std::string Story() const override { return "\nThe detour:" + story; }
 
 private:
-    // The number stands for a series of taps. At each tap, its remainder chooses one of the possible taps.
+    // The number stands for a series of taps. At each tap, the remainder of the number chooses one of the possible
+    // taps.
     void Take(Traveller& traveller, int number)
     {
         Wandering::Chance chance(1);

@@ -10,7 +10,7 @@ namespace Faults
 namespace
 {
 
-constexpr int MomentsOfKind = 2; // scripts/one-fault tries many more moments.
+constexpr int MomentsOfKind = 2; // how many moments are tried for each kind of fault; scripts/one-fault tries many more
 
 class ShortWay : public testing::TestWithParam<Kind>
 {

@@ -196,7 +196,7 @@ void Traveller::GoOn()
 {
     const std::string screen = Screen();
     if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
-        return Retreat(); // Going on there would only mean a paid upgrade, or one more reward.
+        return Retreat(); // On these screens, going on would only mean a paid upgrade, or one more reward.
 
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")
@@ -247,7 +247,7 @@ void Traveller::ActAsBeginner()
 // Checks that the offered rewards stay the same, however often the game is restarted.
 void Traveller::CompareOffers()
 {
-    game->WaitUntilAtRest(); // The cards are still being dealt.
+    game->WaitUntilAtRest(); // waits until all cards have been dealt
     const auto* view = game->Find<Views::BattleRewardStateUiView>();
     if (!view || view->RewardCards().empty() || killedDisk) // The player does not see the cards of a killed game.
         return;

@@ -15,7 +15,7 @@ namespace Faults
 using Host::Testing::MemoryFiles;
 using Tovrask::Bravadon::Game::PlayedGame;
 
-// Thrown when the player does not go on. The message says why.
+// Thrown when the simulated player does not get any further. The message says why.
 struct StuckException : Base::Exception
 {
     using Exception::Exception;

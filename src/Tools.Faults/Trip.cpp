@@ -25,8 +25,8 @@ namespace
 
 constexpr int MostMoves = 600;
 constexpr uint64_t Seeds[] = {1, 2, 3}; // Another seed gives other random results.
-constexpr uint64_t LastSeed = 8;        // Before something counts as missing, the seeds up to this one are tried.
-constexpr double SecondsOfWelcome = 3;  // On the home screen, something may open by itself.
+constexpr uint64_t LastSeed = 8; // Before a difference is reported, trips with all seeds up to this one are tried.
+constexpr double SecondsOfWelcome = 3; // how long to wait on the home screen, where something may open by itself
 constexpr const char* Balance = "the balance of ";
 
 // If the player has more of these than without a fault, something was paid twice. That is wrong even if the player may
@@ -99,7 +99,7 @@ std::string Compare(const Books& expected, Books found, bool mayEarn)
     return differences;
 }
 
-// Removes what differs in another trip without a fault. These things depend on chance.
+// Removes all amounts that differ in another trip without a fault, because they depend on chance.
 void LeaveOutChance(Books& expected, Books other)
 {
     std::erase_if(expected, [&](const auto& entry) { return other[entry.first] != entry.second; });

@@ -129,7 +129,7 @@ Leg PlayEvent()
         const auto& events = traveller.Player().Events->LimitedTimeModeEvents;
         const auto isOpen = [](const auto& event)
         { return event->EventId == EasyEvent && event->State != Data::EventState::Upcoming && !event->HasEventEnded; };
-        if (std::ranges::none_of(events, isOpen)) // The event must be this one, because others give other rewards.
+        if (std::ranges::none_of(events, isOpen)) // Only this event counts, because other events give other rewards.
             OfferEasyEvent(traveller);
         const Base::Ref<Data::EventData> event = *std::ranges::find_if(events, isOpen);
         traveller.Game().Machine().CurrentState()->PushState(
@@ -139,7 +139,7 @@ Leg PlayEvent()
     const auto isDone = [](Traveller& traveller) { return IsBackFromWonEvent(traveller, "LuckyDraw"); };
     const auto takeDraft = [](Traveller& traveller)
     {
-        traveller.Game().WaitUntilAtRest(); // The cards are still being dealt.
+        traveller.Game().WaitUntilAtRest(); // waits until all cards have been dealt
         traveller.TapText("Continue");
     };
     return {isDone, {{"HomeState", open}, {"ArmyDraftState", takeDraft}}, &Traveller::GoOn};
@@ -158,7 +158,7 @@ bool IsAtLastIsland(const Logic::DungeonStateModel& model)
     return Logic::FindLastNode(*map.Blocks.back()) == next.front();
 }
 
-// Wins the islands on one path, except the last one. The reward of the island before it is still to come.
+// Wins all islands on one path except the last one. The player has not yet received the reward of the last won island.
 void OfferEndOfDungeon(Traveller& traveller)
 {
     Controllers::Context& context = ContextOf(traveller);
@@ -201,12 +201,12 @@ Leg PlayDungeon()
     const auto open = [](Traveller& traveller)
     {
         const auto& dungeon = traveller.Player().Events->DungeonEvent;
-        if (!dungeon) // The next visit to the home screen starts another one.
+        if (!dungeon) // The next visit to the home screen starts another dungeon.
         {
             traveller.Game().Present(&Controllers::NewHomeState);
             return traveller.Pass(1);
         }
-        if (dungeon->IsNewDungeon) // The previous dungeon has ended.
+        if (dungeon->IsNewDungeon) // The previous dungeon has ended, so the new one must be prepared, too.
             OfferEndOfDungeon(traveller);
         traveller.Game().Machine().CurrentState()->PushState(
             Controllers::NewEventsPopupState(ContextOf(traveller), {dungeon}));
@@ -246,7 +246,8 @@ Leg OutlastGuildWeek()
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
         if (traveller.Screen() == "GuildHubState")
-            return traveller.Pass(40), traveller.Retreat(); // By then, a request to a silent server has timed out.
+            // After this time, a request to a silent server has timed out.
+            return traveller.Pass(40), traveller.Retreat();
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
         traveller.Pass(1);
     };
@@ -326,7 +327,7 @@ bool IsStoreWaiting(Traveller& traveller)
 
 void Pay(Traveller& traveller)
 {
-    traveller.Pass(1.1); // Before that, the store ignores taps. The player may have left the dialog by then.
+    traveller.Pass(1.1); // During this time, the store ignores taps. The player may leave the dialog meanwhile.
     try
     {
         if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
@@ -353,7 +354,8 @@ Leg Buy(const std::string& product, int number)
     };
     const auto isDone = [number](Traveller& traveller)
     {
-        constexpr int Refusals = 3; // The player then gives up: not everything is on sale for everybody.
+        // After so many refused purchases, the player gives up, because not everything is on sale for everybody.
+        constexpr int Refusals = 3;
         const auto bought = std::ssize(traveller.Player().Statistics->IapStatistics->IapPurchases);
         return bought >= number || (traveller.purchases >= bought + Refusals && !IsStoreWaiting(traveller));
     };

@@ -16,7 +16,7 @@ struct Stereo
 // Returns the loudness of the loudest 0.4 seconds, as people hear it, in LUFS (ITU-R BS.1770).
 double LoudnessOf(const Stereo& sound);
 
-// Returns the same for a phone. Its one small speaker plays almost nothing below 500 hertz.
+// Returns the loudness on a phone. Its one small speaker plays almost nothing below 500 hertz.
 double LoudnessOnPhone(const Stereo& sound);
 
 // The largest sample, in decibels: 0 is the limit.

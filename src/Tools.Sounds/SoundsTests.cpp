@@ -32,7 +32,7 @@ TEST(Notes, FollowEachOther)
         EXPECT_THROW(ReadNotes(wrong), Base::FormatException) << wrong;
 }
 
-// Returns how similar a sound is to the same sound so many samples later.
+// Returns how similar a sound is to itself when it is shifted by `later` samples.
 double Agreement(const std::vector<float>& samples, size_t later)
 {
     double sum = 0;

@@ -58,8 +58,8 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     const bool hasGrown = stage >= 0 && before.stage >= 0 && armySize > before.armySize;
     const bool isRicher = wealth > before.wealth;
     smallGains = stage != before.stage ? 0 : smallGains + (hasGrown || isRicher);
-    // The start of a tournament brings no gain if none was finished since the last start. Otherwise, it would pay to
-    // give up one after the other.
+    // The start of a tournament brings no gain if none was finished since the last start. Otherwise, the wanderer would
+    // gain by giving up one tournament after the other.
     const bool beginsAnew = stage >= 0 && before.stage < 0 && std::exchange(begunAfter, tournaments) == tournaments;
     return GainOfTournament * (tournaments > before.tournaments) +
            GainOfStage * (stage >= 0 && stage != before.stage && !beginsAnew) +

@@ -21,7 +21,7 @@ void (*tellFailure)(const std::string& failure) = nullptr;
 
 }
 
-// The handler for these signals does more than is allowed there, because the program is lost anyway.
+// The handler does more than is allowed in a signal handler, because the program is lost anyway.
 void WatchForCrashes(void (*tell)(const std::string& failure))
 {
     tellFailure = tell;

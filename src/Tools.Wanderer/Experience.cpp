@@ -15,12 +15,12 @@ constexpr double Patience = 0.6;   // A gain that comes one move later counts on
 constexpr double LeastShare = 0.1; // the least worth of any move, as a share of the best move's worth
 constexpr int Hopes = 4;           // The appeal of a move only counts for its first Hopes * variety tries.
 constexpr double Surprise =
-    0.8; // the least share of a move that has just become possible, such as a chosen card's buttons
+    0.8; // like LeastShare, but for a move that has just become possible, such as a chosen card's buttons
 constexpr double Sharpness = 3; // A move of twice the worth is 2^Sharpness times as likely.
 constexpr double Boredom = 0.3; // If the variety of a move is 1, each try in vain reduces its weight to this share.
 constexpr double Credit = 0.5;  // Each earlier move gets this share of what the move after it gets from a gain.
 constexpr size_t KeptSteps = 4;
-constexpr double WorthOfAim = 10000; // Even from the far end of the game, the aim is worth more than a tournament.
+constexpr double WorthOfAim = 10000; // Even if the aim is many moves away, it is worth more than a tournament.
 
 }
 

@@ -32,7 +32,7 @@ public:
     // Returns how much each move is worth trying, out of those that are possible in this place now.
     std::vector<double> Weigh(const std::string& place, const std::vector<Offer>& offers, Mood mood);
 
-    // An ambitious wanderer goes to this place first, even if other moves gain more. Empty for no place.
+    // An ambitious wanderer goes to `place` first, even if other moves gain more. An empty text removes this aim.
     void HeadFor(const std::string& place) { aim = place; }
 
     void Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain);

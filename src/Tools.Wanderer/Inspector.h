@@ -25,7 +25,7 @@ public:
 
     // Returns each fault once, after two looks in a row have found it in the same spot. Moving items may be anywhere
     // for a moment. `viewsBelow` are the views of screens below the top one. They are ignored, because they may have
-    // moved out of its way.
+    // moved to make room for the top screen.
     std::vector<std::string> Look(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow = {});
 
     bool HasSuspicions() const { return !suspicions.empty(); } // The next look may confirm them.

@@ -87,7 +87,7 @@ private:
     {
         QQuickItem* item;
         QPoint point;
-        std::string mark; // ids that this item shows, but not all others of its kind
+        std::string mark; // ids that this item shows, but that some other items of its kind do not show
         bool isOnlyOne;   // whether at least one of these ids is shown only by this item
     };
 

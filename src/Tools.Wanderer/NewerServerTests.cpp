@@ -39,12 +39,14 @@ std::set<std::string> Play()
 
 }
 
-// This tests only some of the names. To test all of them on a short way, run: scripts/one-fault --kind names
+// Tries only some of the unknown names. To try all of them on a short way through the game, run: scripts/one-fault
+// --kind names
 TEST(NewerServerTest, AFewUnknownNamesStopNobody)
 {
     constexpr int Step = 70;
 
-    std::map<std::string, std::string> places; // one place of each member; the keys leave out the positions in lists
+    // one place for each member; the key is the place without the positions in lists
+    std::map<std::string, std::string> places;
     {
         const UnknownNames all;
         EXPECT_EQ(Play(), std::set<std::string>());

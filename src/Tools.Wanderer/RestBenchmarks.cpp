@@ -21,7 +21,7 @@ constexpr int Steps = 200;     // enough to get into a tournament
 constexpr int Prestige = 2500; // unlocks all menus
 constexpr int FramesPerSecond = 60;
 constexpr int Seconds = 10;
-constexpr int SecondsOfCalming = 15; // By then, all decorative animations (Ornaments) have come to rest.
+constexpr int SecondsOfCalming = 15; // After this time, all decorative animations (Ornaments) have come to rest.
 
 // Returns the templates whose timelines or particles may cause new pictures.
 std::string MoversOf(const PlayedGame& game)

@@ -143,7 +143,7 @@ private:
 
     Wanderer& wanderer;
     Report& report;
-    QPointer<RenderThreadTime> renderThread; // It ends with the window.
+    QPointer<RenderThreadTime> renderThread; // destroyed together with the window
     Tovrask::Bravadon::Game::TrackerTime trackers;
     double openingTracking = 0;
     std::set<std::string> opened; // since the game was started

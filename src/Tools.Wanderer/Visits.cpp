@@ -77,7 +77,7 @@ void VisitPopups(Wanderer& wanderer)
         wanderer.Visit("home",
             [&]
             {
-                // Otherwise, the home screen would ask about a restored player.
+                // Removes any offer to restore a player, because the home screen would ask about it.
                 context.UserStateHandler.OfferRestoredPlayer(nullptr);
                 GoTo(context, machine, {"HomeState"});
             });

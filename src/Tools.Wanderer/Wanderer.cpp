@@ -40,7 +40,7 @@ constexpr double DrawnFrameSeconds = 1.0 / 60;
 constexpr double MoveSeconds = 0.4;        // after each move; more on a screen that does not change
 constexpr double LongestMoveSeconds = 2;   // on a screen that does not change, such as a battle
 constexpr double GlimpseSeconds = 0.6;     // until a new screen is reported; it may close before it comes to rest
-constexpr double RestSeconds = 2;          // By then, a new screen has shown everything.
+constexpr double RestSeconds = 2;          // After this time, a new screen has shown everything.
 constexpr double LongestLockSeconds = 180; // enough for several requests to time out
 
 constexpr int StepsOfAmbition = 500;    // the most steps for one tournament
@@ -53,8 +53,8 @@ constexpr int StepsBetweenTroubles = 60;
 constexpr int StepsBetweenVaults = 5;     // counted on the home screen
 constexpr int FramesBetweenBackKeys = 40; // while waiting
 constexpr int StepsOfTrouble = 25;
-constexpr int StepsBetweenHands = 4; // until the other hand does something, too
-constexpr int LongestRest = 10;      // steps of a finger that only lies there
+constexpr int StepsBetweenHands = 4; // In one of so many steps, on average, the other hand does something, too.
+constexpr int LongestRest = 10;      // for how many steps the other finger may rest on the screen without moving
 constexpr int OtherFinger = 1;
 constexpr int StepsOfExcuse = 100;
 constexpr size_t KeptSteps = 15;
@@ -153,7 +153,7 @@ void Wanderer::LiveDay()
 
 void Wanderer::Tour(int stepsOfScreen)
 {
-    // These screens go back to the one below, so they need one.
+    // These screens return to the screen below them, so they must be opened above another screen.
     const std::set<std::string> popups = {"HallOfFameState", "PlayerProfileRanksState"};
     for (const std::string& screen : AllScreens())
     {
@@ -508,7 +508,7 @@ void Wanderer::MakeTrouble()
     }
     troubleEnd = steps + StepsOfTrouble;
     if (chance.OneIn(4))
-        Restart(true, {}); // A start is where most can go wrong.
+        Restart(true, {}); // Most things can go wrong while the game starts.
 }
 
 void Wanderer::EndTrouble()
@@ -543,11 +543,11 @@ void Wanderer::Restart(bool isKilled, TimeSpan pause)
     {
         if (!isKilled)
             saved = AchievementsOf(game->Player());
-        else // A killed game may have to count its last tournament again.
+        else // A killed game may not have saved its last finished tournament.
             saved[FinishedTournaments] = std::max<int64_t>(saved[FinishedTournaments], career.tournaments - 1);
     }
     Host::Testing::MemoryFiles files = game->Files();
-    Guard([this] { game->Close(); }); // What a killed game writes here is lost.
+    Guard([this] { game->Close(); }); // If the game is killed, everything that it writes here is lost.
     if (!isKilled)
         files = game->Files();
     CheckReports();
@@ -560,7 +560,7 @@ void Wanderer::Restart(bool isKilled, TimeSpan pause)
     game->Http().reachability = reachability;
 }
 
-// ---- Where it is ----
+// ---- Where the wanderer is ----
 
 const Data::PlayerUserData* Wanderer::TryGetPlayer() const
 {

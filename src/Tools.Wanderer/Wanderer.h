@@ -61,7 +61,7 @@ public:
     Base::Event<std::string> OnStep;
     Base::Event<> OnFrameEnded;
 
-    Tovrask::Bravadon::Game::PlayedGame& Game() const { return *game; } // another one after each restart
+    Tovrask::Bravadon::Game::PlayedGame& Game() const { return *game; } // a new object after each restart
     int Steps() const { return steps; }
     int Tournaments() const { return career.tournaments; }
     // memory that was in use between the last two runs of the game
@@ -120,12 +120,13 @@ private:
     std::map<std::string, Beginning> beginnings; // where and when each kind of tournament last began
     std::string aim;                             // the place where a tournament can begin; empty once one has begun
     int lastAdvance = 0;                         // the step in which a tournament began, went on or ended
-    Achievements saved;                          // If a start has less than this, the save was not loaded.
+    Achievements saved; // If the player has less than this after a start, the save was not loaded.
     const Tovrask::Bravadon::Data::PlayerUserData* ownPlayer = nullptr; // null until the player is loaded in this run
     int troubleEnd = 0;                                                 // the step in which the trouble ends
     int restEnd = 0;                                                    // the step in which the other hand is lifted
     QPoint restPoint;
-    int diskExcusedUntil = 0; // Errors that trouble causes may be reported some steps later.
+    // Until this step, errors about a full disk are expected. Some are reported only after the trouble has ended.
+    int diskExcusedUntil = 0;
     int serverExcusedUntil = 0;
 
     std::deque<std::string> lastSteps;

@@ -62,7 +62,8 @@ TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
 {
     Wanderer wanderer({.makesTrouble = false});
     wanderer.Game().WaitForHome();
-    wanderer.Game().Files().isFull = true; // The wanderer did not cause this, so it expects a complete save.
+    // The test fills the disk, not the wanderer. So the wanderer expects a complete save.
+    wanderer.Game().Files().isFull = true;
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
         currency->AddCumulativeCredit(1000);
 
@@ -145,7 +146,7 @@ TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
     EXPECT_NE(screen.childItems().back()->childItems().back()->property("text"), "before") << names;
 }
 
-// Otherwise, the wanderer would mostly tap islands of a dungeon that are still closed.
+// If all islands of a dungeon looked the same to the wanderer, it would mostly tap islands that are still closed.
 TEST(Wanderer, TellsThingsOfOneKindApartByWhatTheyShow)
 {
     Host::Testing::TestStage test;

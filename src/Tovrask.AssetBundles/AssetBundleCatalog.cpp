@@ -6,7 +6,7 @@ namespace Tovrask::AssetBundles
 namespace
 {
 
-// Returns null also if there are two entries for the key. It would be unclear which bundle to open.
+// Also returns null if two entries have this key, because it would be unclear which bundle to open.
 template<class Entry, class Key>
 const Entry* TryGetSingle(const std::vector<Entry>& entries, Key Entry::*key, const auto& wanted)
 {

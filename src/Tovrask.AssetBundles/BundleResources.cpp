@@ -127,7 +127,8 @@ std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& r
     const std::shared_ptr<const Shared> held(&asset,
         [this, needed = std::move(needed)](const Shared*) mutable
         {
-            needed.clear(); // `loaded` still keeps this function alive, so it must release the bundles itself.
+            // The weak pointer in `loaded` keeps this function alive, so the function must release the bundles itself.
+            needed.clear();
             CloseUnusedSoon();
         });
     loaded[guid] = held;

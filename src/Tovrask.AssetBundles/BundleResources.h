@@ -39,7 +39,7 @@ class BundleResources : public TaskOwner
 public:
     // `files` is the folder beside the program. `kinds` define how authored objects are read.
     BundleResources(Host::IBundles& bundles, const Host::IFiles& files, std::span<const AssetKind> kinds);
-    ~BundleResources(); // By then, all pointers to assets must be gone.
+    ~BundleResources(); // All pointers to assets must be destroyed before this object.
     BundleResources(const BundleResources&) = delete;
     BundleResources& operator=(const BundleResources&) = delete;
 

@@ -7,7 +7,7 @@
 namespace Tovrask::AssetBundles
 {
 
-// Any file but a record or a template, such as a drawing, a sound or a font.
+// Any file except a record or a template, such as a drawing, a sound or a font.
 class PackedFile : public Shared
 {
 public:

@@ -17,8 +17,9 @@ class ViewTemplate : public Shared
 {
 public:
     virtual const std::string& Name() const = 0;
-    virtual Host::ISceneObject& Create(Host::ISceneObject* parent) const = 0; // null parent: at the root of the scene
-    virtual bool Prepare() const { return true; }                             // See IBundle::Prepare.
+    // if `parent` is null, the view is placed at the root of the scene
+    virtual Host::ISceneObject& Create(Host::ISceneObject* parent) const = 0;
+    virtual bool Prepare() const { return true; } // See IBundle::Prepare.
 };
 
 }

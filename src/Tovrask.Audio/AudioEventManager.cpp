@@ -126,7 +126,7 @@ bool AudioEventManager::HasRoomInLimit(const AudioEventData& eventData)
     return true;
 }
 
-// Returns true if the same sound started only a moment ago. A second one would just make it louder.
+// Returns true if the same sound started only a moment ago. Playing it again now would only make it louder.
 bool AudioEventManager::Overlaps(const AudioEventData& eventData) const
 {
     if (eventData.OverlappingLimitRelativeLength <= 0 || eventData.InstanceLimit <= 0)

@@ -13,7 +13,7 @@ class AudioManager
 public:
     static void Init(int maxConcurrentAudioSources); // Ends everything that played before.
     static void End();
-    static void Update();      // once a frame
+    static void Update();      // must be called once in each frame
     static void SceneChange(); // Ends the sounds that belong to the scene.
 
     // Plays the sound once, unless too many sounds are playing.

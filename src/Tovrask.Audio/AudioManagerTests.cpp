@@ -115,7 +115,7 @@ TEST_F(AudioManagerTest, NothingRepeatsBeforeAllHavePlayed)
         EXPECT_NE(played[i], played[i - 1]) << played;
 }
 
-// The clips are parts of one wave, so that any gap or jump would show.
+// The test cuts one wave into clips. So any gap or jump between two clips can be found.
 TEST_F(AudioManagerTest, ClipFollowsClipWithoutAGap)
 {
     std::vector<float> wave(48000);

@@ -14,8 +14,9 @@ namespace Tovrask::AutoOpenStates
 
 using ScreenStack::ScreenMachineTransition;
 
-// Decides what a screen opens by itself. It takes the first entry of the screen's schedule that should be shown and
-// that the pop-up manager allows. If the entry's trigger does not fit the moment, nothing opens.
+// Decides what a screen opens by itself, such as a reward or an offer. It takes the first entry of the screen's
+// schedule that should be shown and that the pop-up manager allows. If the entry's trigger does not fit the moment,
+// nothing opens.
 class AutoOpenStatesSolver : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:

@@ -28,7 +28,7 @@ std::unique_ptr<AnalyticsTracker> New(AnalyticsContext& analytics)
     return std::make_unique<Tracker>(analytics);
 }
 
-// If two trackers watch the same event, the upper one is called first.
+// If two trackers watch the same event, the one that is higher in this list is called first.
 constexpr NewTracker* AllTrackers[] = {
     NewCumulativeDataTracker,
     New<ScreenTrackerManager>,

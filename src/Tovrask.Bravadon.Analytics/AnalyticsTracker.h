@@ -27,7 +27,7 @@ namespace Tovrask::Bravadon::Analytics
 class BattleStatistics;
 class TutorialFlowTracker;
 
-// What all trackers of a running game share.
+// The data that all trackers of a running game share.
 struct AnalyticsContext
 {
     AnalyticsContext(Controllers::Context& game, ScreenStack::ScreenMachine& screenMachine)
@@ -39,8 +39,9 @@ struct AnalyticsContext
     ScreenStack::ScreenMachine& ScreenMachine;
     Event<std::shared_ptr<const Data::IShopOfferData>> OnShopPurchase; // Raised by the trackers of the shop's pages.
 
-    TutorialFlowTracker* TutorialFlow = nullptr;                   // Set before the first screen is tracked.
-    std::optional<DateTime> LastBattleButtonClickedTime;           // also set when a round begins
+    TutorialFlowTracker* TutorialFlow = nullptr; // Set before the first screen is tracked.
+    // when the player last clicked a battle button or started a round
+    std::optional<DateTime> LastBattleButtonClickedTime;
     std::shared_ptr<Analytics::BattleStatistics> BattleStatistics; // the last battle; null before the first one
 
     // Runs code of a tracker. Its errors are reported once for each place in the code, and the game goes on.

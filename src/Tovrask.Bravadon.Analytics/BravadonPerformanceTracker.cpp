@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-constexpr int ScreenLayerIndex = 0; // The game has only this layer.
+constexpr int ScreenLayerIndex = 0; // The SDK asks for the layer of a screen, but the game has only this one.
 
 }
 

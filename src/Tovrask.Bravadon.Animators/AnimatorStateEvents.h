@@ -20,7 +20,8 @@ public:
     virtual ~IAnimatorStateEventListener() = default;
 
     virtual void OnEnter(const std::string& state) = 0;
-    virtual void OnLoop(const std::string& state) = 0; // for each pass of a repeating state, including the first
+    // called at the start of each pass of a repeating state, including the first pass
+    virtual void OnLoop(const std::string& state) = 0;
     virtual void OnExit(const std::string& state) = 0;
 };
 
@@ -29,7 +30,8 @@ class IAnimatorStateEventDispatcher
 public:
     virtual ~IAnimatorStateEventDispatcher() = default;
 
-    virtual void AddListener(IAnimatorStateEventListener* listener) = 0; // If added twice, it is called twice.
+    // A listener that is added twice is called twice.
+    virtual void AddListener(IAnimatorStateEventListener* listener) = 0;
     virtual void RemoveListener(IAnimatorStateEventListener* listener) = 0;
 };
 

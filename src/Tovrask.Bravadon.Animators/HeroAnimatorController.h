@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Animators
 {
 
-// Moves a hero. The trigger "Idle" leads back to the state "Idle".
+// Plays a hero's animations. The trigger "Idle" leads back to the state "Idle".
 class HeroAnimatorController : public Host::Animator
 {
     Q_OBJECT

@@ -87,7 +87,8 @@ void CdnItemConfigs::SetItem(std::string_view type, std::string_view json)
     if (!table)
         throw ArgumentOutOfRangeException("Type", "There is no table for '" + std::string(type) + "'.");
 
-    CdnItemConfigs changed = *this; // If the text is invalid, this object must stay unchanged.
+    // Changes a copy first, because this object must stay unchanged if the text is invalid.
+    CdnItemConfigs changed = *this;
     Details::ReadNewerJson(json, *table->type, Details::PlaceOf(*table, &changed), BackendJson);
     *this = std::move(changed);
 }

@@ -155,7 +155,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
         KindOf<Plinthor::CdnConfigurations>("cdnConfigurations/"),
 
-        // View data: texts with numbers, and the appearance of things.
+        // Data for the views: how things look, and texts with numbers.
         KindOf<ChampionDetailsViewConfig>("championDetails/"),
         KindOf<ChampionViewConfig>("championViews/"),
         KindOf<ChampionMaterialOverrideConfig>("figureLooks/"),
@@ -182,7 +182,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<GuildLegalComplianceFullViewConfig>("guildRules/"),
         KindOf<GuildLegalComplianceViewConfig>("guildRulePages/"),
 
-        // What the local server offers.
+        // Data for the local server.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),
         KindOf<NewsSite>("server/News"),
         KindOf<CouponCodes>("server/Coupons"),

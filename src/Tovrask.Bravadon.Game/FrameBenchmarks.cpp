@@ -168,7 +168,7 @@ BENCHMARK(Compare)->Name("Frame/comparison")->Iterations(1);
 void Memory(benchmark::State& state)
 {
     constexpr int Battles = 20;
-    // Growing containers need less than this. If each battle left a view behind, that would need more.
+    // Growing containers take less memory than this. If each battle left a view behind, more memory would be lost.
     constexpr double MostKilobytes = 1000;
 
     CountObjects();

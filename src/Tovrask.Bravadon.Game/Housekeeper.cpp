@@ -17,9 +17,10 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr double LeastRest = 0.35;       // seconds; before that, the new screen is still sliding in
-constexpr double LongRest = 1.5;         // seconds; players who drag or tap do not pause for so long
-constexpr int MostScreens = 12;          // After so many, a short rest will do. Qt collects garbage after about thirty.
+constexpr double LeastRest = 0.35; // seconds; before that, the new screen is still sliding in
+constexpr double LongRest = 1.5;   // seconds; players who drag or tap do not pause for so long
+// After so many new screens, LeastRest is long enough. Qt itself collects garbage after about thirty.
+constexpr int MostScreens = 12;
 constexpr double LeastInterval = 15;     // seconds
 constexpr double LeastTrimInterval = 60; // seconds
 

@@ -34,7 +34,7 @@ T& Create(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
     return Need(loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr).Find<T>());
 }
 
-// Only spare views need to be deleted. Assets are freed automatically when nothing uses them.
+// Only views that were created in advance need to be deleted. Assets are freed automatically when nothing uses them.
 void FreeMemoryIfLow(Host::ApplicationEvent event)
 {
     if (event != Host::ApplicationEvent::LowMemory)

@@ -56,7 +56,8 @@ public:
     // Loads the texts in advance. As long as the caller keeps the result, the constructor does not load them again.
     static Task<Tovrask::Localization::TranslationTables> LoadTextsAsync(std::string_view deviceLanguage);
 
-    void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // A given replay is played first.
+    // If a replay is given, it is played first.
+    void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr);
     void StartAgain(); // Shows the first screen again, which chooses the next one. Everything stays loaded.
     bool HasStarted() const { return context != nullptr; }
     Controllers::Context& Context() const; // Throws while the game starts.

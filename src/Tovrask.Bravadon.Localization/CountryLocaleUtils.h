@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Localization
 {
 
-// ISO 3166 codes. Invented players and guilds get their flags by position in this list. So each change of the list
-// gives many of them another flag.
+// ISO 3166 codes. Players and guilds that the game generates get their flags by position in this list. So each change
+// of the list gives many of them another flag.
 struct CountryCodes
 {
     static constexpr std::string_view Countries[] = {"AD", "AE", "AF", "AG", "AL", "AM", "AO", "AR", "AT", "AU", "AZ",
@@ -35,7 +35,8 @@ struct CountryLocaleUtils
     static std::string GetDefaultCountryName();
     static std::string_view GetDefaultCountryShortName() { return "NF"; }
 
-    static std::vector<std::string> GetCountriesArray(bool sortByName); // otherwise in the order of CountryCodes
+    // If sortByName is false, the order is that of CountryCodes.
+    static std::vector<std::string> GetCountriesArray(bool sortByName);
 
     static std::string_view TryGetCountryCode(std::string_view countryName); // empty if no country has this name
 };

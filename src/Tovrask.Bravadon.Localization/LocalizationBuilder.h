@@ -29,7 +29,7 @@ public:
 
     LocalizationBuilder& SetIcon(size_t index, std::string_view iconName); // Sets the icon for [0], [1] and so on.
 
-    std::string Localize(); // Later changes of values and icons have no effect.
+    std::string Localize(); // After this call, changes of values and icons have no effect.
 
 private:
     void TryMakePlural();

@@ -68,7 +68,8 @@ TEST_F(NewPlayerTest, ClimbsWithPrestigePoints)
 
 TEST_F(NewPlayerTest, RaisesHeroesToTheirStartingLevelForTheirCards)
 {
-    const std::tuple<int, int, int> cases[] = {{10, 6, 10}, {3, 0, 4}}; // credit before, balance after, credit after
+    // the hero's cards: credit before, balance after, credit after
+    const std::tuple<int, int, int> cases[] = {{10, 6, 10}, {3, 0, 4}};
     for (const auto& [credit, balance, creditAfter] : cases)
     {
         SetHeroLevel(*player, "King", 1);

@@ -56,14 +56,15 @@ public:
     void SavePlayer(const Data::PlayerUserData& player);
     bool TrySavePlayer(const Data::PlayerUserData& player); // Reports errors instead of throwing.
 
-    // Returns as soon as a power cut can no longer undo the last save. Call this before anybody else, such as a store,
-    // forgets what the player is owed.
+    // Returns as soon as the last save would survive a power cut. Call this before a store or a server deletes its own
+    // record of what the player must get.
     void SecurePlayer() const;
 
     // Saves the player in the next frame, when everything that happens now is over. So a change is stored completely or
     // not at all. Errors are reported.
     void SavePlayerSoon(Ref<Data::PlayerUserData> player);
-    void SaveWhoWaits(); // Saves the waiting player now, because there may be no next frame.
+    // If SavePlayerSoon has not saved the player yet, saves now, because there may be no next frame.
+    void SaveWhoWaits();
     Event<> OnSaveFailed;
     Event<> OnSaved;
 

@@ -81,9 +81,10 @@ TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
     FillMembers(*player);
     player->IsTemporary = false;
     player->LastAppVersion = "2.0.0";
-    player->Tournaments = nullptr; // A null in a tournament's list of battles would end the tournament.
+    // This test adds a null to each list of objects. In a list of battles, that would end the tournament.
+    player->Tournaments = nullptr;
     player->Events = nullptr;
-    player->BattlePass = nullptr; // Nulls in the lists of battle pass tiers and deck slots are not removed.
+    player->BattlePass = nullptr; // Loading does not remove nulls from the lists of battle pass tiers and deck slots.
     player->ArmyDecksRepository = nullptr;
     PlayerRepository().SavePlayer(*player);
     const std::string whole = WriteJson(Load());

@@ -7,7 +7,7 @@
 
 #include <vector>
 
-// The same seed picks the same items.
+// Functions that pick random items. The same seed always gives the same items.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -26,7 +26,7 @@ struct GestureData : Record
 struct RecordedSession : Record
 {
     List<Ref<GestureData>> Gestures;
-    float ScreenWidth = 0; // all four in pixels
+    float ScreenWidth = 0; // This size and the next three are in pixels.
     float ScreenHeight = 0;
     float ScreenOffsetWidth = 0; // width of the screen outside of the safe area
     float ScreenOffsetHeight = 0;

@@ -19,7 +19,7 @@ namespace
 constexpr const char* UserState = "UserState";
 constexpr const char* Session = "Session";
 
-// A replay gives the game the shape of the recorded screen, so these numbers must make sense.
+// Returns false if a recorded width or height is impossible. A replay gives the game the shape of the recorded screen.
 bool IsScreenSide(float pixels, float offset)
 {
     constexpr float Least = 100;

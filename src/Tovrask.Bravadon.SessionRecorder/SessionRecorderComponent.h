@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// Records all gestures until Stop is called. Lists have no inertia meanwhile. Otherwise, a replay would scroll to
-// slightly different positions.
+// Records all gestures until Stop is called. During this time, lists scroll without inertia. Otherwise, a replay would
+// scroll to slightly different positions.
 class SessionRecorderComponent
 {
 public:

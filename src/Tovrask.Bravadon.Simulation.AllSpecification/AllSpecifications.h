@@ -40,7 +40,7 @@ struct AllSpecifications
     int32_t GetHeroInitialLevelById(const std::string& id) const;
     const BattleModifierSpecification* GetBattleModifierById(const std::string& id) const;
     const GameModeSpecification* GetGameModeSpecificationById(const std::string& id) const;
-    // Null if the entry has the wrong type.
+    // These two functions return null if the entry with this id has the wrong type.
     const ClassSpecification* GetClassById(const std::string& id) const;
     const OriginSpecification* GetOriginById(const std::string& id) const;
     // Looks for a class first, then for an origin.

@@ -30,7 +30,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// The classes of a specification and of all that it refers to.
+// Collects the classes of a specification and of everything that it refers to.
 void CollectClasses(const Record* record, std::set<const Record*>& seen, std::set<const RecordTable*>& classes)
 {
     if (!record || !seen.insert(record).second)

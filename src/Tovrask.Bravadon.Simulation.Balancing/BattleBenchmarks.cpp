@@ -114,7 +114,7 @@ Ref<ReplayStorage::Army> MakeArmy(const Formation& formation, std::initializer_l
         champion->Level = 1;
         champion->BoardPosition = tiles[army->Champions.size()];
         champion->StatsAdjustments = New<ReplayStorage::ChampionStatsAdjustments>();
-        champion->StatsAdjustments->HealthPercentage = 2000; // All fight to the end.
+        champion->StatsAdjustments->HealthPercentage = 2000; // With so much health, all champions fight to the end.
         army->Champions.Add(champion);
     }
     army->Hero = New<ReplayStorage::Hero>();

@@ -115,7 +115,7 @@ TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
 }
 
 // As in the real game, frames are not verified here. Verification would update the lifetimes of all modifiers in every
-// frame, which lulls avoid.
+// frame. In a lull, a quiet phase of the battle, the game avoids these updates.
 TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
 {
     for (int number = 50; number < 200; ++number)

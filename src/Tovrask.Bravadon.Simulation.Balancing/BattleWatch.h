@@ -35,7 +35,7 @@ private:
     void LookAtBlows();
 
     ReplayPlayer& player;
-    std::unordered_map<int, Appearance> lastTick; // By the champion's entity.
+    std::unordered_map<int, Appearance> lastTick; // by the id of the champion's entity
     std::vector<const BoardTile*> taken;          // the tiles of champions that stand still
     std::map<std::string, int> faults;
 };

@@ -17,7 +17,8 @@ namespace
 
 constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986";
 constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9";
-constexpr int MostTicksPerSecond = 1000; // Millions would keep a thread busy for hours.
+// A replay with millions of ticks per second would keep a thread busy for hours.
+constexpr int MostTicksPerSecond = 1000;
 
 bool HasHero(const ReplayStorage::Army& army) { return army.Hero && !army.Hero->HeroId.empty(); }
 

@@ -62,7 +62,7 @@ void Check(const Ref<ReplayStorage::Replay>& replay, const AllSpecifications& sp
         dynamic_cast<const ZombieHordeGameModeSpecification*>(mode) && replay->TeamB->Champions.empty();
     if (!facesOnlyZombies)
         CheckTeam("TeamB", *replay->TeamB, specifications, heroes);
-    ReplayPlayer{replay, specifications}; // Throws if the battle cannot be set up for any other reason.
+    ReplayPlayer{replay, specifications}; // Sets up the battle, which throws if anything else is wrong.
 }
 
 }

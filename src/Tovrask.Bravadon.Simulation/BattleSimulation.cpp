@@ -88,7 +88,7 @@ BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
       SynergyProvider(ListSynergies(battleParams)),
       SimulationSystemData(Fix::Ratio(1, battleParams.TicksPerSeconds), Signals, *battleParams.BattleSpecification,
           SynergyProvider, battleParams.IsDebug),
-      // Created before all systems, so that it is notified of a new state first.
+      // The verifier is created before all systems, so that it is notified of a new state first.
       StateVerifier(battleParams.VerifyFrames ? std::make_unique<SimulationStateVerifier>(SimulationSystemData, Signals)
                                               : nullptr),
       EntityFactory(SimulationSystemData, Signals)

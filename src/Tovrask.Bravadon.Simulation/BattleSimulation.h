@@ -18,8 +18,8 @@ class TutorialSystem;
 //   2. Add heroes and champions with the EntityFactory.
 //   3. Call DispatchPreBattleStartTriggeredSignal and set the state to Battle.
 //   4. Call Tick and EndFrame for every fixed step. Between the two, the events of the frame can be read.
-// The same specifications, armies, seed and tick rate always give the same battle. It must not be used by several
-// threads at the same time.
+// The same specifications, armies, seed and tick rate always give the same battle. Several threads must not use the
+// same battle at the same time.
 class BattleSimulation
 {
 public:

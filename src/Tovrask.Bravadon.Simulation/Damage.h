@@ -12,7 +12,7 @@ struct ModifierSpecificationBase;
 
 struct Damage
 {
-    ModifierActorDataComponent* Instigator = nullptr; // May be null, and need not be a champion.
+    ModifierActorDataComponent* Instigator = nullptr; // what caused the damage; may be null, and need not be a champion
     ChampionComponent* Target = nullptr;
     Fix Amount;
     bool IsCriticalHit = false;
@@ -28,8 +28,8 @@ struct DamageHit
 
     Simulation::Damage Damage;
     SingleFix DamageDelay;
-    const ModifierList* DamageHitModifiers = nullptr; // For the target.
-    const ModifierList* OnKillModifiers = nullptr;    // For the killer.
+    const ModifierList* DamageHitModifiers = nullptr; // effects that the target gets
+    const ModifierList* OnKillModifiers = nullptr;    // effects that the killer gets if the target dies
     const std::vector<const AfterDamageModifier*>* AfterDamageModifiers = nullptr;
 };
 

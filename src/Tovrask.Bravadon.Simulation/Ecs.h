@@ -244,7 +244,7 @@ private:
         bool isJoin;
         std::array<DataComponent*, 4> components;
     };
-    using MarkWord = std::array<uint64_t, 32>; // for each mark, the bits of 64 rows
+    using MarkWord = std::array<uint64_t, 32>; // for each of 32 marks, one bit for each of 64 rows
 
     bool Matches(const ComponentMask& mask) const { return mask.HasAll(included) && !mask.HasAny(excluded); }
     void Join(uint32_t entity, DataComponent* const* components); // The index of each component is its type.
@@ -474,7 +474,7 @@ public:
             GrowPool(ComponentType<T>);
     }
 
-    // Chooses the next T that an entity gets: one for which `mustStayFree` returns false.
+    // Makes sure that the next entity with a new T gets a free component for which `mustStayFree` returns false.
     template<Component T, class Predicate>
     void PassOver(Predicate mustStayFree)
     {
@@ -556,7 +556,7 @@ private:
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> including;
     std::array<std::vector<FilterRows*>, ComponentTypes::Count> excluding;
     std::array<FilterRows*, ComponentTypes::Count> single{}; // the filters with one type and no exclusions, by type
-    ComponentMask endingTypes;                               // One-frame types in use.
+    ComponentMask endingTypes; // the types of the one-frame components that EndFrame must remove
 };
 
 inline bool Entity::IsValidAndAlive() const { return world && world->generations[index] == generation; }

@@ -107,7 +107,8 @@ public:
     void CreateChampionEnrageEvent(ChampionComponent& target);
     void CreateChampionExplodedEvent(ChampionComponent& target);
     void CreateChampionGrowEvent(ChampionComponent& instigator, bool activated);
-    void CreateChampionJumpEvent(ChampionComponent& instigator, BoardTile& targetTile); // Then raises OnJump.
+    // Raises OnJump after this event.
+    void CreateChampionJumpEvent(ChampionComponent& instigator, BoardTile& targetTile);
     void CreateChampionKnockbackEvent(ChampionComponent& instigator);
     void CreateChampionKnockupEvent(ChampionComponent& instigator);
     void CreateMindControlEvent(ChampionComponent& instigator, ChampionComponent& enemyTarget);

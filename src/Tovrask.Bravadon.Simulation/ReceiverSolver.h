@@ -22,7 +22,7 @@ public:
 
     Receivers GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
         ModifierActorDataComponent* instigator, SimulationSystemData& systemData);
-    // Some receivers need a target besides the instigator.
+    // For some kinds of receivers, the instigator is not enough. They also need a target.
     Receivers GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
         ModifierActorDataComponent* instigator, ModifierActorDataComponent* target, SimulationSystemData& systemData);
 

@@ -16,14 +16,14 @@ public:
     Signal<ChampionComponent&> OnChampionFirstAttack; // the first attack on the current enemy
     Signal<ChampionComponent&> OnChampionAttack;
     Signal<TeamComponent&> OnHalfOfTeamDied;
-    Signal<ChampionComponent&> OnChampionDied; // Not for minions.
+    Signal<ChampionComponent&> OnChampionDied; // not raised for minions
     Signal<ChampionComponent&> OnMinionDied;
     Signal<const Damage&> OnChampionReceivedDamage;
     Signal<ChampionComponent&> OnChampionCreated;
     Signal<ChampionComponent&> OnUnsummonedChampion;
     Signal<ChampionJumpEventComponent&> OnJump;
 
-    // The host calls it once, before the battle starts.
+    // Raises OnPreStartBattleTriggered. The host calls this once, before the battle starts.
     void DispatchPreBattleStartTriggeredSignal();
 };
 

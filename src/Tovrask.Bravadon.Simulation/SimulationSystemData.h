@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Simulation
 struct BattleSpecification;
 class SynergyProvider;
 
-// What every system and modifier of one battle shares.
+// The data and services that all systems and modifiers of one battle share.
 class SimulationSystemData
 {
 public:

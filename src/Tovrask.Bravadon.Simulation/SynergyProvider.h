@@ -16,7 +16,7 @@ struct SynergyData
 {
     std::string Id;
     const SynergySpecification* Synergy = nullptr;
-    int Tier = 0;  // From 0; -1 when no tier is reached.
+    int Tier = 0;  // 0 for the first tier, -1 if no tier is reached
     int Count = 0; // number of champions
 
     bool IsNull() const { return !Synergy; }

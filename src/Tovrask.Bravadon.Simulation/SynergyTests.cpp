@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Champions of two classes, guard and blade, and of two origins. Only blades have no synergy. Two or four champions of
-// the other kinds reach a tier.
+// Champions of two classes, guard and blade, and of two origins, ember and tide. Blades have no synergy. Each other
+// kind reaches a tier with two champions and the next one with four.
 struct SynergyTest : BattleTest
 {
     ClassSpecification guard, blade;

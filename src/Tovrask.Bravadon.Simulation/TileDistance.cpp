@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation::TileDistanceProvider
 namespace
 {
 
-constexpr int TableSize = 16; // Boards are smaller.
+constexpr int TableSize = 16; // in tiles; every board is smaller
 
 const auto euclideanTable = []
 {

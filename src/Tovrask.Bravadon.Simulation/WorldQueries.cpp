@@ -15,7 +15,7 @@ bool Contains(ChampionList champions, const ChampionComponent& champion)
     return std::ranges::any_of(champions, [&](const auto& handle) { return handle.TryGet() == &champion; });
 }
 
-// Begins at a random champion and checks the others in a random direction.
+// Returns the first champion that fits. The search begins at a random champion and goes on in a random direction.
 ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     bool shouldBeTeamMember, ChampionList exclude, bool excludeMinions)
 {

@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Throws if the filter would be new although entities exist. It would list them in another order than a filter that was
-// created before them.
+// Throws if entities exist already and the filter would be created only now. Such a filter would list the entities in
+// another order than a filter that was created before them.
 template<Component... Types>
 void ValidateFilterCreation(const World& world)
 {
@@ -48,7 +48,7 @@ bool HasLeftSomething(const World& world, const ChampionComponent& champion);
 // Destroys the entity with all its components, and the logical modifiers that it owned.
 void DestroyEntity(World& world, const Entity& entity);
 
-// Needs one random value for each item. Each value takes eight numbers from the generator.
+// Shuffles the list with one random value for each item. Each value takes eight numbers from the generator.
 template<class T>
 void Reshuffle(std::vector<T>& listToShuffle, IRandomProvider& randomProvider)
 {

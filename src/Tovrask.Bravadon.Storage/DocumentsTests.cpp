@@ -33,7 +33,7 @@ TEST(Documents, ComeBackFromTheBackendWithoutWhatIsLocal)
     EXPECT_EQ(restored->Settings->Quality, nullptr);
     EXPECT_TRUE(restored->Settings->MusicEnabled);
 
-    // Local members are ignored even if the text contains them.
+    // The backend's format ignores LOCAL members, even if the text contains them.
     const std::string local = WriteJson(document, LocalDocuments);
     EXPECT_EQ(ReadJson<PlayerUserDocument>(local, BackendDocuments)->Maintenance, nullptr);
 }
@@ -77,7 +77,8 @@ TEST(Documents, KeepTheirForm)
         EXPECT_EQ(backend.find(part), std::string::npos) << part;
 }
 
-// Saving and loading copy members by name. So members with the same name must have the same type on both sides.
+// Saving and loading copy members by name. So members with the same name must be of the same kind in a document and in
+// the player's data, for example numbers or lists.
 TEST(Documents, FitThePlayersRecords)
 {
     const auto document = New<PlayerUserDocument>();

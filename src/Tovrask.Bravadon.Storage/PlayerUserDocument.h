@@ -101,7 +101,7 @@ struct PlayerUserDocument : Record
     Ref<TutorialDocument> Tutorial;
     Ref<OnboardingDocument> Onboarding;
     Ref<DailyChestDocument> DailyChest;
-    std::optional<DateTime> LastDailyRewardResetTime; // The next reset, despite its name.
+    std::optional<DateTime> LastDailyRewardResetTime; // Despite its name, this is the time of the next reset.
     std::optional<DateTime> NextWeeklyResetTime;
     Ref<NotificationDocument> Notifications;
     List<Ref<DailyDealDocument>> DailyDeals;

@@ -42,7 +42,7 @@ public:
     void Unset(std::string_view key);
     bool HasKey(std::string_view key) const;
 
-    // The JSON text itself.
+    // These two functions write and read the document as JSON text.
     void EditorSetLiteral(std::string_view key, std::string_view json);
     std::optional<std::string> EditorGetLiteral(std::string_view key) const;
 

@@ -32,7 +32,8 @@ class SequenceListTrack : public Host::Track
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay) // seconds between starts; all timelines get the same length
+    // seconds from the start of one timeline to the start of the next; all timelines get the same length
+    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay)
     // If true, timelines keep their speed, and the delay is chosen so that the last one ends with the clip.
     Q_PROPERTY(bool useDynamicDelay MEMBER useDynamicDelay)
 

@@ -51,7 +51,7 @@ std::string_view Trimmed(std::string_view text)
     return start == std::string_view::npos ? "" : text.substr(start, text.find_last_not_of(" \t") + 1 - start);
 }
 
-// Each processor has its own paragraph. Other paragraphs describe the whole device.
+// In /proc/cpuinfo, each processor has its own paragraph. Other paragraphs describe the whole device.
 std::vector<Facts> ReadParagraphs(std::string_view text)
 {
     std::vector<Facts> paragraphs(1);
@@ -67,7 +67,7 @@ std::vector<Facts> ReadParagraphs(std::string_view text)
     return paragraphs;
 }
 
-// Returns 8 for "0-7".
+// Returns the number of processors: 8 if the file "present" contains "0-7".
 size_t CountPresent(const std::string& folder)
 {
     const std::string present = Host::ReadSystemFile(folder + "present");
@@ -136,7 +136,8 @@ void FindGroups(CpuInfo& info)
 // The files of each processor list all caches that it uses, also shared ones. The result has each cache only once.
 std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
 {
-    std::map<std::tuple<uint32_t, bool, std::string>, Cache> caches; // by level, HoldsData and the sharing processors
+    // by level, HoldsData and the processors that share the cache
+    std::map<std::tuple<uint32_t, bool, std::string>, Cache> caches;
     for (size_t number = 0; number < processorCount; number++)
     {
         for (int index = 0;; index++)

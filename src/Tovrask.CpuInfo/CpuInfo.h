@@ -20,7 +20,8 @@ struct Processor
     std::string_view Vendor = "Unknown"; // the manufacturer, such as "Arm"
 };
 
-// The numbers of processors that belong together. What they have in common can be read from any of them.
+// The indexes of processors that belong together, for example to one core. The data that they have in common can be
+// read from any of them.
 using ProcessorGroup = std::vector<size_t>;
 
 struct UArchInfo

@@ -68,7 +68,7 @@ Fix Sin(Fix degrees);
 Fix Atan2(Fix y, Fix x);
 Fix Acos(Fix value);
 
-// Counter-clockwise for positive degrees.
+// Rotates counter-clockwise if `degrees` is positive.
 FixVec2 Rotate(FixVec2 vector, Fix degrees);
 Fix Distance(FixVec2 a, FixVec2 b);
 constexpr Fix SquaredDistance(FixVec2 a, FixVec2 b) { return (a - b).Dot(a - b); }

@@ -10,7 +10,7 @@ struct RecordTable;
 namespace Tovrask::FixedPoint
 {
 
-// A position of authored data.
+// A vector with SingleFix components, for positions in authored data.
 struct FixVec2Single
 {
     struct RecordMembers;

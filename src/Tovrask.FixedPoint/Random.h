@@ -6,7 +6,7 @@
 namespace Tovrask::FixedPoint
 {
 
-// Knuth's subtractive generator. Stored battles contain its seed, not its numbers, so these must never change.
+// Knuth's subtractive generator. Stored battles contain only its seed, so a seed must always give the same numbers.
 class Random
 {
 public:

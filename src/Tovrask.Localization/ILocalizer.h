@@ -24,7 +24,8 @@ public:
     }
 
     virtual std::string GetFilledText(std::string_view key, std::span<const FormatArgument> values) const = 0;
-    virtual bool HasText(std::string_view key) const = 0; // For texts that may be missing. GetText would log a warning.
+    // Use this for texts that may be missing, because GetText would log a warning.
+    virtual bool HasText(std::string_view key) const = 0;
 };
 
 // Fills the placeholders of a text, which may also come from the backend. If the placeholders are wrong, the text stays

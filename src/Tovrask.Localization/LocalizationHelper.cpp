@@ -15,7 +15,7 @@ constexpr std::pair<std::string_view, std::string_view> Samples[] = {
     {"ja", "ッシ"},
 };
 
-// Both marks and all marks between them have the same number of bytes. FixArabic relies on this.
+// All vowel marks, from the first to the last, have the same number of bytes. FixArabic relies on this.
 constexpr std::string_view FirstVowelMark = "\u064B";
 constexpr std::string_view LastVowelMark = "\u0655";
 

@@ -59,7 +59,7 @@ private:
     IActivity& activity;
     std::map<std::string, std::shared_ptr<IActivity>, std::less<>> objects; // by getter
     std::map<std::string, std::string, std::less<>> answers;                // by method
-    std::map<std::string, Event<std::string>, std::less<>> messages;        // by object and name
+    std::map<std::string, Event<std::string>, std::less<>> messages;        // by the object and the name of the message
 };
 
 }

@@ -25,7 +25,7 @@ TEST_F(LocalNotificationsTest, RemindsAtTheEarliestInAMinute)
     const DateTime never = DateTime::MaxValue().WithKind(DateTimeKind::Utc);
     const DateTime late = now.AddHours(5);
     const std::tuple<const char*, DateTime, DateTime, DateTime, DateTime> cases[] = {
-        // name, fires, expires, sent as
+        // name, fire time, expiration time, and both times as they are sent to the device
         {"a later time does not change", late, late, late, late},
         {"local times are the same moments", late.ToLocal(), late.ToLocal(), late, late},
         {"a time in exactly a minute does not change", now.AddMinutes(1), late, now.AddMinutes(1), late},

@@ -16,7 +16,7 @@ public:
     bool IsNetworkAvailable() const;
     void Quit() const;
 
-    void AfterEngineLoad() const; // From now on, the game gets messages from the device's side.
+    void AfterEngineLoad() const; // After this call, the device's side of the app can send messages to the game.
     void AfterResume() const;
     void NativeCrash() const {} // Other platforms crash the app here, to test their crash reporter.
 

@@ -44,7 +44,8 @@ struct ApplicationInfo
     static std::string CommonQueryParams() { return Nimbrel::AppPlugin::GetFormattedCommonQueryParams(); }
 };
 
-// Data and plugins of the device's side. They are created at the start and passed to the rest of the game.
+// Data about the device and the app, and plugins for services of the device. They are created at the start and passed
+// to the rest of the game.
 class NativeFactory
 {
 public:

@@ -11,7 +11,7 @@ namespace Tovrask::Nimbrel::ExceptionHandlingPlugin
 void DispatchException(const std::string& message, std::string_view stackTrace);
 void DispatchFatalException(const std::string& message, std::string_view stackTrace); // The device ends the game.
 
-// "Shop.Buy (int)" becomes "Shop.Buy ;(int)". Source files and lines are left out.
+// Returns the calls in a stack trace, without source files and lines. "Shop.Buy (int)" becomes "Shop.Buy ;(int)".
 std::vector<std::string> GetMatchSeparateStacktrace(std::string_view stackTrace);
 
 }

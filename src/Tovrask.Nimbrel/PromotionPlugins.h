@@ -104,7 +104,7 @@ public:
 
     Event<bool> OnAutoNewsReady;
     Event<std::string> OnManualNewsButtonUpdate;
-    Event<bool> OnNewsClosed; // Raised for news that the player had opened.
+    Event<bool> OnNewsClosed; // raised when news is closed that the player had opened
     Event<bool> OnManualNewsReady;
 
     void InitNews() { Call("initNews"); }

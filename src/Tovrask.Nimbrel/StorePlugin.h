@@ -36,7 +36,7 @@ public:
 
     PurchaseEvent OnBuyComplete; // a purchase
     PurchaseEvent OnBuyPending;  // a purchase
-    PurchaseEvent OnBuyFail;     // the error of each product that failed
+    PurchaseEvent OnBuyFail;     // an error for each product that could not be bought
     Event<std::string> OnStoreDataLoad;
     Event<bool> OnPaidUserStatusChanged;
 

@@ -247,7 +247,7 @@ Task<> ScreenMachine::Load(Transition transition)
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
-        // If false, LoadAsync had nothing to wait for, and ChangeState is still running.
+        // If hasToldOfStart is false, LoadAsync had nothing to wait for, and ChangeState is still running.
         if (transition->hasToldOfStart)
             co_await FrameWithTimeFor(TimeToShow);
     }
@@ -334,7 +334,7 @@ void ScreenMachine::TryChangeStack(const Transition& transition)
     CancelEntriesOfLeavingStates();
     if (transition->BringsNewState() && CurrentState()->isHalfMade)
         Guard([&] { OnStateFailed.Raise(*CurrentState()); });
-    // Queued, so that requests which the screens have made during this step run first.
+    // The entry animation is queued, so that requests which the screens have made during this step run first.
     Run([=, this] { PlayTransitionIn(transition); });
 }
 

@@ -71,7 +71,7 @@ private:
     void Run(std::function<void()> step);
     std::function<void()> TakeNextStep(); // Empty if there is no next step.
 
-    // The life of a transition.
+    // The steps of a transition.
     void ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState);
     Task<> Load(Transition transition);
     void EndLoading(const Transition& transition);

@@ -21,7 +21,7 @@ Task<> Fail()
     co_return;
 }
 
-// Records calls, and runs the reaction that the test has set for a call.
+// A screen that records its calls. At each call, it runs the reaction that the test has set for this call.
 struct Screen : IStateBase
 {
     Screen(std::string id, std::string& calls) : IStateBase(std::move(id), ScreenType::Opaque), calls(calls) {}
@@ -389,8 +389,8 @@ TEST_F(ScreenMachineTest, PresentEndsWhateverIsUnderWay)
     };
     for (const auto& [name, change] : changes)
     {
-        // PresentState is called while the screen or the observer handles this call. For "nobody", the test itself
-        // calls it.
+        // A screen or an observer calls PresentState while it handles the call `moment`. For "nobody", the test itself
+        // calls PresentState.
         for (const char* moment : {"out", "out over", "will", "did", "in", "in over", "leaves", "nobody"})
         {
             SCOPED_TRACE(std::string(name) + ", " + moment);
@@ -449,7 +449,7 @@ TEST_F(ScreenMachineTest, AClosedScreenNoLongerEnters)
     const auto shop = New("shop");
     home->PushState(shop);
     animations.End();
-    shop->PopState(); // during its entry animation
+    shop->PopState(); // closes the shop during its entry animation
     calls.clear();
     EndAnimations();
     EXPECT_EQ(calls.find("shop entered"), std::string::npos) << calls;

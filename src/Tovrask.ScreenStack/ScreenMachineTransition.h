@@ -23,15 +23,15 @@ enum class StackOperation
     PopToRoot,
 };
 
-// A change from one screen to another. First the old one's exit animation plays while the new one loads. Then the stack
-// changes, and the new one's entry animation plays.
+// A change from one screen to another. While the new screen loads, the exit animation of the old screen plays. Then the
+// stack changes, and the entry animation of the new screen plays.
 class ScreenMachineTransition
 {
 public:
     ScreenMachineTransition(
         StackOperation operation, std::shared_ptr<IStateBase> fromState, std::shared_ptr<IStateBase> toState);
 
-    // FromState is null for the first screen. Both are null when the transition has ended.
+    // FromState is null for the first screen. When the transition has ended, FromState and ToState are null.
     IStateBase* FromState() const { return fromState.get(); }
     IStateBase* ToState() const { return toState.get(); }
 

@@ -54,7 +54,8 @@ public:
 
     Task<> TakeScreenshotAsync(std::string fileNamePrefix = {});
 
-    // Takes one screenshot for each combination. Afterwards, the old settings are restored, even after an error.
+    // Takes one screenshot for each aspect ratio, and does this in each language if languages are given. Afterwards,
+    // the old settings are restored, even after an error.
     Task<> TakeScreenshotAsync(std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix = {});
     Task<> TakeScreenshotAsync(std::vector<ScreenshotLanguage> languages,
         std::vector<ScreenshotAspectRatio> aspectRatios, std::string fileNamePrefix = {});

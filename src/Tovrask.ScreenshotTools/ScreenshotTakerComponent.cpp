@@ -12,7 +12,8 @@ namespace Tovrask::ScreenshotTools
 namespace
 {
 
-// Only an item that accepts text counts, because the window's own root item can have the focus, too.
+// Returns true if an item that accepts text has the focus. Other items can have the focus, too, such as the window's
+// own root item.
 bool IsTyping(const QQuickWindow& window)
 {
     const QQuickItem* item = window.activeFocusItem();

@@ -46,7 +46,7 @@ UnicodeString ForEachCharacter(const UnicodeString& text, Function function)
 
 UChar32 LetterOfDigit(UChar32 digit)
 {
-    constexpr std::string_view letters = "olreas6tbg"; // for 0 to 9
+    constexpr std::string_view letters = "olreas6tbg"; // what the digits 0 to 9 stand for; the 6 stays a 6
     return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
 }
 

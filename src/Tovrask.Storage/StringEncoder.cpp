@@ -52,7 +52,7 @@ std::string FromBase64(std::string_view text)
     if (size < 0)
         throw FormatException("The stored text is damaged: it is no Base64.");
 
-    // The library counts the padding as content.
+    // OpenSSL counts the padding as content.
     const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
     bytes.resize(static_cast<size_t>(size) - padding);
     return bytes;

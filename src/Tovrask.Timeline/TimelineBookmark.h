@@ -5,7 +5,7 @@
 namespace Tovrask::Timeline
 {
 
-// A named moment. Timelines with bookmarks are played section by section.
+// A named moment of a timeline. Timelines with bookmarks are played section by section.
 class TimelineBookmark : public Host::Clip
 {
     Q_OBJECT

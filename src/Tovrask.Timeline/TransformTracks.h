@@ -97,7 +97,7 @@ struct RotationInput
     const Transform& target;
     QQuaternion defaultRotation; // the target's rotation when the run began
     Transform::Space space;
-    bool clamps; // the setting of the track
+    bool clamps; // the property `clamps` of the track
 };
 
 class RotationClip : public Host::Clip
@@ -161,7 +161,8 @@ class RotationTweenClip : public Tovrask::Timeline::RotationClip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool useStartRotation MEMBER useStartRotation) // if false: the target's original rotation
+    // if false, the clip starts at the target's original rotation
+    Q_PROPERTY(bool useStartRotation MEMBER useStartRotation)
     Q_PROPERTY(QVector3D startRotation MEMBER startRotation)
     Q_PROPERTY(bool useEndRotation MEMBER useEndRotation)
     Q_PROPERTY(QVector3D endRotation MEMBER endRotation)

@@ -29,8 +29,8 @@ public:
     std::any Data; // free for the creator of the timer
     bool Repeat = false;
     bool AutoDestroy = true;             // destroys the timer after it fired, unless it repeats
-    bool ForceCompleteOnDestroy = false; // It fires when it is destroyed before its end.
-    bool UnscaledDeltaTime = false;      // It goes on while the game is paused.
+    bool ForceCompleteOnDestroy = false; // If true, the timer fires when it is destroyed before its end.
+    bool UnscaledDeltaTime = false;      // If true, the timer goes on while the game is paused.
 
     TimerState State() const { return state; }
 

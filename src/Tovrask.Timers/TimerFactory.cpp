@@ -44,8 +44,8 @@ void TimerFactory::Dispose()
     RunAll(timers, [](const auto& timer) { timer->Destroy(); });
 }
 
-// Removes ended timers that nobody else can start again. A list, for example, may have created one for each row that it
-// ever showed.
+// Removes ended timers that nobody else can start again. For example, a list may have created a timer for each row that
+// it ever showed.
 void TimerFactory::RemoveForgotten()
 {
     std::erase_if(timers, [](const auto& timer) { return timer.use_count() == 1 && timer->listeners.IsEmpty(); });

@@ -37,7 +37,7 @@ TEST_F(TimerTest, FiresByTheTimeOfTheFramesAfterItsStart)
     const auto kept = NewTimer(0.25f, "kept ");
     repeated->Repeat = true;
     kept->AutoDestroy = false;
-    MainLoop::Post( // Starts the timers during a frame, whose time must not count.
+    MainLoop::Post( // Starts the timers during a frame. The time of this frame must not count.
         [&]
         {
             once->Start();

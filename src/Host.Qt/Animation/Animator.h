@@ -72,7 +72,8 @@ class Animator : public Host::SceneObject
     Q_PROPERTY(Host::AnimatorStates* states READ States WRITE SetStates)
     Q_PROPERTY(bool isFrozen READ IsFrozen WRITE SetFrozen)
     Q_PROPERTY(double speed MEMBER speed)
-    // keeps the current state while disabled; otherwise, the first state starts again
+    // If true, the animator keeps its current state while it is disabled. If false, it begins again with the first
+    // state.
     Q_PROPERTY(bool keepsState MEMBER keepsState)
 
 public:

@@ -19,8 +19,8 @@ namespace
 constexpr int Channels = 2;
 constexpr int BytesInFrame = Channels * sizeof(int16_t);
 
-// A sound is heard at most 100 milliseconds late. PulseAudio accepts a smaller buffer, but stays silent below two of
-// Qt's periods of 20 milliseconds.
+// A sound is heard at most 100 milliseconds late. PulseAudio also accepts smaller buffers, but below 40 milliseconds
+// (two of Qt's periods), nothing is heard.
 constexpr int BufferBytes = AudioMixer::SampleRate / 10 * BytesInFrame;
 
 constexpr std::chrono::seconds RetryInterval(2);
@@ -61,9 +61,8 @@ public:
     }
 
 private:
-    // Called when devices such as headphones come or go, and at regular intervals. The intervals are needed after a
-    // restart of the sound server: the devices are the same as before, and no signal reports that the output has
-    // stopped.
+    // Called when devices such as headphones are connected or removed, and also at regular intervals. After a restart
+    // of the sound server, the devices are the same as before, so no signal reports that the output has stopped.
     void Connect()
     {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();

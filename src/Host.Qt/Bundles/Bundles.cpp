@@ -70,7 +70,8 @@ bool Bundle::HasTemplates() const
     return QDirIterator(":" + root, {"*.qml"}, QDir::Files, QDirIterator::Subdirectories).hasNext();
 }
 
-// In the wrong order, parts of the templates would stay in memory and could still be loaded.
+// The order of these steps matters. In another order, parts of the templates would stay in memory and could still be
+// loaded.
 void Bundle::ForgetTemplates()
 {
     SpareViews::Current().Clear();

@@ -15,7 +15,7 @@ namespace
 
 // MakeInQuiet waits this long, so that the next screen can open first.
 constexpr Base::TimeSpan TimeUntilQuiet = Base::TimeSpan::FromMilliseconds(500);
-// Cells are counted for this long, because some lists first ask the server.
+// The cells of a screen are counted for this long, because some lists first wait for an answer of the server.
 constexpr Base::TimeSpan TimeOfFirstCells = Base::TimeSpan::FromMilliseconds(500);
 
 SpareViews* current = nullptr;

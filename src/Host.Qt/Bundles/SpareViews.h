@@ -36,7 +36,8 @@ public:
     // it needed before. The first time, the template sets this number with `property int firstCells`.
     Base::Task<> MakeAsync(Counts counts);
 
-    // Does the same half a second later and slowly, for a screen that will be shown again.
+    // Does the same as MakeAsync, but starts half a second later and works slowly. This is for a screen that will be
+    // shown again.
     void MakeInQuiet(Counts counts);
 
     // Counts the copies that are requested in the rest of this frame, and the cells for a little longer. The occasion

@@ -21,8 +21,9 @@ const char* const Edge = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0
 
 struct ImageTest : testing::Test
 {
-    // Returns the colours in the middle of a picture, from left to right. The properties change a red picture of 100 x
-    // 100.
+    // Shows a picture of 100 x 100 with these properties. Without them, its left half is red and its right half is
+    // white.
+    // Returns the colours in the middle of the picture, from left to right.
     std::string Look(std::string properties)
     {
         for (const std::string usual :

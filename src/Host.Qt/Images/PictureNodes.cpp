@@ -13,7 +13,8 @@ namespace Host
 namespace
 {
 
-// Qt's own node needs a texture for itself, so every button would upload its picture to the graphics card again.
+// A node that can share its texture with others. With Qt's own node, every button would upload its picture to the
+// graphics card again.
 struct SharingNode : QSGGeometryNode
 {
     SharingNode() : geometry(QSGGeometry::defaultAttributes_TexturedPoint2D(), 0)

@@ -27,10 +27,10 @@ struct PictureWorkers::Job
 {
     PictureRequest request;
     QByteArray file; // read before the job starts, because the bundle may close meanwhile
-    QImage whole;    // the picture for a silhouette, otherwise null
+    QImage whole;    // the picture whose silhouette is requested; null for all other requests
     std::vector<std::pair<QPointer<QObject>, std::function<void()>>> receivers;
 
-    std::atomic_flag isTaken; // A job that was prepared and then ordered stands in the queue twice.
+    std::atomic_flag isTaken; // A job that was prepared and then ordered is in the queue twice, but must run only once.
     QImage image;             // null when it has failed
     QSemaphore done;
 };

@@ -116,8 +116,9 @@ bool IsPictureLoaded(const PictureRequest& request) { return LoadedPictures().co
 
 QByteArray ReadPictureFile(const QString& path)
 {
-    constexpr qsizetype LargestSize = 4 << 20;             // bytes
-    static QCache<QString, QByteArray> known(LargestSize); // Qt needs long to search all bundles.
+    constexpr qsizetype LargestSize = 4 << 20; // bytes
+    // Files are cached, because Qt needs long to search all bundles.
+    static QCache<QString, QByteArray> known(LargestSize);
     if (const QByteArray* content = known.object(path))
         return *content;
 

@@ -106,7 +106,8 @@ void PointerArea::mouseReleaseEvent(QMouseEvent* event)
         LetGo(ScreenPoint(event->scenePosition()));
 }
 
-// The wheel scrolls the same list as a finger in this place. So it scrolls nothing behind a dialog.
+// If a finger could scroll a list here, the event goes on to that list. Otherwise it ends here, so that the wheel
+// scrolls nothing behind a dialog.
 void PointerArea::wheelEvent(QWheelEvent* event) { event->setAccepted(!FindAbove<IDragHandler>()); }
 
 void PointerArea::mouseUngrabEvent()

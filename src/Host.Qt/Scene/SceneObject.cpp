@@ -13,7 +13,7 @@ namespace Host
 namespace
 {
 
-// Also finds the scene objects below plain items.
+// Adds the nearest scene objects below `parent`, including those inside plain items.
 void AddSceneObjects(const QQuickItem& parent, std::vector<ISceneObject*>& found)
 {
     for (QQuickItem* child : parent.childItems())
@@ -73,7 +73,7 @@ void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
     const QPointF origin = transformOriginPoint();
     const QTransform toNew = parentItem() ? parentItem()->itemTransform(&parent, nullptr) : QTransform();
 
-    setParent(&parent); // Otherwise the old parent would still delete the object.
+    setParent(&parent); // After this, the old parent no longer deletes the object.
     setParentItem(&parent);
     if (placement == Placement::KeepLocal)
         return;

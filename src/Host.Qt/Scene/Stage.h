@@ -41,7 +41,7 @@ public:
 
     double PixelsPerUnit() const;
     Base::Event<> OnResized;
-    // The real time of the last resize. Before it, everything may have been in other places.
+    // The real time of the last resize. Before this time, all objects may have been in other places.
     double ResizedTime() const { return resizedTime; }
 
     // The margins that cut-outs and system bars hide at the window's edges, in the window's points.

@@ -21,7 +21,7 @@ constexpr double PullBeyondEnd = 0.4;    // beyond the ends, the share of the fi
 constexpr double UnitsForWheelStep = 90; // scrolled for one step of the wheel, which Qt reports as 120
 constexpr double SecondsToLayOut = 0.5;  // time to lay out the content of a resized window
 
-// Goes a tenth beyond the end, and then back.
+// An easing curve that goes a tenth beyond the end, and then back.
 double EaseOutBack(double share)
 {
     constexpr double Overshoot = 1.70158;
@@ -84,7 +84,7 @@ bool ScrollArea::HandlePress()
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
 {
     if (held)
-        return; // The first finger counts.
+        return; // Only the first finger scrolls the area.
 
     StopScrolling();
     held = drag;
@@ -129,7 +129,9 @@ void ScrollArea::OnDisabled()
 
 void ScrollArea::wheelEvent(QWheelEvent* event)
 {
-    const QPoint turned = event->angleDelta(); // On a touchpad, fingers never go quite straight.
+    // Fingers on a touchpad never move quite straight, so in a horizontal area, the larger movement decides the
+    // direction.
+    const QPoint turned = event->angleDelta();
     const bool isSideways = !IsVertical() && std::abs(turned.x()) > std::abs(turned.y());
     // true if the wheel scrolls the page that contains this area
     const bool isForPage = !IsVertical() && !isSideways && FindAbove<ScrollArea>();
@@ -188,7 +190,7 @@ void ScrollArea::FollowSize()
         glide->target *= last / lastBefore;
     }
     MoveTo(keepsMiddle ? std::clamp(position + shift, 0., last) : share * last);
-    positionBefore = position; // Otherwise this movement would count for the speed of the finger.
+    positionBefore = position; // so that this movement does not count for the speed of the finger
 }
 
 void ScrollArea::RememberShare()

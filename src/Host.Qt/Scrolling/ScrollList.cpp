@@ -45,7 +45,8 @@ void ScrollList::ReloadData()
 // If the cell that a finger touched first is switched off, Qt ends the touch. So while a finger drags the list, all
 // cells stay switched on here. ShowCells reuses them in the same order, and only the remaining cells are switched off
 // afterwards.
-// A finger that only rests must lose its cell. Otherwise its tap would open what now lies there.
+// If a finger touches a cell but does not drag, the touch must end. Otherwise the tap would open the cell that now lies
+// there.
 void ScrollList::LayOut()
 {
     const auto used = std::views::values(cells);

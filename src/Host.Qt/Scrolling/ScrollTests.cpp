@@ -161,7 +161,7 @@ TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
     EXPECT_EQ(area.Position(), 500);
 
     area.setWidth(400);
-    area.SetPosition(100); // in the same frame, for the new width
+    area.SetPosition(100); // The position is set in the same frame as the width, and is meant for the new width.
     test.Step(2);
     EXPECT_EQ(area.Position(), 100);
 }

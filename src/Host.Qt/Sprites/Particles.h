@@ -32,8 +32,8 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(double speed MEMBER speed)
     Q_PROPERTY(double drag MEMBER drag) // share of its speed that a particle loses per second
     Q_PROPERTY(double gravity MEMBER gravity)
-    Q_PROPERTY(double size MEMBER size)                 // width of the pictures
-    Q_PROPERTY(double spin MEMBER spin)                 // maximum in degrees per second, in both directions
+    Q_PROPERTY(double size MEMBER size) // width of the pictures
+    Q_PROPERTY(double spin MEMBER spin) // maximum speed of rotation in degrees per second, in both directions
     Q_PROPERTY(bool pointsForward MEMBER pointsForward) // The pictures fly with their right side first.
     Q_PROPERTY(Host::Curve sizes MEMBER sizes)          // size factors over the lifetime, which counts from 0 to 1
     Q_PROPERTY(Host::Curve opacities MEMBER opacities)

@@ -10,7 +10,8 @@ namespace Host::Testing
 namespace
 {
 
-// Qt's text items accept the mouse because of their links, but pass on all other presses.
+// Returns whether the item reacts to a finger. Qt's text items do not count: they accept the mouse only because of
+// their links, and pass on all other presses.
 bool FeelsFingers(const QQuickItem& item)
 {
     return (item.acceptTouchEvents() || item.acceptedMouseButtons() != Qt::NoButton) && !item.inherits("QQuickText");
@@ -18,8 +19,8 @@ bool FeelsFingers(const QQuickItem& item)
 
 }
 
-// Points on the right and lower edge are outside the window. Items that cover the whole window may end slightly before
-// these edges.
+// The right and lower edges are left out. Their points are outside the window, and items that cover the whole window
+// may end slightly before them.
 Reach::Reach(QQuickItem& root) { Add(root, RectangleOf(root).adjusted(0, 0, -1, -1)); }
 
 QQuickItem* Reach::TargetAt(QPointF point) const

@@ -30,8 +30,8 @@ public:
     // covers it.
     std::optional<QPoint> TryFindPoint(const QQuickItem& item) const;
 
-    // Returns how many seconds a player looks at this point before tapping it, so that the tap counts. This is 0 unless
-    // a costly PointerArea is there: a tap on it takes something from the player, so it refuses early presses.
+    // Returns how many seconds a player must look at this point before a tap on it counts. This is 0 unless a costly
+    // PointerArea is there. A tap on such an area takes something from the player, so the area refuses early presses.
     double SecondsOfThought(QPointF point) const;
 
 private:

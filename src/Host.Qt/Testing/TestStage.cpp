@@ -27,7 +27,8 @@ class DrawingBlocker : public QObject
     bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }
 };
 
-// Gives the touches of a test the time of the current frame. Events that the program sends itself keep their own time.
+// Sets the timestamps of a test's touches to the time of the current frame. Events that the program sends itself keep
+// their timestamps.
 class EventClock : public QObject
 {
 public:
@@ -62,7 +63,8 @@ void LayOutAll(QQuickItem& item)
 TestStage::TestStage(std::unique_ptr<IHttp> http)
     : platform(std::make_unique<MemoryFiles>(), std::move(http), std::make_unique<FakeDevice>())
 {
-    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Otherwise Qt holds back most moves of a finger until the next picture.
+    // Without this, Qt holds back most moves of a finger until the next picture.
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1");
     Base::FrameTime::limit = Base::FrameTime::Endless;
     stage.Window().installEventFilter(new EventClock(stage.Window(), frames));
     stage.Window().resize(Stage::Width, Stage::LeastHeight);

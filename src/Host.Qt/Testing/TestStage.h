@@ -40,7 +40,7 @@ public:
     void Resize(QSize size);
     void SetDrawing(bool draws); // Without drawing, tests take half the time. Draw() still works.
     void Draw();                 // draws at once, even if drawing is switched off
-    void LayOut();               // Places the items of rows and columns, as every drawing does first.
+    void LayOut();               // places the items of rows and columns; each drawing also begins with this
 
     // Points are in window coordinates. Fingers are numbered from 0. Move and Release do nothing if the finger is not
     // down.

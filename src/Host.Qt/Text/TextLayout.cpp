@@ -21,8 +21,9 @@ namespace
 
 constexpr double SpriteHeight = 1.2;    // relative to the text size
 constexpr double MiddleOfLetters = 0.3; // above the baseline, relative to a sprite's height
-constexpr double SpriteMargin = 0.2; // beside a letter, relative to a sprite's height; the letter's outline takes half
-constexpr double SmallMargin = 0.05; // the same beside a space, and before a full stop
+// gap between a sprite and a letter, relative to the sprite's height; the letter's outline takes half of it
+constexpr double SpriteMargin = 0.2;
+constexpr double SmallMargin = 0.05; // the smaller gap beside a space, and before a full stop, comma or colon
 constexpr double ShortLine = 0.6;    // relative to the longest line
 constexpr QChar StandIn = u'.';      // Keeps the room for a sprite, and is not drawn.
 

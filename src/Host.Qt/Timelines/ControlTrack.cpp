@@ -38,7 +38,7 @@ private:
     struct Control
     {
         ScenePointer<> object;
-        ITimeControl* time = nullptr; // a part of the object
+        ITimeControl* time = nullptr; // found in the object; null while the clip is not active
     };
 
     static void Drive(Control& control, const ClipState& state, const TrackFrame& frame)

@@ -12,13 +12,14 @@ namespace Host
 namespace
 {
 
-// A frame covers the moments after its start, but not the start itself. If it starts just before `time`, it also covers
-// `time`.
+// Returns the last moment before `time`. A frame covers the moments after its start, but not the start itself. A frame
+// that starts at the returned moment therefore also covers `time`.
 double JustBefore(double time) { return std::nextafter(time, std::numeric_limits<double>::lowest()); }
 
 QString Text(std::string_view text) { return QString::fromUtf8(text); }
 
-// A held clip fills the gap to its neighbour.
+// Returns whether the clip is active at this time, although it has not started yet or has ended. A held clip fills the
+// gap to its neighbour.
 bool IsHeld(const Clip& clip, const QList<Clip*>& all, double time)
 {
     if (time >= clip.End())
@@ -392,7 +393,7 @@ void Director::OnEnabled()
 void Director::OnDisabled()
 {
     frames.End();
-    // Stop then sends no remaining signals. Their receivers may be about to be destroyed, too.
+    // After this call, Stop does not send the remaining signals. Their receivers may be about to be destroyed, too.
     expectations.AbandonRun();
     Stop();
 }

@@ -56,11 +56,12 @@ public:
 
     Base::Event<Director*> OnPlayed;
     Base::Event<Director*> OnPaused;
-    Base::Event<Director*> OnStopped; // at the end, by Stop, or when it becomes inactive
+    // raised when the director stops: at its end, by Stop, or because it becomes inactive
+    Base::Event<Director*> OnStopped;
 
     EndMode endMode = None;
     Clock clock = Game;
-    double initialTime = 0; // where it starts after a stop
+    double initialTime = 0; // where the director starts after a stop
     double speed = 1;
     bool playsWhenEnabled = false;
 
@@ -115,12 +116,12 @@ public:
     void SetControlTime(double seconds, double passedSeconds) override;
     void StopControl() override;
 
-Q_SIGNALS: // for templates: onStopped: glow.active = false
+Q_SIGNALS: // Templates can handle these signals, for example with onStopped: glow.active = false
     void played();
     void paused();
     void stopped();
 
-protected: // Overrides in derived classes call these, too.
+protected: // Overrides in derived classes must also call these functions.
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;

@@ -19,11 +19,12 @@ class Director;
 class Expectations
 {
 public:
-    void End() { needsEnd = true; } // Code waits until the director stops.
+    void End() { needsEnd = true; } // declares that code waits until the director stops
     void Track(std::string_view trackName, std::string_view clipName = {});
     void Signal(QObject& receiver, std::string_view method); // also calls End
 
-    std::vector<std::string> Faults(const Director& director) const; // includes the faults of its tracks
+    // what the director's timeline lacks, and the faults of its tracks
+    std::vector<std::string> Faults(const Director& director) const;
 
 private:
     friend class Director;

@@ -47,9 +47,10 @@ class Track : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Use one of the kinds of track.")
-    Q_PROPERTY(QString name MEMBER name)      // Code finds the track by this name.
-    Q_PROPERTY(bool isMuted MEMBER isMuted)   // if true, the next rebuild leaves the track out
-    Q_PROPERTY(QObject* target MEMBER target) // the object that it moves, unless the director binds another one
+    Q_PROPERTY(QString name MEMBER name)    // Code finds the track by this name.
+    Q_PROPERTY(bool isMuted MEMBER isMuted) // if true, the next rebuild leaves the track out
+    // the object that the track affects, unless the director binds another one
+    Q_PROPERTY(QObject* target MEMBER target)
     Q_PROPERTY(QQmlListProperty<Host::Clip> clips READ ClipList)
     Q_CLASSINFO("DefaultProperty", "clips")
 
@@ -109,7 +110,7 @@ private:
     double duration = -1; // below 0: not set
 };
 
-// A clip in a frame.
+// The state of a clip in one frame.
 struct ClipState
 {
     const Clip* clip;

@@ -30,7 +30,8 @@ public:
     Q_INVOKABLE void handleLoad();
     Q_INVOKABLE void handleFailure();
     Q_INVOKABLE void handleConsoleMessage(const QString& line);
-    Q_INVOKABLE bool takeLink(const QUrl& link, bool isMainFrame); // true for a message, which must not be followed
+    // Returns true if the link is a message, which the browser must not follow.
+    Q_INVOKABLE bool takeLink(const QUrl& link, bool isMainFrame);
 
 private:
     void Init();

@@ -37,7 +37,7 @@ public:
     // Returns the ground point that is seen at this point of the screen. Above the horizon, this is a point far away.
     Vector3 ScreenToGround(Vector2 point) const;
 
-    // Places the whole world on the screen. That happens once a frame by itself.
+    // Places the whole world on the screen. The current camera also does this by itself once a frame.
     void PlaceAll();
 
 protected:

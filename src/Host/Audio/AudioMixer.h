@@ -63,7 +63,8 @@ private:
         bool isLooping = false;
         bool isPlaying = false; // also true while it is paused or waits for its scheduled start
         bool isPaused = false;
-        bool isHeard = false; // True if the last block contained this voice. It then had these volumes:
+        // True if the last block contained this voice. `left` and `right` are its volumes in that block.
+        bool isHeard = false;
         float left = 0;
         float right = 0;
 

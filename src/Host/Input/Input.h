@@ -39,7 +39,8 @@ public:
     const Press& LastPress() const { return lastPress; }
 
     bool WasReleased(Key key) const { return released.contains(key); } // True if the key was released in this frame.
-    bool TakeRelease(Key key) { return released.erase(key) > 0; }      // Returns the same, but only once.
+    // Like WasReleased, but only the first call returns true.
+    bool TakeRelease(Key key) { return released.erase(key) > 0; }
 
     // While touch is locked, items get no touches. If an item is pressed when the lock begins, it is released without a
     // click.

@@ -15,7 +15,7 @@ struct Vector2
     friend Vector2 operator*(Vector2 a, float factor) { return {a.x * factor, a.y * factor}; }
 };
 
-// In the world x grows to the right, y upwards and z away from the player; 1 is the side of a tile.
+// In the world, x grows to the right, y upwards and z away from the player. A tile is 1 wide.
 struct Vector3
 {
     float x = 0;

@@ -3,7 +3,7 @@
 namespace Host
 {
 
-// A part of the scene that is drawn as a whole above or below others.
+// A part of the scene that is drawn as a whole, above or below other canvases.
 class ICanvas
 {
 public:

@@ -51,8 +51,8 @@ public:
     MemoryFiles AfterPowerCut(std::string_view luckyPath) const;
 
 private:
-    // These writes belong to the running program. They are not copied, because a copy of the files stands for what a
-    // killed game leaves.
+    // The writes that failed in the background. They belong to the running program. They are not copied, because a copy
+    // of the files stands for what a killed game leaves.
     struct Refused : Contents
     {
         Refused() = default;

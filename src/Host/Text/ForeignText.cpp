@@ -12,7 +12,7 @@ namespace Host
 namespace
 {
 
-constexpr int MostAccents = 3;                  // Burmese and Hebrew words need them.
+constexpr int MostAccents = 3;                  // Burmese and Hebrew words need this many.
 constexpr UChar32 Joiners[] = {0x200c, 0x200d}; // Persian, Hindi and some emoji need them.
 
 bool IsBlank(UChar32 letter) { return u_isUWhiteSpace(letter) || u_charType(letter) == U_CONTROL_CHAR; }

@@ -15,8 +15,8 @@ constexpr size_t LongestMessage = 200;
 // removed. A letter keeps at most three accents.
 std::string ToOneLine(std::string_view text, size_t mostLetters);
 
-// The same for a label that interprets tags: the result contains no tags. Use these for all names and messages of other
-// players.
+// Like ToOneLine, but for a label that interprets tags: the result contains no tags. Use these functions for all names
+// and messages of other players.
 std::string ToShownName(std::string_view name);
 std::string ToShownMessage(std::string_view message);
 

@@ -11,7 +11,8 @@ struct BackendInitializationConfig;
 namespace LocalServer
 {
 
-// Offers the configuration and tables of content/server. The seasons follow the calendar, so there is always one.
+// Offers the configuration and tables of content/server. The seasons follow the calendar, so a season is always
+// running.
 class ConfigurationRoutes
 {
 public:

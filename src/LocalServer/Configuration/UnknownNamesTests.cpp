@@ -109,7 +109,7 @@ struct UnknownNamesTest : Testing::LiveGameTest
 
 TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelivered)
 {
-    std::map<std::string, std::string> places; // one place for each member, although every element of a list has one
+    std::map<std::string, std::string> places; // one place for each member; in a list, only one element is tested
     {
         const UnknownNames all;
         LoadConfiguration();

@@ -110,7 +110,8 @@ TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
     SetZone("UTC");
     EventsStateModel hub(application, user);
     hub.Refresh();
-    const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(2).TimerDate; // the date of the placeholder
+    // the date that the placeholder for the next event shows
+    const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(2).TimerDate;
     updater.Reset(); // Today's event, a giant hunt, is still locked.
     const Ref<EventData> announced = mine.LimitedTimeModeEvents[0];
     EXPECT_EQ(announced->StartDate, promised);

@@ -43,8 +43,8 @@ Ref<ArmySchema> DefenseOf(const StoredGuild& guild, const std::string& player)
     return deeds ? (*deeds)->Defense : nullptr;
 }
 
-// Returns how often a defence was attacked. For an invented defender, the number is the same for all players and on all
-// screens. Defences of real players are never attacked.
+// Returns how often a defence was attacked. For an invented defender (a player that this server has generated), the
+// number is the same for all players and on all screens. Defences of real players are never attacked.
 int AttacksOn(const InventedPlayer* defender) { return defender ? 50 + defender->number % 50 : 0; }
 
 int AttacksHeldOff(const InventedPlayer* defender)

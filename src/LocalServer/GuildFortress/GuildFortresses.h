@@ -24,7 +24,8 @@ private:
     StoredGuild& GuildAskedFor(const Request& request) const;
     const Tovrask::Bravadon::BackendConfigs::GuildBlacksmithBackendConfig& Schedule() const;
 
-    // Return the data as this player sees it. Fortress and armory are invented when they are first requested.
+    // Return the data as this player sees it. When a guild's fortress or armory is first requested, the server
+    // generates it.
     Base::Ref<Wire::GuildFortressInfo> FortressOf(StoredGuild& guild, const std::string& player) const;
     Base::Ref<Wire::GuildArmoryInfo> ArmoryOf(StoredGuild& guild, const std::string& player) const;
     Answer FortressAnswer(StoredGuild& guild, const std::string& player) const;

@@ -33,7 +33,8 @@ List<std::string>& TournamentsOfToday(Account& account)
     return account.GuildTournaments;
 }
 
-// Members who joined before the last day count as having taken part. Later members must have fought for the guild.
+// Members who joined before the last day of the week `last` count as having taken part. Members who joined later must
+// have fought for the guild.
 bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek first, GuildWeek last)
 {
     if (guild.Member(player)->JoinedTimestamp < last.End().AddDays(-1).UnixMilliseconds())
@@ -141,7 +142,7 @@ Answer GuildSeasons::CountTournament(const Request& request)
 }
 
 // The leaderboard of a week has the player's guild and up to seven others, which change every week. If the server
-// invents players, the others are guilds of invented players. The leaderboard of a season has all guilds.
+// generates players, the others are guilds that it has generated. The leaderboard of a season has all guilds.
 Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request) const
 {
     const GuildRegister& guilds = server.Feature<GuildRegister>();

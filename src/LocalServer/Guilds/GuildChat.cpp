@@ -18,7 +18,8 @@ namespace
 
 constexpr size_t LongestText = 200;
 constexpr size_t KeptLines = 200;
-constexpr size_t MostLinesAMinute = 20; // Otherwise, one member could push out the messages of all others at once.
+// Without this limit, one member could push out the messages of all others at once.
+constexpr size_t MostLinesAMinute = 20;
 
 constexpr const char* SmallTalk[] = {
     "Morning all! Don't forget today's guild tournaments.",

@@ -13,8 +13,8 @@ struct Chats : Base::Record
     RECORD_TYPE
 };
 
-// The chat of each guild, which also shows who has joined or left. Invented members greet a new player, and sometimes
-// answer.
+// The chat of each guild, which also shows who has joined or left. Invented members (players that this server has
+// generated) greet a new player, and sometimes answer.
 class GuildChat
 {
 public:

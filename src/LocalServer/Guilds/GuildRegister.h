@@ -61,7 +61,8 @@ public:
     StoredGuild* TryGet(std::string_view guildId) const;
     StoredGuild* GuildOf(std::string_view socialId) const;
 
-    void Introduce(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const; // adds the guild's data
+    // adds the data of the opponent's guild
+    void Introduce(const std::string& socialId, Wire::BravadonSnapshotSchema& opponent) const;
 
     StoredGuild& Found(const Wire::CreateUpdateGuildParams& parameters, const std::string& founder);
     void Admit(StoredGuild& guild, const std::string& socialId); // also ends the player's applications and invitations

@@ -388,8 +388,8 @@ TEST_F(GuildServerTest, AGuildIsPaidForOnceAlsoWhenTheAnswerGetsLostOrTheGameIsC
     EXPECT_EQ(before - count(ann), 200);
 }
 
-// Invented crowns must stay the same in new versions, because players may still open the results of an earlier week
-// after an update.
+// The crowns of invented players are calculated. They must stay the same in new versions, because players may still
+// open the results of an earlier week after an update.
 TEST_F(GuildServerTest, AWeekThatIsOverHasTheSameCrownsInEveryVersion)
 {
     const GuildRegister& guilds = server->Feature<GuildRegister>();

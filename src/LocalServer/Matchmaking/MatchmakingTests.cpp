@@ -429,7 +429,8 @@ TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind
     ReachWithUsualLevels(600);
     for (const char* type : {"classic", "classicRanked"})
     {
-        std::set<bool> isInFront; // Place 1 or 2 should be neither rare nor usual.
+        // Contains true after a place 1 or 2, and false after a lower place. Both should happen within 20 tournaments.
+        std::set<bool> isInFront;
         for (int played = 0; played < 20 && isInFront.size() < 2; played++)
         {
             Search(type);
@@ -449,7 +450,7 @@ TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions
         double places = 0;
         for (int played = 0; played < Tournaments; played++)
         {
-            // Otherwise, the opponents would adapt to the results.
+            // Without these statistics, the opponents do not adapt to the results.
             player->Matchmaking->MatchmakingTournamentStatistics.Clear();
             Search("classic");
             PlayToTheEnd();

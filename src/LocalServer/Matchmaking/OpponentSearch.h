@@ -32,7 +32,8 @@ private:
     std::vector<const InventedPlayer*> ChoosePlayers(size_t count);
     const std::string& SocialIdOf(const std::string& device) const;
     bool IsOfAnotherGuild(const std::string& socialId) const;
-    Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const; // without the battles
+    // returns the player's snapshot without the battles
+    Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const;
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
     Base::List<Base::Ref<Snapshot>> FindClassic();
     void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);

@@ -16,7 +16,7 @@ RECORD(SnapshotArchive, Record, FIELD(Snapshots))
 namespace
 {
 
-constexpr size_t MostSnapshots = 24;        // All snapshots are saved again with each new one.
+constexpr size_t MostSnapshots = 24; // The number is small, because all snapshots are saved again with each new one.
 constexpr size_t LargestSnapshot = 1 << 18; // in bytes; a long tournament takes a thirtieth of this
 
 }

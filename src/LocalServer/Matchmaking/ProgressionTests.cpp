@@ -35,7 +35,7 @@ class FreePlayerTest : public LocalServer::Testing::TournamentGameTest
 protected:
     FreePlayerTest() { TryActivateNewBattlePass(*player, application, application.Banker); }
 
-    // If the player owns most artifacts at their highest tier, fewer may be offered. This error is expected.
+    // If the player owns most artifacts at their highest tier, too few may be left to offer. This error is expected.
     ~FreePlayerTest() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
 
     void PlayOn(int days)
@@ -60,7 +60,7 @@ protected:
         Fortune fortune;
         for (int played = 0; played < count; ++played)
         {
-            // Otherwise, the opponents would adapt to the results.
+            // Without these statistics, the opponents do not adapt to the results.
             player->Matchmaking->MatchmakingTournamentStatistics.Clear();
             Search("classic");
             PlayToTheEnd();

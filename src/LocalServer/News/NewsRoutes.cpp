@@ -66,7 +66,8 @@ NewsRoutes::NewsRoutes(GameServer& server)
     { server.routes.Get(path, std::move(service), NoSignature); };
     const auto feed = [this](const Request& request)
     { return Html(PagesIn(request.Parameter("language")).WriteFeed(site)); };
-    for (const std::string folder : {"/news", "/news-staging", "/news-development"}) // Developers can choose a folder.
+    // Developers can choose one of these folders in the game.
+    for (const std::string folder : {"/news", "/news-staging", "/news-development"})
     {
         offer(folder + "/news.json", std::bind_front(&NewsRoutes::Feed, this));
         offer(folder + "/all-leagues/", feed);

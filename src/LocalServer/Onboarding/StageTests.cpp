@@ -89,12 +89,12 @@ protected:
     }
 };
 
-// The stages must be won with several seeds, not only with their own, because small differences have the same effect as
-// another seed. Such a difference is an upgraded champion, or one that stands a tile off.
+// Each stage must be won with several seeds, not only with its own. A small difference changes the battle as much as
+// another seed. Such a difference is, for example, an upgraded champion, or a champion that stands one tile off.
 TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
 {
     constexpr int Tries = 10;
-    constexpr size_t Last = 6; // This stage is the hero's great battle, which may take longer.
+    constexpr size_t Last = 6; // The last stage is the hero's great battle, which may take longer than the others.
     for (size_t stage = 0; stage <= Last; ++stage)
     {
         double seconds = 0;

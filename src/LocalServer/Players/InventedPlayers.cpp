@@ -30,7 +30,7 @@ constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR
 // empty.
 constexpr int PeoplePerNeighbour = 10;
 
-// Four of five other players come from countries with many players.
+// Returns a random flag. In four of five cases, the flag belongs to a country with many players.
 std::string DrawFlag(FixedPoint::Random& random)
 {
     const std::span<const std::string_view> everywhere = Bravadon::Localization::CountryCodes::Countries;

@@ -40,12 +40,12 @@ struct InventedPlayer
 // device has no other way to find the country.
 std::string GetHomeCountry();
 
-// The invented people of this server: opponents, names on the leaderboards, and members of guilds. They are the same in
-// every run.
+// The players that this server invents: opponents, names on the leaderboards, and members of guilds. They are the same
+// in every run.
 class InventedPlayers
 {
 public:
-    // the most members of a guild; up to three places in each guild stay free
+    // the highest number of members in a guild; up to three places in each guild stay free
     static constexpr int MembersPerGuild = 10;
     static constexpr double LeastSkillInGuilds = 0.29; // enough for the 800 points that unlock guilds
 

@@ -45,9 +45,9 @@ List<std::string> PurchasesOf(const PlayerRoutes::State& state)
     return transactions;
 }
 
-// Returns true if the backup has something that the sent player lacks. Then the sent player is older, because in one
-// saved game, the total that was earned never falls, and purchases are never removed. A currency that the sent player
-// does not have was removed from the game, so it does not count.
+// Returns true if the backup has something that the sent player lacks. The sent player is older in that case, because
+// the total that was earned never falls within one saved game, and purchases are never removed. A currency that the
+// sent player does not have is ignored, because it was removed from the game.
 bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
 {
     for (const auto& [id, value] : backup.CurrencyValues)
@@ -114,8 +114,8 @@ Answer PlayerRoutes::Store(const Request& request)
     return Answer::Json(response, Storage::BackendDocuments);
 }
 
-// If the device confirms a gift, the response never contains the next gift. If that response were lost, the repeated
-// confirmation would count for the next gift, too.
+// If the device confirms a gift, the response never contains the next gift. If it did, and this response were lost, the
+// device would repeat the confirmation, which would then count for the next gift, too.
 void PlayerRoutes::PassGifts(const std::string& uid, bool hasArrived, Response& response)
 {
     Kept<Gifts>& kept = GiftsOf(uid);

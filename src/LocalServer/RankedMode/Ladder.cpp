@@ -35,11 +35,12 @@ namespace
 constexpr int TrophiesByPlace[] = {40, 26, 16, 6, -8, -16, -24, -32};
 constexpr int TrophiesPerWinInARow = 5;
 constexpr int LongestPaidStreak = 3;
-// After so many days without a tournament, trophies decay, down to half of what the highest rank needs.
+// Trophies begin to decay after this number of days without a tournament. They decay down to half of what the highest
+// rank needs.
 constexpr int DaysOfRest = 7;
 constexpr int DecayPerDay = 15;
 constexpr int64_t Hour = 3'600'000;
-constexpr size_t MostResultsAnHour = 30; // A tournament that is lost at once takes two minutes.
+constexpr size_t MostResultsAnHour = 30; // Even a tournament that is lost at once takes two minutes.
 
 std::string CountryOfFlag(const std::string& flag)
 {
@@ -140,8 +141,8 @@ void Ladder::NoteSearch(const std::string& uid)
     climbers.Save();
 }
 
-// A tournament that was already counted is sent again if our answer was lost. The other limits stop manipulated games,
-// which could send victories without a battle.
+// If our answer was lost, the game sends the same tournament again, which must not count twice. The other limits stop
+// manipulated games, which could send victories without a battle.
 bool Ladder::IsCredible(Climber& climber, const std::string& tournamentId)
 {
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();

@@ -41,7 +41,8 @@ Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
 // Null if the player has not played in that season.
 Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 {
-    // If the date was wrong for some time, the player may be in a later season. The current one then ended too early.
+    // If the date was wrong for some time, the player may already be in a later season. For this player, the current
+    // season then ended too early.
     const bool isCurrent = season.number == std::min(climber.Season, RankedSeason::Current().number);
     const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
     if (!finalTrophies && (!isCurrent || climber.Battles == 0))

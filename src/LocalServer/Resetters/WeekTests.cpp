@@ -86,7 +86,7 @@ struct WeekTest : Testing::LiveGameTest
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 300});
         ComputeUnpaidInterest(
             *player->Vault, *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
-        resetter.TryReset(); // as on the way back to the home screen
+        resetter.TryReset(); // The game does the same on the way back to the home screen.
     }
 
     // Lets the time pass hour by hour. Only the timer runs the resets.
@@ -116,7 +116,8 @@ struct WeekTest : Testing::LiveGameTest
         Note("full energy", mine.DungeonEvent && mine.DungeonEvent->IsFullEnergy() ? mine.DungeonEvent : nullptr);
     }
 
-    // Notes the current hour if this object was not there at the last call.
+    // Adds the current hour to `changes` if `current` is not null, and not the same object as at the last call with
+    // this name.
     void Note(const std::string& name, const Ref<Record>& current)
     {
         if (std::exchange(last[name], current) != current && current)

@@ -9,8 +9,8 @@ namespace LocalServer
 {
 
 // Friendly challenges and their tournaments. The devices simulate the battles. The server starts each step when both
-// players are ready, and sends each player the other's army. Invented friends accept every challenge and are always
-// ready.
+// players are ready, and sends each player the other's army. Invented friends, which the server plays itself, accept
+// every challenge and are always ready.
 class Challenges
 {
 public:
@@ -81,7 +81,8 @@ private:
     People& people;
     Friendships& friendships;
     std::list<Room> rooms;
-    // by social id; each message is sent when its player is connected again
+    // The outcomes that players missed while they were not connected, by social id. Each message is sent when its
+    // player is connected again.
     std::map<std::string, Wire::SocialMessage> missedOutcomes;
     Base::Subscriptions subscriptions;
 };

@@ -193,7 +193,7 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
         return Publish(player, asked->socialId); // The list has changed, so the loop cannot continue.
     }
 
-    // If this is longer than TimeBetweenAdmirers, the clock was wrong.
+    // If the pause is longer than TimeBetweenAdmirers, the clock was wrong, and the pause is ignored.
     const int64_t pause = account.NextAdmirer - Now();
     if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || (pause > 0 && pause <= TimeBetweenAdmirers))
         return;

@@ -5,8 +5,8 @@
 namespace LocalServer
 {
 
-// Friend requests, friends, blocked players, and the online status of friends. Invented people answer a request within
-// seconds, and sometimes they send one themselves.
+// Friend requests, friends, blocked players, and the online status of friends. Invented people, which the server plays
+// itself, answer a request within seconds. Sometimes they also send a request.
 class Friendships
 {
 public:

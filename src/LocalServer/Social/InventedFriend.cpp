@@ -23,7 +23,8 @@ using BackendConfigs::CdnItemConfigs;
 namespace
 {
 
-constexpr int Spared = 2; // If champions have stamina, only the armySize + Spared ones with the most may be chosen.
+// If champions have stamina, only the `armySize + Spared` champions with the most stamina may be chosen.
+constexpr int Spared = 2;
 
 Ref<Data::ArmyCollectionData> Deal(GameServer& server, const Networking::SocialTournamentParams& rules)
 {

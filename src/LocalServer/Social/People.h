@@ -53,7 +53,7 @@ struct Speech
 
 inline int64_t Now() { return Base::DateTime::UtcNow().UnixMilliseconds(); }
 
-// `since` may lie in the future if the clock was wrong then.
+// `since` may lie in the future if the clock was wrong at that time.
 inline bool HasPassed(int64_t milliseconds, int64_t since) { return std::abs(Now() - since) >= milliseconds; }
 
 // All players with a social id, real and invented: their profiles, their online status, and the connections to their
@@ -66,7 +66,8 @@ public:
     explicit People(GameServer& server);
     ~People();
 
-    Base::Event<std::string> OnWent; // with the social id, like the two events below
+    // raised with the social id when a player's connection has closed; the two events below also have the social id
+    Base::Event<std::string> OnWent;
     Base::Event<std::string> OnCame;
     Base::Event<std::string> OnSecond; // every second for each connected player; invented people act then
     Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }

@@ -58,7 +58,7 @@ public:
     }
 
 private:
-    // Applies the trouble to the frame, and returns the delay.
+    // Applies the simulated network trouble to the frame, and returns the frame's delay.
     TimeSpan Meets(const Trouble& trouble, std::string& frame)
     {
         if (trouble.isAbsent)

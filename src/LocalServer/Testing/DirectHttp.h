@@ -28,8 +28,8 @@ public:
     int CountRequests(std::string_view pathEnd) const; // requests so far whose path ends like this, such as "v3/users"
 
     // Called for each request with its path, and for each socket message with its text. The text begins with "> " on
-    // the way to the server and with "< " on the way back. Changes to the trouble apply only to this request or
-    // message. A message with a delay of more than a minute is lost.
+    // the way to the server and with "< " on the way back. The function may change `trouble` to simulate a bad
+    // connection for this request or message. A message with a delay of more than a minute is lost.
     std::function<void(const std::string& name, Trouble& trouble)> onSent;
 
     int socketsOpened = 0;

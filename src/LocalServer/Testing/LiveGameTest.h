@@ -18,7 +18,7 @@ protected:
     void LoadConfiguration();       // loads the server's configuration, as the game does when it starts
     void ReachPrestige(int points); // Also unlocks the leagues, characters and features up to this prestige.
     int Balance(std::string_view currencyId) const;
-    void SetZone(const char* zone); // "UTC-5" is five hours ahead of UTC.
+    void SetZone(const char* zone); // The sign is that of POSIX: "UTC-5" is five hours ahead of UTC.
 
     // Replaces a table that the game has loaded from the server. The JSON uses the member names of the C++ class.
     template<class T>

@@ -35,8 +35,8 @@ const std::string& SocialIdOf(GameServer& server, const std::string& uid)
     return server.Feature<People>().AccountOfDevice(uid).User->SocialId;
 }
 
-// Makes invented players friends of the player, or lets them send friend requests, depending on `introduce`. Only
-// strangers to the player are chosen, mostly alternately without and with a guild.
+// Takes players that the server has generated. Depending on `introduce`, they become friends of this player or send
+// friend requests. Only strangers are chosen. Mostly, players without and with a guild alternate.
 std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count,
     void (Friendships::*introduce)(const std::string&, const std::string&))
 {

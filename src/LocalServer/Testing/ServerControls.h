@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Data
 struct PlayerUserData;
 }
 
-// What the operators of a real server would do. To simulate a bad connection, use GameServer::trouble.
+// Functions that do what the operators of a real server would do. To simulate a bad connection, use
+// GameServer::trouble.
 namespace LocalServer::Testing
 {
 
@@ -33,8 +34,8 @@ void SendGift(GameServer& server, const std::string& uid, const std::vector<Gift
 void OfferRestore(
     GameServer& server, const std::string& uid, const Tovrask::Bravadon::Data::PlayerUserData& player, bool isRemote);
 
-// Invented players become friends of the device's player, or send friend requests. Both functions return the social ids
-// of the invented players.
+// Players that the server has generated become friends of the device's player, or send friend requests. Both functions
+// return the social ids of these generated players.
 std::vector<std::string> MakeFriends(GameServer& server, const std::string& uid, int count);
 std::vector<std::string> SendFriendRequests(GameServer& server, const std::string& uid, int count);
 std::vector<std::string> FriendsOf(GameServer& server, const std::string& uid);

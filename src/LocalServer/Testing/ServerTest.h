@@ -30,7 +30,8 @@ protected:
         return task.Result();
     }
 
-    // Returns what the real clients and providers need. With another uid, they belong to a second player.
+    // Returns the information that the real API clients and providers are created with. Another uid stands for a second
+    // player.
     Tovrask::Bravadon::Networking::ApiClientInfo ClientInfo(std::string uid = "player") const;
 
     void RestartServer();               // Keeps only the server's files. All features are created again.

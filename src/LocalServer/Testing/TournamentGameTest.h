@@ -45,7 +45,7 @@ class TournamentGameTest : public LiveGameTest
 protected:
     TournamentGameTest();
 
-    // Champions and hero get the levels that the game expects at this prestige.
+    // Reaches this prestige, and gives the champions and the hero the levels that the game expects there.
     void ReachWithUsualLevels(int prestigePoints);
     void EnterSeason();
 
@@ -65,8 +65,8 @@ protected:
     bool onlyFillsTheBoard = false; // If true, the board is filled with random champions.
 
     // Returns how well a champion fits the team that is chosen so far: the number of members with the same class or
-    // origin. PlaceChampions fills the front and the back alternately, and adds 10 if the champion belongs on the side
-    // whose turn it is.
+    // origin. PlaceChampions fills the front and the back alternately. It adds 10 to this number if the champion
+    // belongs on the side whose turn it is.
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
     virtual double Rate(const Tovrask::Bravadon::Config::ChampionCatalogEntry& champion, const Team& team) const;
     virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const

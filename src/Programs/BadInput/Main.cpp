@@ -46,7 +46,7 @@ using Wandering::PostponeFreezeAlarm;
 using Wandering::Wanderer;
 
 constexpr const char* LastInputs = "build/bad-input/"; // one file for each kind, with the last input before a crash
-constexpr int InputsPerGame = 40;                      // Then a new game starts, because damage stays in the old one.
+constexpr int InputsPerGame = 40; // After this many inputs, a new game starts, because damage stays in the old one.
 constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
 constexpr int StepsBeforeInput = 5;
@@ -150,7 +150,7 @@ struct Kind
     const char* name;
     std::vector<std::string> (*samples)(Wanderer&);
     void (*use)(Wanderer& wanderer, const std::string& input);
-    // If set, the inputs are made from the data that passes this hook, and there are no samples.
+    // A hook of the server. If it is set, some of the data that passes through it is damaged, and there are no samples.
     std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr;
 };
 
@@ -244,7 +244,7 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
             Keep(sound, text);
             ++trial.inputs;
         };
-    // If the hook above is set, it already damages data during these steps. So even the start of the game may fail.
+    // If `way` is set, data is already damaged during these steps. So even the start of the game may fail.
     while (wanderer->Steps() < StepsBeforeInput)
         wanderer->Walk(1);
     return wanderer;

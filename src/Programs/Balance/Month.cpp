@@ -130,7 +130,7 @@ struct Diary
     int months = 0;
     std::vector<Day> days;
     std::vector<std::pair<std::string, Curve>> curves;
-    // by feature, league or hero; the day on which it opened, for each month in which it did
+    // for each feature, league or hero, the days on which it opened; one day for each month in which it opened
     std::map<std::string, std::vector<int>> openings;
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
     std::map<int, Fortune> hordes;                            // by day; `won` is the gold that the hordes brought
@@ -227,7 +227,7 @@ public:
         resetter.ResetOnStartup();
     }
 
-    // Players who own most artifacts at their highest tier may be offered fewer. This error is expected then.
+    // If a player owns most artifacts at their highest tier, too few are left to offer. This error is expected then.
     ~Month() override { std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); }
 
     void Play()
@@ -584,7 +584,7 @@ private:
         Leave();
     }
 
-    // One battle against an invented friend.
+    // Plays one battle against a friend that the server generates.
     bool TryDuel(const char* challenge)
     {
         Networking::SocialTournamentParams rules;

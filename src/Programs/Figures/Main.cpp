@@ -47,8 +47,8 @@ struct Studio : ContentStage
         *loaders.Load<Config::StartupStateConfig>(AssetReference("startup")).catalogIndex;
 };
 
-// Draws all champions, heroes, minions and bosses side by side, in their standing pose. Outlines are black, and as
-// small as the figures on the board.
+// Draws all champions, heroes, minions and bosses side by side, in their standing pose. If `asOutlines` is true, they
+// are black and as small as on the board.
 QImage DrawAll(Studio& studio, bool asOutlines)
 {
     constexpr double Width = 720;
@@ -62,7 +62,8 @@ QImage DrawAll(Studio& studio, bool asOutlines)
             if (column == 0)
                 bottom += height;
             auto& figure = studio.Create<Figure>(AssetReference("views/Figures/Rig"));
-            const double center = (column + 0.47) * Width / columns; // left of the middle: weapons reach to the right
+            // The figure stands left of the column's middle, because weapons reach to the right.
+            const double center = (column + 0.47) * Width / columns;
             figure.setPosition({center - figure.width() / 2, bottom - figure.height()});
             figure.setScale(asOutlines ? 0.48 : 0.9);
             figure.SetCharacter(QString::fromStdString(characters[i]->id));

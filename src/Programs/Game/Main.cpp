@@ -201,7 +201,7 @@ std::string LoadText(std::string_view key, const std::string& value)
     return Format(At(texts->Values(), std::ranges::find(keys->Values(), key) - keys->Values().begin()), value);
 }
 
-// A system may have no font at all.
+// Loads the game's own font, because a system may have no font at all.
 void UseFontOfGame()
 {
     auto& content = AssetBundles::BundleResources::Current();
@@ -226,7 +226,7 @@ void ShowFailure(std::string_view textKey, const std::string& value = {})
     Host::ShowFailureWindow(message, button);
 }
 
-// For failures while the game's content is closed. Opens the content only for this message.
+// Shows a failure that happens while the game's content is closed. Opens the content only for this message.
 void ShowEarlyFailure(std::string_view textKey, const std::string& value = {})
 {
     const Host::DiskFiles packed(AssetsFolder());

@@ -180,8 +180,8 @@ int TryMoments(const MomentOptions& options)
                 continue;
             }
             const int step = kind.step * options.every;
-            // With `--every`, not all ways begin with the same moment. Otherwise, ways with a single moment would all
-            // be tried with the same `--first`, and none with the other values.
+            // With `--every`, the first moment depends on the way through the game. Otherwise, all ways that have a
+            // single moment would be tried with the same value of `--first`, and none of them with the other values.
             const auto turn = static_cast<int>(&way - Faults::AllWays().data());
             const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);

@@ -55,8 +55,8 @@ struct Studio : Views::ContentStage
 
 }
 
-// The build runs this program when it packs the content. It creates copies of these templates as the game does, and
-// checks that their timelines have everything that the code waits for.
+// The build runs this program when it packs the content. It creates copies of the templates from NamedViews as the game
+// does, and checks that their timelines have everything that the code waits for.
 int main(int argumentCount, char** arguments)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");

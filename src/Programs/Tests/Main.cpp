@@ -26,7 +26,8 @@ class SameStart : public testing::EmptyTestEventListener
         QGuiApplication::setFont(font);
     }
 
-    const QByteArray zone = qEnvironmentVariableIsSet("TZ") ? qgetenv("TZ") : "UTC"; // not the machine's time zone
+    // UTC instead of the machine's time zone, unless TZ is set
+    const QByteArray zone = qEnvironmentVariableIsSet("TZ") ? qgetenv("TZ") : "UTC";
     const QFont font = QGuiApplication::font();
 };
 

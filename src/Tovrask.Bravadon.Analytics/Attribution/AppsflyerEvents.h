@@ -23,7 +23,8 @@ inline constexpr const char* DailyDealsWithForestUnlocked = "af_forest_dd";
 inline constexpr const char* FirstTournamentAfterTutorial = "af_2nd_tournament";
 
 void SendEvent(const Controllers::Context& context, const char* event);
-void SendEventIfNeeded(const Controllers::Context& context, const char* event); // once for each installation
+// sends the event only once for each installation
+void SendEventIfNeeded(const Controllers::Context& context, const char* event);
 // true if SendEventIfNeeded has sent the event
 bool WasEventSent(const Controllers::Context& context, const char* event);
 

@@ -87,7 +87,7 @@ private:
 
     bool IsForestUnlocked() const { return std::ranges::count(Player().League->UnlockedLeagues, ForestLeague) > 0; }
 
-    TimeSpan TotalSessionDuration() const // includes earlier runs that ended normally
+    TimeSpan TotalSessionDuration() const // includes earlier runs of the app that ended normally
     {
         return TimeSpan::FromTicks(Context().ManagerFactory.Preferences.GetLong(PreviousSessionsKey, 0)) +
                TimeSpan::FromSeconds(time.TotalMilliseconds() / 1000);

@@ -111,7 +111,8 @@ class NoGuildHubScreenTracker : public GuildScreenTracker<Controllers::NoGuildHu
             {
                 const Ref<GuildInfoBase> described = Clone(guild);
                 if (described->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
-                    described->ApplicationType = Networking::GuildApplicationType::FreeToJoin; // also for InviteOnly
+                    // InviteOnly is also reported as FreeToJoin.
+                    described->ApplicationType = Networking::GuildApplicationType::FreeToJoin;
                 AddGuildRequestEvent(Context(), "join-request", "request-cancel", described.Get());
             });
     }

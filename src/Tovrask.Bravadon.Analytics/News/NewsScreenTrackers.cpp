@@ -48,7 +48,7 @@ NewsItems Describe(const Logic::NewsItems& items)
     return result;
 }
 
-// The web page reports what the player sees and taps.
+// Sends the events of a news screen. The web page reports what the player sees and taps.
 template<class TController>
 class NewsScreenTracker : public ScreenTracker<TController>
 {

@@ -42,8 +42,8 @@ Ref<Schema::PlayerProfileProfileEventData> GetProfileEventData(const Data::Playe
     return profile;
 }
 
-// The base of the trackers for both profile tabs. When the player leaves a tab, it reports the player's actions there,
-// and what changed on the profile meanwhile.
+// The base of the trackers for both profile tabs. When the player leaves a tab, the tracker reports the player's
+// actions on this tab, and what has changed on the profile.
 template<class TController>
 class ProfileTabScreenTracker : public ScreenTracker<TController>
 {

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// Gives each screen its tracker just before the screen is created, and drops it when the screen has left the stack.
+// Creates the tracker of each screen just before the screen is created, and deletes the tracker when the screen has
+// left the stack.
 class ScreenTrackerManager : public AnalyticsTracker, public ScreenStack::IStateStackDelegate
 {
 public:

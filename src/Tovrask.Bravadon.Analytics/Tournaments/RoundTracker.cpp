@@ -51,8 +51,8 @@ int GetPlayed(const Controllers::Context& context, TournamentKind kind)
     return GetTournamentsPlayed(context, kind, context.User.CurrentPlayer()->TournamentTypeId());
 }
 
-// After a battle, NumberOfCurrentBattle is already the number of the next one. Only a battle against a horde does not
-// change the number, so it is reported as 0.
+// After a battle, NumberOfCurrentBattle is already the number of the next battle. Only a battle against a horde does
+// not change this number. Such a battle is therefore reported as 0.
 std::string GetFinishedBattleText(const Controllers::Context& context)
 {
     return std::to_string(GetCurrentTournament(context).NumberOfCurrentBattle - 1);
@@ -196,7 +196,7 @@ RewardIds GetIds(const Data::ArtifactBattleReward& reward)
 }
 RewardIds GetIds(const Data::StaminaBattleReward& reward) { return {"stamina", Need(reward.Champion).id}; }
 
-// Against a friend, only rewards of stamina are reported.
+// After a round against a friend, the chosen reward is reported only if it gives stamina.
 void AddSocialRewardsEvent(
     const Controllers::Context& context, const Data::Reward& chosen, const Schema::BattleRewardsData& offered)
 {

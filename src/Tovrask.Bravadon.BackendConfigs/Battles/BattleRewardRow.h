@@ -14,7 +14,7 @@ struct BattleRewardRow : Record
     float Rare = 0;
     float Legendary = 0;
     float Mythic = 0;
-    List<std::string> Ids; // offered without a draw; if empty, the weights are used
+    List<std::string> Ids; // the items that are offered; if empty, items are drawn by the weights above
     RECORD_TYPE
 };
 

@@ -24,7 +24,7 @@ struct TournamentRewardPlacementConfig : Record
     RECORD_TYPE
 };
 
-// If there is a formula, the places are not used.
+// The prestige points that a tournament gives. If FormulaConfig is set, PlacementConfigs is not used.
 struct TournamentRewardConfig : Record
 {
     std::string TournamentRewardId;

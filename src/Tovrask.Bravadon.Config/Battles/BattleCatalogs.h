@@ -53,7 +53,7 @@ struct DungeonChampionData
 {
     std::string ClassId;
     int X = 0;
-    int Y = 0; // On the army's own half.
+    int Y = 0; // X and Y name a tile on the army's own half of the board.
     STRUCT_TYPE
 };
 

@@ -33,7 +33,7 @@ struct ChampionsCatalog : CharactersCatalog<ChampionCatalogEntry>
     RECORD_TYPE
 
     const ChampionCatalogEntry& GetByBackendId(std::string_view backendId) const;
-    // null returns the champions that no league unlocks
+    // If the league is null, returns the champions that no league unlocks.
     Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const;
     Entries GetAllByOrigin(const OriginsCatalogEntry* origin) const;
     Entries GetAllByClass(const ClassCatalogEntry* championClass) const;

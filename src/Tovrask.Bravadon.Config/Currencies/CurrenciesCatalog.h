@@ -32,8 +32,8 @@ struct CurrencyCatalogEntry : CatalogEntry
 
     std::string FormattedSpriteText() const { return "<sprite name=" + textSpriteCode + ">"; }
 
-    // Returns the sprite text. For a token currency, `creativeId` names its look in a cycle of the token shop. Other
-    // currencies have only one look.
+    // Returns the sprite text. A token currency has several sets of pictures, and `creativeId` selects one of them.
+    // Other currencies have only one picture.
     virtual std::string GetFormattedCreativeName(std::string_view creativeId) const;
 };
 
@@ -51,7 +51,7 @@ struct HeroCurrencyCatalogEntry : CurrencyCatalogEntry
     RECORD_TYPE
 };
 
-// A look of a token currency.
+// A set of pictures for a token currency. Each cycle of the token shop uses one set.
 struct TokenCurrencyCreative
 {
     std::string id;
@@ -61,7 +61,7 @@ struct TokenCurrencyCreative
     STRUCT_TYPE
 };
 
-// The current cycle of the token shop names the look of this currency.
+// A currency whose pictures change with the cycles of the token shop.
 struct TokenCurrencyCatalogEntry : CurrencyCatalogEntry
 {
     std::vector<TokenCurrencyCreative> tokenCreatives;

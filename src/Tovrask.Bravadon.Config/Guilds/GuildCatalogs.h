@@ -32,7 +32,8 @@ struct GuildCrestIconCatalog : Catalog<SpriteCatalogEntry>
 
 struct GuildCrestPatternCatalogEntry : CatalogEntry
 {
-    std::vector<Host::Color> colors; // top and bottom colour of the field, then of the figure on it
+    // four colours: top and bottom of the field, then top and bottom of the figure on it
+    std::vector<Host::Color> colors;
     AssetReference sprite;
     RECORD_TYPE
 };

@@ -41,8 +41,8 @@ struct PlayerProfileStatsStateConfig : StateConfig
 struct SetPlayerNameStateConfig : StateConfig
 {
     AssetReference shitListExplorer;
-    // The characters that names usually contain. Despite its name, this list refuses no characters; the input field
-    // does.
+    // The characters that names usually contain. Despite its name, this list is not used to refuse other characters.
+    // The input field decides which characters it refuses.
     std::string whitelistCharacters;
     int characterLimit = 0;
     RECORD_TYPE

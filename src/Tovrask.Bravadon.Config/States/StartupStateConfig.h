@@ -68,7 +68,7 @@ struct StartupStateConfig : Record
     const BattleConfig* battleConfig = nullptr;
     const PrologueConfig* defaultPrologueConfig = nullptr;
 
-    // Nothing reads these yet.
+    // No code reads the next three members yet.
     const BackendConfigs::TokenShopBackendConfig* tokenShopJson = nullptr;
     const UnlockableCatalogEntry* rankedUnlockableEntry = nullptr;
     const UnlockableCatalogEntry* firstRotationalUnlockableEntry = nullptr;

@@ -29,7 +29,7 @@ struct LeagueDifficultyBalancing
 struct LeaguePersonalizationBalancing
 {
     std::string leagueId;
-    // Added to the difficulty: x for players who never win, y for players who win twice as often as they should.
+    // Added to the difficulty: x for players who never win, y for players whose win rate is twice the target.
     BackendConfigs::Vector2 difficultyPersonalizationRange;
     float powerLevelDiffPercentageTolerance = 0;
     int numberOfTournamentsBeforePersonalization = 0;

@@ -48,7 +48,7 @@ void AlbumStateController::OnCreate()
     UpdateChampionsSorting();
 }
 
-// Updates the heroes, because the player may have chosen another one for the army in a hero's details.
+// On the screen with a hero's details, the player may have chosen another hero for the army. So the heroes are updated.
 void AlbumStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -56,7 +56,7 @@ void AlbumStateController::OnBringToFront()
         UiView().UpdateHeroData(GetEntry(hero));
 }
 
-// The player may have got new cards from chests, because a card's details lead to the shop. Then the album is opened
+// A card's details lead to the shop, where the player may have got new cards from chests. Then the album is opened
 // again.
 void AlbumStateController::OnTransitionInCompleted()
 {

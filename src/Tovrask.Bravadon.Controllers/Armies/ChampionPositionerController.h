@@ -51,7 +51,7 @@ struct ChampionDraggingEventArgs
 {
     DraggingChampionData Champion;
     Views::TileWorldView* Tile = nullptr; // the tile below the champion, on either side; null if there is none
-    bool PositionChanged = false;         // The champion was over another tile before.
+    bool PositionChanged = false;         // true if the champion was over another tile before
     const Views::ChampionDragInfo& DragInfo;
 };
 
@@ -71,7 +71,7 @@ public:
     Event<const ChampionDragEventArgs&> OnDragStarted;
     Event<const ChampionDraggingEventArgs&> OnDrag;  // for each movement of the finger
     Event<const ChampionDragEventArgs&> OnDragEnded; // raised after the positioner was changed
-    Event<> OnDragStateChanged;                      // The champion has left the panel for the board, or returned.
+    Event<> OnDragStateChanged; // raised when the dragged champion leaves the panel for the board, or returns
 
     void SetDragEnable(bool isEnabled) { dragHandler.SetEnabled(isEnabled); }
     void SetDoubleTapEnable(bool isEnabled) { IsDoubleTapEnabled = isEnabled; }
@@ -94,8 +94,9 @@ public:
         const std::string& championId, int level, Data::ChampionPlacementMode placementMode);
     void CreateChampionAt(const std::string& championId, int level, int x, int y);
 
-    void HandleDoubleClickAtChampion(const std::string& championId, std::optional<int> level); // on its card
-    void HandleDoubleClickAtScreenPosition(Host::Vector2 screenPosition);                      // on the board
+    // for a double tap on the champion's card
+    void HandleDoubleClickAtChampion(const std::string& championId, std::optional<int> level);
+    void HandleDoubleClickAtScreenPosition(Host::Vector2 screenPosition); // for a double tap on the board
 
     void UpdateTileHighlight() { tileHighlighter.Update(); }
 

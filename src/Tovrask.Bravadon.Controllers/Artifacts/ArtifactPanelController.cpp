@@ -48,7 +48,7 @@ ArtifactPanelController::Artifacts ArtifactPanelController::GetOrderedArtifacts(
 {
     const auto rank = [this](const Ref<Data::ArtifactData>& artifact)
     {
-        constexpr int Curse = 10; // higher than any tier
+        constexpr int Curse = 10; // higher than any tier, so that curses come first
         const Simulation::ArtifactSpecification& artifactSpecification =
             Need(artifactsCatalog.GetEntry(artifact->Id)).Specification();
         const bool isCurse = Need(artifactSpecification.ArtifactType).Kind() == Simulation::ArtifactKind::Curse;

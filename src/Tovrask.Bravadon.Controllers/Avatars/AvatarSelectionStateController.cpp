@@ -14,7 +14,8 @@ AvatarSelectionStateController::AvatarSelectionStateController(Controllers::Cont
     : StateController(context, "AvatarSelectionState", ScreenType::Opaque),
       model(context.User, context.Application.Catalogs)
 {
-    // New players can open this screen while they choose their name. The back button closes it then, too.
+    // The back button also closes this screen during the tutorial, because new players can open it while they choose
+    // their name.
     IgnoreTutorialBackButtonBehaviour = true;
 }
 

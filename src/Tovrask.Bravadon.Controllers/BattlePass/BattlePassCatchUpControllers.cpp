@@ -94,7 +94,8 @@ void BattlePassCatchUpPopupStateController::OnCreate()
         [this, hasPremium = pass.HasPremium] { hasPremium ? PopState() : OfferPremium(); });
 }
 
-// If the store has no price, a message opens in front of this popup, and the player returns here.
+// If the store has no price, a message opens in front of this popup. When it is closed, the player is back in this
+// popup.
 void BattlePassCatchUpPopupStateController::OfferPremium()
 {
     const State offer = NewBattlePassPurchasePopupState(Context());

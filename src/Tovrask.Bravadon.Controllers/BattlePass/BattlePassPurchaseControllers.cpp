@@ -145,8 +145,8 @@ State NewBattlePassPurchasePopupState(Context& context, std::function<void()> on
     return std::make_shared<BattlePassPurchasePopupStateController>(context, *pack, std::move(onPurchase));
 }
 
-// Shows a premium pass whose payment arrived while no screen was waiting for it, or during the start of the game. It is
-// already paid for.
+// Shows a premium pass that is already paid for. Its payment arrived during the start of the game, or while no screen
+// was waiting for it.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnseenBattlePassAutoOpen(Context& context, IStateBase& owner)
 {
     const auto isUnseen = [&context]

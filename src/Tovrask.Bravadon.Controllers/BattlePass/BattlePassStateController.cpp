@@ -81,14 +81,14 @@ void BattlePassStateController::OnCreate()
     view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), 0);
 }
 
-// A purchase that was pending may have come through meanwhile.
+// A pending purchase may have been completed while another screen was in front.
 void BattlePassStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     Refresh();
 }
 
-// Updates everything. If a payment arrives late, even the season that was shown may have been replaced.
+// Updates the whole screen. A late payment may even have replaced the shown season with a new one.
 void BattlePassStateController::Refresh(bool playsUnlockAnimation)
 {
     BindCountdown(UiView().TopExpirationTimer(), model->BattlePass().EndTime);
@@ -184,7 +184,7 @@ void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& clai
     view.PlayUnlockTierWobbleTimeline();
 }
 
-// If the currency bar does not show this currency, nothing flies.
+// Shows how the claimed currency flies to the currency bar. If the bar does not show this currency, nothing flies.
 void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods)
 {
     Controllers::CurrencyStatusController& bar = *Context().CurrencyStatusController;

@@ -53,7 +53,8 @@ void BattleIntroStateController::OnCreate()
     ShowSide(UiView().EnemySide(), model.Enemy, true);
 
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
-    UiView().SetHurried(!model.IsFocusMode() && model.BattleNumber() > 1); // By then, the player knows the intro.
+    // After the first battle, the player already knows the intro.
+    UiView().SetHurried(!model.IsFocusMode() && model.BattleNumber() > 1);
     UiView().SetMatchPointTextActive(model.ShowMatchPoint);
     UiView().SetBattleNumber(model.IsFocusMode()
                                  ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
@@ -93,7 +94,7 @@ void BattleIntroStateController::ShowSide(
         .SetData(panels.GetViewData(player, model.TryGetNameWithFlag(*player.User), isEnemy), isEnemy);
 }
 
-// The intro shows the heroes now. For the battle, they return to their podiums in the arena.
+// Hides the heroes in the arena, because the intro shows them now. For the battle, they return to their podiums.
 void BattleIntroStateController::TakeHeroesAway() const
 {
     const ViewSystemData& views = SimulationController()->ViewSystemData();

@@ -59,7 +59,7 @@ private:
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
-    std::optional<DailyChestController> dailyChest;         // null if the battle does not count for it
+    std::optional<DailyChestController> dailyChest;         // null if the battle does not count for the daily chest
     const Config::BattleStageConfig* stage = nullptr;       // the stage that was played; null outside the prologue
     std::optional<StageRewardsClaimer> stageRewardsClaimer; // null unless the stage was won
     bool isRoundFinished = false;

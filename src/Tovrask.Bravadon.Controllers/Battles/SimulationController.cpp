@@ -206,7 +206,8 @@ void SimulationController::SubscribeEvents(BattleViews& views)
 
 void SimulationController::UpdateView(float deltaTime)
 {
-    const std::shared_ptr<BattleViews> running = battleViews; // Listeners may end the battle.
+    // Keeps the views alive, because listeners may end the battle.
+    const std::shared_ptr<BattleViews> running = battleViews;
     running->data.DeltaTime = deltaTime;
     running->viewSystems.Run();
     if (running == battleViews && model.GetState() == SimulationState::Battle)
@@ -223,7 +224,7 @@ void SimulationController::RecreateSimulation(bool playAsTeamB)
 void SimulationController::DisposeSimulation()
 {
     if (!battleViews)
-        return; // The pool may serve another battle by now.
+        return; // This battle has already ended, and the pool may serve another battle by now.
 
     battleViews = nullptr;
     claim = nullptr;
@@ -234,7 +235,7 @@ void SimulationController::DisposeSimulation()
 
 void SimulationController::Tick(float seconds)
 {
-    // Listeners may release this controller.
+    // Keeps this controller alive, because listeners may release it.
     const std::shared_ptr<SimulationController> running = weak_from_this().lock();
     model.TickSimulation(seconds);
 }

@@ -166,7 +166,7 @@ public:
     void SetHeroAsDarkFaction(Views::HeroWorldView& hero);
 
     void SetSimulationUiViewVisibility(bool isVisible);
-    void PlayResetBattleTimeline(bool playSfx); // The arena opens.
+    void PlayResetBattleTimeline(bool playSfx); // opens the arena
     void PlayBattleOpponentInTimeline(bool playSfx);
     void PlayBattleOpponentOutTimeline() const;
     void PlayTutorialHeroSelectionTimeline() const;

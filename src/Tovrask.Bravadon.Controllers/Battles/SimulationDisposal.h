@@ -21,7 +21,7 @@ class SimulationDisposal : public ScreenStack::IStateStackDelegate
 {
 public:
     void DisposeAll();                                         // Call it before another battle is made.
-    void Follow(std::shared_ptr<SimulationController> battle); // for a battle whose screen opens later
+    void Follow(std::shared_ptr<SimulationController> battle); // takes over a battle whose screen opens later
     bool HasBattle() const { return simulationController != nullptr; }
 
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;

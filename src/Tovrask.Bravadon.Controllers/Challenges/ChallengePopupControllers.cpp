@@ -28,7 +28,7 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 {
 }
 
-// The challenge is sent only now, so that no answer comes before there are listeners.
+// The challenge is sent here and not in the constructor, so that no answer comes before there are listeners.
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
@@ -165,7 +165,7 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
 
 void FriendlyChallengeRequestStateController::DeclineRequest()
 {
-    // It is too late to decline, because the draft of the tournament is about to open.
+    // If the tournament is already active, it is too late to decline, because its draft is about to open.
     if (Context().Application.Social->Challenges.HasActiveTournament())
         return;
 
@@ -183,7 +183,8 @@ State NewFriendlyChallengeRequestState(Context& context, Ref<Networking::SocialC
     return std::make_shared<FriendlyChallengeRequestStateController>(context, std::move(challenge));
 }
 
-// The limits of "RestoreState" also apply to this popup, except when a new request opens it at once.
+// This popup uses the id "RestoreState", so the limits of that screen also apply here. They are ignored when a new
+// request opens the popup at once.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewFriendlyChallengeRequestAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine)
 {

@@ -65,7 +65,7 @@ void FriendlyChallengeAcceptedHandler::EndChallenge()
     if (std::exchange(isLeaving, true))
         return;
 
-    // The tournament may have started without its draft. Then nothing else would end it.
+    // The tournament may have started although its draft never opened. Then only this call ends the tournament.
     if (social.Challenges.GetPendingChallengeRequest() == challenge || social.Challenges.HasActiveTournament())
         model.CancelChallenge();
 }

@@ -22,7 +22,7 @@ protected:
 
 private:
     void StartTournament(const Ref<Data::ArmyCollectionData>& draft);
-    void EndEarly(State message = nullptr); // Opens the list of friends, after the message.
+    void EndEarly(State message = nullptr); // shows the message, if there is one, and then the list of friends
     std::string OpponentName() const;
 
     const Ref<Networking::SocialProfileData> opponentSocialProfileData;

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory);
 
-// Returns the price with the icon of its currency. The icon of tokens depends on the current cycle.
+// Returns the price with the icon of its currency. The icon of tokens depends on the current cycle of the token shop.
 std::string GetPriceText(const CharacterOffer& offer, const Context& context);
 
 }

@@ -36,7 +36,8 @@ struct ChampionDetailsStateArgs
     bool CanUpgradeChampion = false;
     bool IsUpgradeButtonEnabled = false;
     bool UseButtonEnabled = false;
-    bool UseRoundRewardsSelectText = false; // The champion is chosen as a reward, and not sent to the board.
+    // True if the button chooses the champion as a reward, instead of sending it to the board. This changes its text.
+    bool UseRoundRewardsSelectText = false;
 
     std::function<bool(const std::string&)> CanUseChampion; // false hides the "use" button; null allows all champions
 
@@ -44,7 +45,7 @@ struct ChampionDetailsStateArgs
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
     std::function<void(const std::string&, int)> OnChampionUpgraded;
 
-    bool ForceUseButton = false; // The button never says "in use".
+    bool ForceUseButton = false; // If true, the button never says "in use".
     bool IsLocked = false;       // The player does not own the champion.
     bool EnableDuplicatesBar = true;
     bool RetainCurrencyBarStatus = false;  // Shows the currency bar.
@@ -71,7 +72,8 @@ struct HeroDetailsStateArgs
     bool ShowIntroDialog = false; // A new hero introduces itself.
     bool CanPlayEnterAnimation = true;
     Ref<Data::ArmyData> CustomArmy; // the army that the hero can lead, instead of the player's army
-    // called with the hero's id; if null, the hero leads the army
+    // Called with the hero's id when the player selects the hero. If null, the selected hero leads the army from then
+    // on.
     std::function<void(const std::string&)> CustomOnUseClickAction;
     std::function<void()> OnUpgradeHero;
     std::optional<CharacterOffer> Offer;

@@ -18,7 +18,8 @@ public:
 
     Event<> OnUpgradeHintPlayed;
 
-    const HeroDetailsStateArgs StateArgs; // includes the flags that follow from the kind of popup
+    // includes the flags that PresentInOpponentMode and PresentInFeatureShopMode set
+    const HeroDetailsStateArgs StateArgs;
     Logic::HeroDetailsStateModel& Model() { return *model; }
 
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;

@@ -29,7 +29,7 @@ public:
     Event<> OnAddPointsAnimationFinished;
 
     bool ShouldShowDailyChest() const;
-    // The view shows the new points only in ShowPointsReceivedTimeline.
+    // The new points become visible only when ShowPointsReceivedTimeline is called.
     void AddPoints(int points) { Model.AddCollectedPoints(points); }
     void ShowPointsReceivedTimeline();
 

@@ -18,12 +18,13 @@ struct NoInternetConnectionStateArgs
     std::string HeaderText; // If empty, "No connection" is shown.
     bool HideCloseButton = false;
 
-    // A retry loads the configuration again and calls OnConnectionRestoreSuccess if that works. If there is a
-    // CustomRetryAction, it is called instead. Then the screen closes.
+    // By default, a retry loads the configuration again. If that works, OnConnectionRestoreSuccess is called and the
+    // screen closes. If there is a CustomRetryAction, a retry only calls this action and closes the screen.
     std::function<void()> OnConnectionRestoreSuccess;
     std::function<void()> CustomRetryAction;
 
-    std::function<void()> OnCancel; // Called instead of closing the screen; must open another one.
+    // Called if the player cancels, instead of closing the screen. Must open another screen.
+    std::function<void()> OnCancel;
 };
 
 struct LoadingStateArgs
@@ -33,9 +34,10 @@ struct LoadingStateArgs
     Logic::BackendInitializationStatus FailStatusToShow = Logic::BackendInitializationStatus::NoConnection;
     std::function<Logic::BackendInitializationStatus()> Error; // why the loader has failed; replaces FailStatusToShow
     std::optional<std::string> LoadingText;
-    bool UsePopToRoot = false;          // returns to the first screen after a success
-    std::function<void()> OnAbortRetry; // Must show another screen. If null, the player cannot cancel.
-    std::function<State()> NextState;   // Replaces this screen after a success. If null, this screen just closes.
+    bool UsePopToRoot = false; // returns to the first screen after a success
+    // Called if the player cancels; must show another screen. If null, the player cannot cancel.
+    std::function<void()> OnAbortRetry;
+    std::function<State()> NextState; // Replaces this screen after a success. If null, this screen just closes.
 };
 
 State NewNoInternetConnectionState(Context& context, NoInternetConnectionStateArgs args);

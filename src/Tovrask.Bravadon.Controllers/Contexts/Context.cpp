@@ -93,7 +93,8 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
     services.Make<Subscription>(InAppPurchaseHandlerFactory.OnUserStateDue.Subscribe(
         [this]
         {
-            User.CurrentPlayer()->ScheduleSendingUserData(); // The transfer stays scheduled while another one runs.
+            // If another transfer is running, this one stays scheduled.
+            User.CurrentPlayer()->ScheduleSendingUserData();
             UserStateHandler.SendScheduledUserData();
         }));
 }

@@ -90,7 +90,7 @@ public:
     Controllers::SimulationDisposal& SimulationDisposal;
     Controllers::QualitySettingsMonitor& QualitySettingsMonitor;
 
-    // Null while the game starts.
+    // The following services are null while the game starts.
     Logic::NotificationManager* NotificationManager = nullptr;
     Logic::Resetter* Resetter = nullptr;
     Controllers::TutorialHandController* TutorialHandController = nullptr;

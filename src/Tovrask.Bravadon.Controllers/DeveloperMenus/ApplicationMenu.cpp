@@ -27,7 +27,7 @@ using ProfilerStats::ProfilerStatsOverlay;
 namespace
 {
 
-// The check continues after the menu has closed, and ends with the game.
+// The draw call check continues after the menu has closed, and ends with the game.
 struct DrawCallCheck
 {
     std::optional<DrawCallCheckerController> checker;
@@ -88,7 +88,8 @@ private:
             Logic::DeveloperSessionMetadata::Serialize(Application().Configurations.InitializationConfig.Get()));
     }
 
-    // A temporary player is not saved when the game quits. Otherwise the reset would have no effect.
+    // The player becomes temporary, so that it is not saved when the game quits. If it were saved, the reset would have
+    // no effect.
     void ResetAndQuit() const
     {
         Player().IsTemporary = true;
@@ -96,7 +97,7 @@ private:
         Context().NativeFactory.Application.Quit();
     }
 
-    // On a phone, the screen would now rotate with the device.
+    // Always throws in the end: the screen should now rotate with the device, and a desktop window cannot do that.
     static void SetRecordMode(bool isOn)
     {
         Views::ScreenRecordModeComponent::SetEnabled(isOn);

@@ -116,7 +116,8 @@ private:
 
     static DateTime InTenSeconds() { return DateTime::UtcNow() + TimeSpan::FromSeconds(10); }
 
-    // The dungeon's cycle ends at the same time. So does the token shop's cycle if it has no end date of its own.
+    // Ends the dungeon and its cycle in ten seconds. If the token shop's cycle has no end date of its own, it ends at
+    // the same time.
     void TenSecondsLeftForDungeon() const
     {
         DungeonCycle().EndDate = InTenSeconds();

@@ -65,7 +65,7 @@ private:
         return Need(At(Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::NewsConfig), 0));
     }
 
-    // If the build has no address, returns one on the game's server.
+    // If the build defines no address, returns an address on the game's server.
     static std::string Address(const std::string& setting, const char* folder)
     {
         return setting.empty() ? Nimbrel::AppPlugin::ServerBaseUrl() + folder : setting;

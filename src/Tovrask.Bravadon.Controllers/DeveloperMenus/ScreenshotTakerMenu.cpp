@@ -117,7 +117,7 @@ private:
         Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
     }
 
-    // Otherwise the menu would be on every picture.
+    // Without this call, the menu would be on every picture.
     Task<> CloseMenu()
     {
         if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))

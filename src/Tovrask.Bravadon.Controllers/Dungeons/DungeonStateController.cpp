@@ -120,7 +120,7 @@ void DungeonStateController::OnIdle()
         return mapController->PlayNewDungeonSequence();
     case DungeonEnterBehaviour::HardRefreshMap:
         mapController->RefreshDungeonMap();
-        if (Model.GetHealthChange() != 0) // after a revival
+        if (Model.GetHealthChange() != 0) // true after a revival
             PlaySequence({});
     }
 }

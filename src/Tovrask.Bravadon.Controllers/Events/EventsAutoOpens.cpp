@@ -82,8 +82,8 @@ private:
     Subscription animationEnd;
 };
 
-// Grants all rewards before the first one is shown. The event has already been left, so a game that is closed in
-// between would lose the rest.
+// Grants all rewards before the first one is shown. The event has already been left. So if the game were closed in
+// between, the other rewards would be lost.
 Presents GrantEventRewards(const Context& context, const Data::EventData& event)
 {
     const Logic::ApplicationContext& application = context.Application;

@@ -173,7 +173,8 @@ void EventsPopupStateController::ShowModifiers()
         Context(), Machine(), *this, AssetFactory(), UiView().TournamentModifiersPanelUiView(), modifiers);
 }
 
-// The first press explains what is special about the event. This happens only once for all events.
+// If there is something special to explain about the event, the first press only shows a tooltip with the explanation.
+// This happens only once, not once for each event.
 void EventsPopupStateController::OnPlayButtonClicked()
 {
     if (!StateViewConfig().infoTooltipLocalizationKey.empty() &&

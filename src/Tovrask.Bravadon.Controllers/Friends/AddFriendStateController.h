@@ -13,7 +13,7 @@ struct AddFriendStateConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Offers the recent opponents as friends, until the player has searched for somebody else.
+// Suggests recent opponents as new friends. The results of a search replace these suggestions.
 class AddFriendStateController : public SocialStateController<Views::AddFriendStateUiView>
 {
 public:

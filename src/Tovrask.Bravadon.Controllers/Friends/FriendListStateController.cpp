@@ -36,7 +36,7 @@ void FriendListStateController::OnCreate()
         [this]
         {
             RequestScreenRefresh();
-            if (IsInFront()) // The player has already seen the change.
+            if (IsInFront()) // The player sees the change here and needs no notification.
                 Model.ClearFriendsNotifications();
         });
     CreateSchedule();
@@ -92,7 +92,8 @@ void FriendListStateController::RequestScreenRefresh()
     const Views::FriendListStateUiView& view = UiView();
     const std::vector<SocialUserCellViewData> users = GetOrderedUserCellViewData();
     RowList::Rows rows;
-    if (const auto guild = social.Guilds.GetGuild()) // Guild members also see their own row.
+    // If the player is in a guild, the list also contains the player's own row.
+    if (const auto guild = social.Guilds.GetGuild())
         rows.push_back(
             userRows.MakeRow(view.OfflineUserCellPrefab(), userRows.DescribeCurrentPlayer(guild->BaseInfo->Name)));
 

@@ -92,7 +92,7 @@ void FriendRequestsStateController::InsertNewIncomingRequest(const User& user)
         incoming.insert(incoming.begin(), user);
         ShowRequests();
     }
-    if (IsInFront()) // The player has already seen the new request.
+    if (IsInFront()) // The player sees the new request here and needs no notification.
         social.SocialNotificationsHandler.ResetRequestsNotification();
 }
 

@@ -53,7 +53,7 @@ private:
     int runesForNextLevel = 0; // a copy, because the fortress's data may be cleared while the runes are counted up
 };
 
-// Members give runes to upgrade the fortress.
+// The screen where members give runes to upgrade the fortress.
 class GuildFortressUpgradeStateController : public GuildFortressStateController<Views::GuildFortressUpgradeStateUiView>
 {
 public:
@@ -74,7 +74,7 @@ private:
     int runesForNextLevel = 0;
 };
 
-// Here members scout for the fortresses of other guilds.
+// The screen where members scout for the fortresses of other guilds.
 class GuildRaidStateController : public GuildFortressStateController<Views::GuildRaidStateUiView>, public ITabNavigation
 {
 public:

@@ -52,7 +52,8 @@ protected:
             [this] { this->PresentGuildHubState(); }));
         const auto leave = [this]
         {
-            if (this->Machine().CurrentState() == this) // Otherwise the schedule opens the hub later.
+            // If another screen covers this one, the schedule opens the hub later.
+            if (this->Machine().CurrentState() == this)
                 this->PresentGuildHubState();
         };
         this->BindCountdown(countdown, end, leave, textKey);

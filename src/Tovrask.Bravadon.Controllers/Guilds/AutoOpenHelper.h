@@ -5,8 +5,9 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Entries for the schedule of a guild screen. If a handler lacks some data, its entry fetches the data behind a loading
-// screen. If the player gives up waiting, the home screen or the running tournament opens.
+// Entries for the schedule of a guild screen, which opens other screens by itself. If a handler lacks some data, its
+// entry fetches the data behind a loading screen. If this fails and the player gives up, the home screen or the running
+// tournament opens.
 struct AutoOpenHelper
 {
     static GuildAutoOpen SyncBlacksmithConfig(Context& context, ScreenStack::ScreenMachine& screenMachine);

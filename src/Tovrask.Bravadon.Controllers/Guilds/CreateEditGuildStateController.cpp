@@ -41,7 +41,7 @@ void CreateEditGuildStateController::OnCreate()
     const auto& config = GetStateAsset<Config::CreateEditGuildStateConfig>();
     const Logic::ApplicationContext& application = Context().Application;
     const Ref<GuildInfoFull> guild = Guilds().GetGuild();
-    // The league that the guild requires now stays in the list of leagues, even if the general has not reached it.
+    // The league that the guild already requires stays in the list of leagues, even if the general has not reached it.
     const int asked =
         guild ? Logic::LeagueRequirements(application).GetPrestigePoints(guild->BaseInfo->LeagueRequirement) : 0;
     const int prestige =

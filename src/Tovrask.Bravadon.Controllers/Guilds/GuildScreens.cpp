@@ -129,7 +129,8 @@ GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenMa
     {
         social.GuildsSeason.ResetGuildTournaments();
         const std::string currentId = CurrentId(screenMachine);
-        if (currentId != "NoGuildHubState") // NoGuildHubState has the same schedule entry, which shows the message.
+        // First opens NoGuildHubState. Its schedule has the same entry, which then shows the message there.
+        if (currentId != "NoGuildHubState")
             return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
 
         social.Guilds.ResetHasUserBeenKicked();

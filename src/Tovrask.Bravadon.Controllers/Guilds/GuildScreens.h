@@ -65,8 +65,8 @@ Data::CurrencyStatusSettings GetSettingsOfGuildHouse(std::function<void()> close
 
 using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 
-// Returns an entry for a schedule. This entry also calls `show` when the player's guild changes, if `isWanted` then
-// returns true.
+// Returns a schedule entry that calls `show` if `isWanted` returns true: at its turn in the schedule, and when the
+// player's guild changes.
 GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine, std::string stateId,
     std::function<bool()> isWanted, std::function<void()> show);
 // opens the hub once the player has a guild

@@ -52,7 +52,7 @@ void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeaso
         return;
 
     if (!entry.PlayerViewData)
-        // This screen also explains why a guild cannot be shown.
+        // The entry is a guild. The guild's screen also explains why a guild cannot be shown.
         return PushState(NewGuildInfoState(Context(), {entry.Id, Id()}));
 
     if (Need(Context().Application.Social).IsSocialAvailable())

@@ -44,7 +44,8 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
             "RankedModeTutorialState", [this] { return !wasRankedIntroduced && gameModeController->IsRankedNew(); },
             [this]
             {
-                wasRankedIntroduced = true; // When the player returns, the lock on the mode opens.
+                // When the player returns to the home screen, the lock on ranked mode opens.
+                wasRankedIntroduced = true;
                 PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedModeTutorialState"));
             }),
 

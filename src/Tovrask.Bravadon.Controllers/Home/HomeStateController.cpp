@@ -410,7 +410,7 @@ bool HomeStateController::IsNextSeasonDue() const
 }
 
 // The schedule loads the new configurations. If there is no answer, it would show "No connection", although the player
-// has done nothing. So this first checks for an answer.
+// has done nothing. So this function first checks whether the backend answers.
 Task<> HomeStateController::GoOnWithNextSeason()
 {
     const bool hasAnswered = co_await Context().BackendConfigurationsProvider.AskForNewsAsync();

@@ -304,7 +304,7 @@ void LeaguesMapStateController::UnlockNextCard()
 {
     const Reward reward = model->PopQueuedRewardToUnlock();
     const auto* champion = Context().Application.Catalogs.ChampionsCatalog->GetByCurrencyBackendId(reward.RewardId);
-    if (!champion) // Heroes are presented when their league opens.
+    if (!champion) // The card belongs to a hero. Heroes are presented when their league opens.
     {
         reward.PlayFadeCallback();
         return OnProgressionAnimationFinished();

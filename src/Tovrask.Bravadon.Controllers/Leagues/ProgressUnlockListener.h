@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // Gives the player everything that their progress has unlocked, just before a screen shows it. Shows no message. On the
-// home screen and in tournaments, a temporary player gets nothing.
+// home screen and in tournaments, a temporary player (one that is never saved) gets nothing.
 class ProgressUnlockListener : public ScreenStack::IStateStackDelegate
 {
 public:

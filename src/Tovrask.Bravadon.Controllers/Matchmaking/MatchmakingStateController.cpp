@@ -132,7 +132,7 @@ Task<> MatchmakingStateController::StartMatchmaking()
     {
     case Logic::MatchmakingResultStatus::Completed:
         co_return HandleMatchmakingCompleted(result);
-    case Logic::MatchmakingResultStatus::Canceled: // The player is somewhere else already.
+    case Logic::MatchmakingResultStatus::Canceled: // The player has already left this screen.
         co_return;
     case Logic::MatchmakingResultStatus::FailedMatchmaking:
     case Logic::MatchmakingResultStatus::FailedNotEnoughOpponents:

@@ -35,7 +35,7 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
                  });
 }
 
-// Warnings appear only on these two screens, because they wait for the player. Some other screens continue by
+// Warnings appear only on these two screens, because these screens wait for the player. Some other screens continue by
 // themselves, but not while a message covers them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
 

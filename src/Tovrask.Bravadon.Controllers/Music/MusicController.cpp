@@ -14,7 +14,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr float SecondsOfOpening = 0.1f; // shortest delay; it lets the new screen finish before the music file is read
+// shortest delay; the new screen can finish opening before the music file is read
+constexpr float SecondsOfOpening = 0.1f;
 
 }
 
@@ -42,7 +43,7 @@ void MusicController::PlayMainThemeMusic(const Logic::UserContext& user, const C
 
 void MusicController::Stop()
 {
-    if (const auto waiting = std::exchange(delay, nullptr)) // Otherwise, the delayed music would still start.
+    if (const auto waiting = std::exchange(delay, nullptr)) // Without this, the delayed music would still start.
         waiting->Destroy();
     if (!currentMusic)
         return;

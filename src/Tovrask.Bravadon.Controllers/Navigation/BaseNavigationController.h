@@ -11,8 +11,8 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The tabs of one family of screens. Their bar moves to each screen of the family that opens. It is destroyed with the
-// last screen that contains it.
+// The tabs of one family of screens. When a screen of the family opens, the bar with the tabs moves to this screen. The
+// bar is destroyed with the last screen that contains it.
 class BaseNavigationController
 {
 public:

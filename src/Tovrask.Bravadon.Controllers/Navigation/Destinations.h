@@ -18,7 +18,7 @@ struct Destination
     enum Opening
     {
         Present, // in place of all screens
-        Replace, // in place of the current one
+        Replace, // in place of the current screen
         Popup,
     };
 

@@ -148,9 +148,9 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
         UpdateBattleButtonText(*root);
         UiView().SetBelowBoard(isOnBoard);
     }
-    // In two cases, the battle button is protected from accidental taps, because it lies where "Continue" was. After a
-    // ranked tournament, it starts another one, which cannot be left. After a lost stage, it starts the same battle
-    // again, which the same army would lose.
+    // In two cases, the battle button must not react to an accidental tap, because the "Continue" button was at the
+    // same place before. After a ranked tournament, a tap would start another tournament, which cannot be left. After a
+    // lost stage, a tap would start the same battle again, which the same army would lose.
     const IStateBase* const current = stateStack.CurrentState();
     const bool comesHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();

@@ -24,7 +24,7 @@ public:
     Event<> OnFinishRewardsCollection;
 
     void ClaimRewards(std::string rewardId);
-    void Resume(); // Call it when the page is in front again, however the reward screens were closed.
+    void Resume(); // Call it when the page is in front again, no matter how the reward screens were closed.
 
 private:
     void ClaimNext();

@@ -214,7 +214,8 @@ void NewsWebViewController::Handle(const Logic::OpenSpecialOfferAction& action)
     if (dynamic_cast<const Data::BundleSpecialOfferData*>(offer.get()))
         screen.PushState(NewOfferTierState(context, {offer, screen.Id()}));
     else if (offer)
-        Handle(Logic::OpenStoreAction{Data::ShopSectionType::SpecialOffers}); // A starter pack has no tiers.
+        // A starter pack has no tiers, so the shop opens instead.
+        Handle(Logic::OpenStoreAction{Data::ShopSectionType::SpecialOffers});
     else
         Native::TraceMetadata::ReportNonFatalError(
             "Special offer is not available and news is displaying it! " + action.OfferId);

@@ -36,7 +36,8 @@ namespace
 {
 
 constexpr float LaterDragHintDelay = 5; // in seconds; after the first stage, players can try on their own first
-// in seconds; added to the hint's delay after a defeat if the army is unchanged, because it would lose again
+// in seconds; after a defeat, the hint to start the battle appears this much later if the army is unchanged, because
+// the same army would lose again
 constexpr float TimeToPlaceBetter = 15;
 constexpr int SpotlightLayer = 20;
 constexpr double HeroSpotlightSize = 300;
@@ -164,7 +165,7 @@ void TournamentTutorialController::HideAll()
     uiView->SetDimmed(false);
     uiView->SetTouchBlockType(BlockType::Nothing);
     board.Context.SpotlightController->Spotlight().Disable();
-    if (!model.DraggingChampion) // Otherwise, the finger would lose the card that it drags.
+    if (!model.DraggingChampion) // During a drag, the card must stay in front. Otherwise, the finger would lose it.
         lifted.SendToBack();
 }
 
@@ -309,7 +310,7 @@ void TournamentTutorialController::OnSynergyClicked()
 void TournamentTutorialController::OnBattleButtonClicked()
 {
     HideAll();
-    if (model.State() != TutorialState::DragChampion) // A tap that comes too early does not count.
+    if (model.State() != TutorialState::DragChampion) // A tap before the champion is placed does not finish the lesson.
         onboarding.FinishBattleButtonIntro();
 }
 

@@ -45,7 +45,8 @@ void TutorialOverlayController::OnSkipTutorial()
 {
     OnSkipTutorialEvent.Raise();
     model.SkipTutorial();
-    UiView().SetFullscreenOverlayVisible(true); // Not earlier: if skipping fails, the tutorial must continue.
+    // Shown only after skipping has succeeded. If it fails, the tutorial must continue.
+    UiView().SetFullscreenOverlayVisible(true);
 
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.IsOnboarding = false;

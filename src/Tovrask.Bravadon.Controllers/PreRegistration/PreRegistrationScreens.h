@@ -10,7 +10,7 @@ class IAutoOpenState;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The chest for those who signed up before the game came out.
+// Opens the screen with the chest for players who signed up before the game came out.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPreRegistrationAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
 

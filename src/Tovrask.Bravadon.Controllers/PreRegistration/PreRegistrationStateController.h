@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// However the player leaves this popup, the chest opens.
+// The chest opens in any case, no matter how the player leaves this popup.
 class PreRegistrationStateController : public StateController<Views::PreRegistrationStateUiView>
 {
 public:

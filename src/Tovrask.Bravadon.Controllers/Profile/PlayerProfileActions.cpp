@@ -150,7 +150,8 @@ void PlayerProfileStatsStateController::InviteToGuild()
         [this](const auto&) { OnInviteActionSent.Raise(); }, {.ShowSpinner = false});
 }
 
-// The confirmation box is still open. It closes after a success, and stays open after a failure.
+// Sends a request while the confirmation box is still open. The box closes if the request succeeds, and stays open if
+// it fails.
 void PlayerProfileStatsStateController::AskAfterConfirmation(
     Task<Logic::ApiCallResult<>> request, const Event<>& success)
 {

@@ -68,7 +68,8 @@ void PlayerProfileStatsStateController::OnCreate()
     Spawn(Fetch());
 }
 
-// The name or the avatar may have changed, or the player may have been removed from the guild.
+// While another screen was in front, the name or the avatar may have changed, or the player may have been removed from
+// the guild.
 void PlayerProfileStatsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();

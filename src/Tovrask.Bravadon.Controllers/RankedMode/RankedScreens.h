@@ -38,7 +38,7 @@ State NewPlayerProfileRanksState(Context& context, PlayerProfileRanksStateArgs a
 // Each function below makes an entry for the schedule of `screen`. The entry opens another screen above it. When a
 // season changes, the last three entries open in this order.
 using ScheduleEntry = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
-using SmallRankBadge = Host::ScenePointer<>; // the badge on that screen, to which the large badge flies
+using SmallRankBadge = Host::ScenePointer<>; // the small badge on `screen`, to which the large badge flies
 
 ScheduleEntry NewRankChangeAutoOpen(
     Context& context, ScreenStack::IStateBase& screen, std::optional<Data::RankChangeType> type = {});

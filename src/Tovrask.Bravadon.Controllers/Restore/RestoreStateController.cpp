@@ -66,7 +66,7 @@ void RestoreStateController::OnCreate()
     UiView().SetCurrentData(current);
     ShowArena(arena, *restored, UiView().ArenaParent());
     ShowArena(currentArena, *Context().User.CurrentPlayer(), UiView().CurrentArenaParent());
-    if (arena && currentArena) // The same camera shows both, so they need the same position.
+    if (arena && currentArena) // The same camera shows both arenas, so they need the same position.
         arena->ArenaWorldView()->SetLocalPosition(currentArena->ArenaWorldView()->LocalPosition());
 
     const std::optional<DateTime> day = restored->AppUsage->LastActiveDay;

@@ -25,7 +25,8 @@ protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
     void OnDestroy() override;
-    void OnBackButtonPressed() override {} // The screen below would open this screen again at once.
+    // Does nothing, because the screen below would open this screen again at once.
+    void OnBackButtonPressed() override {}
 
 private:
     Data::RestoreUiData GetUiData(const Data::PlayerUserData& player);

@@ -71,7 +71,7 @@ void RewardTrackStateController::ShowTrack()
     BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime,
         [this]
         {
-            if (WillShowRewardAnimation()) // After a tournament, the screen keeps showing the rewards of that day.
+            if (WillShowRewardAnimation()) // After a tournament, the rewards of the old day stay on the screen.
                 return;
             Need(Context().Resetter).TryReset(); // The automatic reset may come a moment later.
             ShowTrack();

@@ -93,7 +93,7 @@ void BattleRewardStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (rewards.empty())
-        Leave(); // No champion needs stamina, or there is nothing left to win.
+        Leave(); // There are no rewards, because no champion needs stamina, or because there is nothing left to win.
     else if (cardChosenInDetails)
         // Claims the card in the next frame, because closing the details was enough work for this one.
         claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); });

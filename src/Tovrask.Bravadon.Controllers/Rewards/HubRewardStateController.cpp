@@ -41,7 +41,7 @@ void HubRewardStateController::OnDestroy()
     animation.reset();
 }
 
-// Unlocks the touch input, so that the player can close the screen above. The next flight waits for that.
+// Unlocks the touch input, so that the player can close the screen above. The next flight waits until then.
 void HubRewardStateController::OnSendToBack()
 {
     StateController::OnSendToBack();

@@ -21,7 +21,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// time that a frame must have left for overrides of LoadAsync, many of which prepare armies, maps or lists
+// Overrides of LoadAsync continue in a frame that has at least this much time left. Many of them prepare armies, maps
+// or lists.
 constexpr std::chrono::milliseconds TimeToLoadMore(4);
 constexpr float OfferCheckSeconds = 0.5f;
 
@@ -102,8 +103,8 @@ bool StateControllerBase::IsStillOffered()
     return false;
 }
 
-// Creates the screen's views ahead. If the screen was shown before, this includes all views that its OnCreate created
-// then.
+// Creates the screen's views in advance. If the screen was shown before, this includes all views that its OnCreate
+// created at that time.
 Task<> StateControllerBase::LoadAsync()
 {
     co_await Views().LoadAsync();

@@ -14,7 +14,7 @@ struct ViewOrder
     int Count = 1;
 };
 
-// Creates views ahead, over several frames. A screen's LoadAsync calls this with the views that its OnCreate will
+// Creates views in advance, over several frames. A screen's LoadAsync calls this with the views that its OnCreate will
 // place.
 Task<> MakeViewsAheadAsync(AssetBundles::IAssetLoaderFactory* assets, std::vector<ViewOrder> orders);
 

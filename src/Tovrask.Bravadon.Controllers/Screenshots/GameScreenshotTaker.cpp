@@ -34,7 +34,8 @@ namespace
 
 constexpr int HighestLevel = 15;
 const TimeSpan LongestEntrance = TimeSpan::FromSeconds(30);
-const TimeSpan TimeToComeToRest = TimeSpan::FromSeconds(1.5); // Rewards and figures arrive one after the other.
+// the wait before a picture, because rewards and figures arrive one after the other
+const TimeSpan TimeToComeToRest = TimeSpan::FromSeconds(1.5);
 
 class AspectRatioSetter : public ScreenshotTools::IAspectRatioSetter
 {

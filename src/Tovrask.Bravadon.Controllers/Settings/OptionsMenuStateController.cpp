@@ -14,7 +14,8 @@ namespace Tovrask::Bravadon::Controllers
 OptionsMenuStateController::OptionsMenuStateController(Controllers::Context& context, std::optional<QPointF> gear)
     : StateController(context, "OptionsMenuState", ScreenType::Transparent), gear(gear)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // A tap closes the menu during the tutorial, too.
+    // The back button closes the menu during the tutorial, too, as a tap does.
+    IgnoreTutorialBackButtonBehaviour = true;
 }
 
 void OptionsMenuStateController::OnCreate()

@@ -18,7 +18,7 @@ protected:
 private:
     void PopStateIfNotLocked();
 
-    const std::optional<QPointF> gear; // null for the gear in the currency bar
+    const std::optional<QPointF> gear; // the middle of the tapped gear; null for the gear in the currency bar
 };
 
 }

@@ -43,7 +43,7 @@ void RedeemCodeStateController::OnTransitionInCompleted()
 
 void RedeemCodeStateController::Claim(const std::string& code)
 {
-    if (Machine().CurrentState() != this) // The enter key also reaches a covered field.
+    if (Machine().CurrentState() != this) // The enter key also reaches the text field while another screen covers it.
         return;
 
     UiView().SetTooltipText({});

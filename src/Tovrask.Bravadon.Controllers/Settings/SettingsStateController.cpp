@@ -23,7 +23,8 @@ SettingsStateController::SettingsStateController(Controllers::Context& context)
       model({context.User, context.BackendConfigurationsProvider, context.ManagerFactory,
           Need(context.NotificationManager), Need(context.Application.Social), Host::Platform::Current().audio})
 {
-    IgnoreTutorialBackButtonBehaviour = true; // The close button works during the tutorial, too.
+    // The back button closes this screen during the tutorial, too, as the close button does.
+    IgnoreTutorialBackButtonBehaviour = true;
 }
 
 void SettingsStateController::OnCreate()

@@ -87,7 +87,7 @@ void ShopBattleChestController::SetUpViewData(Views::ShopOfferSectionCellUiView&
     auto& view = *As<Views::ShopBattleChestUiView>(&cell);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Claim(view); });
     Listen(view.OnChestButtonClicked(), [this, &view] { ShowTooltip(view); });
-    // raised when the chest's cooldown has ended
+    // OnShopRefreshRequested is raised when the chest's cooldown has ended.
     Listen(OnShopRefreshRequested, [this, &view] { UpdateViewData(view); });
     UpdateViewData(view);
 }

@@ -13,7 +13,7 @@ struct CharacterOffer;
 // Sells the cards of a champion or of a hero.
 State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs args);
 void PushCharacterOfferPopup(
-    // for the details screens of champions and heroes
+    // The details screens of champions and heroes call this function.
     Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer);
 
 struct ShopChestPopupStateArgs

@@ -51,7 +51,7 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
     Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); });
 }
 
-// The packs are numbered by their size, the largest first.
+// Larger packs show a larger pile of tokens. ConcurrentNumber is 0 for the largest pack.
 const AssetReference& ShopGemOfferController::GetTokenPile() const
 {
     const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(

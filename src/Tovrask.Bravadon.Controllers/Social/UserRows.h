@@ -29,7 +29,7 @@ public:
     {
     }
 
-    bool LoadRankedViews = true; // Avatars show the players' ranks.
+    bool LoadRankedViews = true; // If true, avatars show the players' ranks.
 
     Data::SocialUserCellViewData Describe(const Networking::SocialUserData& user) const;
     Data::SocialUserCellViewData Describe(

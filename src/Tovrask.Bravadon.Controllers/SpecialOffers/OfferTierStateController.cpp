@@ -30,7 +30,7 @@ Task<> OfferTierStateController::LoadAsync()
 void OfferTierStateController::OnCreate()
 {
     ShopStateController::OnCreate();
-    schedule.clear(); // So challenges of friends are not shown before the player has left this screen.
+    schedule.clear(); // Without a schedule, challenges of friends are not shown before the player has left this screen.
     Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
     OfferWhile([this] { return !Model.OfferData() || !Logic::HasExpired(*Model.OfferData()); });
     ShowPacks();

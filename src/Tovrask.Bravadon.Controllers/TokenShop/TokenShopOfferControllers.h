@@ -35,7 +35,7 @@ protected:
     Ref<Data::CurrencyData> InTokens(int amount) const;
     std::string GetPriceText(int tokens) const;
 
-    const Cycle cycle; // null only for the timer, if there is no cycle
+    const Cycle cycle; // null only for the shop's timer, if there is no cycle
 };
 
 class TokenShopTimerController : public TokenShopOfferController

@@ -57,7 +57,8 @@ void TooltipStateController::OnCreate()
         return WhenInFront([this] { Leave(); });
 
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
-    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon); // Resizing moves the source away.
+    // Resizing moves the item at which the tooltip points.
+    Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon);
     UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
 }
 

@@ -47,7 +47,8 @@ private:
 
     TooltipStateArgs args;
     // True if the tooltip was given a source, the object that its arrow points at. The source may disappear before the
-    // tooltip opens: touch is locked meanwhile, so a champion that the player drags is released.
+    // tooltip opens. For example, touch is locked meanwhile, so a champion that the player drags is released, and its
+    // synergy disappears.
     bool hasSource;
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
     Timer closing;

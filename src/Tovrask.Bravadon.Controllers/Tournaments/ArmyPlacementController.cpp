@@ -127,7 +127,7 @@ void ArmyPlacementController::ShowOpponent()
     if (!model.Enemy.Army)
         return;
 
-    // Needed against a friend, whose new army arrives only when the battle begins.
+    // This update is needed against a friend, whose new army arrives only when the battle begins.
     opponentPowerLevel.UpdateArmy(model.Enemy.Army);
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
@@ -260,7 +260,7 @@ void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventA
     championFilter.SetFiltersOpen(false);
     playerSynergies.OnPlaceChampion(placed);
     championPanel.OnChampionPlaced();
-    if (!Positioner().IsDraggingChampion()) // Otherwise the end of the drag saves the change.
+    if (!Positioner().IsDraggingChampion()) // During a drag, the change is saved only when the drag ends.
         KeepChange();
 }
 

@@ -112,7 +112,8 @@ void BattleStartController::StartBattle()
 // Called when the time is over. If a message box is open, the player may answer it before the battle starts.
 void BattleStartController::ForceStartBattle()
 {
-    // A champion dragged from the board returns to its tile and fights. A champion from the panel does not fight.
+    // Ends the current drag. A champion from the board returns to its tile and fights. A champion from the panel does
+    // not fight.
     armyPlacement.Positioner().EndDrag(true);
     if (!board.Model.AreAnyValidChampionsOnBoard())
         return OnNobodyReadyInTime.Raise();

@@ -20,7 +20,7 @@ public:
 
     Event<> OnBattleButtonClicked; // raised on each click, even if no battle starts
     Event<> NotEnoughChampionsTriggered;
-    Event<> OnArmyReadyForFriend; // The battle starts when the friend's army has arrived.
+    Event<> OnArmyReadyForFriend; // The player's army is ready. The battle starts when the friend's army has arrived.
     Event<> OnStartBattle;        // raised when both armies stand in the battle's world
     Event<> OnBoardIsLeft;
     Event<> OnNobodyReadyInTime; // No champion on the board could fight when the time was over. The tournament is lost.

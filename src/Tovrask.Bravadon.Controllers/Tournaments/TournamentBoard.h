@@ -32,8 +32,8 @@ namespace Tovrask::Bravadon::Controllers
 
 class StateTimers;
 
-// The objects that the board's screen shares with its companions. The companions are the controllers that do the
-// screen's work. All of these objects outlive them.
+// The objects that the board's screen shares with its companions, the controllers that do the screen's work. All of
+// these objects outlive the companions.
 struct TournamentBoard
 {
     Controllers::Context& Context;

@@ -111,7 +111,7 @@ void TournamentRewardStateController::OnRankChangeClosed()
     UiView().PlayStandardFlowAnimation();
 }
 
-// The screen with the reward track pays the reward.
+// The reward is not paid here, but by the screen with the reward track.
 void TournamentRewardStateController::OnContinueButton()
 {
     StopListening();

@@ -208,7 +208,7 @@ void TournamentStateController::OnCreate()
 
     if (stateArgs.SendUserState)
         model->CurrentPlayer()->ScheduleSendingUserData();
-    if (!model->ShouldSynchronizeRound()) // Otherwise the timer starts when the friend is ready, too.
+    if (!model->ShouldSynchronizeRound()) // Against a friend, the timer starts only when the friend is ready, too.
         model->StartBattleTimer();
 }
 

@@ -46,7 +46,8 @@ public:
     BattleHubHintsController& BattleHubHints() const;
     TournamentModifiersPanelController& ModifiersPanel() const;
     Controllers::ForfeitController& ForfeitController() const;
-    Controllers::SocialTournamentController* SocialTournamentController() const; // Null except against a friend.
+    // Null unless the tournament is against a friend.
+    Controllers::SocialTournamentController* SocialTournamentController() const;
 
     const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
     {

@@ -64,7 +64,7 @@ void ArmyData::RemoveAllChampions() { Champions.Clear(); }
 
 void ArmyData::SwapChampions(const List<Ref<PlacedChampionData>>& newChampions)
 {
-    // Copies the list, because it may be this army's own one.
+    // Copies the list, because `newChampions` may be this army's own list.
     const List<Ref<PlacedChampionData>> copy(newChampions.begin(), newChampions.end());
     Champions.Clear();
     Champions.AddRange(copy);

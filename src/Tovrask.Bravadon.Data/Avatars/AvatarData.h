@@ -9,7 +9,7 @@ struct IAvatarData : Record
 {
     std::string Id;
     bool IsEquipped = false;
-    bool IsNew = false; // Unlocked and not yet seen.
+    bool IsNew = false; // true if the avatar is unlocked, but the player has not seen it yet
     RECORD_TYPE
 };
 

@@ -42,14 +42,14 @@ struct CurrencyBattlePassRewardData : BattlePassRewardData
     int Amount() const override;
 };
 
-// A reward of cards for a champion. These cards are the currency.
+// A reward of cards for a champion. The cards are stored as the reward's currency.
 struct ChampionBattlePassRewardData : CurrencyBattlePassRewardData
 {
     const Config::ChampionCatalogEntry* Champion = nullptr;
     RECORD_TYPE
 };
 
-// A reward of cards for a hero. These cards are the currency.
+// A reward of cards for a hero. The cards are stored as the reward's currency.
 struct HeroBattlePassRewardData : CurrencyBattlePassRewardData
 {
     const Config::HeroCatalogEntry* Hero = nullptr;
@@ -75,18 +75,19 @@ struct BattlePassData : Record
     std::optional<DateTime> StartTime;
     std::optional<DateTime> EndTime;
     bool HasPremium = false;
-    int AmountPerRank = 0; // Battle points for one tier.
+    int AmountPerRank = 0; // the battle points that one tier needs
     int PremiumUnlockTierPrice = 0;
-    float PremiumQuestPointsMultiplier = 0; // 0 counts as 2.
-    int ValueBattlePassText = 0;            // 0 counts as 10.
+    float PremiumQuestPointsMultiplier = 0; // If this is 0, 2 is used.
+    int ValueBattlePassText = 0;            // If this is 0, 10 is used.
     List<Ref<BattlePassRewardData>> FreeRewards;
     List<Ref<BattlePassRewardData>> PremiumRewards;
     bool IsFirstTierFree = false;
     std::optional<DateTime> LastTimeCatchUpSeen;
     bool FreeRerollArtifactClaimed = false;
-    // the progress in the previous season; restored if only a wrong date has ended that season; may be null
+    // The progress in the previous season, or null. It is restored if that season ended only because of a wrong date.
     Ref<BattlePassProgressData> FormerSeason;
-    // the start of each earlier season with a premium pass, so that this pass can be restored, too
+    // The start of each other season with a premium pass. If such a season begins or is restored, it has its premium
+    // pass.
     List<DateTime> PremiumSeasons;
     RECORD_TYPE
 

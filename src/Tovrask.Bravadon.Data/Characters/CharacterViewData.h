@@ -138,7 +138,7 @@ struct ChampionPanelViewData
     bool ForegroundVisible = false;
     bool BackgroundVisible = false;
     bool IsOnBoard = false;
-    bool DoubleClickAllowed = false; // A single tap then waits for a second one.
+    bool DoubleClickAllowed = false; // If true, a single tap takes effect only after a short wait for a second one.
 };
 
 // A champion's card with its pictures.

@@ -26,7 +26,7 @@ struct GuildFortressOpponentCellViewData
     bool ShowDisabled = false;
 };
 
-// Two places, one above the other.
+// Two places for defences, one above the other.
 struct GuildFortressPanelCellData
 {
     std::array<std::optional<GuildFortressPlayerGuildCellViewData>, 2> ChampionCards;

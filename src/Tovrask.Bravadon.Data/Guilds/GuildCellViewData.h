@@ -15,7 +15,8 @@ struct GuildCrestUiViewData
     std::string FrameId;
     std::string IconId;
     AssetReference Pattern;
-    std::vector<Host::Color> PatternColors; // top and bottom colour of the field, then of the figure on it
+    // four colours: top and bottom of the field, then top and bottom of the figure on it
+    std::vector<Host::Color> PatternColors;
     AssetReference Frame;
     AssetReference Mask;
     AssetReference Icon;

@@ -33,7 +33,7 @@ struct RankChangeData : Record
     RECORD_TYPE
 };
 
-// Lower is better, -1 is no position.
+// Positions on a leaderboard. A lower number is better, and -1 means no position.
 struct ClassicRankedLeaderboardPositionData : Record
 {
     int HighestPosition = 0;

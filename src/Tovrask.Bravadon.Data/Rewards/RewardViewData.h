@@ -25,7 +25,7 @@ struct IRewardViewData
 struct ImprovedSynergy
 {
     const Config::SynergyViewConfig* ViewConfig = nullptr;
-    Simulation::SynergyData SynergyData; // the synergy if the champion joins the army
+    Simulation::SynergyData SynergyData; // the synergy as it will be after the champion has joined the army
 };
 
 // Cards of a champion, or stamina for a tired champion.

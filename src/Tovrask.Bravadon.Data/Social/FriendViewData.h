@@ -19,7 +19,8 @@ struct FriendlyChallengeSettingsSelectionRowData
 {
     std::string Title;
     std::vector<int> SettingsOptions;
-    bool IsChampionCountRow = false; // otherwise the row sets the number of rounds
+    // true if the row sets the number of champions, false if it sets the number of rounds
+    bool IsChampionCountRow = false;
 };
 
 struct BalancedSettingsSelectionData

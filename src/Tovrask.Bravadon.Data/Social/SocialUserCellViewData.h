@@ -16,7 +16,7 @@ struct SocialUserCellViewData
     Data::PlayerAvatarViewData PlayerAvatarViewData;
     int Trophies = 0;
     bool IsUserCurrentPlayer = false;
-    bool IsCellOnCountdown = false; // The player cannot be challenged again yet.
+    bool IsCellOnCountdown = false; // If true, the player cannot be challenged again yet.
     DateTime CellCountdownFinishTime;
     bool IsUserBusy = false;
     int Index = 0; // zero-based, only set in lists that number their rows

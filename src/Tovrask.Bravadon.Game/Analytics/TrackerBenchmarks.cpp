@@ -22,7 +22,7 @@ namespace
 void Battle(benchmark::State& state)
 {
     constexpr int Frames = 600;
-    constexpr float LongLife = 20; // The battle must last for all frames.
+    constexpr float LongLife = 20; // factor for the champions' health, so that the battle lasts for all frames
 
     BattleScreen screen({.draws = true});
     double whole = 0;

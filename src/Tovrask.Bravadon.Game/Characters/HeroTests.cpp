@@ -17,7 +17,7 @@ TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
     const auto& home = game.WaitForHome();
     const Data::PlayerUserData& player = game.Player();
     const std::string hero = player.Army->Hero->Id;
-    game.test.Tap(home); // The hero stands in the middle.
+    game.test.Tap(home); // taps the hero, which stands in the middle of the screen
 
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     for (const auto& [id, balance] : player.Currencies)

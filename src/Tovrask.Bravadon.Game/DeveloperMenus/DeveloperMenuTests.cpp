@@ -179,10 +179,12 @@ protected:
     {
         ScreenStack::ScreenMachine& machine = game.Machine();
         game.test.frames.Scale().SetBaseValue(1);
-        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr); // Else home would ask about a restored player.
+        // With a restored player, the home screen would show a question.
+        game.Context().UserStateHandler.OfferRestoredPlayer(nullptr);
         if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
         {
-            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr; // Else home would show the events.
+            // With a dungeon, the home screen would show the events.
+            game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr;
             game.Present(Controllers::NewHomeState);
             game.WaitForHome();
             if (GetParam().Screen)

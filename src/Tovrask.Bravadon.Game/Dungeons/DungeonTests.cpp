@@ -341,7 +341,7 @@ TEST_F(DungeonTest, AKilledGameKeepsTheArtifactThatWasChosen)
     PlayUntil("TournamentState");
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
 
-    Player().Army->Artifacts.Clear(); // A tournament in between does the same.
+    Player().Army->Artifacts.Clear(); // A tournament between two islands also removes the artifacts.
     Board().Model().PrepareArmies();
     EXPECT_EQ(Player().Army->Artifacts.size(), 1u);
 }
@@ -363,7 +363,7 @@ TEST_F(DungeonTest, OnlyTheMapPaysForABattleWheneverTheGameIsKilled)
 {
     SetStrengthOfAll(0.01f);
     Enter();
-    // One island has been won, so there is something to pay for.
+    // After one won island, there is a reward that another screen could pay by mistake.
     PlayUntil([this] { return Fought() == 1 && Screen() == "BattleState"; });
     std::vector<Host::Testing::MemoryFiles> disks;
     game->Files().onWritten = [&](const Host::Testing::MemoryFiles& disk, std::string_view path)

@@ -133,7 +133,8 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
 
     const auto& invite = *openProfile().property("inviteButton").value<Views::ButtonComponent*>();
     game->WaitUntil([&] { return invite.isVisible(); }, "the button");
-    game->test.Tap(invite); // like the second of two quick taps on the row that opened this profile
+    // Like a double tap on the player's row: the first tap opens this profile, and the second one hits the button.
+    game->test.Tap(invite);
     Pass(3);
     EXPECT_FALSE(Bob().Guilds.HasGuildInvitation(Social().Guilds.GetGuild()->BaseInfo->GuildId));
     game->Tap("Invite to guild");
@@ -224,7 +225,7 @@ TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
 
 TEST_F(FriendsTest, AnotherTryKeepsAConnectionThatHasComeBackByItself)
 {
-    bob.reset(); // Otherwise, Bob's connections would be counted in socketsOpened, too.
+    bob.reset(); // Bob's connections would be counted in socketsOpened, too.
     OpenFriendList();
     game->Http().reachability = Host::Reachability::None;
     Pass(4);

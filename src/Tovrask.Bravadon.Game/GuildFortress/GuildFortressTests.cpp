@@ -77,7 +77,8 @@ protected:
         {
             if (setup.Model.IsComplete() || setup.Model.ArmyData->ContainsChampion(champion->id))
                 continue;
-            Logic::SetChampionLevel(Player(), champion->id, 3); // A new player owns too few champions.
+            // Gives this champion to the player, because a new player owns too few champions.
+            Logic::SetChampionLevel(Player(), champion->id, 3);
             const auto tile = Logic::BottomTiles(arena.BoardSpecification(), *setup.Model.ArmyData).Occupy(*champion);
             setup.Model.ChampionPositioner->AddChampion(champion->id, 3, nullptr, *tile,
                 Data::ChampionPlacementMode::UseButton, Data::ChampionReplacementMode::Remove);

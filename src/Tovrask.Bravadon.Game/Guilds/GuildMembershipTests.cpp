@@ -297,7 +297,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
         game.Tap(form, "createGuildButton");
         game.WaitForScreen("MessageBoxState");
         const auto& question = *game.Find<MessageBoxStateUiView>();
-        // This tap comes too early to have read the price, so it must be ignored.
+        // The player cannot have read the price so soon, so this tap must be ignored.
         game.test.Tap(*question.property("mainButton").value<QQuickItem*>());
         Pass(0.5);
         EXPECT_EQ(Machine().CurrentState()->Id(), "MessageBoxState");
@@ -312,7 +312,7 @@ TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
 
 TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRequests)
 {
-    Found(Guilds(), "Cock of the Walk"); // founded before this name was forbidden
+    Found(Guilds(), "Cock of the Walk"); // as if the guild had been founded before its name was forbidden
     for (const char* name : {"Ann", "Ben", "Cid"})
         Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
     const int gems = Gems();

@@ -101,7 +101,7 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     // The player can draw new offers only after this.
     game->Context().Application.OnboardingContext.UnlockShopEntryPoint();
     Data::TournamentData& tournament = *game->Player().CurrentTournament();
-    tournament.NumberOfCurrentRound = 2; // This round ended with a choice of artifacts.
+    tournament.NumberOfCurrentRound = 2; // After this round, players choose an artifact.
     game->Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
         *game->Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
     game->Step(0.1);

@@ -223,7 +223,7 @@ TEST_F(BarsTest, ToastsComeOneAfterTheOtherWhateverTheScreensDo)
 {
     Context().PopupNotificationsController->EnqueueMessage("First", 1);
     Context().PopupNotificationsController->EnqueueMessage("Second", 1);
-    game.PressBack(); // The question before quitting pauses the game.
+    game.PressBack(); // Opens the question whether to quit, which pauses the game.
     Pass(0.5);
     EXPECT_TRUE(Shows("First"));
     Pass(1.5);

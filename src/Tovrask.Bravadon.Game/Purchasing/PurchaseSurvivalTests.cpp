@@ -36,7 +36,7 @@ void BuyGems(PlayedGame& game)
     game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
 }
 
-// Replaces one of the device's preference stores with its state on another disk.
+// Replaces the files of one preference store in `to` with those in `from`.
 void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to)
 {
     const auto isOfStore = [&](const auto& file) { return file.first.starts_with("Preferences/" + name); };
@@ -108,7 +108,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
         game.WaitUntil([&] { return Gems(game) == expected; }, "the gems");
         const Logic::ApplicationContext& application = game.Context().Application;
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 1});
-        application.Players.SavePlayer(game.Player()); // while the copy of the last save is still to be written
+        application.Players.SavePlayer(game.Player()); // Saves again before the copy of the last save has been written.
         game.Pass(5);
         game.Files().onWritten = nullptr;
     }

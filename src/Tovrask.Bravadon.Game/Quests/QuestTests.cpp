@@ -102,7 +102,7 @@ TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
     EXPECT_NE(Player().Quests->DailyQuests[0], yesterday[0]);
 }
 
-// A new season begins with enough points for one tier.
+// At the start of a new season, the player already has enough points for one tier.
 TEST_F(QuestTest, PointsThatAreClaimedAfterASeasonCountForTheNewOne)
 {
     FinishLastQuest();

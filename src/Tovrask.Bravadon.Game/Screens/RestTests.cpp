@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// The hero of the home screen is animated below the page. This must not cause new drawings either.
+// The hero of the home screen is animated below the page. This animation must not cause new drawings.
 TEST(Rest, APageThatStandsStillIsNotDrawnAgain)
 {
     PlayedGame game({}, {.draws = true});

@@ -110,7 +110,7 @@ TEST_F(SettingsTest, FriendRequestsAreSwitchedOnlyWhileTheServerHearsIt)
     EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
 }
 
-// A screen of the navigation bar.
+// A settings screen that behaves like a screen of the navigation bar.
 struct RootScreen : Controllers::SettingsStateController
 {
     using SettingsStateController::SettingsStateController;

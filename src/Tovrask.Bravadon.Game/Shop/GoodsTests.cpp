@@ -305,7 +305,7 @@ TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
     {
         Cycle()->FeaturedItem->Rewards[0]->Type = type;
         Cycle()->FeaturedItem->Rewards[0]->Id = id;
-        // This version does not know this look of the tokens, so the price is shown with the first look.
+        // This version has no pictures for these tokens, so the price is shown with the first pictures of the catalog.
         Cycle()->TokenCreativeId = "of_a_newer_version";
         OpenTokenShop(Cycle()->FeaturedItem->Price);
         game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");

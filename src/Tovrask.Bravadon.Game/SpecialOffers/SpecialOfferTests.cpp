@@ -204,7 +204,8 @@ TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)
 
     const size_t cells = Open(NewShopPacksState).Cells().size();
 
-    EXPECT_EQ(cells, Config().Offers.size() - 2); // The starter pack is not on this page either.
+    // The offer with the unknown look is left out, and the starter pack is on another page.
+    EXPECT_EQ(cells, Config().Offers.size() - 2);
     EXPECT_NE(game.TakeReport(), "");
 }
 

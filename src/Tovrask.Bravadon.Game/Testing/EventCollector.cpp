@@ -76,7 +76,8 @@ std::vector<std::string> ReadStoredEvents(const Host::Testing::MemoryFiles& file
         stored += path.starts_with("server/analytics/") ? content : "";
 
     std::string waiting = files.TryRead("Analytics/waiting.jsonl").value_or("");
-    const size_t mark = waiting.find("\n#") + 1; // The lines before the mark may have reached the server already.
+    // A line that begins with # names an upload. The lines before it may have reached the server already.
+    const size_t mark = waiting.find("\n#") + 1;
     const size_t end = waiting.find('\n', mark);
     if (mark > 0 && files.Exists("server/analytics/upload-" + waiting.substr(mark + 1, end - mark - 1) + ".jsonl"))
         waiting.erase(0, mark);

@@ -31,7 +31,8 @@ struct StageTime
     double slow = 0; // Only one frame of twenty takes longer.
     double longest = 0;
 };
-using StageTimes = std::vector<std::pair<std::string, StageTime>>; // in the order in which they first ran, then totals
+// in the order in which the stages first ran; the totals come last
+using StageTimes = std::vector<std::pair<std::string, StageTime>>;
 
 // Measures the processor time of a battle's frames, for each stage separately.
 class FrameTimes
@@ -130,8 +131,8 @@ private:
         created.objects += creations.objects - before.objects;
     }
 
-    // Notices the end of each stage in NextStages, because the last subscriber of a stage is called then. To stay the
-    // last, these subscriptions are renewed in each frame.
+    // Subscribes to each stage in NextStages, to notice the stage's end: the last subscriber is called then. The
+    // subscriptions are renewed in each frame, so that they stay the last ones.
     Subscriptions WatchStages()
     {
         using enum Host::FrameStage;

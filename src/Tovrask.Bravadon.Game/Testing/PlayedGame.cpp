@@ -91,7 +91,7 @@ struct PlayedGame::Run
     }
 
     std::atomic<int64_t> milliseconds = 0; // atomic, because worker threads read the date, too
-    double secondsCounted = 0;             // the frames' time up to which `milliseconds` is counted
+    double secondsCounted = 0;             // the frame time up to which `milliseconds` has been counted
     Subscription frames;
     bool wantsToQuit = false;
 

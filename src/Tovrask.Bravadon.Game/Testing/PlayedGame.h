@@ -71,7 +71,8 @@ public:
     std::string TakeReport() { return reports.Take(); } // "IoException: no paper"; empty if there is no report
     // takes all reports that contain this text; returns how many
     int TakeReports(std::string_view part) { return reports.Take(part); }
-    void AllowReports(std::string part) { reports.Allow(std::move(part)); } // ignores all reports that contain this
+    // ignores all reports that contain this text
+    void AllowReports(std::string part) { reports.Allow(std::move(part)); }
 
     template<class T>
     T* Find() const // null if there is no such object at the moment

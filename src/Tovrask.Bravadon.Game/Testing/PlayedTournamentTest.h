@@ -27,7 +27,8 @@ protected:
     Controllers::TournamentStateController& Board() const { return BoardOf(*game); }
     std::string Screen() { return game->Screen(); }
 
-    Ref<Data::TournamentParametersData> NewParameters(const std::string& tournamentTypeId); // waits for the game start
+    // first waits until the game has started
+    Ref<Data::TournamentParametersData> NewParameters(const std::string& tournamentTypeId);
     Opponents NewOpponents(int count) const; // with the player's army, except for one champion
     // If no opponents are given, the game searches for some.
     void Start(Ref<Data::TournamentParametersData> parameters, Opponents opponents = {});

@@ -41,7 +41,7 @@ const std::map<Place, const char*> Places{{Place::Home, "Home"}, {Place::Tournam
 const std::map<Answer, const char*> Answers{
     {Answer::AtOnce, "AtOnce"}, {Answer::Twice, "Twice"}, {Answer::Late, "Late"}, {Answer::NextStart, "NextStart"}};
 
-// What the purchase may change. Chests are only counted, because their content is random.
+// The player's goods that the purchase may change. Chests are only counted, because their content is random.
 using Goods = std::map<std::string, int>;
 
 Goods ReadGoods(const PlayedGame& game, const std::string& product)
@@ -149,7 +149,8 @@ private:
         game.WaitUntil([&] { return backup.IsComplete(); }, "the backup");
     }
 
-    // Since the payment, copies the disk whenever one of the files below changes. The game may be killed at each of
+    // Copies the disk at the payment, and later whenever one of the files below changes. The game may be killed at each
+    // of
     // these moments.
     void OnWritten(const MemoryFiles& disk, std::string_view path)
     {

@@ -22,7 +22,7 @@ public:
 
     std::string Take();              // takes the oldest report; empty if there is none
     int Take(std::string_view part); // takes all reports that contain this text; returns how many
-    void Allow(std::string part);    // Reports that contain this never fail the test.
+    void Allow(std::string part);    // Reports that contain this text never fail the test.
 
 private:
     void Hear(const Host::LogMessage& message);

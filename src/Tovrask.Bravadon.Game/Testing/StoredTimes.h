@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Game
 {
 
 // The times that all stages took when they were last stored. A comparison with them shows which stage has become slow.
-// The file has a line for each stage, with the milliseconds that only one frame in twenty exceeds: "   0.456  Overtime,
-// Camera".
+// The file has a line for each stage, such as "   0.456  Overtime, Camera". The number is the time in milliseconds that
+// only one frame in twenty exceeds.
 class StoredTimes
 {
 public:

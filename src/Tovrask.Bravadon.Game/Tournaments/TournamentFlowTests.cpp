@@ -399,7 +399,7 @@ TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoe
     Start(NewParameters("classic"));
     const std::string paused = Tournament().Id;
     const auto parameters = NewParameters("singleBattle");
-    Logic::SwitchToArmyDeck(Player(), "main"); // As after an event.
+    Logic::SwitchToArmyDeck(Player(), "main"); // The main deck is selected, as after an event.
     Player().Army->Hero->Id = "UndeadHero";
     Start(parameters, NewOpponents(1));
     EXPECT_EQ(Player().Army->Hero->Id, "UndeadHero") << "The player has chosen this hero since then.";
@@ -439,7 +439,8 @@ TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
             Board().ArmyPlacement().SpawnSuggestedArmy(army);
 
         game->Tap(
-            game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton"); // The timer runs on below the popup.
+            // This button opens the standings as a popup. The timer runs on below it.
+            game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
         EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
         if (hasChampions)
         {

@@ -19,7 +19,7 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Decides how often each champion may fight.
+// The settings that decide how often each champion may fight.
 struct StaminaTournamentArgs
 {
     Ref<BackendConfigs::ChampionsStaminaConfig> ChampionsStaminaConfig;

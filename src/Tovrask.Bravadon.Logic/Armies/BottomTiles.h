@@ -26,7 +26,7 @@ namespace Tovrask::Bravadon::Logic
 class BottomTiles
 {
 public:
-    explicit BottomTiles(const Simulation::BoardSpecification& board); // All tiles are free.
+    explicit BottomTiles(const Simulation::BoardSpecification& board); // At first, all tiles are free.
     BottomTiles(const Simulation::BoardSpecification& board, const Data::ArmyData& army);
 
     // Occupies the nearest free tile and returns it, or null if there is none.

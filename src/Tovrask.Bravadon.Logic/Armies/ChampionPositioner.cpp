@@ -156,7 +156,7 @@ void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
     const auto countBroken = [this](const Champion& champion)
     {
-        // Skips the size limit, because it depends on this order.
+        // Skips the size limit, because that limit depends on the order which is made here.
         return std::ranges::count_if(currentFormationConstraints | std::views::drop(1),
             [&](const auto& constraint) { return constraint->IsChampionExceedingArmyLimit(*champion); });
     };

@@ -23,7 +23,8 @@ const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs
 
 }
 
-// A champion from the panel replaces the champion on the tile, which therefore does not count.
+// A champion from the panel replaces the champion on the tile. So the replaced champion is left out when the rules are
+// checked.
 bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion, int x, int y) const
 {
     const auto all = army->Champions;

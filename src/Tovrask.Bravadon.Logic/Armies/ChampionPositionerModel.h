@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 class IChampionPositioner;
 class OnboardingContext;
 
-// The data for tiles that show limits and a champion's range.
+// The data for colouring tiles: the limits of the army, and a champion's attack range.
 class TileLimitAndRangeHighlighterModel
 {
 public:

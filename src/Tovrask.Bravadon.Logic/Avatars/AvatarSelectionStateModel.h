@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Lists the avatars and frames that the player owns, and the locked ones with `showLocked`.
+// Lists the avatars and frames that the player owns, and those locked ones whose catalog entry has `showLocked`.
 class AvatarSelectionStateModel
 {
 public:

@@ -37,7 +37,7 @@ bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
     return config && IsSeasonActive(config->RankedSeasonConfiguration.Get());
 }
 
-// Copies the previous version of tables that cannot be read, because one typing error must not lock out all players. If
+// If a table cannot be read, its previous version is kept, because one typing error must not lock out all players. If
 // there is no previous version, the authored table is used.
 void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
 {
@@ -140,7 +140,7 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsyn
     {
         throw;
     }
-    // This also happens if the answer makes no sense, for example with a time beyond the calendar.
+    // The answer itself can also cause an exception, for example if it contains a time beyond the calendar.
     catch (const Exception& error)
     {
         Host::WriteLog(Host::LogKind::Warning, "There is no configuration. " + error.Message());
@@ -188,7 +188,7 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     if (cdnItemConfigs)
         TakeOver(unreadable, *cdnItemConfigs, *loaded);
     cdnItemConfigs = loaded;
-    // A newer configuration may have arrived meanwhile.
+    // A newer configuration may have arrived while the tables were loaded.
     isReloadRequired = !AreEqual(downloadedGridConfig.Get(), gridConfig.Get());
     OnAllCdnItemsLoaded.Raise();
     co_return true;

@@ -24,12 +24,13 @@ public:
     {
     }
 
-    int GetMultiplierPercentage() const; // with the premium pass, at the player's tier
+    // how many percent more quest points the premium pass and the catch-up bonus give together at the player's tier
+    int GetMultiplierPercentage() const;
     int GetBonusDurationInDays() const;
     std::vector<Data::BattlePassCatchUpTierViewData> GetTierTexts(
         const Config::BattlePassCatchUpBoosterPopupStateConfig& texts) const;
 
-    bool ShouldShowPopup() const; // once a day; with the premium pass only once
+    bool ShouldShowPopup() const; // true once a day, but only once a season for players with the premium pass
     void SetPopupSeen() const;
 
 private:

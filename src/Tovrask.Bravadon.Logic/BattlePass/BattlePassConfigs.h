@@ -18,7 +18,8 @@ class BattlePassConfigs
 public:
     explicit BattlePassConfigs(const List<Ref<BackendConfigs::BattlePassValues>>& passes); // throws if an id repeats
 
-    // Returns the pass as a player starts it. Null if the id is unknown or the pass is invalid.
+    // Returns the pass in the state in which a player starts it. Returns null if the id is unknown or the pass is
+    // invalid.
     Ref<Data::BattlePassData> GetBattlePassById(
         std::string_view battlePassId, const BackendRewardProvider& rewardProvider) const;
     List<Ref<Data::BattlePassData>> GetAllBattlePassDatas(const BackendRewardProvider& rewardProvider) const;

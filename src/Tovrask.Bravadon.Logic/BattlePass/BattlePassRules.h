@@ -23,11 +23,11 @@ int GetBattlePassTier(const Data::PlayerUserData& player, const Config::Currency
 
 int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // how often the last tier can repeat
 
-// Decides whether the badge is shown. After the last tier, it is shown if this tier has a free reward or if the player
-// has the premium pass.
+// Decides whether the badge for unclaimed rewards is shown. After the last tier, it is shown if this tier has a free
+// reward or if the player has the premium pass.
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 
-// Sorted: currencies first, then champions, heroes and chests.
+// Returns the rewards in this order: currencies, champions, heroes, chests.
 std::vector<Ref<Data::BattlePassRewardData>> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 // Returns all rewards that the player has reached, claimed or not, with their tiers. Premium rewards are only included
 // if the player has the premium pass.

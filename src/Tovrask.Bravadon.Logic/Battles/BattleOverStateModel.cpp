@@ -199,7 +199,8 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
-    handler.AdvanceTournamentRound(*tournamentConfig); // counts the fighting champions, so they must still be there
+    // This call counts the fighting champions, so they must still be on the board.
+    handler.AdvanceTournamentRound(*tournamentConfig);
     if (const auto duel = SocialTournamentModel::TryCreate(application, currentPlayer))
         Guard([&] { duel->ReportIfDecided(); });
     if (ShouldRecommendFormation(*currentPlayer, &tournament))

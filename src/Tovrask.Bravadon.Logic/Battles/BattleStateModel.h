@@ -75,7 +75,7 @@ public:
     bool HasBattleTutorial() const { return IsChampionAbilityTutorialBattle() || IsHeroAbilityTutorialBattle(); }
 
     bool IsPlayingZombieApocalypse() const;
-    // Nobody survives the horde, so the player would always lose.
+    // No army survives the horde. Without this rule, the player would always lose.
     bool ShouldForcePlayerVictory() const { return IsPlayingZombieApocalypse(); }
 
     // The speed that the player has chosen last is also used in the next battle, if it is available there.

@@ -30,7 +30,9 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
         return {fxToStop, fxToPlay};
     }
 
-    // Less important effects are stopped even if a more important one keeps the new effect from playing.
+    // The new effect stops all effects that are not more important, even if a more important one keeps the new effect
+    // from
+    // playing. Additive effects are never stopped here.
     bool isRefused = false;
     for (const FxInfo& other : playing)
     {

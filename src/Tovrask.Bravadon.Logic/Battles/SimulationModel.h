@@ -54,7 +54,7 @@ public:
     static constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986"; // the team at the bottom
     static constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9"; // the team at the top
 
-    // The direction in which the champions of a team face. A zero vector is shown as up the board.
+    // The direction in which the champions of a team face. If the vector is zero, they are shown facing up the board.
     static constexpr Simulation::FixVec2 TeamAChampionForward{0, 0};
     static constexpr Simulation::FixVec2 TeamBChampionForward{0, -1};
 

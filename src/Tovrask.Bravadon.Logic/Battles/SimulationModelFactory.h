@@ -47,8 +47,8 @@ std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCrea
 // seconds.
 const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBattleInSeconds);
 
-// Returns the length of the longest battle at normal speed, in battle time. After it, the battle ends with a draw. The
-// last seconds are played faster, so more battle time fits into them.
+// Returns how long a battle can last at normal speed, in battle time. After this time, it ends with a draw. The last
+// seconds are played faster, so more battle time fits into them.
 int LongestBattleInSeconds(const Simulation::BattleSpecification& rules);
 
 }

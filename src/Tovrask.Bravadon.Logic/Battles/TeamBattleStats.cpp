@@ -68,7 +68,8 @@ float ValueOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
     throw ArgumentOutOfRangeException("tab");
 }
 
-// The champions are sorted by this value. On the healing tab, the living ones come first among those that did not heal.
+// Returns the value by which the champions are sorted. Among champions that did not heal, the healing tab shows the
+// living ones first.
 float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
 {
     const float value = ValueOf(champion, tab);

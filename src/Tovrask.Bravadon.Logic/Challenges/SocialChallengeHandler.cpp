@@ -17,8 +17,8 @@ using namespace Networking;
 namespace
 {
 
-// In this time, a friend may send only this many challenges. After a refusal, the friend's own game waits equally long
-// before the next challenge.
+// A friend may send at most MostChallengesInAPause challenges within PauseSeconds. If a challenge is refused, the
+// challenger's own game also waits this long before the next one.
 constexpr double PauseSeconds = 120;
 constexpr size_t MostChallengesInAPause = 3;
 
@@ -54,7 +54,7 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
     on(MessageTypes::TournamentStartRandomizePoolNotif,
         [this](const auto& message)
         {
-            StartTournament(message); // in case the first notice was lost
+            StartTournament(message); // in case the message about the start was lost
             if (activeTournament)
                 activeTournament->StartChampionPoolSelection();
         });
@@ -198,7 +198,7 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
             SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, message->FromSocialId));
 
     // Both players have challenged each other at the same time. The request that reached the server first counts. Its
-    // values are copied, so that the screens can keep their object.
+    // values are copied into the existing challenge, because open screens use that object.
     if (currentChallenge && !activeTournament && currentChallenge->InitiatorSocialId == playerId &&
         currentChallenge->OpponentSocialId == message->FromSocialId)
     {

@@ -36,7 +36,7 @@ struct SocialTournamentInvalidStateException : Exception { using Exception::Exce
 // Returns whether an army from another device can be placed on the board.
 using ArmyCheck = std::function<bool(const Networking::ArmySchema&)>;
 
-// More than half of the rounds.
+// Returns how many wins decide the tournament: more than half of the rounds.
 inline int WinsNeeded(const Networking::SocialTournamentParams& tournament)
 {
     return tournament.NumberOfRounds / 2 + 1;
@@ -54,8 +54,8 @@ public:
     Event<> OnEndFormationPlacement;
     Event<> OnDisconnection; // raised when this device loses its connection
 
-    // A screen may open in the middle of a step. If this step began with the event, the handler is called at once, and
-    // never again.
+    // A screen may open after the event that it waits for. If the step that began with this event is still running, the
+    // handler is called at once, and never again.
     Subscription OnStartFormationPlacement(std::function<void(int timerMilliseconds)> handler);
     Subscription OnRoundStart(std::function<void(Ref<Networking::ArmySchema> opponent)> handler);
     Subscription OnTournamentEnd(std::function<void(Ref<Networking::FriendlyTournamentStandings>)> handler);
@@ -98,7 +98,8 @@ private:
     const SocialFriendsProvider& friends;
     const ArmyCheck isSoundArmy;
     const std::string userSocialId;
-    bool isFetchingStandings = false; // The end is announced after the fetch, even if it fails.
+    // true while the new standings are fetched; the end is announced afterwards, even if the fetch fails
+    bool isFetchingStandings = false;
     std::map<SocialTournamentState, Event<>> announcements;
     Subscriptions subscriptions;
 };

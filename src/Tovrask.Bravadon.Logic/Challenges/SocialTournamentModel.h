@@ -33,7 +33,7 @@ public:
     SocialTournamentModel(const ApplicationContext& application, Ref<Data::PlayerUserData> player);
     ~SocialTournamentModel() { EndTasks(); }
 
-    // Each value is true until its wait has begun.
+    // Each flag is true until the wait for this step has begun.
     bool ShouldSynchronizeArmies = true;
     bool ShouldSynchronizeRound = true;
     bool ShouldSynchronizeTournamentEnd = true;

@@ -89,7 +89,7 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     card.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(champion.id);
     card.IsUpgradeButtonEnabled = data.IsUpgradeButtonEnabled && !card.IsCharacterMaxLevel;
     card.IsProgressBarVisible = card.IsUpgradeButtonEnabled;
-    // "Highest level" must not be shown beside another level.
+    // The screen may show another level than the player's own. In this case, the text "Highest level" must not appear.
     card.IsCharacterMaxLevel &= data.ChampionLevel == upgrader.GetCharacterLevel(champion.id);
     if (!data.IsChampionUpgradable)
         return card;

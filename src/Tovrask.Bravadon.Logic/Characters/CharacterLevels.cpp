@@ -144,7 +144,8 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
     SetChampionLevel(player, champion.id, 1);
     CharacterData& character = GetChampionData(player, champion.id);
     character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
-    character.DetailsCheckedOn.reset(); // Until now, the player may only have seen another player's champion.
+    // The champion counts as new, even if the player has already seen its details in an opponent's army.
+    character.DetailsCheckedOn.reset();
     character.LastInteractedWith.reset();
 }
 

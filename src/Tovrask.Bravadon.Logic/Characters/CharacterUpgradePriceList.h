@@ -12,7 +12,8 @@ namespace Tovrask::Bravadon::Logic
 
 class ApplicationConfigurations;
 
-// What levels cost: cards of the character, called tokens in the table, and mostly a second currency.
+// The prices of levels. Each level costs cards of the character, which the table calls tokens. Most levels also cost a
+// second currency.
 class CharacterUpgradePriceList
 {
 public:

@@ -21,7 +21,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The price of an upgrade: cards of the character, and mostly a second currency.
+// The price of an upgrade: cards of the character, and in most cases also a second currency.
 struct UpgradePrice : Price
 {
     using Price::Price;
@@ -39,7 +39,7 @@ public:
 
     virtual ~CharacterUpgrader() = default;
 
-    // Empty for levels that cannot be bought.
+    // Returns no price for a level that cannot be bought.
     std::optional<UpgradePrice> GetCharacterUpgradePriceForLevel(const Character& character, int level) const;
     std::optional<UpgradePrice> GetCharacterUpgradePrice(const Character& character) const; // for the next level
     std::optional<UpgradePrice> GetPreviousCharacterUpgradePrice(const Character& character) const;

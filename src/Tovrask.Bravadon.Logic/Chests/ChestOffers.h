@@ -17,8 +17,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Returns the minimum contents of the chest. The rarity is the first guaranteed one of which the player can get cards.
-// Without such a rarity, it is the lowest one that the chest may contain.
+// Returns the minimum contents of the chest. ChestRarity is the first guaranteed rarity of which the player can get
+// cards. If there is none, it is the lowest rarity that the chest may contain.
 Data::ChestOfferData GetChestOfferData(
     const Data::PlayerUserData& player, const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
 

@@ -37,7 +37,8 @@ List<Ref<CurrencyData>> ChestOpener::GetCurrencyRewards(const ChestCatalogEntry&
 std::vector<GridReward> ChestOpener::OpenChest(
     const ChestCatalogEntry& chest, const List<Ref<CurrencyData>>& rewards) const
 {
-    for (const Ref<CurrencyData>& reward : rewards) // Another chest may have changed the balance since the roll.
+    // Another chest may have changed the balance since these rewards were rolled.
+    for (const Ref<CurrencyData>& reward : rewards)
         if (TryGetCharacterOfCards(*reward->Entry))
             reward->AmountToShow = GetCurrencyBalance(player, reward->Id()) + reward->Amount;
     std::vector<GridReward> cards = CharacterRewardFactory(player, application).GetGridRewards(rewards, false);

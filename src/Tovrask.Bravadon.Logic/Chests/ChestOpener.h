@@ -31,8 +31,8 @@ public:
     // nothing. Does not save the player.
     std::vector<Data::GridReward> OpenChest(const Config::ChestCatalogEntry& chest) const;
 
-    // Together, these two functions do the same as OpenChest(chest), for callers that take a price. Rolling may fail,
-    // so it must come before the payment.
+    // For callers that take a price: these two functions together do the same as OpenChest(chest). Call
+    // GetCurrencyRewards before the payment, because it may fail.
     List<Ref<Data::CurrencyData>> GetCurrencyRewards(const Config::ChestCatalogEntry& chest) const;
     std::vector<Data::GridReward> OpenChest(
         const Config::ChestCatalogEntry& chest, const List<Ref<Data::CurrencyData>>& rewards) const;

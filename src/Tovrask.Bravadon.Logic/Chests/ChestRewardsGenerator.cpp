@@ -74,8 +74,8 @@ private:
         if (const CurrencyCatalogEntry* fixed = slot.chestRewardQuery.currency)
             return MakeReward(*fixed, DrawAmount(slot, slot.chestRewardQuery.currencyType, nullptr));
 
-        // If there is no character whose cards can be given, the chest gives its replacement currency. It must not
-        // fail, because it may be paid for already.
+        // If there is no character whose cards can be given, the chest gives its replacement currency. Opening the
+        // chest must not fail, because the player may have paid already.
         const CurrencyType type = slot.chestRewardQuery.currencyType;
         const Rarities available = GetRarities(loot.GetRewardable(type));
         if (available.empty())
@@ -153,8 +153,8 @@ private:
             });
     }
 
-    // Replaces one reward with cards of this rarity. It prefers a slot for which some character needs such cards. Among
-    // these slots, it takes the one whose old cards the chest contains most often.
+    // Replaces one reward with cards of this rarity, preferably in a slot for which some character needs such cards. If
+    // there are several such slots, the reward that the chest contains most often is replaced.
     bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
     {
         Roll* replaced = nullptr;

@@ -24,8 +24,8 @@ struct ApplicationContext;
 List<Ref<Data::CurrencyData>> GenerateChestRewards(
     const Data::PlayerUserData& player, const ApplicationContext& application, const Config::ChestCatalogEntry& chest);
 
-// Limits cards to the number that their character still needs for the highest level. If it needs none, the cards become
-// the replacement currency.
+// Limits cards to the number that their character still needs for the highest level. If the character needs none, the
+// cards become the replacement currency.
 void ConvertExtraDuplicatesToReplacementCurrency(const Data::PlayerUserData& player,
     const ApplicationContext& application, const List<Ref<Data::CurrencyData>>& rewards,
     const Config::CurrencyCatalogEntry& replacement);

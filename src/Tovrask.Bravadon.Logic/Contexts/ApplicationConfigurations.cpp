@@ -62,7 +62,7 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
     if (!rows)
         return;
 
-    size_t place = 0; // where a missing row is inserted: behind the row before it in the authored table
+    size_t place = 0; // the index for a missing row: after the row that precedes it in the authored table
     for (const Ref<Row>& row : authored)
     {
         const auto found = std::ranges::find_if(

@@ -92,8 +92,9 @@ private:
     const Config::StartupStateConfig& authored;
     Ref<BackendConfigs::CdnItemConfigs> defaults;
     std::optional<bool> newsPreload;
-    std::vector<Ref<Config::BattleStageConfig>> replacedStages; // also old ones: a screen may still show them
-    mutable std::vector<Ref<Simulation::GameModeSpecification>> tunedGameModes; // Battles point to them.
+    // all stages that the backend has changed, also old ones: a screen may still show them
+    std::vector<Ref<Config::BattleStageConfig>> replacedStages;
+    mutable std::vector<Ref<Simulation::GameModeSpecification>> tunedGameModes; // kept, because battles point to them
 };
 
 }

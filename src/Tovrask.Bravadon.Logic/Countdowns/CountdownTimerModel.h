@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 struct CountdownTimerModel
 {
     DateTime EndTime;
-    bool UseUtc = true; // else the end is in the device's local time
+    bool UseUtc = true; // if false, EndTime is in the device's local time
 
     bool UseShortTimerTexts = false; // "3d" instead of "3d 4h"
     bool UseNoTextTimerMmSs = false; // "05:07"

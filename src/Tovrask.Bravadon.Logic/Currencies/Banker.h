@@ -50,7 +50,7 @@ private:
     bool disabledVaultRecording = false;
 };
 
-// A banker for changes that must not earn interest in the vault. Rewards with a source still earn it.
+// A banker for changes that must not earn interest in the vault. Only rewards with a RewardSource still earn interest.
 class NoVaultBanker : public IBanker
 {
 public:

@@ -46,7 +46,7 @@ public:
     virtual void GiveCurrency(const Data::CurrencyData& currency) = 0;
     virtual void GiveCurrencyAndSendGcEvent(const Data::CurrencyData& currency, Data::RewardSource source) = 0;
 
-    // These raise no events and do not count for quests.
+    // The following functions raise no events and do not count for quests.
     virtual void TakeAllCurrency(std::string_view currencyId) = 0;
     virtual void SetCurrencyLimit(const std::string& currencyId, int limit) = 0; // removes what is above the limit
 };

@@ -10,7 +10,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The price of drawing again. It doubles each time. The first reroll may be free.
+// The price of a reroll. It doubles with each paid reroll. The first reroll may be free.
 class RerollModel
 {
 public:

@@ -12,8 +12,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// If a deal has more cards than the highest level needs, it gets fewer cards and a lower price. If no cards are needed,
-// it counts as bought.
+// If a deal has more cards than its character needs for the highest level, the number of cards and the price are
+// reduced. If no cards are needed, the deal counts as bought.
 void AdjustDailyDealsToMaximumLevel(Data::PlayerUserData& player, const ApplicationContext& application);
 void TrimDailyDeal(Data::CurrencyDailyDealData& deal, int neededCards);
 

@@ -51,7 +51,8 @@ void DebugUserStateLoader::LoadUserState(std::string_view userStateJson, bool fo
         [](Data::PlayerUserData& player)
         {
             player.User->Name = "DBG " + std::to_string(Random::Range(100, 9999));
-            player.Onboarding->HasSeenUnlockedPvp = true; // Else a popup would ask for a name and start a tournament.
+            // If this were false, a popup would ask for a name and start a tournament.
+            player.Onboarding->HasSeenUnlockedPvp = true;
         });
     OnApplyUserState.Raise();
 }

@@ -489,7 +489,7 @@ void ProgressionSimulator::Run()
         RunOneSession(session);
         LogReport(session);
     }
-    Player().HubRewardQueue.clear(); // Otherwise the home screen would show all rewards.
+    Player().HubRewardQueue.clear(); // If the queue stayed, the home screen would show all rewards.
 }
 
 void ProgressionSimulator::CheckPlayer() const

@@ -44,7 +44,7 @@ struct DeveloperSessionMetadata : Record
     static std::string Serialize(const Record* record);
 };
 
-// Writes mails to the support: after a crash when the device asks for a mail, and at the request of developers.
+// Writes mails to the support: when the device requests one after a crash, and at the request of developers.
 class LogsSender
 {
 public:

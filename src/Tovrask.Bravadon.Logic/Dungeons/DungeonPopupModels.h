@@ -32,7 +32,7 @@ public:
     const Config::DungeonIslandCatalogEntry& GetIslandEntry() const;
     std::string GetLocalizedLevelTitleText(const std::string& titleKey) const; // "?" if the island cannot be fought
 
-    // Saves the move to the island. It counts as lost until the battle is won.
+    // Saves the move to the island. The move counts as lost until the battle is won.
     void SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom);
     void AdjustPlayerArmy(); // Adjusts the army to the board and the army size limit of the island.
     bool TrySkipBattle();    // For developers: gives the battle a random result.

@@ -49,7 +49,7 @@ Ref<OpponentsGenerationConfig> DrawOpponentsConfig(
     return fitting.empty() ? nullptr : DrawAny(fitting, random);
 }
 
-// If the id is empty, the tournament type chooses the arena.
+// Returns an empty id if the tournament type chooses the arena.
 std::string GetArenaId(const TournamentEventConfig& config, bool hasOwnOpponents, const PlayerUserData& player,
     const Config::Catalogs& catalogs)
 {
@@ -101,7 +101,7 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
     return drawn;
 }
 
-// Null means the usual rewards.
+// Returns null for the usual rewards.
 List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfig& rules)
 {
     auto rewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);

@@ -26,7 +26,7 @@ void EventTokenRewardStateModel::ClaimCurrencyReward(EventBaseData& event)
     if (RewardCurrencyData->Amount > 0)
         banker.GiveCurrency(*RewardCurrencyData);
 
-    // Otherwise, after a restart, the winning move would mean that the tokens are still to be paid.
+    // Removes the winning move. After a restart, this move would mean that the tokens are still to be paid.
     if (auto* dungeon = dynamic_cast<DungeonEventData*>(&event))
         dungeon->LastDungeonMoveData = nullptr;
 }

@@ -46,7 +46,8 @@ bool EventsPopupStateModel::CanStartEvent() const
 void EventsPopupStateModel::StartEvent()
 {
     PlayerUserData& player = Player();
-    SwitchToArmyDeck(player, MainDeck); // Saves the army on the board first, because the copy must contain it.
+    // Saves the army on the board first, because the event's deck is a copy of the main deck.
+    SwitchToArmyDeck(player, MainDeck);
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
     if (player.Events->LastEventInProgress != Event->Guid || !decks.Contains(EventsDeck))
     {

@@ -24,7 +24,7 @@ namespace Tovrask::Bravadon::Logic
 struct UpcomingEvent
 {
     std::string Id;
-    DateTime Day; // the beginning of its game day
+    DateTime Day; // the beginning of the event's game day
 };
 
 // The kinds of events that the current player has unlocked. When the player has enough prestige points for another

@@ -38,7 +38,8 @@ public:
     Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // false if the link must be tried again later
 
     int GetTotalAcceptedInvites() const;
-    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // new players who must still be welcomed
+    // new players who used an invitation link and must still be welcomed
+    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const;
     void FetchDataAsync();
 
 private:

@@ -57,7 +57,9 @@ const Simulation::GameModeSpecification& GuildDefenseStateModel::GameMode() cons
 GuildDefenseSetupStateModel::GuildDefenseSetupStateModel(const UserContext& user, ApplicationContext& application)
     : GuildDefenseStateModel(user, application, GetFortressDefense(*user.CurrentPlayer()), true)
 {
-    ArmyData->ClearHeroArtifacts(); // The hero's own artifacts take no slot, and they change with the hero.
+    // The army keeps only the artifacts that the player has chosen. The hero's own artifacts take no slot, and they
+    // change with the hero.
+    ArmyData->ClearHeroArtifacts();
 }
 
 void GuildDefenseSetupStateModel::UpdateArmyArtifacts(List<Ref<Data::ArtifactData>> selectedArtifacts)

@@ -41,7 +41,7 @@ public:
     const Ref<Data::ArmyData> ArmyData;
 
 private:
-    const std::unique_ptr<const TournamentConfig> tournament; // the rules of this tournament also apply here
+    const std::unique_ptr<const TournamentConfig> tournament; // the tournament whose rules also apply to a defence
     const std::unique_ptr<const TournamentModifiersModel> modifiers;
 
 public:

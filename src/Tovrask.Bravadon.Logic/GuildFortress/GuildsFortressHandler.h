@@ -43,7 +43,9 @@ private:
 
     const UserContext& user;
     ISocialBackendHandler& apiHandler;
-    int updates = 0; // Answers requested before the last update are not cached: they may belong to another guild.
+    // number of updates so far; an answer that was requested before the last one is not cached, because it may belong
+    // to another guild
+    int updates = 0;
     Subscription refreshes;
 };
 

@@ -26,7 +26,7 @@ struct GuildRewardBand
     int EndIndex;
 };
 
-// The list ends with the tier of the last guild. Guilds behind all tiers belong to the last tier.
+// Returns a band for each tier, up to the tier of the last guild. Guilds behind all tiers belong to the last tier.
 std::vector<GuildRewardBand> GetRewardBands(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int numberOfGuilds);
 

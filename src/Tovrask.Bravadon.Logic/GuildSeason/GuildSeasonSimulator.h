@@ -14,7 +14,8 @@ class GuildSeasonSimulator
 public:
     static constexpr int WeeksInSeason = 12;
 
-    Event<> SeasonUpdated; // raised after a season was set; if its week or season ends soon, only after that end
+    // raised after a season was set; if a timer ends the week or season, raised only after that end
+    Event<> SeasonUpdated;
 
     // Null before the first season. When a week or season ends, the same object is changed.
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GuildsSeasonBackendConfig() const { return season; }

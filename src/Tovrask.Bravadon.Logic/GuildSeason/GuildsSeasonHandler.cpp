@@ -43,8 +43,8 @@ bool IsSameWeek(const Ref<GuildWeekInfoData>& a, const Ref<GuildWeekInfoData>& b
     return a && b && *a->WeekIndex == *b->WeekIndex;
 }
 
-// An answer that there are no rewards is final, too. A successful answer without a leaderboard is not final, and the
-// request is repeated.
+// Returns false if the request must be repeated. The answer that there are no rewards is final. A successful answer
+// without a leaderboard is not.
 bool AreFinal(const GuildsLeaderboardResult& results)
 {
     using enum GuildsLeaderboardResultResultType;

@@ -134,8 +134,8 @@ private:
     Period season{*this, true};
     Period week{*this, false};
     RetryingFetch configFetch{[this] { return AskForConfig(); }};
-    PacedCall refresh{
-        TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }}; // Each member who comes online triggers a refresh.
+    PacedCall refresh{// Each member who comes online triggers a refresh, so the number of refreshes is limited.
+        TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }};
     // Refreshes again if the backend's answers do not fit together yet, for example after the end of a week.
     PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }};
     Subscriptions subscriptions;

@@ -21,7 +21,8 @@ struct GuildCrestDataMapper
     static Data::GuildCrestUiViewData ToUiData(
         const std::optional<Networking::GuildCrestData>& crest, const Config::Catalogs& catalogs);
 
-    // Return all parts that can be chosen. In each element, only the data of this part is filled in.
+    // Return all patterns, frames or icons that can be chosen. Each element describes only this one part of a crest,
+    // and its other fields are empty.
     static Parts GetPatterns(const Config::Catalogs& catalogs);
     static Parts GetFrames(const Config::Catalogs& catalogs);
     static Parts GetIcons(const Config::Catalogs& catalogs);

@@ -407,7 +407,8 @@ Task<bool> GuildsHandler::AskForMembership()
     const int changesBefore = changes;
     const Membership answer = (co_await HandleApiCallExceptions(apiHandler.GetMembershipInfo())).Response;
     if (leaving)
-        co_await leaving->GetTask(); // Else a player who is leaving would count as kicked.
+        // Waits until the player has left the guild. Without this, the player would count as kicked.
+        co_await leaving->GetTask();
     if (!answer || changes != changesBefore)
         co_return false;
 

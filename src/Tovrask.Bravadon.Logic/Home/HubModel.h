@@ -41,8 +41,8 @@ public:
     bool IsInitialTutorialDone() const;
 
     bool DisplaySelectedUpgradableHeroParticles() const; // true if there are enough cards for the hero's next level
-    // True if there are enough cards to upgrade the army's hero. Another hero counts only until the player looks at it.
-    // Also stores since when each hero has had enough cards.
+    // True if there are enough cards to upgrade the army's hero. Also true if there are enough for another hero, and
+    // the player has not looked at that hero since then. Stores since when each hero has had enough cards.
     bool DisplayUpgradableHeroGlow() const;
 
 private:

@@ -39,8 +39,8 @@ void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry
 void UnlockAllLeagues(
     Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints);
 
-// Returns all leagues that the player's prestige points have reached, also unlocked ones, the lowest first. Leagues
-// that are missing in the milestones are left out.
+// Returns all leagues that the player's prestige points have reached, including those that are already unlocked. The
+// lowest league comes first. Leagues that are missing in the milestones are left out.
 std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     const Data::PlayerUserData& player, const ProgressionTables& tables);
 void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.

@@ -14,7 +14,7 @@ struct GridReward;
 struct ObtainedRewardData;
 }
 
-// Converts rewards whose members have different names on both sides. If the names are the same, use RecordMapper().Map
+// Converts rewards between types whose members have different names. If the names are the same, use RecordMapper().Map
 // instead: from BattleRewardConfig and DungeonNodeRewardsConfig, and from and to BattleRewardRow.
 namespace Tovrask::Bravadon::Logic
 {

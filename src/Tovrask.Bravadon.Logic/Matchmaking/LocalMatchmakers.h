@@ -31,7 +31,7 @@ struct LocalMatchmakingNumberOfOpponents
     static inline int Gauntlet = GauntletDefault;
 };
 
-// Invents opponents on the device. They only use what the player's leagues have unlocked.
+// Generates opponents on the device. Their armies only use what the player's leagues have unlocked.
 class LocalMatchmaker : public BaseMatchmaker
 {
 public:

@@ -89,7 +89,7 @@ Task<MatchmakingResult> MatchmakingStateModel::StartMatchmaking()
             PostProcessOpponents(result, *currentPlayer, application, parameters, *tournamentParameters);
         co_return result;
     }
-    catch (...) // Else the screen would search for ever.
+    catch (...) // Without this, the screen would search for ever.
     {
         co_return MatchmakingResult{
             .Status = MatchmakingResultStatus::FailedMatchmaking, .Exception = std::current_exception()};

@@ -26,8 +26,9 @@ public:
 
     static constexpr bool ShowInfoTooltip = false;
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
-    const Logic::MatchmakingType MatchmakingType; // If the backend fails, there is no local search instead.
-    bool RetryMatchmaking = false;                // true to search again when the screen returns to the front
+    // If this is Backend and the backend fails, there is no local search instead.
+    const Logic::MatchmakingType MatchmakingType;
+    bool RetryMatchmaking = false; // true to search again when the screen returns to the front
 
     // If one of these is true, a search is useless.
     bool IsUpdateRequired() const;

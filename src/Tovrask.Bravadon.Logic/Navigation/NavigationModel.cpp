@@ -69,7 +69,7 @@ bool NavigationModel::IsGuildNotificationActive() const
     return hub.GuildLeaderHasPendingInvites() || ShowIncomingInvitationNotification() || hub.HasNewGuildChatMessages();
 }
 
-// Card unlocks do not count, because the player need not claim them.
+// A card unlock causes no notification, because the player need not claim it.
 bool NavigationModel::IsLeagueNotificationActive() const
 {
     const Data::PlayerUserData& player = Player();

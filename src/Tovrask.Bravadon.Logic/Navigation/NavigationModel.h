@@ -42,7 +42,8 @@ public:
     // Returns the id of the screen that the button opens from the current screen. Repeated taps go through the screens
     // in turn.
     std::string GetNextQuestScreen(std::string_view currentStateId) const;
-    std::string TakeNextShopScreen(std::string_view currentStateId); // If the vault is full, returns its screen once.
+    // If the vault is full, returns the vault's screen, but only once.
+    std::string TakeNextShopScreen(std::string_view currentStateId);
 
 private:
     Data::PlayerUserData& Player() const;

@@ -46,7 +46,7 @@ struct NewsEditableMetadata : Record
     std::optional<bool> Visible;
     std::optional<bool> PromoVisible; // true if the item promotes a league's offer that is available
     std::string Display;              // One of the PromoDisplayTypes.
-    std::string MinVersion;           // Of the app.
+    std::string MinVersion;           // the lowest app version that shows the item
     std::string MaxVersion;
     RECORD_TYPE
 };

@@ -76,7 +76,7 @@ void MarkFormerlySeen(const NewsMetadataPayload& feed, NewsData& news)
     }
 }
 
-// A bound that cannot be read is ignored.
+// Reads the lowest or highest app version of an item. Returns nothing if the text is empty or unreadable.
 std::optional<Version> TryReadBound(const std::string& text)
 {
     std::optional<Version> bound;

@@ -19,7 +19,8 @@ public:
 
     bool WasRewardCollected(const std::string& rewardId) const;
 
-    // The chests come last and are still closed. Empty if the reward was already collected.
+    // Returns the rewards, with the chests last. The chests are still closed. The list is empty if the reward was
+    // already collected.
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GetGridRewards(const std::string& rewardId) const;
 
     // Does not mark an unknown id as collected, because the table with its rewards may still arrive.

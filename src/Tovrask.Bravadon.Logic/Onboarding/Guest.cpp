@@ -46,7 +46,7 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
         GetChampionData(*guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // The champions must not look new.
     }
     SetHeroLevel(*guest, army->Hero->Id, army->Hero->Level);
-    if (guest->Tutorial->StartingHero.empty()) // The player has not chosen one yet.
+    if (guest->Tutorial->StartingHero.empty()) // The player has not chosen a hero yet.
         guest->Tutorial->StartingHero = army->Hero->Id;
     guest->Army = std::move(army);
     SaveArmyToCurrentDeck(*guest);

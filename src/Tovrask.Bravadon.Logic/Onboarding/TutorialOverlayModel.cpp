@@ -35,8 +35,8 @@ void MoveTo(std::optional<DateTime>& date, DateTime time)
         date = time;
 }
 
-// For each currency and each character, `player` keeps the better value of `player` and `old`. What was paid for is
-// left out, because it is taken over separately.
+// For each currency and each character, `player` gets the better value of `player` and `old`. Goods that were bought
+// with money do not count, because they are taken over separately.
 void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
 {
     Map<std::string, int> paid;

@@ -20,7 +20,7 @@ struct SynergyData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Computes the strength of an army that players see. Levels give points, and so do the tiers of artifacts and
+// Computes the strength that the game shows for an army. Levels give points, and so do the tiers of artifacts and
 // synergies.
 class PowerLevelProvider
 {

@@ -20,8 +20,8 @@ namespace Tovrask::Bravadon::Logic
 
 class LeagueIntermediateMilestonesList;
 
-// Computes the strength of an army for the choice of opponents. It counts levels, and those of rare champions count
-// more.
+// Computes the strength of an army for the choice of opponents. The strength depends on the levels, and the levels of
+// rare champions count more.
 class RarityPowerLevelCalculator
 {
 public:

@@ -225,7 +225,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
-        // Needed because HasGoods cannot find purchases without a transaction id.
+        // This check is needed because HasGoods cannot find purchases without a transaction id.
         const bool isOwed = std::ranges::count(owed, receipt) > 0;
         if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
             untold = outcome = Grant(*pack, *receipt);
@@ -322,8 +322,8 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold
     return outcome;
 }
 
-// The journal notes the delivery directly after it was reported. Steps in between could lead to a second report, or to
-// none.
+// The delivery is noted in the journal directly after it was reported. If the game ended in between, the delivery would
+// be reported twice. In the reverse order, it might never be reported.
 void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold)
 {
     application.Players.SavePlayer(*user.CurrentPlayer());

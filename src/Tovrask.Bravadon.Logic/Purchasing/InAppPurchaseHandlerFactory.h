@@ -36,7 +36,7 @@ public:
     Event<Outcome> OnDelivered;
     Event<Outcome> OnBuyPending; // not paid yet, or paid but not delivered yet
     Event<Outcome> OnBuyError;
-    Event<> OnUserStateDue; // The purchase should be sent to the backend at once.
+    Event<> OnUserStateDue; // raised when the purchase should be sent to the backend at once
 
     void Buy(const Store::InAppPurchaseData& request);
 

@@ -133,9 +133,9 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
-// Takes over a pass that was bought in another saved game. The pass counts for the season in which it was bought. If
-// that is the last season that this saved game has closed, or a later one that it missed, or if the date lies in the
-// future, the pass counts for today's season.
+// Takes over a pass that was bought in another saved game. The pass counts for the season in which it was bought. In
+// three cases, it counts for today's season instead: if that season was the last one that this saved game has closed,
+// if this saved game has missed that season since then, or if the date lies in the future.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)
@@ -204,8 +204,8 @@ void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig
         parcel.Add(Need(drawCharacter()), total / count + (index < total % count ? 1 : 0));
 }
 
-// Includes the interest that the vault's screen has shown, even if the game was closed before it was added, or if
-// another purchase has emptied the vault.
+// The parcel includes the interest that the vault's screen has shown. This is also true if the game was closed before
+// the interest was added, or if another purchase has emptied the vault.
 Parcel PackVault(
     const IapCatalogEntry& product, const Order& order, PlayerUserData& player, const ApplicationContext& application)
 {

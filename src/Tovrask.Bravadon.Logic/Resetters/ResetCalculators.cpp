@@ -10,10 +10,11 @@ namespace
 
 constexpr int ResetHour = 3;
 
-// If this time is added to the beginning of a game day, the UTC date is the same in almost all time zones. Among these,
-// a game day begins first in the summer of the Chatham Islands, at 13:15 UTC on the day before. It begins last in the
-// winter of the Aleutian Islands, at 13:00 UTC. In a few other places it begins even earlier or later. They have no
-// summer time, so their dates are always off by one day and can still be compared.
+// If this time is added to the beginning of a game day, the UTC date is the same in almost all time zones. In these
+// time zones, the earliest game day begins at 13:15 UTC on the day before, in the summer of the Chatham Islands. The
+// latest one begins at 13:00 UTC, in the winter of the Aleutian Islands. In a few other places, a game day begins even
+// earlier or later. These places have no summer time, so their dates are always off by one day and can still be
+// compared.
 constexpr TimeSpan FromFirstBeginningToMidnight = TimeSpan::FromMinutes(10 * 60 + 45);
 
 // Returns the local date of the game day.

@@ -72,7 +72,7 @@ void Resetter::ChangePlayerUserData(const Ref<Data::PlayerUserData>& player)
     ResetOnStartup();
 }
 
-// The screens that show these rewards and deals create new ones.
+// Only removes the old rewards and deals. The screens that show them create new ones.
 void Resetter::ResetDailyRewards()
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();

@@ -20,7 +20,8 @@ public:
 
     // Also ends tournaments that cannot continue. Called automatically when the current player changes.
     void ResetOnStartup();
-    // Runs now, and again whenever a reset is due. A due reset of guild tournaments alone does not start it.
+    // Runs all due resets now, and again whenever a reset is due. Only the reset of the guild tournaments waits until
+    // another reset is due.
     void TryReset();
 
 private:

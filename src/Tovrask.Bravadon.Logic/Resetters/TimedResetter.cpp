@@ -86,7 +86,7 @@ void WeeklyTimerResetter::SetNextResetTime()
     std::optional<DateTime>& next = CurrentPlayer().NextWeeklyResetTime;
     const std::optional<DateTime> current = LastBeginning(next);
     next = WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now());
-    if (current && *next - *current < ShortestWeek) // It is the same Monday.
+    if (current && *next - *current < ShortestWeek) // Both times belong to the same Monday.
         next = WeeklyTimerResetCalculator::GetNextResetTime(next->ToLocal());
 }
 

@@ -52,7 +52,7 @@ public:
 
 private:
     void SetNextResetTime() override;
-    // A date that comes again is skipped, so two resets may be up to two days apart.
+    // If the same date begins a second time, there is no reset. So two resets may be up to two days apart.
     TimeSpan GetPeriod() const override { return TimeSpan::FromDays(2); }
 };
 
@@ -92,7 +92,7 @@ private:
     int64_t CountResets(TimeSpan overdue) const override;
 };
 
-// Only has a next reset time after the daily chest was opened.
+// There is a next reset time only after the daily chest was opened.
 class BattleChestTimerResetter : public TimedResetter
 {
 public:

@@ -87,7 +87,8 @@ private:
     Ref<Data::PlayerUserData> restoredPlayer;
     bool isRestoreRemote = false;
 
-    // Both are repeated until the backend confirms them. If both wait, the decision is sent first.
+    // The next two values are sent repeatedly until the backend confirms them. If both are set, the decision is sent
+    // first.
     const char* decision = nullptr; // the player's decision about the last offer
     bool isAdjustmentAccepted = false;
 };

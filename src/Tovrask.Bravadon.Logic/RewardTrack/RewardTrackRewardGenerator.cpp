@@ -53,7 +53,7 @@ const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& 
     if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(hero))
         return *chest;
 
-    // Uses the chest of another hero, because only heroes that new players can choose have their own.
+    // Uses the chest of another hero, because only heroes that new players can choose have a chest of their own.
     for (const HeroCatalogEntry* other : catalogs.HeroesCatalog->entries)
     {
         if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(other->backendId))

@@ -43,7 +43,8 @@ public:
     // Random draws prefer the characters for which this returns true.
     std::function<bool(const Config::ICharacterCatalogEntry&)> IsWanted = [](const auto&) { return true; };
 
-    // Throws if there is no such reward.
+    // GetReward throws if no catalog entry fits the reward. TryGetReward returns null in most of these cases, but
+    // throws for an unknown currency or champion.
     const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const;
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;
 
@@ -62,7 +63,8 @@ private:
     const Config::Catalogs& catalogs;
 };
 
-// Returns a currency itself, or the cards of a champion or hero. Throws for other goods.
+// Returns the goods themselves if they are a currency. For a champion or hero, returns the currency that its cards are.
+// Throws for other goods.
 const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEntry& goods);
 
 }

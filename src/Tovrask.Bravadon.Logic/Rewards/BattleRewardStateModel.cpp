@@ -90,7 +90,8 @@ BattleRewardStateModel::BattleRewardStateModel(
 {
     // Saves the seed. Otherwise a restart of the game would draw other rewards.
     application.Players.SavePlayerSoon(currentPlayer);
-    // If a developer has locked rewards, the first draw uses them up. So there is only one draw in this case.
+    // If a developer has chosen the rewards, the first draw uses up this choice. So there is only one draw in this
+    // case.
     for (int draw = hasLockedRewards ? ReRollCount : 0; draw <= ReRollCount; ++draw)
         GenerateRewards();
 }
@@ -285,7 +286,8 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         const auto& drawn = Random::Pick(rewards);
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);
     }
-    application.Players.SavePlayerSoon(currentPlayer); // Otherwise a restart of the game would draw other artifacts.
+    // saves the drawn artifacts, so that a restart of the game does not draw other ones
+    application.Players.SavePlayerSoon(currentPlayer);
 }
 
 }

@@ -27,8 +27,8 @@ using RarityWeights = std::vector<std::pair<const Config::RaritiesCatalogEntry*,
 using RarityRows = List<Ref<BackendConfigs::RewardRarityConfig>>;
 using Characters = std::vector<const Config::ICharacterCatalogEntry*>;
 
-// Returns each available rarity once, in the given order. Rarities without a row are left out. If a rarity has several
-// rows, the last one counts.
+// Returns each available rarity once, with its weight from `rows`, in the given order. Rarities without a row are left
+// out. If a rarity has several rows, the last one counts.
 RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const RarityRows& rows);
 const Config::RaritiesCatalogEntry& GenerateRarity(const Rarities& available, const RarityRows& rows);
 
@@ -54,7 +54,7 @@ public:
     Characters GetInNeed(Config::CurrencyType type) const;
     bool IsAnybodyInNeed(Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
 
-    // Prefer characters that still need cards. Return null if there is no character to give.
+    // These functions prefer characters that still need cards. They return null if there is no character to give.
     const Config::ICharacterCatalogEntry* GenerateRandomCharacter(
         Config::CurrencyType type, const RarityRows& rows) const;
     const Config::ICharacterCatalogEntry* GenerateRandomCharacterOfRarity(

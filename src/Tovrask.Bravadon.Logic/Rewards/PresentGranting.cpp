@@ -29,7 +29,8 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
     for (const Ref<CurrencyData>& reward : present.Rewards)
     {
         ClaimReward(player, application.Banker, *reward);
-        // With this balance, the grid detects the first card of a character.
+        // The grid compares this balance with the amount of the reward. If they are equal, these are the character's
+        // first cards.
         reward->AmountToShow = GetCurrencyBalance(player, reward->Id());
     }
 }

@@ -19,8 +19,8 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Returns the look of the current cycle's tokens. Outside a cycle, or if this version does not know the look, the first
-// look is used.
+// Returns the pictures and views of the tokens in the current cycle of the token shop. Outside a cycle, or if this
+// version does not have them, the first ones of the catalog are used.
 const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationContext& application);
 std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const ApplicationContext& application);
 

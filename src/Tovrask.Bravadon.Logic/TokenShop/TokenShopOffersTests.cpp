@@ -12,8 +12,8 @@ namespace
 
 TEST(CardOffers, ShrinkToWhatTheHighestLevelNeeds)
 {
-    // Daily deals round their price down. The featured item rounds to the nearest number, and halves to the even one.
-    // Both use single precision.
+    // Daily deals round the price down. The featured item rounds it to the nearest whole number, and a half to the even
+    // one. Both use single precision.
     const struct
     {
         int needed, cards, price, soldCards, dealPrice, featuredPrice;

@@ -16,7 +16,8 @@ public:
     ~TournamentEndStateModel();
 
     bool RetryTournamentEnd = false; // true: tries again when the screen is in front
-    const std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
+    // Null unless the tournament is against a friend.
+    const std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel;
 
     Task<RequestTaskStatus>
     SendSnapshot(); // Completed: the tournament is now at its reward step. Any other result: nothing has changed.

@@ -44,7 +44,7 @@ public:
     // Sets the step at which the player continues after a restart. Saves the player.
     void SetTournamentStep(Data::TournamentStep step, const TournamentConfig& config);
 
-    // After a battle, call these three in this order.
+    // After a battle, call these three functions in this order.
     void AddBattleStatisticsData(Ref<Data::BattleStatisticsData> battle);
     void FindNextOpponent(const TournamentConfig& config);
     void AdvanceTournamentRound(const TournamentConfig& config);
@@ -53,7 +53,8 @@ public:
 
     void AddObtainedReward(Ref<Data::ObtainedRewardData> reward); // does nothing outside a tournament
 
-    void FinishTournament(const Ref<Data::TournamentData>& tournament);  // The previous one becomes current again.
+    // If this was the current tournament, the previous one becomes current again.
+    void FinishTournament(const Ref<Data::TournamentData>& tournament);
     void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // also removes it from most statistics
     void FinishAllTournaments();
 

@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The opponent at the top of the board. The event is raised when the time to place champions is over.
+// The opponent at the top of the board. OnTimerEndedEvent is raised when the time to place champions is over.
 class TournamentHeaderModel
 {
 public:
@@ -34,7 +34,7 @@ public:
     const bool HideHeroLevels;
     const bool ShowOptionsButton;
 
-    // Otherwise only the name is shown, if there is one.
+    // If this is false, only the opponent's name is shown, if there is one.
     bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; }
     bool IsCampaignStage() const;
     const Config::HeroCatalogEntry& GetHeroCatalogEntryForPlayer(const Data::TournamentPlayerData& player) const;

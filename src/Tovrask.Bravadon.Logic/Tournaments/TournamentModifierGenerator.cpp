@@ -25,7 +25,7 @@ NotImplementedException UnknownKind(std::string_view modifierId)
         "Tournament modifier generator for type " + std::string(modifierId) + " is not implemented.");
 }
 
-// Returns a type only for a limit or a ban.
+// Returns null unless the modifier is a limit or a ban.
 std::optional<ClassOriginType> GetClassOriginType(const Config::TournamentModifierConfig* config)
 {
     if (const auto* limit = dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(config))

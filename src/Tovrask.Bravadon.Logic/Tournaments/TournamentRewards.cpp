@@ -35,8 +35,8 @@ using BackendConfigs::TournamentRewardConfig;
 namespace
 {
 
-// A dungeon ends on its map, outside of any tournament. Tournaments against friends or guilds may take place during the
-// dungeon, but do not belong to it.
+// Returns whether the reward is for a dungeon. A dungeon ends on its map, outside of any tournament. Tournaments
+// against friends or guilds may take place during the dungeon, but do not belong to it.
 bool IsForDungeon(const PlayerUserData& player)
 {
     return IsDungeonEventInProgress(player.Events) && (!player.IsInTournament() || IsInDungeonEventTournament(player));

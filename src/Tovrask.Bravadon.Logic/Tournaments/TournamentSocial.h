@@ -31,7 +31,8 @@ public:
     virtual bool IsLocalMock() const { return false; }
     virtual bool IsRemoteServer() const { return false; }
     virtual std::string GetUserSocialId() const { return {}; }
-    virtual const Networking::GuildInfoBase* GetGuild() const { return nullptr; } // in its last known state
+    // the player's guild in its last known state, or null
+    virtual const Networking::GuildInfoBase* GetGuild() const { return nullptr; }
     virtual GuildWeek GetGuildWeek() const { return {}; }
     // the crowns of the player, not of the guild
     virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; }

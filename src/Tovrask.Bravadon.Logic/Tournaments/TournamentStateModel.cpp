@@ -363,7 +363,8 @@ void TournamentStateModel::TakeDungeonArtifacts()
         return;
 
     ArmyData& army = *CurrentPlayer()->Army;
-    army.ClearHeroArtifacts(); // Otherwise they would be subtracted from the dungeon's artifacts later.
+    // If the hero's artifacts stayed, they would be subtracted from the dungeon's artifacts later.
+    army.ClearHeroArtifacts();
     army.Artifacts.Clear();
     for (const Ref<ArtifactData>& artifact : CurrentPlayer()->Events->DungeonEvent->Artifacts)
         AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
@@ -402,7 +403,8 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, 1);
 
     ArmyData& army = *CurrentPlayer()->Army;
-    army.ClearHeroArtifacts(); // Otherwise they would be subtracted from the selected artifacts later.
+    // If the hero's artifacts stayed, they would be subtracted from the selected artifacts later.
+    army.ClearHeroArtifacts();
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }

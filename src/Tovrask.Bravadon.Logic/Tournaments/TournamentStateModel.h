@@ -68,7 +68,8 @@ public:
     std::unique_ptr<IChampionPositioner> ChampionPositioner;
     std::unique_ptr<Logic::ChampionPositionerModel> ChampionPositionerModel;
     std::unique_ptr<TournamentTutorialModel> TutorialModel;
-    std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
+    // Null unless the tournament is against a friend.
+    std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel;
 
     // The state of the screen.
     bool HasRewardsToGive;
@@ -104,7 +105,7 @@ public:
     void SavePlayerArmyForOpponent();
     void ClearOpponentFormation();
 
-    // The start of the battle. An interrupted battle starts again with the same seed.
+    // Functions for the start of the battle. An interrupted battle starts again with the same seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
     void ScheduleSpeechDialogs(const std::string& stateId);  // queues the dialogs of the stage
     bool ShouldShowPregamePopup() const;                     // false after a defeat

@@ -50,7 +50,8 @@ int GetTotal(const Data::VaultInterestData& amounts); // All four kinds.
 // Returns the larger amount of each kind.
 Data::VaultInterestData GetLarger(const Data::VaultInterestData& one, const Data::VaultInterestData& other);
 
-// The vault's screen and the currency bar each count up from what they showed last.
+// Both functions store the current amounts as shown. The vault's screen and the currency bar each count up from the
+// amounts that they showed last.
 void UpdateLastShown(Data::VaultData& vault);
 void UpdateLastShownCurrencyBarVaultData(Data::VaultData& vault);
 

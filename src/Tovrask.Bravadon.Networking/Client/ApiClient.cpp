@@ -21,7 +21,8 @@ constexpr auto DefaultTimeout = TimeSpan::FromSeconds(30);
 constexpr double ShortestTimeoutSeconds = 1;
 constexpr std::array Verbs{"GET", "POST", "PUT", "CREATE", "DELETE"};
 
-// The text depends on the server and the network: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
+// The error text of a timeout depends on the server and the network, for example "Request timeout" or "HTTP/1.1 504
+// Gateway Timeout".
 bool IsTimeout(std::string_view error) { return ToLowerCase(error).find("timeout") != std::string::npos; }
 
 std::string Unpack(const std::string& body) { return IsGzip(body) ? Gunzip(body) : body; }

@@ -73,7 +73,7 @@ public:
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
     Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
-    // For any HTTP method.
+    // The next two functions can use any HTTP method.
     template<class T>
     Task<Answer<T>> CreateRequestWithoutBody(HttpMethod method, ApiRequestParameters parameters,
         CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)
@@ -109,8 +109,8 @@ private:
 
         try
         {
-            // Gate::Read leaves out values that this version does not know. Saved games must be read completely or not
-            // at all. Only they have a type prefix.
+            // Saved games have a type prefix, and must be read completely or not at all. For other data, Gate::Read
+            // leaves out values that this version does not know.
             co_return format.typePrefix.empty() ? Gate::Read<T>(text, format) : ReadJson<T>(text, format);
         }
         catch (const FormatException&)

@@ -71,7 +71,7 @@ struct GuildCreateUpdateRequestResult : RequestResultOf<GuildCreateUpdateRequest
     FieldValidationStatus DescriptionValidationStatus() const
     {
         return FieldValidationStatus::Ok;
-    } // Several guilds may have the same description.
+    } // never NotUnique, because several guilds may have the same description
 };
 
 enum class GuildJoinRequestResultType

@@ -144,7 +144,7 @@ private:
 
         list.removeIf(value, [&, i = 0](void* element) mutable
             { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
-        // If no element is left, the list becomes null. Instead of a null table, the game uses the authored one.
+        // If no element is left, the list is set to null. The game replaces a null table by the authored table.
         if (size > 0 && list.size(value) == 0)
             list.clear(value);
         return true;

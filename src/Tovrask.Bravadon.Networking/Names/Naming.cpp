@@ -152,7 +152,7 @@ bool Fighter(std::string_view name, const Catalogs& catalogs, const Record&)
     return !catalogs.ChampionsCatalog || name.empty() || catalogs.GetChampionOrMinionEntry(name);
 }
 
-// "tokens" are the character's own cards.
+// In upgrade prices, "tokens" stands for the cards of the character itself.
 bool UpgradeCurrency(std::string_view name, const Catalogs& catalogs, const Record& owner)
 {
     return name == "tokens" || Currency(name, catalogs, owner);

@@ -16,7 +16,7 @@ struct BoardPosition
     STRUCT_TYPE
 };
 
-// In percent of the values that the champion has at its level.
+// A champion's stats, in percent of the values that the champion has at its level.
 struct ChampionStatsAdjustments : Record
 {
     int32_t AttackPercentage = 100;

@@ -134,11 +134,12 @@ struct ChampionComponent final : ModifierActorDataComponent
     bool Replaced = false;       // Another champion took its place, so this one counts as dead.
     bool WasKilled = false;      // Its death has been handled.
     bool MayOwnRules = false;    // true if rules may have to be removed when it dies; not hashed
-    bool IsTargetLocked = false; // It keeps its current enemy.
+    bool IsTargetLocked = false; // The champion keeps its current enemy.
     bool CanReachEnemy = false;
     bool HasChampionArtifact = false;
     Fix RemainingAttackCooldownInSeconds;
-    TeamComponent* BaseTeam = nullptr; // the team it was created for; mind control sets Team anew at every tick
+    // the team that the champion was created for; during mind control, Team is set to another team at every tick
+    TeamComponent* BaseTeam = nullptr;
     const ChampionSpecification* Specification = nullptr;
     TransformComponent* Transform = nullptr;
     PathComponent* Pathfinding = nullptr;
@@ -178,8 +179,8 @@ struct ChampionComponent final : ModifierActorDataComponent
         using enum StatusEffects;
         return !Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear) && !IsHoldingAttack();
     }
-    // Effects may lower the attack rate to zero. A tenth of the base rate or less counts as zero, too: the cooldown
-    // after a strike would last longer than those effects.
+    // Returns false if effects have lowered the attack rate to a tenth of the base rate or less. At such a rate, the
+    // cooldown after a strike would last longer than the effects.
     bool HasAttackRate() const { return Status.AttackRatePerSecond > BaseStatus.AttackRatePerSecond * Fix::_0_1; }
     bool CanTakeDamage() const;
     bool CanGainMana() const;
@@ -208,8 +209,9 @@ private:
     {
         return Status.HasOneOf(StatusEffects::Undying | StatusEffects::Resurrect | StatusEffects::Knockup);
     }
-    bool IsHoldingAttack() const;                           // true while its ability begins
-    const ActiveAbilityComponent* GetActiveAbility() const; // Null if its special ability is not an active one.
+    bool IsHoldingAttack() const; // true while the champion's ability begins
+    // Null if the champion's special ability is not an active one.
+    const ActiveAbilityComponent* GetActiveAbility() const;
 };
 
 struct HeroStatus
@@ -324,7 +326,7 @@ struct PassiveAbilityComponent final : DataComponent
 
 struct SummonerComponent final : DataComponent
 {
-    std::vector<ComponentHandle<ChampionComponent>> ChildMinions; // In the order of their summoning.
+    std::vector<ComponentHandle<ChampionComponent>> ChildMinions; // in the order in which they were summoned
 
     SummonerComponent() { ChildMinions.reserve(8); }
     void RemoveObsoleteMinions();

@@ -110,7 +110,7 @@ struct BoardComponent final : DataComponent
         return directions[IndexOfStep(to.X - from.X, to.Y - from.Y)];
     }
 
-    // These return null if there is no such tile.
+    // The following functions return null if no tile fits.
     BoardTile* GetNearestTile(FixVec2 worldPosition);
     BoardTile* GetNearestTileWithOffset(FixVec2 worldPosition, bool shouldBeEmpty);
     BoardTile* GetNearestEmptyTileBehind(
@@ -122,7 +122,7 @@ struct BoardComponent final : DataComponent
     BoardTile* GetEmptyTileNearToEnemyCentroid(
         const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
 
-    // These return `from` if there is no such tile.
+    // The following functions return `from` if no tile fits.
     BoardTile& GetEmptyNeighborNearestTo(
         BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
     BoardTile& GetNearestEmptyNeighbor(BoardTile& from, int radius, ITileDistance distance, bool useBottomPriority);
@@ -184,7 +184,7 @@ struct PathComponent final : DataComponent
     Simulation::Entity Carrier; // The modifier that carries the champion. Not hashed.
 
     void Initialize(BoardComponent& board, BoardTile& currentTile);
-    // For effects that place or carry a champion.
+    // Used by effects that place or carry a champion.
     void SetOriginTargetTiles(BoardTile* originTile, BoardTile* targetTile);
     // Keeps the champion's own tile reserved between two steps.
     void StayOn(BoardTile& tile)

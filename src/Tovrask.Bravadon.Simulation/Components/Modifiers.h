@@ -19,9 +19,9 @@ namespace Tovrask::Bravadon::Simulation
 struct IConfigurableAsset;
 
 inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierHook::Count);
-// Modifiers whose effect on statuses may differ from the last tick, although nothing around them has changed.
+// Marks modifiers whose effect on statuses may differ from the last tick, although nothing around them has changed.
 inline constexpr uint32_t UnsteadyMark = RandomConditionMark << 1;
-// Modifiers that act at every tick, but always change statuses in the same way or not at all.
+// Marks modifiers that act at every tick, but always change statuses in the same way or not at all.
 inline constexpr uint32_t ApartMark = UnsteadyMark << 1;
 inline constexpr uint32_t RestingMark = ApartMark << 1;
 inline constexpr uint32_t FirstMark = RestingMark << 1;
@@ -33,7 +33,7 @@ constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(h
 
 constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
 
-// The gain that a modifier has calculated last. It is only kept if it depends on nothing but the armies.
+// Caches the last gain that a modifier has calculated. A gain is only cached if it depends on nothing but the armies.
 struct KnownGain
 {
     const PercentageModifierValue* Gain = nullptr;
@@ -46,14 +46,14 @@ struct ModifierComponent final : DataComponent
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;                   // Set by SetReceiver.
     const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
-    Fix RemainingLifetime;               // out of date in a quiet phase of the battle, until Lull::UpdateLifetimes
-    Fix Cooldown;                        // Seconds until it may act again.
+    Fix RemainingLifetime; // not updated in a quiet phase of the battle until Lull::UpdateLifetimes is called
+    Fix Cooldown;          // Seconds until the modifier may act again.
     DataComponent* CustomData = nullptr; // extra state of some kinds of modifiers, mostly on the same entity
-    bool Initialized = false;            // true after the first update pass; before that, it is never obsolete
+    bool Initialized = false; // true after the first update pass; before that, the modifier is never obsolete
     bool MarkedToDestroy = false;
     bool HasTimeStopped = false; // true while every update renews the lifetime; not hashed, like the next two members
     mutable Simulation::KnownGain KnownGain;
-    BoardTile* AimedTile = nullptr; // the tile that a tile attack finally strikes
+    BoardTile* AimedTile = nullptr; // the tile that a tile attack will strike
 
     void SetSpecification(const ModifierSpecificationBase& specification);
     void UpdateMarks(); // Call it when a cooldown begins or ends, or when custom state changes the modifier's effect.
@@ -80,8 +80,8 @@ struct ModifierComponent final : DataComponent
     {
         return ModifierSpecification->Conditions.empty() || EvaluateConditions(simulationSystemData);
     }
-    // True if its lifetime is over or its receiver is dead. If the receiver dies before the modifier's first update
-    // pass, the modifier stays.
+    // True if the modifier's lifetime is over or its receiver is dead. If the receiver dies before the modifier's first
+    // update pass, the modifier stays.
     bool IsObsolete() const
     {
         return Initialized && !MarkedToDestroy &&
@@ -102,7 +102,8 @@ private:
     bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
 
     // Not hashed.
-    const ChampionComponent* championReceiver = nullptr; // the receiver if it is a champion; others cannot die
+    // the receiver if it is a champion, otherwise null; only champions can die
+    const ChampionComponent* championReceiver = nullptr;
     int32_t receiverEntityId = -1;
     bool isBeingDestroyed = false; // A destroy hook may try to destroy this modifier again.
 };
@@ -112,7 +113,7 @@ struct LogicalModifierComponent final : DataComponent
 {
     ModifierActorDataComponent* Instigator = nullptr;
     const LogicalModifierSpecification* Specification = nullptr; // Set by SetSpecification.
-    const IConfigurableAsset* ConfigSource = nullptr;            // The ability, artifact, tier ... that it belongs to.
+    const IConfigurableAsset* ConfigSource = nullptr; // The ability, artifact, tier ... to which the rule belongs.
     DataComponent* CustomData = nullptr;
     int ActivationCounter = 0;
 

@@ -74,7 +74,7 @@ struct DelayComponent final : ComponentOf<DelayComponent>
     auto Members() { return std::tie(Delay); }
 };
 
-// Marks an entity for deletion. Champions are deleted after the delay, modifiers without waiting for it.
+// Marks an entity for deletion. Champions are deleted after the delay. Modifiers ignore the delay.
 struct DestroyEntityComponent final : ComponentOf<DestroyEntityComponent>
 {
     Fix Delay;
@@ -197,7 +197,7 @@ struct TileModifierUnitComponent final : ComponentOf<TileModifierUnitComponent>
 struct TileModifierMovementComponent final : DataComponent
 {
     BoardTile* CurrentTile = nullptr;
-    Fix RemainingCooldown; // seconds until it turns towards the enemies again
+    Fix RemainingCooldown; // seconds until the hazard turns towards the enemies again
     const EnemyCentroidTileModifierMovementSpecification* Specification = nullptr;
     TeamComponent* Team = nullptr;
 

@@ -20,7 +20,8 @@ struct TimerTriggerComponent final : DataComponent
 
 struct HealthTriggerComponent final : ComponentOf<HealthTriggerComponent>
 {
-    std::vector<ComponentHandle<ChampionComponent>> TriggeredChampions; // Each of them fires the trigger only once.
+    // champions that have fired the trigger; each champion fires it only once
+    std::vector<ComponentHandle<ChampionComponent>> TriggeredChampions;
     const ChampionHealthTriggerSpecification* Specification = nullptr;
     LogicalModifierComponent* LogicalModifier = nullptr;
 

@@ -57,7 +57,7 @@ bool ClassOriginArtifactType::IsActive(const std::vector<const IConfigurableAsse
         if (!dynamic_cast<const ChampionSpecification*>(specification))
             continue;
 
-        // Affected champions beyond the required number may count as others.
+        // If more champions are affected than required, the rest may count for RequiredOtherChampions.
         const bool isAffected = IsAffected(specification);
         affected += isAffected;
         others += !isAffected || (affected > RequiredChampions && !OtherChampionsNeedToHaveDifferentClass);

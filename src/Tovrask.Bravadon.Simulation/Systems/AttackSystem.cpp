@@ -68,7 +68,8 @@ void AttackSystem::UpdateAttackTimer()
             continue;
 
         if (attack.TimerInSeconds == Fix::Zero)
-            attack.TimerInSeconds = -Fix::Epsilon; // Otherwise, it would attack again in the next tick.
+            // With a timer of exactly zero, the attack would run again in the next tick.
+            attack.TimerInSeconds = -Fix::Epsilon;
         attack.Specification->RunAttack(attack.Instigator, entityFactory, simulationData);
         if (attack.OneTimeOnly)
             attack.Entity.Destroy();

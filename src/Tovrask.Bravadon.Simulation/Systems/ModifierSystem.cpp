@@ -89,7 +89,7 @@ void ModifierSystem::PreUpdateModifier(ModifierComponent& modifier)
         modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
-// Returns true if other champions are dead than at the last call.
+// Returns true if the set of dead champions has changed since the last call.
 bool ModifierSystem::HaveOthersDied()
 {
     uint64_t hash = 0;

@@ -89,7 +89,7 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     AddBoost();
     Tick(1);
     champion.Health = 0;
-    AddBoost().Instigator = nullptr; // Otherwise, the champion's memory would not be reused below.
+    AddBoost().Instigator = nullptr; // With an instigator, the champion's memory would not be reused below.
     Tick(1);
     EXPECT_EQ(boost.ends, 1);
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "The second modifier came after the champion's death and never starts.";
@@ -102,7 +102,7 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
-// In battles with many champions, one may be removed while another one dies.
+// In battles with many champions, a champion may be removed while another champion dies.
 TEST_F(ModifierTest, EndWithAReceiverThatAnotherModifierKills)
 {
     struct Kill : ModifierOf<Kill>

@@ -33,7 +33,8 @@ void PathfindingSystem::UpdateTargetTiles()
     }
 }
 
-// The champions choose their next tiles one after the other, and each one knows the tiles that are already taken.
+// The champions choose their next tiles one after the other. Each choice takes into account which tiles are already
+// taken.
 void PathfindingSystem::UpdatePaths()
 {
     for (auto [transform, path, champion] : championsEntitiesFilter)

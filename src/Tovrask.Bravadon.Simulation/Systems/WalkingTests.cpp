@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Records on which champions it starts and ends.
+// A modifier that records the champions on which it starts and ends.
 struct NotingModifier : ModifierOf<NotingModifier>
 {
     std::string name;

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/TileProvider/TileInfo.h"
 
-// The tiles of an empty board, column by column.
+// Functions that return the tiles of an empty board, column by column.
 namespace Tovrask::Bravadon::Simulation::BoardTileInfoFactory
 {
 

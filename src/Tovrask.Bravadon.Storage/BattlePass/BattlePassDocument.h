@@ -22,7 +22,7 @@ struct ChestBattlePassRewardDocument : BattlePassRewardDocument
 
 struct CurrencyBattlePassRewardDocument : BattlePassRewardDocument
 {
-    Ref<CurrencyDocument> Currency; // for champions and heroes, their cards
+    Ref<CurrencyDocument> Currency; // contains the cards if the reward is for a champion or a hero
     RECORD_TYPE
 };
 

@@ -26,7 +26,7 @@ struct MatchmakingDocument : Record
     Map<std::string, Ref<MatchmakingTournamentStatisticsDocument>> MatchmakingTournamentStatistics;
     std::optional<int> LastIapBoughtTournamentNumber;
 
-    // Used until version 1.1.50. The upgrade still reads them.
+    // Used until version 1.1.50. The upgrade of older saves still reads this member.
     Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;
     RECORD_TYPE
 };

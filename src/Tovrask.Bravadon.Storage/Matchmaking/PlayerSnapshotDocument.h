@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct BattleDocument;
 
-// Used until version 1.1.50. The upgrade still reads it.
+// Used until version 1.1.50. The upgrade of older saves still reads it.
 struct PlayerSnapshotDocument : Record
 {
     std::string PlayerName;

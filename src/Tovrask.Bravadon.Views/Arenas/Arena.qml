@@ -110,7 +110,7 @@ ArenaWorldView {
 
         Rectangle {
             x: -3000
-            y: -9000 // On the home screen, the player can see far.
+            y: -9000 // The ground reaches this far because the player can see far on the home screen.
             width: 6000
             height: 10800
             gradient: Gradient {
@@ -120,7 +120,7 @@ ArenaWorldView {
             }
         }
     }
-    // On the home screen, tall screens also show the sky, and very tall ones the end of the ground.
+    // On the home screen, tall windows also show the sky, and very tall ones the end of the ground.
     Sky { active: arena.isAtHome; sortingOffset: 490; color: arena.horizon }
     Scenery {
         active: arena.isAtHome

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Views
 
 struct ArenaMoodParams
 {
-    bool Vignette = false;  // in a tournament: dark edges around the board; on the home screen: the mood of ranked play
+    bool Vignette = false; // in a tournament: dark edges around the board; on the home screen: the night of ranked play
     bool DarkSplit = false; // The opponent's half lies in darkness.
     Views::ArenaState ArenaState = Views::ArenaState::Tournament;
     bool Instant = true;

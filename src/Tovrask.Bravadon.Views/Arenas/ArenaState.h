@@ -7,7 +7,7 @@ enum class ArenaState
 {
     Home,
     Tournament,
-    TournamentTeamB, // seen from the other side
+    TournamentTeamB, // like Tournament, but seen from the other side of the board
     GuildArenaHub,
     Custom, // The caller must provide a camera config.
 };

@@ -26,7 +26,7 @@ public:
     static constexpr const char* CameraTrackName = "CameraTrack"; // moves the camera; all timelines have this track
     // plays sounds; the timelines that open the arena have this track
     static constexpr const char* AudioTrackName = "AudioTrack";
-    // distance from the middle of the board to the middle of the drawing
+    // distance from the middle of the board to the point around which the template is drawn
     static constexpr float HeightArtOffset = 0.35f;
 
     using WorldObject::WorldObject;
@@ -52,7 +52,8 @@ public:
 
     ArenaMoodWorldView& MoodWorldView() const { return *arenaMoodWorldView; }
     void SetDefaultArenaMood() { arenaMoodWorldView->SetArenaMood({.ArenaState = ArenaState::Home}); }
-    Host::SceneObject& ArenaSeperator() const { return *arenaSeperator; } // between both halves before a battle
+    // the line between both halves before a battle
+    Host::SceneObject& ArenaSeperator() const { return *arenaSeperator; }
     AssetReference ArenaMusicAudioData() const { return AssetReference(arenaMusicAudioData.toStdString()); }
 
     Host::WorldObject& PlayerHeroTransform() const { return *playerHeroTransform; }
@@ -65,7 +66,8 @@ public:
     // PlayStartBattleTimeline, both halves meet, and then the battle starts.
     void PlayResetBattleTimeline(bool playSfx);
     void PlayBattleOpponentInTimeline(bool playSfx);
-    void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); } // The opponent has left.
+    // The opponent's half slides away.
+    void PlayBattleOpponentOutTimeline() { battleOpponentOutTimeline->PlayFromStart(); }
     // The player's new hero arrives.
     void PlayTutorialHeroSelectionTimeline() { tutorialHeroSelectionTimeline->PlayFromStart(); }
     void PlayStartBattleTimeline();
@@ -78,7 +80,7 @@ public:
     void PlayHalfArenaTimeline() { halfArenaShowTimeline->PlayFromStart(); }
     void PlayHalfArenaInspectTimeline() { halfArenaInspectTimeline->PlayFromStart(); }
 
-    // Called by startBattleTimeline.
+    // startBattleTimeline calls these two functions.
     Q_INVOKABLE void DispatchStartTransitionCompletedEvent() { OnStartTransitionCompleted.Raise(); }
     Q_INVOKABLE void DispatchChampionsReadyTransitionCompletedEvent() { OnChampionsReadyTransitionCompleted.Raise(); }
 

@@ -14,7 +14,7 @@ Director {
     required property Slide farHalf
     required property WorldObject opponent // contains the opponent's hero
     required property Item separator
-    property bool onlyOpponent: false // The player's half is there already.
+    property bool onlyOpponent: false // if true, the player's half is already there
 
     readonly property real gap: 0.11 // distance from each half to the middle before the battle starts
 

@@ -78,7 +78,8 @@ void ChampionCardUiView::HandleDrag(const Host::PointerDrag& drag)
 {
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
         ChooseDirection(drag);
-    if (scrollArea && directionRecognizer.DraggingMode == DragMode::Horizontal) // null outside of a panel
+    // scrollArea is null outside of a panel.
+    if (scrollArea && directionRecognizer.DraggingMode == DragMode::Horizontal)
         scrollArea->HandleDrag(drag);
     else if (isDragged)
         OnDrag.Raise(drag);

@@ -40,13 +40,13 @@ class ChampionFilterUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY stateChanged)
-    Q_PROPERTY(bool isFiltering MEMBER isFiltering NOTIFY stateChanged) // Some cards are hidden.
+    Q_PROPERTY(bool isFiltering MEMBER isFiltering NOTIFY stateChanged) // true if the filter hides some cards
 
 public:
     using SceneObject::SceneObject;
 
     Event<std::string> OnCellClicked; // with the FilterSpecificationGuid of the tapped cell
-    Event<> OnFilterClosed;           // The drawer is gone.
+    Event<> OnFilterClosed;           // raised after the drawer has closed
     Event<>& OnFilterButtonClicked() { return filterButton->OnClicked; }
     Event<>& OnClearButtonClicked() { return clearButton->OnClicked; }
     Event<>& OnFavoritesButtonClicked() { return favoritesButton->OnClicked; }

@@ -9,8 +9,8 @@ import "../Controls"
 ChampionPanelUiView {
     id: panel
 
-    property real bottomMargin: 0 // for a bar below the cards
-    property real topMargin: 78 // for a row above the cards, which the open filter does not cover
+    property real bottomMargin: 0 // space for a bar below the cards
+    property real topMargin: 78 // space for a row above the cards; the open filter does not cover this row
     property alias isShaded: shelf.visible // shows a dark background behind the cards
     property alias hasBoard: boardSide.active // If false, touches above the cards reach the items behind this panel.
     property alias hasCards: cards.visible // If false, the panel only takes touches on the board.

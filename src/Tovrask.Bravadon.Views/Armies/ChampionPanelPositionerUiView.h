@@ -11,15 +11,15 @@ class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // A dragged card keeps its size over the lower part of transformationPoint. This is the height of that part, as a
-    // share of the whole.
+    // A dragged card keeps its size over the lower part of the item transformationPoint. This value is the height of
+    // that part, as a share of the item's height.
     Q_PROPERTY(double bottomOffset MEMBER bottomOffset)
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 
 public:
     using SceneObject::SceneObject;
 
-    // greater than 1 if the position is over the board
+    // Returns a value greater than 1 if the position is over the board.
     double GetNormalizedDragPosition(Host::Vector2 screenPosition) const;
     double GetCardScale(double normalizedPosition) const;
 

@@ -20,10 +20,10 @@ public:
     ChampionPanelPositionerUiView& PositionerUiView() const { return *positionerUiView; }
     ChampionPositionerWorldView& PositionerWorldView() const { return *positionerWorldView; }
     ChampionFilterUiView& Filter() const { return *filter; }
-    // used as the position of a card that is not visible
+    // Returns an item whose position is used if a champion's card is not visible.
     Host::SceneObject& SideIndicator() const { return *sideIndicator; }
 
-    // The board still reacts to touches.
+    // Hides the cards, but the board still reacts to touches.
     void HideCards()
     {
         setProperty("hasCards", false);

@@ -29,7 +29,9 @@ ChampionPlaceLimitUiView {
 
     component Note: Label {
         id: note
-        x: 92 // The player's half of the board begins here. In the tutorial, only this half stays bright.
+        // The note begins where the player's half of the board begins, because only this half stays bright in the
+        // tutorial.
+        x: 92
         y: -46
         width: Math.min(implicitWidth, 590) // so that the note fits into a narrow window
         size: Theme.fontSmall

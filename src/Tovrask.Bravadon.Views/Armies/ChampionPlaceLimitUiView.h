@@ -27,7 +27,8 @@ public:
     void SetSomeMarked(bool areSomeMarked); // Marked champions may not fight, because a rule forbids it.
     static AnimationState GetAnimationState(int placed, int limit);
 
-    void ShowBeforeIncrease(int placed, int newLimit);         // shows the limit before it grows by one
+    // shows the old limit (one lower), or the new limit if the army already fills it
+    void ShowBeforeIncrease(int placed, int newLimit);
     void PlayChampionLimitIncreased(int placed, int newLimit); // Shows the old limit, then animates how it grows.
     void PlayZeroChampionsPlaced() { PlayWarning("champion_limit.nobody"); }
     void PlayRoomLeft() { PlayWarning("champion_limit.room_left"); }

@@ -33,7 +33,7 @@ public:
     void SetInstanceProvider(Pooling::InstanceProvider& provider) { instanceProvider = &provider; }
     void SetDoubleClickDetectorEnabled(bool isEnabled) { doubleClickDetector->SetActive(isEnabled); }
 
-    // The line starts at the dragged figure and disappears with it.
+    // Adds a line from the dragged figure to `end`. The line disappears together with the figure.
     void AddSynergyLine(Host::WorldObject& end, QColor color);
 
     void StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;

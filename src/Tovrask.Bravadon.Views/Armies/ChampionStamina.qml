@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A full bolt for each battle a champion can still fight.
+// Shows a full bolt for each battle that a champion can still fight.
 ChampionStaminaUiView {
     id: view
     depleteTimeline: deplete

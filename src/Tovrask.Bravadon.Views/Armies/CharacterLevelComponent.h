@@ -11,7 +11,8 @@ class CharacterLevelComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // the badge's color in a card's background picture, unless the champion can be upgraded
+    // The color of the badge and its level on a card's background picture. If the champion can be upgraded, white is
+    // used instead.
     Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor)
 
 public:

@@ -12,7 +12,8 @@ struct ArtifactViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows the picture of an artifact that takes effect, and a glow in the world below it. Then it is gone.
+// Shows the picture of an artifact that takes effect, and a glow in the world below it. The view destroys itself
+// afterwards.
 class ArtifactActivationView : public Host::SceneObject
 {
     Q_OBJECT

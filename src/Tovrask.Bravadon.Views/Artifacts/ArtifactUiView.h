@@ -31,7 +31,7 @@ public:
     void ToggleSelectedState(bool isSelected) const;
     void PlayActivationTimeline() const;
     void PlayDeactivationTimeline() const;
-    void SetLocked() const; // for an artifact that the player gets later
+    void SetLocked() const; // shows that the player gets this artifact later
 
     Host::SceneObject& IconTransform() const { return *icon; }
 

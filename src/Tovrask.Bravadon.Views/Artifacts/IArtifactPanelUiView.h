@@ -25,8 +25,8 @@ struct ArtifactViewData
     int Tier = 0; // from 1; 0 if no tier is reached yet
 };
 
-// A list of an army's artifacts, by their catalog ids. If an artifact is not in the list, only ShowPotentialTier
-// throws.
+// A list of an army's artifacts, by their catalog ids. ShowPotentialTier throws if the artifact is not in the list. The
+// other functions do not.
 class IArtifactPanelUiView
 {
 public:
@@ -56,7 +56,8 @@ class ITransformAllArtifactsView
 public:
     virtual ~ITransformAllArtifactsView() = default;
 
-    Base::Event<> OnTransformAllSignal; // Raised while no artifact is visible, so that they can be replaced.
+    // Raised when all artifacts are hidden for a moment, so that listeners can replace them.
+    Base::Event<> OnTransformAllSignal;
 
     virtual void PlayTransformAllArtifacts() = 0;
 };

@@ -17,7 +17,7 @@ class ScreenTransitionMusicDataComponent : public Host::SceneObject
     Q_PROPERTY(QString musicEventData MEMBER musicEventData) // Empty: silence.
     Q_PROPERTY(int playMode MEMBER playMode)                 // a MusicPlayMode
     Q_PROPERTY(float delayToPlay MEMBER delayToPlay)
-    // class names of next screens; on the way to them, the music stops at the start of the transition
+    // Class names of screens. If the next screen is one of them, the music stops at the start of the transition.
     Q_PROPERTY(QStringList stopsAtStartFor MEMBER stopsAtStartFor)
     Q_PROPERTY(QStringList stopsAtEndFor MEMBER stopsAtEndFor)
 

@@ -7,7 +7,7 @@ import "../Rewards"
 BattlePassProgressBarButtonUiView {
     id: view
 
-    readonly property real indent: height * 1.05 // for the texts beside the ticket
+    readonly property real indent: height * 1.05 // where the texts beside the ticket begin
 
     battlePassButton: button
     questProgressBarUiView: bar

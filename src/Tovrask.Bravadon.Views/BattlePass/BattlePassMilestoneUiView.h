@@ -59,7 +59,8 @@ private:
     int milestoneIndex = 0;
 };
 
-// A row above the last tier. It says that this tier repeats. It shines if this tier is reached or the next to reach.
+// A row above the last tier. It says that the last tier repeats. The row shines if that tier has been reached or is the
+// next one to reach.
 class BattlePassBonusTextCellUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -59,7 +59,8 @@ void BattlePassUnclaimedRewardsPopupStateUiView::Init(
     titleText->SetText(title);
 
     const size_t shown = std::min(rewards.size(), MostRewardIcons);
-    for (size_t i = rewards.size() - shown; i < rewards.size(); ++i) // The best ones come last.
+    // If there are too many rewards, only the last ones are shown, because they are the best.
+    for (size_t i = rewards.size() - shown; i < rewards.size(); ++i)
         Host::LoadView<RewardIconUiView>(*rewardPrefab, *rewardHolder).Init(rewards[i]);
     moreRewardsText->SetActive(shown < rewards.size());
     moreRewardsText->SetText(

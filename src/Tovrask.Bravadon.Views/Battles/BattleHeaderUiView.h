@@ -30,7 +30,7 @@ public:
         SetOpponentTeamHpPercentage(1);
     }
 
-    // An empty reference shows nothing.
+    // If the reference is empty, no picture is shown.
     void SetGameModeSprite(const AssetReference& sprite) { ShowSprite(*gameModeImage, sprite); }
     void SetRankImages(const AssetReference& player, const AssetReference& enemy)
     {

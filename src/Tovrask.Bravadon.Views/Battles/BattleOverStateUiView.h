@@ -32,9 +32,10 @@ public:
     Host::SceneObject& EnemyPanelPlace() const { return *enemyInfoPanelTransform; }
     void SetBanner(BattleOverBannerUiView& banner) { shieldUiView = &banner; }
 
-    void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
-    void ShowDecorativeBackground();                                                 // replaces the heroes
-    // plays together with the animation of the result
+    // For an empty id, no hero is shown.
+    void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId);
+    void ShowDecorativeBackground(); // shown instead of the heroes
+    // The change is animated together with the result.
     void AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero);
 
     StageRewardsUiView& StageRewards() const { return *stageRewards; }

@@ -22,7 +22,7 @@ public:
     BattleIconListUiView& ArtifactList() const { return *artifactList; } // This list is hidden.
     BattleIconListUiView& SynergyList() const { return *synergyList; }   // This list is hidden.
 
-    void SwitchAddFriendButton(bool canBeAsked); // False shows that the request was sent.
+    void SwitchAddFriendButton(bool canBeAsked); // If false, the panel shows that the request was sent.
     void DisableAddFriendButtons();
 
 Q_SIGNALS:

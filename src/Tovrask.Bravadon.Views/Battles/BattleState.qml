@@ -157,7 +157,7 @@ BattleStateUiView {
     // The champions start to fight after this transition.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
-        transitionsIn: [ // After these screens, the battle only continues.
+        transitionsIn: [ // No animation plays after these screens, because the battle only continues.
             TransitionEntry { stateName: "MessageBoxStateController" },
             TransitionEntry { stateName: "SpeechDialogStateController" }
         ]

@@ -54,8 +54,8 @@ BattleStatsCellUiView {
             y: 4
             width: 242
             alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
-            // small enough for long names; short names are not larger, because a larger name would look like the
-            // winner's
+            // Small enough for long names. All names have the same size, because a larger name would look like the
+            // winner's.
             size: Theme.fontSmall - 4
         }
         Label {

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 
-// The player's side at the left, the enemy's at the right.
+// The statistics of both teams: the player's on the left, the enemy's on the right.
 BattleStatsTabUiView {
     id: tab
 

@@ -4,13 +4,14 @@ import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
 
-// (0, 0) is the champion's head.
+// The display above a champion's head. The point (0, 0) is the head.
 ChampionBattleUiView {
     id: view
 
-    // Naming the folder keeps its bundle open. The rarity decides which badge is shown.
+    // The rarity decides which badge of this folder is shown. The folder is named here, so that its bundle stays open.
     readonly property string badges: "sprites/rarities/"
-    readonly property real boardBadge: Math.max(42, 35 / scale) // The level stays readable on large boards.
+    // size of the badge, so that the level stays readable on large boards
+    readonly property real boardBadge: Math.max(42, 35 / scale)
     property real fight: 0 // 1 during the battle: the level is hidden, and the badge makes room for the bars
 
     healthBarView: health
@@ -91,7 +92,7 @@ ChampionBattleUiView {
     Director {
         id: appear
         asset: Timeline {
-            // no fade-in, because it would stop if a screen covered the bars
+            // The bars do not fade in, because the animation would stop if a screen covered them.
             PropertyTrack { target: bars; property: "opacity"; keys: [0, 1] }
             PropertyTrack { target: view; property: "fight"; keys: [0, 0] }
         }

@@ -7,7 +7,7 @@ import "../Controls"
 Item {
     id: side
 
-    // Naming the folder keeps its bundle open. The hero decides which portrait is shown.
+    // The hero decides which portrait of this folder is shown. The folder is named here, so that its bundle stays open.
     readonly property string portraits: "sprites/portraits/"
 
     property bool isMirrored: false // true: the portrait is on the right
@@ -51,7 +51,9 @@ Item {
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
         size: Theme.fontSmall
         lineSpacing: 0.85
-        wraps: true // Beside a portrait, wrapped names keep their size. Beside a rank, even the longest names fit.
+        // Beside a portrait, long names are wrapped and keep their font size. Beside a rank, even the longest names
+        // fit.
+        wraps: true
     }
     ImageComponent {
         id: bar

@@ -38,7 +38,7 @@ RoundDamageWorldView {
     WorldObject {
         id: loser
 
-        // From this point, the camera shows the loser in the middle, at its usual angle.
+        // From this point, the camera shows the loser in the middle of the screen, at the camera's usual angle.
         WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.85 + 1.4, -14 * 0.53) }
         WorldObject {
             id: defense

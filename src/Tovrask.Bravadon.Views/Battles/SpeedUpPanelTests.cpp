@@ -20,7 +20,7 @@ TEST_F(SpeedUpPanelTest, SpeedsAreChosenByTapsAndLockedOnesOnlySayWhy)
     panel.OnSpeedUpButtonPressed.Add(
         [&](Data::SpeedupOptionData option) { chosen.push_back(static_cast<int>(option)); });
     panel.UpdateState(Enabled, Available, Locked);
-    test.stage.Picture(); // Rows arrange themselves when they are drawn.
+    test.stage.Picture(); // Draws the panel, because rows arrange themselves only when they are drawn.
 
     for (SpeedupButtonUiView* speed : speeds)
     {

@@ -144,7 +144,8 @@ TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPositi
         {
             const Host::Vector3 place = GetTileScreenPosition(tile);
             const float away = std::hypot(place.x - screenPosition.x, place.y - screenPosition.y);
-            // FindNearest assumes that the board is as wide as the screen, but it may be narrower.
+            // FindNearest assumes that the board is as wide as the screen. The board may be narrower, so the distance
+            // is checked again here.
             return away <= tilesTolerance * tileSize &&
                    !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty();
         });

@@ -43,8 +43,8 @@ public:
     void SetTileColor(int x, int y, TileColorType colorType);
     void SetTileColor(int centerX, int centerY, int radius, TileColorType colorType);
 
-    // GetTileAtScreenPosition and GetNearestNonEmptyTile only find tiles of the last UpdateTilesScreenPosition, and
-    // only near their positions at that time.
+    // Stores where the tiles are on the screen. GetTileAtScreenPosition and GetNearestNonEmptyTile only find tiles near
+    // these stored positions.
     void UpdateTilesScreenPosition(bool skipNonPlayerTiles);
     TileWorldView* GetTileAtScreenPosition(Host::Vector2 screenPosition) const; // null if no tile is near
     TileWorldView* GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const;

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Scales its children to the aspect ratio that the screen has at creation. See GetAspectRatioScale.
+// Scales its children to the aspect ratio that the screen has when this object is created. See GetAspectRatioScale.
 class AspectRatioScaleComponent : public Host::SceneObject
 {
     Q_OBJECT

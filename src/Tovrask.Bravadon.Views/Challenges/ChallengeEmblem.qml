@@ -9,7 +9,8 @@ Item {
 
     property real size: 240
     readonly property alias picture: picture
-    // Naming the folder keeps its bundle open. The kind of challenge decides which picture is shown.
+    // The kind of challenge decides which picture of this folder is shown. The folder is named here, so that its bundle
+    // stays open.
     readonly property var pictureFolders: ["sprites/challenges/"]
 
     width: size

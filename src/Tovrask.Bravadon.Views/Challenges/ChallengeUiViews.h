@@ -53,7 +53,8 @@ public:
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
 
     void SetTitle(const std::string& text) { battleWithUserTitle->SetText(text); }
-    FriendlyChallengeCreativeUiView& AddCard(const FriendlyChallengeSelectionViewData& data); // above the other cards
+    // adds the card above the other cards
+    FriendlyChallengeCreativeUiView& AddCard(const FriendlyChallengeSelectionViewData& data);
 
 private:
     VIEW_PART(ButtonComponent, continueButton)

@@ -150,7 +150,8 @@ TEST_F(ChampionViewTest, EveryStatusIsShown)
 {
     using Simulation::StatusEffects;
     using enum StatusEffects;
-    StatusEffects shown = Knockup | Knockback | HoldMovements | Stasis; // shown by the champion's movements
+    // These effects need no view of their own, because the champion's movements show them.
+    StatusEffects shown = Knockup | Knockback | HoldMovements | Stasis;
     auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
     for (const ChampionStatusEffectView* view : champion.FindAll<ChampionStatusEffectView>())
         shown |= view->VfxStatusEffect();

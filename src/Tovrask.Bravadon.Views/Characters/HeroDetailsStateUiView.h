@@ -16,7 +16,8 @@ class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int switchSide MEMBER switchSide NOTIFY lookChanged) // where the next hero comes from: -1 is left
+    // the side from which the next hero comes: -1 is left, 1 is right
+    Q_PROPERTY(int switchSide MEMBER switchSide NOTIFY lookChanged)
     Q_PROPERTY(bool isSingle MEMBER isSingle NOTIFY lookChanged)
     Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY lookChanged)
 

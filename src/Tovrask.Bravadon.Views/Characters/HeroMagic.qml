@@ -55,8 +55,7 @@ HeroAbilityFxComponent {
 
         WorldObject {
             // `place` lies at the edge of the board and faces the board's middle. So this position is near the middle
-            // of one
-            // half of the board.
+            // of one half of the board.
             localPosition: Qt.vector3d(0, 0, 2.5)
             sortingOffset: 20 // behind all figures
             ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: magic.light.colors }

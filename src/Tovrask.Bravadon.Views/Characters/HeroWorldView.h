@@ -26,7 +26,7 @@ class HeroWorldView : public Host::WorldObject,
 public:
     using WorldObject::WorldObject;
 
-    // All heroes share one template. This selects the pictures by the hero's catalog id.
+    // All heroes share one template. This function selects the pictures by the hero's catalog id.
     void SetCharacter(const std::string& id) { skinnedMeshRenderer->SetCharacter(QString::fromStdString(id)); }
 
     void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig)
@@ -55,7 +55,7 @@ public:
 
     // These functions are used outside of battles.
     void SetIdleActionEnabled(bool value) { idleActionTrigger->Enabled = value; }
-    void ForceHeroSpecialIdleAnimation(); // Until it ends, no idle action plays.
+    void ForceHeroSpecialIdleAnimation(); // Until this animation ends, no idle action plays.
     void StopHeroSpecialIdleAnimation() { heroDetailsUpgradeAnimationDirector->Stop(); }
     void PlayHeroUpgradeDirector();
     void PlayArtifactActivatedFx() { artifactActivatedDirector->Play(); }

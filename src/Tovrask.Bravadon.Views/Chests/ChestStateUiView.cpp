@@ -22,8 +22,8 @@ void ChestStateUiView::OnCreated()
     chestOpenTimeline->Expect().Signal(*this, "ShowRewards");
 }
 
-// Timelines stop while another screen covers this one. Afterwards, this view is enabled before its timelines are. So
-// the timeline that played last is played again a moment later.
+// Timelines stop while another screen covers this one. When this view is enabled again, its timelines are still
+// disabled. So the timeline that played last is played again a moment later.
 void ChestStateUiView::OnEnabled()
 {
     BaseStateUiView::OnEnabled();

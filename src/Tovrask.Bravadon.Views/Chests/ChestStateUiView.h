@@ -32,7 +32,7 @@ private:
     QColor glowColor = Qt::white;
 };
 
-// A chest falls in, waits for a tap, jumps and opens; the grid then shows what it held.
+// A chest falls into view, waits for a tap, jumps and opens. Then a grid shows its contents.
 class ChestStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

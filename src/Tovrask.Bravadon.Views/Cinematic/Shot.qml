@@ -12,7 +12,7 @@ SceneObject {
     property color skyLow
     property color ground
     property real horizon: 760
-    property alias sky: sky.data // behind the ground
+    property alias sky: sky.data // the items behind the ground
     default property alias content: land.data
 
     active: false

@@ -30,7 +30,8 @@ Item {
                 id: letter
 
                 required property string modelData
-                readonly property real along: (letters.x + x + width / 2) / Math.max(arch.width, 1) // from 0 to 1
+                // the letter's position along the arch, from 0 to 1
+                readonly property real along: (letters.x + x + width / 2) / Math.max(arch.width, 1)
 
                 y: arch.rise * (1 - 4 * along * (1 - along))
                 width: modelData.trim() === "" ? size / 4 : implicitWidth

@@ -95,8 +95,8 @@ void BravadonInputFieldComponent::TakeEdit()
         Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
 }
 
-// An input method composes Chinese and Japanese texts. They are reported before the player confirms them, although they
-// are not part of the field's text yet.
+// An input method composes Chinese and Japanese texts. Such a text is reported before the player confirms it, although
+// it is not part of the field's text yet.
 void BravadonInputFieldComponent::TakeComposition()
 {
     QString composed = text;
@@ -147,7 +147,8 @@ void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
 {
     text = changed;
     inputField->setProperty("text", text);
-    if (inputField->property("cursorPosition").toInt() != caret) // Setting it interrupts an input method.
+    // Setting the cursor position interrupts an input method.
+    if (inputField->property("cursorPosition").toInt() != caret)
         inputField->setProperty("cursorPosition", static_cast<int>(caret));
     Count(text);
 }

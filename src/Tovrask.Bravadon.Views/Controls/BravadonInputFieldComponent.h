@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 
 struct BravadonInputFieldComponentArgs
 {
-    int Limit = 15; // in UTF-16 units; half of it for a text with East Asian letters
+    int Limit = 15; // in UTF-16 units; for a text with East Asian letters, the limit is half as high
     bool AllowPunctuation = false;
     bool AllowWhiteSpace = false;
     bool AllowWhiteSpacePrefix = false;

@@ -21,7 +21,7 @@ void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReferenc
 // Each click may change the whole screen, and more than three flashes a second hurt some people.
 constexpr size_t MostClicksASecond = 3;
 
-constexpr double FaintOpacity = 0.5; // while a press does not count yet
+constexpr double FaintOpacity = 0.5; // the button's lowest opacity while a press does not count yet
 
 void Restart(Host::Director* timeline)
 {

@@ -19,7 +19,7 @@ public:
     Event<>& OnDoubleClicked() { return doubleClickDetector->OnDoubleClick; }
 
     bool IsEnabled() const { return button->IsEnabled(); }
-    void SetEnabled(bool isEnabled) // If disabled, it forgets a click that waits for a second one.
+    void SetEnabled(bool isEnabled) // A disabled button forgets a click that waits for a second one.
     {
         button->SetEnabled(isEnabled);
         doubleClickDetector->SetActive(isEnabled);

@@ -12,7 +12,7 @@ class PoolableComponent : public Host::SceneObject, public Pooling::IPoolableCom
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int numberOfInstances MEMBER numberOfInstances) // the number of instances that are kept
-    Q_PROPERTY(bool growsOnDemand MEMBER growsOnDemand)        // If false, all are created at the first use.
+    Q_PROPERTY(bool growsOnDemand MEMBER growsOnDemand)        // If false, all instances are created at the first use.
     Q_PROPERTY(bool neverGrows MEMBER neverGrows) // If true and all instances are in use, the pool returns null.
 
 public:

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A long text in a well. A bar shows which part of it is seen.
+// A long text in a Well. A bar shows which part of the text is visible.
 Well {
     id: well
 

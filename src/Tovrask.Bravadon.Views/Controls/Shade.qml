@@ -1,6 +1,6 @@
 import QtQuick
 
-// Keeps texts readable in front of any scene.
+// A dark gradient that keeps texts readable in front of any scene.
 Rectangle {
     width: parent.width
     height: 150

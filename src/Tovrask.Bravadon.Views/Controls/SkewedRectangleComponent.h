@@ -10,8 +10,9 @@ class SkewedRectangleComponent : public Host::ImageComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle)  // degrees; above 0 its top leans to the right
-    Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage) // smallest visible share if the amount is above 0
+    Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle) // degrees; above 0 its top leans to the right
+    // the smallest visible part of the bar if the fill amount is above 0
+    Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage)
 
 public:
     explicit SkewedRectangleComponent(QQuickItem* parent = nullptr);

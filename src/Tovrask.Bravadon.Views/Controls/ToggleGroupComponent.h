@@ -20,14 +20,14 @@ public:
 
     Base::Event<int> OnChange; // raised when the player chooses another button
 
-    int CurrentState() const { return currentState; } // -1 until one is chosen
+    int CurrentState() const { return currentState; } // -1 until a button is chosen
     void SetCurrentState(int index)                   // Does not raise OnChange.
     {
         if (std::exchange(currentState, index) != index)
             Q_EMIT currentStateChanged();
     }
 
-    // For a Repeater, which may create its items in any order.
+    // Used by a Repeater, which may create its items in any order.
     Q_INVOKABLE void setToggle(int index, Tovrask::Bravadon::Views::ButtonComponent* toggle)
     {
         togglesInGroup.resize(std::max<qsizetype>(togglesInGroup.size(), index + 1));

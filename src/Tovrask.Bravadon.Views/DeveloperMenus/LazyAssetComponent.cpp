@@ -41,7 +41,7 @@ void LazyAssetComponent::DestroyAndRelease()
     if (Host::ISceneObject* made = assetInstance.Get())
     {
         OnAssetDestroy(*made);
-        made->Destroy(); // Else a dead button would stay on the screen.
+        made->Destroy(); // If the view stayed, the screen would show a button that does nothing.
     }
 }
 

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionBattleUiView;
 
-// Events that happen to champions. A champion without a view is null.
+// Events that happen to champions. The pointer to a champion is null if the champion has no view.
 
 // The effects of these three base classes appear on the champion itself, on the acting champion, or on the target.
 struct ChampionBattleEventFxData : FxData

@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Views
 
 void HeroTargetEventView::Play(const ChampionWorldViewBase& target)
 {
-    fxTransform->SetParent(nullptr, Host::Placement::KeepLocal); // Else it is drawn at the hero's depth.
+    // As a child of the hero, the effect would be drawn at the hero's depth.
+    fxTransform->SetParent(nullptr, Host::Placement::KeepLocal);
     fxTransform->SetPosition(target.Position());
     fxDirector->PlayFromStart();
 }

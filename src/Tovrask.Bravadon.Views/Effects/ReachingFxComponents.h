@@ -35,7 +35,7 @@ private:
     Host::ScenePointer<ChampionWorldViewBase> to;
 };
 
-// A hook flies to an enemy. When it has arrived, the enemy is pulled until it comes no closer.
+// A hook flies to an enemy. When the hook has arrived, the enemy is pulled until it comes no closer.
 class ChampionHookFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
 {
     Q_OBJECT

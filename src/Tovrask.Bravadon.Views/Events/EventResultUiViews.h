@@ -20,8 +20,8 @@ struct CurrencyData;
 namespace Tovrask::Bravadon::Views
 {
 
-// In all these views, a creative (the picture of an event) may be null. The backend can give a dungeon the look of an
-// event that has no pictures for its end.
+// In all these views, a creative (a picture of the event) may be null. The backend can show a dungeon with the look of
+// an event, and some events have no pictures for their end.
 
 class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {

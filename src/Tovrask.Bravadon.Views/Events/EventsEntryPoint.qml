@@ -26,7 +26,8 @@ EventsEntryPointUiView {
         Icon { id: lock; active: !view.isOpen; x: 32; y: 34; size: 48; source: "sprites/symbols/Lock.svg" }
     }
     StarBurst { id: stars; anchors.centerIn: parent; burst: 24; drag: 0.9; lifetime: 0.8; size: 30; spin: 0 }
-    GenericNotification { id: bubble; x: view.width; y: 132; isBeside: true } // below the league's name
+    // stands below the league's name on the home screen
+    GenericNotification { id: bubble; x: view.width; y: 132; isBeside: true }
 
     Director {
         id: unlock

@@ -11,7 +11,7 @@ namespace
 
 constexpr double CellHeight = 450;
 constexpr double TallestCell = 500;
-constexpr double UnlockScaleAnimationDelay = 0.4; // seconds from card to card
+constexpr double UnlockScaleAnimationDelay = 0.4; // seconds between the start of one card's animation and the next
 
 }
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The header of a battle against the horde.
+// The header of a battle against the zombie horde: the time, the defeated zombies and the personal best.
 class ZombieApocalypseBattleUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -14,8 +14,8 @@ class FigurePart : public Host::ImageComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString slot MEMBER slot)                             // "Head"; empty if it only holds other parts
-    Q_PROPERTY(QPointF pivot MEMBER pivot)                           // the point on the canvas around which it turns
+    Q_PROPERTY(QString slot MEMBER slot)   // "Head"; empty if this part has no picture and only holds other parts
+    Q_PROPERTY(QPointF pivot MEMBER pivot) // the point on the canvas around which the part turns
     Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // outline behind all parts; moves with this part
 
     // Set by the animator: an angle in degrees, a shift in units of the canvas, and a factor for the height. When the

@@ -8,7 +8,7 @@ QtObject {
         for (const origin in lights)
             if (character.startsWith(origin))
                 return lights[origin];
-        return lights.Empire; // minions and bosses
+        return lights.Empire; // for minions and bosses
     }
     readonly property var lights: ({
         Empire: {main: "#ffd24a", light: "#fff6c8"},

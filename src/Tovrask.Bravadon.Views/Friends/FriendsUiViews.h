@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The row of an online friend, who can be challenged now or later.
+// The row of an online friend. If the friend is busy or a countdown is running, the battle button is disabled.
 class OnlineUserCellUiView : public Host::SceneObject
 {
     Q_OBJECT

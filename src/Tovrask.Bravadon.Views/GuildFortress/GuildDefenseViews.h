@@ -44,7 +44,8 @@ class GuildSelectedArtifactVisualizerUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<std::string, Host::SceneObject*> OnArtifactButtonClicked; // id and picture; empty and null for an empty slot
+    // the artifact's id and its picture in the slot; for an empty slot, an empty id and null
+    Event<std::string, Host::SceneObject*> OnArtifactButtonClicked;
 
     void UpdateArtifacts(const std::vector<GuildDefenseSetupViewData>& slots);
     void DeselectAllArtifacts() const;

@@ -62,7 +62,7 @@ public:
     Event<float> OnRunesChanged; // the runes to show, while they are counted up
 
     void Initialize(const std::vector<Data::FortressUpgradeLevelViewData>& levels, int currentFortressLevel);
-    void UpdateProgressBar(int currentLevel, float newProgress); // newProgress is that of the next level
+    void UpdateProgressBar(int currentLevel, float newProgress); // newProgress is the progress towards the next level
     void ScrollToLevel(int fortressLevel);
     void PlayRunesDirector(int startValue, int endValue);
     void UpdateRunesCostText(int currentAmount, int maxAmount);

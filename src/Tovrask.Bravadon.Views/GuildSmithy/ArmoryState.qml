@@ -4,7 +4,8 @@ import "../Controls"
 import "../Social"
 
 ArmoryStateUiView {
-    readonly property var pictureFolders: ["sprites/artifacts/"] // keeps the bundle open; the guild sets the pictures
+    // keeps the bundle open from which the guild's artifacts get their pictures
+    readonly property var pictureFolders: ["sprites/artifacts/"]
 
     artifactGrid: grid
     emptyNotice: nothing

@@ -3,7 +3,8 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 GuildCraftingStateUiView {
-    readonly property var pictureFolders: ["sprites/artifacts/"] // keeps the bundle open; the guild sets the pictures
+    // keeps the bundle open from which the guild's artifacts get their pictures
+    readonly property var pictureFolders: ["sprites/artifacts/"]
 
     artifactGrid: grid
     anchors.fill: parent

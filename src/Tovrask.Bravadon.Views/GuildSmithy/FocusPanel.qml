@@ -2,7 +2,8 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A panel that opens below a row of artifacts. Its arrow points at one of them and needs the space above the box.
+// A panel that opens below a row of artifacts. Its arrow points at one of these artifacts and needs the space above the
+// box.
 SceneObject {
     id: focus
 

@@ -22,7 +22,7 @@ Item {
         width: members.width
         height: members.height - y
 
-        // A pale picture in the free space below the last member, if there is enough.
+        // A pale picture below the last member, if there is enough free space.
         Icon {
             visible: size > 100
             x: (members.width - size) / 2

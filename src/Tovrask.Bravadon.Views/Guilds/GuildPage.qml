@@ -8,7 +8,7 @@ Item {
 
     property alias titleKey: ribbon.key
     property bool hasTitle: true
-    property alias hasCamp: camp.visible // a picture below lists that may be short
+    property alias hasCamp: camp.visible // a picture of a camp, which fills the space below a short list
     default property alias content: body.data
     readonly property alias closeButton: close
 

@@ -42,7 +42,8 @@ GuildInfoPanelCellUiView {
             id: shine
 
             property real time: 0
-            // While this value runs from 0 to 1, the light moves across the row. The third place's row comes first.
+            // While this value runs from 0 to 1, the light moves across the row. It crosses the row of the third place
+            // first.
             readonly property real way: (time + row.index) % 5 - 3
 
             active: row.isOnPodium

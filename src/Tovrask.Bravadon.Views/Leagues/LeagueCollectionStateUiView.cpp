@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr double UnlockLeagueTimerOffset = 0.05; // seconds from row to row
+constexpr double UnlockLeagueTimerOffset = 0.05; // seconds before the next row is added
 
 }
 

@@ -43,7 +43,8 @@ public:
     void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId);
     void PlayWobbleCurrencyAnimation(std::string_view currencyId);
 
-    void SetVisibility(bool visible) override; // The bar slides in from the top, but hides at once.
+    // If true, the bar slides in from the top. If false, it disappears without an animation.
+    void SetVisibility(bool visible) override;
     void SetSettingsButtonVisibility(bool visible) { optionsButton->SetActive(visible); }
     void SetNotificationVisibility(bool visible) { optionsButton->SetNotificationBadgeVisibility(visible); }
     void SetCloseButtonVisibility(bool visible) { closeButton->SetActive(visible); }

@@ -36,7 +36,8 @@ public:
     void HideAllNotificationTooltips();
 
     bool IsNavigationBarVisible() const { return isUp; } // also true while the bar slides in
-    void SetVisibility(bool visible) override;           // The bar slides in from the bottom, but hides at once.
+    // If true, the bar slides in from the bottom. If false, it disappears without an animation.
+    void SetVisibility(bool visible) override;
     void Reveal(bool instant = false); // Reveal and Hide slide the bar, or move it at once if instant.
     void Hide(bool instant = false);
 

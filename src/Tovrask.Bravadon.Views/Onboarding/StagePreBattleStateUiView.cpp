@@ -31,8 +31,8 @@ void StagePreBattleStateUiView::SetLineUp(const std::vector<StagePopupFighterUiV
         Host::LoadView<StagePopupFighterUiView>(*fighterPrefab, *lineupGridLayout).SetContent(fighter);
 }
 
-// Up to five fighters stand in one row. Multiples of five form full rows of five. Others form two rows of about the
-// same length.
+// Up to five fighters stand in one row. A multiple of five forms full rows of five. Any other number forms two rows of
+// about the same length.
 int StagePreBattleStateUiView::GetColumnCount(int fighters)
 {
     constexpr int Columns = 5;

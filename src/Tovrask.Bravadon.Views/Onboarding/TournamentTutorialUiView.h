@@ -22,7 +22,7 @@ class TournamentTutorialUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    // All delays are in seconds, until the hand appears.
+    // The time until the hand appears, in seconds, for each kind of hint.
     Q_PROPERTY(float championDragHintDelay MEMBER ChampionDragHintDelay)
     Q_PROPERTY(
         // one delay for each stage; the last one also for all later stages

@@ -39,7 +39,7 @@ private:
     Subscription disappearEnd;
 };
 
-// A hazard on the board: fire, ice.
+// A hazard on the board, such as fire or ice.
 class TileModifierUnitWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 {
     Q_OBJECT

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// RankBadge { size: 200; glow: 1 }
+// Example: RankBadge { size: 200; glow: 1 }
 RankBadgeUiView {
     id: badge
 

@@ -15,7 +15,7 @@ void ArtifactRewardUiView::Init(const Data::IRewardViewData& reward)
     artifactTitle->SetText(data.ArtifactName);
     artifactDescription->SetText(data.ArtifactDescription);
     currentArtifactStatusView->Init(Need(data.ViewConfig));
-    if (data.PotentialArtifactTier > 1) // Every artifact has tier 1, so it is not shown.
+    if (data.PotentialArtifactTier > 1) // Tier 1 alone is not shown, because every artifact has at least this tier.
         currentArtifactStatusView->SetTier(data.CurrentArtifactTier, data.PotentialArtifactTier);
     else
         currentArtifactStatusView->SetTier(0, 0);

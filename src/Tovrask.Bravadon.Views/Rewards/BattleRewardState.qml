@@ -63,7 +63,7 @@ BattleRewardStateUiView {
     Row {
         id: cards
         anchors.horizontalCenter: parent.horizontalCenter
-        y: safe.y + safe.height - height - 50 // The "Choose" button hangs below the chosen card.
+        y: safe.y + safe.height - height - 50 // leaves room for the "Choose" button, which hangs below the chosen card
         spacing: 10
     }
 

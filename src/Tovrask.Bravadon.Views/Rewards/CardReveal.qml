@@ -3,7 +3,8 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import "../Controls"
 
-// Presents a new card at this point. The card's back trembles until light bursts out of it. Then the front appears.
+// Presents a new card at the position of this item. The card's back trembles until light bursts out of it. Then the
+// front appears.
 Item {
     id: reveal
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Soft light around this point.
+// Soft light. Its centre is the origin of the parent item, unless x and y are set.
 ImageComponent {
     property real size: 400
     property color light: Theme.gold

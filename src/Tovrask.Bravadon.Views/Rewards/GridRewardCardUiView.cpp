@@ -52,8 +52,8 @@ void GridRewardCardUiView::FastForward()
     appearTimeline->PlayInstant();
     OnFlipSignal();
     OnRevealedSignal();
-    // The flip timeline stops only after the jump to its end. While it is stopped, it does not move the timeline of the
-    // card's face.
+    // The flip timeline must not be stopped before the jump to its end. A stopped flip timeline does not move the
+    // timeline of the card's face.
     flipTimeline->PlayInstant();
     flipTimeline->Stop();
 }

@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A recruit appears at `origin` and jumps to this point, which is the counter of the army's champions.
+// A recruit appears at `origin` and jumps to the position of this item, which is the counter of the army's champions.
 HubArtifactRewardUiView {
     id: view
 

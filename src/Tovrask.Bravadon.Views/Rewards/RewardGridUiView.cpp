@@ -24,7 +24,8 @@ double GetScale(int cards, int columns, QSizeF cell, QSizeF area)
         area.width() / (columns * cell.width()), area.height() / (CountRows(cards, columns) * cell.height()));
 }
 
-// Up to 4 cards get at most 2 columns. More cards get at least 3 columns, as many as make them largest.
+// Up to 4 cards get at most 2 columns. For more cards, returns the number of columns that makes the cards largest, but
+// at least 3.
 int CountColumns(int cards, QSizeF cell, QSizeF area)
 {
     if (cards <= 4)

@@ -46,7 +46,7 @@ private:
     void OnClickRewardCard(GridRewardCardUiView& card);
     void PlayHideCardsAnimation();
 
-    PART(QQmlComponent, characterCardPrefab) // a GridRewardCardUiView, like currencyCardPrefab
+    PART(QQmlComponent, characterCardPrefab) // creates a GridRewardCardUiView, as currencyCardPrefab does
     PART(QQmlComponent, currencyCardPrefab)
     PART(QQuickItem, cardArea)
     PART(QQuickItem, gridTransform) // the middle of cardArea; scaled so that the cards fit into the area

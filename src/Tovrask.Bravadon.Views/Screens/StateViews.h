@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The root of every screen's and popup's template. Views name their base with its full namespace:
-// `public Tovrask::Bravadon::Views::StateUiView`. Otherwise the check of the templates does not find it.
+// The root of every screen's and popup's template. Views name their base with its full namespace: `public
+// Tovrask::Bravadon::Views::StateUiView`. Otherwise the check of the templates does not find the base.
 class StateUiView : public Host::CanvasComponent, public ScreenStack::IStateUiView
 {
     Q_OBJECT

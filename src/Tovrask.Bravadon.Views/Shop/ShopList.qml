@@ -3,8 +3,8 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The list scrolls under the bars at the top and the bottom. The paddings keep the first and the last cell clear of
-// them.
+// The list scrolls under the bars at the top and the bottom. Because of the paddings, the bars do not cover the first
+// and the last cell.
 ShopListUiView {
     id: list
 

@@ -7,7 +7,7 @@ ShopStateUiView {
 
     property real tabsBottom: 164
     readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall)
-    // keeps this bundle open; the offers decide which pictures are shown
+    // Keeps the bundle with these pictures open. The offers decide which of the pictures are shown.
     readonly property var pictureFolders: ["sprites/shop/"]
 
     closeButton: close

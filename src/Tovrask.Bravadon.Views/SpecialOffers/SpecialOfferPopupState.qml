@@ -5,7 +5,7 @@ import "../Controls"
 import "../Rewards"
 
 SpecialOfferPopupStateUiView {
-    // keeps this bundle open; the offer decides which picture is shown
+    // Keeps the bundle with these pictures open. The offer decides which of the pictures is shown.
     readonly property var pictureFolders: ["sprites/shop/"]
 
     hasOverlayBackground: true

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Views
 void TextStyleComponent::SetBaseStyleObject(TextBaseStyleComponent* changed)
 {
     baseStyleObject = changed;
-    if (HasBegun()) // Before that, the template has not set all properties.
+    if (HasBegun()) // Before the component has begun, the template has not set all properties.
         UpdateStyle();
 }
 

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A sheet of ice on a tile. Each one is turned another way.
+// A sheet of ice on a tile. Each sheet is rotated differently.
 TileModifierUnitWorldView {
     projectileObject: ice
     disappearDirector: end

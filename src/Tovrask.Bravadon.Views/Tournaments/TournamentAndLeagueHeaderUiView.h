@@ -23,7 +23,7 @@ public:
         leagueText->SetText(league);
     }
     void HideLeagueText() { leagueText->SetActive(false); }
-    // does nothing if the template has no place for them
+    // does nothing if the template has no place for the rank's decoration
     void SetRankedDecorationSprites(const Config::RankViewConfig* rank)
     {
         if (rankedBorders)

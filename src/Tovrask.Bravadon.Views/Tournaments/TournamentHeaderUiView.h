@@ -32,9 +32,9 @@ public:
     void SetOpponentData(const Data::TournamentPlayerViewData& opponent);
     void OnlyShowOpponentName(const std::string& nameWithFlag);
     void HideOpponentView() { opponentPanel->SetActive(false); }
-    void ShowOnlyTimer(bool isOnly); // while something else needs the place
+    void ShowOnlyTimer(bool isOnly); // used while the rewards need the rest of the space
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
-    // does nothing if the template has no place for them
+    // does nothing if the template has no place for the rank's decoration
     void SetRankedDecorationSprites(const Config::RankViewConfig* rank);
     HeroDetailsUiView& Opponent() const { return *opponentPanel; }
     QPointF OptionsPlace() const // in the safe area's coordinates, even while the header slides in

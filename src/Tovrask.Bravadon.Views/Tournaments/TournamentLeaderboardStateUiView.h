@@ -19,7 +19,8 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::Closab
 
 public:
     Base::Event<> OnStartSearchingOpponent;
-    Base::Event<> OnContinueButtonClicked; // During the animation, a press can only shorten it.
+    // Not raised while the animation plays. A press can then only shorten the animation.
+    Base::Event<> OnContinueButtonClicked;
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
     ButtonComponent& CancelTournamentButton() const { return *cancelTournamentButton; }

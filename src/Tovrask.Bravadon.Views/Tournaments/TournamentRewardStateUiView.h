@@ -41,7 +41,7 @@ class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 public:
     static constexpr size_t ArtifactSpotsCount = 8;
 
-    // The animation waits here, also without trophies. PlayStandardFlowAnimation continues it.
+    // When this is raised, the animation waits, also without trophies. PlayStandardFlowAnimation continues it.
     Base::Event<> TrophiesEndReached;
     Base::Event<> OnContinueButton; // Everything was shown and has disappeared.
 

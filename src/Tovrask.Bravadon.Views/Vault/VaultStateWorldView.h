@@ -18,8 +18,9 @@ public:
 
     Event<> OnDragonTimelineEnded; // raised when either fight stops, for any reason
 
-    void InstantiateGoldPile(const AssetReference& sprite); // replaces the previous pile; empty for no gold
-    void Reset();                                           // starts again with the dragon's arrival
+    // replaces the previous pile; an empty reference shows no gold
+    void InstantiateGoldPile(const AssetReference& sprite);
+    void Reset(); // starts again with the dragon's arrival
     bool IsIntroPlaying() const { return intro->IsPlaying(); }
     void SkipIntro();
     void PlayBeatDragonFromStart() { PlayFight(*beatDragon); }

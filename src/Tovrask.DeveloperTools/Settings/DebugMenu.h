@@ -12,8 +12,8 @@
 namespace Tovrask::DeveloperTools
 {
 
-// The action of a row. If it takes longer, it returns a task. Errors of the action and of the task are shown to the
-// developer.
+// The action of a row. An action that does not finish at once returns a task. Errors of the action and of the task are
+// shown to the developer.
 using DebugAction = std::function<std::optional<Task<>>()>;
 
 struct DebugButtonRow

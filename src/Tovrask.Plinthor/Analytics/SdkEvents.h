@@ -19,7 +19,7 @@ struct SessionNewSessionFirstRun
 // Sent when a later session begins. The data is about the previous session.
 struct SessionNewSessionConsecutiveRun
 {
-    int64_t DeprecatedPreviousSessionDuration = 0; // in milliseconds, with the time in the background
+    int64_t DeprecatedPreviousSessionDuration = 0; // in milliseconds, including the time in the background
     int64_t P3 = 0;                                // days since the previous session
     int64_t GameplayTime = 0;                      // in milliseconds
 

@@ -24,7 +24,7 @@ private:
 
     void OnLogMessage(const Host::LogMessage& message);
 
-    std::atomic<bool> isOpen = true;    // After a fatal error, all others are ignored.
+    std::atomic<bool> isOpen = true;    // false after a fatal error; all further errors are then ignored
     const std::shared_ptr<Queue> queue; // errors that the game survives
     Host::LogListener listener;
     Reporter reporterBefore;

@@ -29,7 +29,8 @@ public:
     bool IsSignedIn();
     std::string PlayerDisplayName() const;
 
-    void SignIn();       // Needs the player's consent. The result arrives as OnSignInChanged, or never.
+    // Does nothing without the player's consent. The result is reported by OnSignInChanged, but there may be no result.
+    void SignIn();
     void ManualSignIn(); // For a sign-in that the player has asked for. Its success is reported to analytics.
 
 private:
@@ -50,8 +51,9 @@ public:
 
     Event<> OnPlayerIdUpdate;
 
-    bool IsPlayerIdResolved() const { return isResolved; } // true without game services or after OnSignInChanged
-    std::string UniquePlayerId() const;                    // empty if there is none
+    // true if there are no game services, or after OnSignInChanged
+    bool IsPlayerIdResolved() const { return isResolved; }
+    std::string UniquePlayerId() const; // empty if there is none
 
 private:
     const Nimbrel::RestorePlugin& restorePlugin;

@@ -23,7 +23,7 @@ public:
 
     Event<> OnUserCompliancePreferencesCollected;
 
-    // true if the player should be asked
+    // true if the player should be asked for the consents
     bool IsPreferenceCollectionReady() const { return isPreferenceCollectionReady; }
     // If the player should already be asked, the listener is called at once.
     Subscription RegisterAndTriggerPreferenceCollectionReadyDelegate(std::function<void()> listener);

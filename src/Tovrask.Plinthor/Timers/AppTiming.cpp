@@ -73,7 +73,7 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
     }
     catch (const Exception&)
     {
-        return {}; // All times start again.
+        return {}; // The stored times cannot be read, so all times start again.
     }
     return times;
 }

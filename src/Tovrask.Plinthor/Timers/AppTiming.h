@@ -36,7 +36,7 @@ public:
     bool IsAppUpdate() const { return isAppUpdate; }           // also true at the first start
     int32_t ActiveDaysSinceInstall() const { return activeDaysSinceInstall; }
 
-    // since the last reset of this id, or since the first start if the id was never reset
+    // Returns the running time since the last reset of this id, or since the first start if the id was never reset.
     TimeSpan GetRunningTime(std::string_view timeId) const;
     TimeSpan ResetRunningTime(std::string_view timeId, TimeSpan time = {}); // returns the old value
 

@@ -39,7 +39,7 @@ void ChampionEventViewSystem::PlayFx(const Views::FxDataPointer& fxData)
     fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
 }
 
-// Heroes also use instant attacks, but show them in their own way.
+// Skips the instant attacks of heroes, because heroes show them in their own way.
 void ChampionEventViewSystem::TriggerInstantAttackAnimation()
 {
     for (const Simulation::InstantAttackEventComponent& event : instantAttacks)

@@ -29,7 +29,8 @@ ChampionViewSystem::ChampionViewSystem(
       resized(Host::Stage::Current().OnResized.Subscribe(
           [this]
           {
-              // The battle may be paused, so the bars are moved here. This waits until the camera has its new view.
+              // The battle may be paused, so the bars are moved here after a change of the window's size. The timer
+              // waits until the camera has its new view.
               afterResize = MainLoop::After({}, [this] { ForEachShown(&ChampionViewSystem::UpdateUiPosition); });
           }))
 {

@@ -29,8 +29,8 @@ namespace
 
 constexpr bool Mandatory = true;
 
-// Returns true if the ability is aimed at an enemy. Champions also have an enemy while they heal, summon or shield
-// themselves.
+// Returns true if the ability is aimed at an enemy. Checking whether the champion has an enemy is not enough, because
+// it also has one while it heals, summons or shields itself.
 bool IsAimedAtEnemy(const LogicalModifierSpecification* rule)
 {
     const auto* around = dynamic_cast<const AroundReceiver*>(rule->Receiver);

@@ -20,7 +20,7 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
     if (!delayed || !worldObject)
         return instanceProvider.ReleaseInstance(view);
 
-    // The entity's view is removed in the same run, so this view must leave it first.
+    // The entity's view is the parent of this view and is removed in the same run. So this view is detached first.
     const Host::Vector3 position = worldObject->Position();
     const QQuaternion rotation = worldObject->Rotation();
     view.SetParent(nullptr, Host::Placement::KeepLocal);

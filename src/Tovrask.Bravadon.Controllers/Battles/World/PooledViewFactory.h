@@ -24,8 +24,9 @@ public:
     virtual void Prewarm() {}
 
 protected:
-    // Makes sure that the pool has this many unused views. From now on, some are created in each frame.
-    void Reserve(const std::map<std::string, int>& counts); // by the templates' keys
+    // Makes sure that the pool has this many unused views. Missing views are created in the next frames, some in each
+    // frame.
+    void Reserve(const std::map<std::string, int>& counts); // the number of views for each template's key
 
     template<class T>
     T& Take(const AssetReference& reference, Host::ISceneObject* parent, ComponentViews& createdComponents)

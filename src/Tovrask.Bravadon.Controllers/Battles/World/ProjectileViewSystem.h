@@ -14,7 +14,8 @@ public:
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 
-    void Prewarm() override; // prepares several projectiles for each shooter, because some fly while others still hit
+    // prepares several projectiles for each shooter, because a new one can start while the last one still shows its hit
+    void Prewarm() override;
 
 private:
     const AssetReference& GetProjectilePrefabRef(const Simulation::ModifierActorDataComponent& instigator,

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// If a listener throws, the others must still be called, above all at the end of the battle.
+// If a listener throws, the other listeners must still be called. This is most important at the end of the battle.
 void SimulationEventViewSystem::OnRun()
 {
     const auto raise = [](const auto& event, auto&& argument) { Logic::GuardOnce([&] { event.Raise(argument); }); };

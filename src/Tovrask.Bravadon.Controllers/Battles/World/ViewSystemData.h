@@ -60,7 +60,7 @@ public:
     Views::CameraWorldView& WorldCameraView;
     const Config::Catalogs& Catalogs;
     const Data::QualitySettingsType QualitySettingsType;
-    AssetBundles::AssetLoaderFactory AssetLoaderFactory; // Keeps the battle's view configurations.
+    AssetBundles::AssetLoaderFactory AssetLoaderFactory; // keeps the battle's view configurations loaded
     Timers::TimerFactory TimerFactory;                   // Its timers end with the battle.
 
     // These functions return values of the battle model.
@@ -83,7 +83,7 @@ public:
     bool ZoomInArena = false;
     int MostSummoned = 12; // the number of summoned champions that get their views in advance, including dead ones
 
-    // Set from the first view update on.
+    // Null until the first update of the views.
     Views::BoardWorldView* BoardView = nullptr;
     Views::ArenaWorldView* ArenaView = nullptr;
     Views::SimulationUiView* SimulationUiView = nullptr;

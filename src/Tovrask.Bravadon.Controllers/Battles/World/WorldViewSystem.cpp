@@ -14,7 +14,8 @@ using Simulation::TransformComponent;
 namespace
 {
 
-// Calls `release` for each entry not found since the last sweep, and removes it. May change the order of the others.
+// Calls `release` for each entry that was not found since the last sweep, and removes this entry. May change the order
+// of the other entries.
 template<class Shown, class Release>
 void Sweep(std::vector<Shown>& all, const Release& release)
 {

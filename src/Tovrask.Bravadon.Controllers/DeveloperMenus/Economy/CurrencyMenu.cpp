@@ -16,7 +16,7 @@ using BackendConfigs::CdnItemConfigs;
 using Config::CurrencyCatalogEntry;
 using Config::CurrencyType;
 
-// How much the player owns of each currency.
+// Changes how much the player owns of each currency.
 class CurrencyMenu : public DeveloperMenu
 {
 public:

@@ -22,8 +22,8 @@ namespace Tovrask::Bravadon::Controllers
 using Logic::LocalMockNetworkSimulationMode;
 using Networking::SocialMessage;
 
-// Tools for friends: the connection, the choice between the real server and a mock, and invented people. Only the mock
-// can invent people.
+// Tools for friends: the connection, the choice between the real server and a mock, and simulated players. Only the
+// mock can simulate players.
 class SocialMenu : public DeveloperMenu
 {
 public:

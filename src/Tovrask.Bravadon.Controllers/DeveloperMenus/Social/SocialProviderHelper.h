@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Switches friends and guilds between the real server and a mock with invented people, until the game ends. Open
+// Switches friends and guilds between the real server and a mock with simulated players, until the game ends. Open
 // screens keep their server, so open new ones after a switch.
 class SocialProviderHelper
 {

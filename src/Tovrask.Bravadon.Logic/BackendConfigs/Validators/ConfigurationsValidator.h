@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 {
 
 ValidationResult ValidateCdnItemConfigs(
-    // also used to validate the built-in tables
+    // `config` can also contain the built-in tables.
     const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs);
 ValidationResult ValidateBackendInitializationConfig(
     const BackendConfigs::BackendInitializationConfig& config, const Config::Catalogs& catalogs);

@@ -20,7 +20,7 @@ using namespace BackendConfigs;
 namespace
 {
 
-// The largest allowed distance from the middle of a block.
+// How far a node, a decoration or a path may be from the middle of its block.
 struct Area
 {
     int x;

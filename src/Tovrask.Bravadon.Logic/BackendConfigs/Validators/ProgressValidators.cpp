@@ -30,7 +30,7 @@ const Config::GameTaskCatalogEntry* TryGetTask(
     }
 }
 
-// Starting quests must have no requirements. Only the first quest that has some is reported.
+// Starting quests must have no requirements. Only the first quest with requirements is reported.
 void ValidateStartingQuests(
     const List<Ref<GameTaskConfig>>& quests, ValidationResult& result, const Config::Catalogs& catalogs)
 {

@@ -37,7 +37,7 @@ void Validate(const BackendConfigs::QuestsConfig* config, ValidationResult& resu
 void Validate(const List<Ref<BackendConfigs::LeagueIntermediateMilestones>>& leagues, ValidationResult& result,
     const Config::Catalogs&);
 
-// Checks a single reward, because several tables contain rewards.
+// Checks a single reward. The checks of several tables use this function, because these tables contain rewards.
 void Validate(const BackendConfigs::BackendReward& reward, ValidationResult& result, const Config::Catalogs&);
 
 // For a reward with the filter `Exact`. Returns true if the catalogs contain the item that the reward names.

@@ -20,7 +20,8 @@ struct ChatData
 {
     Ref<Networking::ChatUserData> ChatUserData;
     std::optional<Networking::ChatMessageType> MessageType;
-    Ref<Networking::TextMessage> Text; // Text or Status is set, or neither for another type or unreadable data.
+    // Either Text or Status is set. Both are null for another type or unreadable data.
+    Ref<Networking::TextMessage> Text;
     Ref<Networking::StatusUpdate> Status;
     int64_t TimeStamp = 0; // Unix milliseconds
 };

@@ -22,8 +22,8 @@ public:
     void CloseConnection() override {}
     void SendMessage(const Networking::SocialMessage& message) override;
 
-    // These functions throw if the user is not in the expected list, except UnblockUser. They do not update
-    // MockFriendStatus.
+    // Except UnblockUser, these functions throw if the user is not in the list that they use, such as MockFriends for
+    // RemoveFriend. They do not update MockFriendStatus.
     void CreateFriendshipRequest(const std::string& socialId);
     void RemoveFriend(const std::string& socialId);
     void BlockUser(const std::string& socialId);

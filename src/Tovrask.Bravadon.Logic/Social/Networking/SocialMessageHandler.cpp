@@ -51,7 +51,7 @@ SocialMessageHandler::SocialMessageHandler(const SocialIdentity& identity) : ide
             [this](const Ref<SocialMessage>& message)
             {
                 if (message->Error() == ErrorMessageType::UserConnectedFromDifferentDevice)
-                    CancelReconnections(); // Otherwise, the two devices would disconnect each other forever.
+                    CancelReconnections(); // If both devices reconnected, they would disconnect each other forever.
             });
 }
 

@@ -94,7 +94,7 @@ bool AngleOfAttackSpecification::IsValidAttacker(ModifierActorDataComponent* att
     if (!champion || !champion->TargetEnemy || champion->IsDead() || champion->TargetEnemy->IsDead())
         return false;
 
-    // -1 if they face each other, 1 if they look in the same direction
+    // -1 if the champion and its enemy face each other, 1 if both look in the same direction
     const Fix alignment = champion->Transform->Forward.Dot(champion->TargetEnemy->Transform->Forward);
     const Fix tolerance = SingleFix::_0_05;
     return (FromFront && alignment < -tolerance) || (FromBehind && alignment > tolerance) ||

@@ -183,7 +183,7 @@ struct ChampionSpawnedTriggerSpecification : OfKind<ModifierTriggerSpecification
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
 };
 
-// TimerTriggerComponent evaluates it at every tick.
+// TimerTriggerComponent evaluates this trigger at every tick.
 struct TimerTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Timer>
 {
     SingleFix TimerInSeconds;
@@ -192,7 +192,7 @@ struct TimerTriggerSpecification : OfKind<ModifierTriggerSpecification, Modifier
     RECORD_TYPE
 };
 
-// HealthTriggerComponent evaluates it at every tick, for each champion.
+// HealthTriggerComponent evaluates this trigger at every tick, for each champion.
 struct ChampionHealthTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionHealth>
 {
     bool ShouldBeEnemy = false;

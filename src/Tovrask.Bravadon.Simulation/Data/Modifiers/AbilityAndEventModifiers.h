@@ -30,8 +30,8 @@ struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModi
     void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
-// Applies its modifier to the champions around the instigator, at the start and at each new tile that the receiver
-// reaches, except the tile on which it is registered. Each champion is affected once.
+// Applies its modifier to the champions around the instigator: at the start, and at each new tile that the receiver
+// reaches. The tile on which the receiver is registered does not count as new. Each champion is affected once.
 struct ApplyAroundTileChangeModifierSpecification : ModifierOf<ApplyAroundTileChangeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};

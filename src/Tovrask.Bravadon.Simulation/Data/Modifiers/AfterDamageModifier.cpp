@@ -45,7 +45,8 @@ void StatusStealModifierSpecification::OnAfterDamage(
 {
     const Fix manaStolen = damage.Target->Mana * ManaSteal;
     damage.Target->Mana -= manaStolen;
-    const Fix healthStolen = damage.Amount * DamageToHealth; // The damage has already taken it from the target.
+    // The target has already lost this health through the damage.
+    const Fix healthStolen = damage.Amount * DamageToHealth;
 
     const auto receivers =
         simulationData.ReceiverSolver.GetReceiversCandidates(Base::Need(Receiver), damage.Instigator, simulationData);

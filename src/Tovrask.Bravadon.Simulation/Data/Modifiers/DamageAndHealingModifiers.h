@@ -18,7 +18,7 @@ enum class HealStatus
 };
 ENUM_TYPE(HealStatus)
 
-// With the lifetime OverTime and a cooldown, it causes damage again and again.
+// Causes damage once. With the lifetime OverTime and a cooldown, the modifier causes damage again and again.
 struct InstantDamageModifier : ModifierOf<InstantDamageModifier>
 {
     const PercentageModifierValue* MaxHealthDamagePercentage = nullptr;

@@ -129,7 +129,8 @@ void HookModifierSpecification::SetTargetChampion(
 {
     instigatorChampion.Transform->LookAt(targetChampion.Tile->WorldPosition);
     instigatorChampion.AssignEnemy(&targetChampion);
-    // The champion's own tile, or the next one if it was walking. That step waits until the hook has ended.
+    // The champion's own tile, or the next tile if the champion was walking. The step to that tile waits until the hook
+    // has ended.
     BoardTile* reserved = instigatorChampion.Pathfinding->NextPathTile;
     instigatorChampion.Pathfinding->SetOriginTargetTiles(reserved, reserved);
 }
@@ -181,7 +182,8 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
         return;
 
     if (hookComponent.TargetTile->EntityInside == target.Entity)
-        hookComponent.TargetTile->Clear(); // This tile may be the only free one near the target.
+        // ChooseTileToStay may need this tile, because it may be the only free one near the target.
+        hookComponent.TargetTile->Clear();
     BoardTile& tile = ChooseTileToStay(systemData, target);
     target.Pathfinding->SetOriginTargetTiles(&tile, &tile);
     tile.EntityInside = target.Entity;

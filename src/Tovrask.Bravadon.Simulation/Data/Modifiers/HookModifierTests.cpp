@@ -93,7 +93,7 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
         EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << name;
     }
 
-    // The hook that ended the previous one continues.
+    // The new hook continues after it has ended the previous one.
     Walk(100);
     EXPECT_EQ(State(), HookState::Drag);
 }

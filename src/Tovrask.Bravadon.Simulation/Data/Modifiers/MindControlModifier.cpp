@@ -50,7 +50,7 @@ void MindControlModifierSpecification::OnDestroy(
     ClearEnemyTargets(systemData, mindControl, modifier.Instigator);
     if (mindControl.TargetChampion && mindControl.TargetChampion->IsValid())
     {
-        // Reset now, before champions look for enemies.
+        // The team is reset now, before champions look for enemies.
         mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam;
         systemData.Lull.NoteChange();
     }

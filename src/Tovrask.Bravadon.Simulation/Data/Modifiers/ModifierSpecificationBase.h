@@ -33,7 +33,8 @@ struct AuthorNeeds
     Actors Instigator = Actors::All;
     Actors Receiver = Actors::Champions;
     std::array<std::string_view, 2> Optional{}; // references that may be missing
-    bool PassesOn = false;                      // Effects that the modifier causes come from its receiver, a champion.
+    // If true, the modifier's receiver, a champion, is the instigator of all effects that the modifier causes.
+    bool PassesOn = false;
 };
 
 // The moments at which a modifier may act.

@@ -266,7 +266,8 @@ void HeroMovementModifierSpecification::OnUpdate(
         return;
     }
 
-    modifier.RemainingLifetime = EndDelay; // Set again until the hero leaves the board. Then the end delay starts.
+    // The lifetime is set again at each update until the hero leaves the board. Then the end delay starts.
+    modifier.RemainingLifetime = EndDelay;
     if (!tile || tile == hero.Tile)
         return;
 

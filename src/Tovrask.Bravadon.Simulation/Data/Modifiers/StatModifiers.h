@@ -8,7 +8,8 @@ namespace Tovrask::Bravadon::Simulation
 struct AngleOfAttackSpecification;
 struct PercentageModifierValue;
 
-// The receiver's status is reset before each update. So the update hooks apply their change again every time.
+// The receiver's status is reset before each update. So the update hooks of these modifiers apply their change again
+// every time.
 struct AccuracyModifierSpecification : ModifierOf<AccuracyModifierSpecification>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
@@ -111,7 +112,7 @@ struct DamageModifierSpecification : ModifierOf<DamageModifierSpecification>
 struct DefenseModifierSpecification : ModifierOf<DefenseModifierSpecification>
 {
     const PercentageModifierValue* ValueModifier = nullptr;
-    bool UseAbsoluteValue = false; // Otherwise the value is a percentage.
+    bool UseAbsoluteValue = false; // If false, the value is a percentage.
 
     RECORD_TYPE
 

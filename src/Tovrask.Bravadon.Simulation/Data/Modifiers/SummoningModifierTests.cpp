@@ -87,7 +87,7 @@ TEST_F(SummoningModifierTest, NewSummonsTakeThePlaceOfTheLast)
     EXPECT_EQ(heard, "wolf wolf ");
     EXPECT_EQ(CountLiving("wolf"), 2);
 
-    // The end of a summoned unit can summon the next one. There are still no more than two.
+    // When a summoned unit ends, a handler can summon the next one. Even then, there are no more than two units.
     signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::SummonAgain);
     Give(summon, champion);
     Tick(2);

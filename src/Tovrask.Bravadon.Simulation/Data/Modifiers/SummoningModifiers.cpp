@@ -102,7 +102,7 @@ void SummonUnitModifierSpecification::KillPreviousSummon(
     EntityFactory& entityFactory, SimulationSystemData& systemData, SummonerComponent& summoner) const
 {
     summoner.RemoveObsoleteMinions();
-    // The list is emptied first, because the end of a unit can already summon the next one.
+    // The list is emptied first, because the next unit may be summoned as soon as one of these units ends.
     for (const auto& handle : std::exchange(summoner.ChildMinions, {}))
     {
         if (!ReplaceUnitModifier)
@@ -314,7 +314,8 @@ void ReplaceChampionModifierSpecification::OnCreate(
     ChampionComponent& champion = modifier.ChampionReceiver();
     if (champion.IsDead())
     {
-        modifier.Destroy(systemData, entityFactory); // Otherwise a deadly hit would create a new champion.
+        // A dead champion is not replaced. Otherwise, a deadly hit would create a new champion.
+        modifier.Destroy(systemData, entityFactory);
         return;
     }
 

@@ -50,7 +50,7 @@ struct ReceiverSpecification : IConfigurableAsset
 
     ReceiverKind Kind() const { return kind; }
 
-    // Removes all candidates that are not receivers.
+    // Removes the candidates that this specification does not choose.
     void GetReceivers(ModifierActorDataComponent* instigator, Candidates& candidates,
         ModifierActorDataComponent* target, SimulationSystemData& systemData) const;
     bool IsValidReceiver(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
@@ -263,7 +263,7 @@ struct RaycastReceiver : OfKind<SideReceiver, ReceiverKind::Raycast>
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-// The target itself. Can be used only inside a modifier.
+// Chooses the target itself. Can be used only inside a modifier.
 struct SelfReceiver : OfKind<ReceiverSpecification, ReceiverKind::Self>
 {
     RECORD_TYPE

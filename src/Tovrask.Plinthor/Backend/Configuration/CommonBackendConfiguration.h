@@ -71,7 +71,7 @@ struct AdConfig : Record
     RECORD_TYPE
 };
 
-// A banner that tells of an update.
+// A banner that informs the player about an update.
 struct NotificationBannerConfig : Record
 {
     std::string AdId;
@@ -126,7 +126,8 @@ struct CdnItemConfiguration : Record
 struct CommonBackendConfiguration : Record
 {
     Ref<Plinthor::Ext> Ext;
-    List<std::string> ActiveBqEventGroups; // From all other groups, only forced analytics events are sent.
+    // Analytics events of these groups are sent. From all other groups, only forced events are sent.
+    List<std::string> ActiveBqEventGroups;
     Ref<Plinthor::Ad> Ad;
     Ref<Plinthor::Ud> Ud;
     Ref<Pc> PromoConfiguration;

@@ -134,7 +134,8 @@ public:
 private:
     static constexpr size_t MostWithoutSlots = 16;
 
-    // Returns the slot with the key's position, or the empty slot where it belongs. At most half of the slots are used.
+    // Returns the slot with the key's position. If the key is missing, returns the empty slot for it. At most half of
+    // the slots are used.
     size_t SlotOf(View key) const
     {
         size_t slot = std::hash<View>()(key) * 0x9E3779B97F4A7C15u >> 32 & (places.size() - 1);
@@ -246,7 +247,7 @@ public:
 
     void Resize(size_t size) { Created().items.resize(size); }
 
-    ptrdiff_t IndexOf(const T& item) const // -1 for none
+    ptrdiff_t IndexOf(const T& item) const // -1 if the item is missing
     {
         const T* found = std::find(begin(), end(), item);
         return found == end() ? -1 : found - begin();

@@ -32,7 +32,8 @@ bool IsCanceled(const std::exception_ptr& error)
     }
 }
 
-// Returns " at Player.cpp:12", or nothing if the place is unknown: operators such as -> cannot know their caller.
+// Returns " at Player.cpp:12", or an empty text if the place is unknown. Operators such as -> have no parameter for the
+// place.
 std::string PlaceText(const std::source_location& place)
 {
     if (place.line() == 0)

@@ -121,8 +121,8 @@ private:
 };
 
 // Calls every listener even if one throws, then throws the first error.
-// Uses a copy of the list, so listeners may change the list. All listeners must exist until the end. If they may be
-// destroyed earlier, use an Event.
+// Uses a copy of the list, so listeners may change the list. All listeners must exist until RunAll returns. If they may
+// be destroyed earlier, use an Event.
 template<class Listeners, class Call>
 void RunAll(const Listeners listeners, Call&& call)
 {

@@ -11,7 +11,7 @@ namespace Details
 
 void HandlerList::Add(std::unique_ptr<Handler> handler) { handlers.push_back(std::move(handler)); }
 
-// Searches from the back: the newest handlers are usually removed first, and some events have hundreds.
+// Searches from the back: the newest handlers are usually removed first, and some events have hundreds of handlers.
 void HandlerList::Remove(const Handler* handler)
 {
     const auto place =

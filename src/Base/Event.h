@@ -16,7 +16,7 @@ namespace Base
 namespace Details
 {
 
-// An object and one of its methods, so that Remove finds the handler again.
+// The object and the method of a handler. Event::Remove uses them to find the handler.
 struct MethodKey
 {
     const void* object = nullptr;

@@ -250,7 +250,7 @@ struct ValueFormatter
     std::string operator()(TimeSpan span) const { return span.ToText(); }
 };
 
-// What stands between braces: "index,width:format".
+// The text between two braces: "index,width:format".
 struct Placeholder
 {
     int index = 0;

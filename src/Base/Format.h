@@ -75,7 +75,8 @@ private:
 // between the thousands. {0,5} aligns the value to the right in 5 characters, {0,-5} to the left. "{{" gives "{". Wrong
 // placeholders throw a FormatException.
 //
-// Numbers: D3 X2 F2 N1 P0, and patterns such as 0.00, 0.## and #,##0. Halves are rounded up, as people do.
+// Numbers: D3 X2 F2 N1 P0, and patterns such as 0.00, 0.## and #,##0. Halves are rounded away from zero: 2.5 becomes 3,
+// and -2.5 becomes -3.
 // Dates: the patterns of DateTime::ToText.
 std::string FormatAll(const Culture& culture, std::string_view pattern, std::span<const FormatArgument> values);
 

@@ -10,7 +10,7 @@ namespace Base
 namespace
 {
 
-// Does not use std::from_chars, because some C++ libraries for phones lack it for fractions.
+// Does not use std::from_chars, because some C++ libraries for phones only have it for whole numbers.
 bool TryRead(std::string_view text, auto read, auto& number)
 {
     static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr); // The player's locale may have a decimal comma.

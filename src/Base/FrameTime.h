@@ -7,8 +7,7 @@
 namespace Base
 {
 
-// The time that the main loop may use in a frame. If it takes longer, the picture is late. If work waits for the next
-// frame without need, the player waits, too.
+// The time that the main loop may use in each frame. If the loop takes longer, the frame appears late on the screen.
 class FrameTime
 {
 public:
@@ -30,8 +29,8 @@ private:
 // at once if this frame has enough time left, otherwise in the next frame.
 Task<> FrameWithTimeFor(std::chrono::milliseconds work);
 
-// Runs work that can be late on a new screen, such as showing a badge. The work runs at once if this frame has time for
-// it, otherwise in one of the next frames. If the owner has ended by then, the work does not run.
+// Runs work that is not urgent when a screen opens, such as showing a badge. The work runs at once if this frame has
+// time for it, otherwise in one of the next frames. If the owner is destroyed before that, the work does not run.
 void WhenThereIsTime(TaskOwner& owner, std::function<void()> work);
 
 }

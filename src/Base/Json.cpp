@@ -26,8 +26,7 @@ bool TryReadAll(std::string_view digits, T& number)
     return error == std::errc() && end == digits.data() + digits.size();
 }
 
-// Accepts 5, 5.0 and 5e0, but not 5.5. If `isSigned` is false, `number` gets the bits of an unsigned number up to 2^64
-// - 1.
+// Accepts 5, 5.0 and 5e0, but not 5.5. If `isSigned` is false, `number` gets the bits of an unsigned 64-bit number.
 bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 {
     if (!isSigned && digits.starts_with('-'))
@@ -97,7 +96,7 @@ public:
     }
 
 private:
-    // The reader's position in the text. It is used in error messages and in the names of inner objects.
+    // The reader's position in the text. It is used in error messages and in the paths of inner objects.
     struct Place
     {
         const Place* outer = nullptr;
@@ -218,8 +217,8 @@ private:
 
     bool IsPlain(uint32_t index) const { return text[index].kind == Kind::Text || text[index].kind == Kind::Number; }
 
-    // Returns the characters of a text or a number, because either may be sent as the other. Other values give an empty
-    // text, which cannot be read as anything.
+    // Returns the characters of a text or a number. Numbers may be sent as texts, and texts as numbers. For other
+    // values, returns an empty text, which cannot be read as anything.
     std::string_view Letters(uint32_t index) const
     {
         return IsPlain(index) ? text.TextOf(text[index]) : std::string_view();
@@ -408,7 +407,8 @@ private:
                 continue;
             }
             member = found;
-            if (links) // Links hold addresses of pointers, which would change if the member were read twice.
+            // Links hold the addresses of pointers. Reading a member twice would make these addresses invalid.
+            if (links)
             {
                 if (std::find(seen.begin(), seen.end(), member->offset) != seen.end())
                     Fail(key, place, "'" + std::string(member->name) + "' appears twice.");
@@ -486,8 +486,8 @@ private:
         }
     }
 
-    // In a list, the path of an authored object contains its id, if it has one, and not its position. So the path stays
-    // the same if other objects are added before it later.
+    // If an authored object in a list has an id, its path contains the id instead of the list's name and the position:
+    // "catalogs/Chests.VaultChest". So the path stays the same if other objects are inserted before this one.
     std::string_view IdOf(uint32_t index, const ValueType& type) const
     {
         if (type.kind != ValueKind::Authored || text[index].kind != Kind::Object)

@@ -10,13 +10,13 @@
 namespace Base
 {
 
-// The options of a JSON format. Each place where records are stored or sent may have its own.
+// The options of a JSON format. Each place where records are stored or sent may have its own format.
 struct JsonFormat
 {
     bool enumTexts = false;      // writes enumerations as texts instead of numbers; reading accepts both
     bool skipNulls = false;      // leaves out null members and empty texts
     bool skipLocal = false;      // Neither writes nor reads members that are not for the backend.
-    bool binaryTimes = false;    // writes dates and time spans as numbers instead of texts; they contain the ticks
+    bool binaryTimes = false;    // writes dates and time spans as numbers that contain the ticks
     bool memberNames = false;    // uses the full names of members instead of their short keys
     bool refuseUnknown = false;  // throws if a key names no member, instead of skipping it
     std::string_view typePrefix; // the texts before and after a class name in "$type"
@@ -24,8 +24,8 @@ struct JsonFormat
     std::function<std::string(const Record&)> pathOfAsset; // needed for writing members that point to authored objects
 };
 
-// Thrown if a text is not JSON, or does not fit the type that it is read into. The message begins with "Line 2, column
-// 6: ".
+// Thrown if a text is not JSON, or does not fit the type that it is read into. The message begins with the line and the
+// column.
 class JsonException : public FormatException
 {
 public:
@@ -39,13 +39,13 @@ private:
     int column;
 };
 
-// Sets the pointers between authored objects, which may point to each other in a circle. While an object is read, this
+// Sets the pointers between authored objects, which may point to each other in a circle. Reading an object only
 // collects the paths in its members of type `const T*`. Then Resolve sets the pointers.
 class AssetLinks
 {
 public:
-    // An object that is defined inside another one, where otherwise a path would stand. The code that reads it must
-    // keep it alive.
+    // An object that is defined inside another object. The outer object only has a pointer to it, so the caller of
+    // ReadJson must keep the inner object alive.
     struct InnerAsset
     {
         std::string path; // "champions/DesertAssassin.specificationConfig.AttackSpecification.HitModifiers[0]"

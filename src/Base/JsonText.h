@@ -8,8 +8,8 @@
 namespace Base
 {
 
-// One value of a JSON text. Values stand in the order of the text: an object is followed by its keys and values in
-// turn, a list by its elements.
+// One value of a JSON text. The values are stored in the order of the text. An object is followed by its keys, each
+// with its value. A list is followed by its elements.
 struct JsonValue
 {
     enum class Kind : uint8_t
@@ -24,8 +24,8 @@ struct JsonValue
     };
 
     Kind kind;
-    uint32_t offset; // Where it begins in the text.
-    uint32_t size;   // Letters of a text or number, elements of a list, members of an object.
+    uint32_t offset; // position of the value in the text, after the quotation mark if it has one
+    uint32_t size;   // number of letters, elements or members
     uint32_t next;   // index of the next value that is not inside this one
 };
 

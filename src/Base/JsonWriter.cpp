@@ -328,7 +328,8 @@ private:
         }
     }
 
-    // Returns true if a class that derives from `ofMember`, up to and including `own`, has a member with this key.
+    // Returns true if a class that derives from `ofMember` has a member with the same key. Searches only `own`, the
+    // class of the record, and its base classes.
     static bool IsReplaced(std::string_view key, const RecordTable& own, const RecordTable& ofMember)
     {
         for (const RecordTable* part = &own; part != &ofMember; part = part->parent)
@@ -393,7 +394,8 @@ std::string WriteReportJson(const Record* record)
     writer.isReport = true;
     writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
 
-    // Some readers treat these characters as line breaks. They can only occur inside texts.
+    // Escapes characters that some programs treat as line breaks. They can only occur inside texts, so they can be
+    // replaced everywhere.
     for (const auto& [letter, escaped] : {std::pair("\u0085", "\\u0085"), {"\u2028", "\\u2028"}, {"\u2029", "\\u2029"}})
     {
         for (size_t i = 0; (i = writer.text.find(letter, i)) != std::string::npos;)

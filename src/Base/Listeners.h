@@ -21,7 +21,7 @@ public:
         list->Add(std::move(entry));
     }
 
-    // Adds the listener until the returned Subscription ends. The listener may be destroyed before or after the list.
+    // Adds the listener until the returned Subscription ends. The Subscription may end after the list is destroyed.
     Subscription Subscribe(Interface* listener)
     {
         Add(listener);

@@ -78,7 +78,7 @@ Timer& Timer::operator=(Timer&& other) noexcept
 
 void Timer::End()
 {
-    // The call is destroyed last, because the objects in it may end further timers.
+    // The call is removed before it is destroyed, because its destruction may end further timers.
     if (const int64_t ended = std::exchange(number, 0))
         const auto call = Loop().timers.extract({due, ended});
 }
@@ -114,8 +114,7 @@ void MainLoop::Step(TimeSpan elapsed)
 void MainLoop::Clear()
 {
     Details::WaitForWorkers(); // Otherwise the workers would post their results after the loop is cleared.
-    // Destroying waiting calls may post new calls and start new timers, so this is repeated. What is left after 100
-    // rounds stays.
+    // Destroying waiting calls may post new calls and start new timers, so this is repeated, at most 100 times.
     bool isEmpty = false;
     for (int round = 0; round < 100 && !isEmpty; ++round)
     {

@@ -36,7 +36,7 @@ public:
     // Runs the call in the next step. Any thread may post.
     static void Post(std::function<void()> call);
 
-    // Runs the call in the first step after this time, and never in the current one.
+    // Runs the call in the first step after this time has passed, but never in the current step.
     static Timer After(TimeSpan time, std::function<void()> call);
 
     // The host calls this once a frame. Posted calls run first, then timers. Coroutines that are ready continue after

@@ -5,7 +5,7 @@
 namespace Base
 {
 
-// Limits how often something may happen within a time. Works with any clock that counts in seconds.
+// Limits how often something may happen, for example 5 times a minute. Works with any clock that counts in seconds.
 class Quota
 {
 public:

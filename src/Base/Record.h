@@ -9,7 +9,7 @@
 #include <memory>
 #include <optional>
 
-// Records are data whose members are described once, in a table. The table serves JSON, deep copies, comparisons
+// Records are data whose members are described once, in a table. The table is used for JSON, deep copies, comparisons
 // and copying between types.
 //
 //     // header                                            // source file
@@ -29,7 +29,7 @@
 //
 // Members may be: bool, whole numbers, float, double, std::string, DateTime, TimeSpan, described enumerations and
 // structs, std::optional of these; Ref, List, Map, std::vector, std::unique_ptr; `const T*` for an authored object that
-// somebody else owns; and types of other modules with static FromText(std::string_view) and either
+// is owned elsewhere; and types of other modules with static FromText(std::string_view) and either
 // AppendTo(std::string&), for numbers, or ToText(), for texts.
 
 namespace Base
@@ -38,8 +38,8 @@ namespace Base
 struct RecordTable;
 struct EnumTable;
 
-// A class of records has exactly one base class, because the tables store the members' offsets from the beginning of
-// the object.
+// A class of records must have exactly one base class. The tables store each member's offset from the beginning of the
+// object, and a second base class would not start there.
 struct Record : Shared
 {
     virtual const RecordTable& GetRecordTable() const = 0;
@@ -58,7 +58,7 @@ class Ref : public SharedHandle
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    explicit Ref(T* record) : SharedHandle(record) {} // only for objects created by New, not for local variables
+    explicit Ref(T* record) : SharedHandle(record) {} // not for local variables: the last Ref deletes the record
     template<class Derived>
         requires(!std::same_as<Derived, T> && std::convertible_to<Derived*, T*>)
     Ref(const Ref<Derived>& other) : SharedHandle(other)
@@ -130,11 +130,14 @@ Ref<T> Clone(const Ref<T>& record)
 bool AreEqual(const Record* a, const Record* b);
 
 // Copies the members that have the same name in both classes. Sub-records are copied deeply, and enumerations by the
-// names of their values. If a member may hold several classes, a HeroDailyDealDocument becomes a HeroDailyDealData. A
-// number that does not fit becomes the nearest one that does.
-// Records, lists and maps that are null in `from` are taken from `defaults`, at any depth. Without a default, they keep
-// their value in `to`. But if both records are of the same class, they become null.
-// Throws if two members with the same name have different kinds, and for unknown enumeration values.
+// names of their values. A number that does not fit becomes the nearest one that does.
+// If a member may hold several classes, the copy gets the class with the corresponding name: a HeroDailyDealDocument
+// becomes a HeroDailyDealData.
+// Records, lists and maps that are null in `from` are taken from `defaults`. This also applies inside sub-records, but
+// not inside lists and maps. Without a default, `to` keeps its value, or gets null if both records are of the same
+// class.
+// Between different classes, throws for unknown enumeration values, and if two members with the same name have
+// different kinds.
 void CopyMembers(const Record& from, Record& to, const Record* defaults = nullptr);
 
 // Sets every described member to zero or null.
@@ -185,7 +188,7 @@ struct MapOperations
     std::string (*key)(const void* map, size_t index);
     void* (*at)(const void* map, size_t index);
     void* (*find)(const void* map, std::string_view key); // null if the key is missing
-    // makes an empty map with room for `size` values, so that they do not move later
+    // makes an empty map with memory for `size` values, so that adding them does not change their addresses
     void (*create)(void* map, size_t size);
     void* (*add)(void* map, std::string_view key);
     void (*clear)(void* map);
@@ -240,7 +243,7 @@ enum class MemberUse : uint8_t
 {
     Normal,
     Local,    // Not for the backend.
-    Always,   // written even if empty, except in reports; reports write this member first
+    Always,   // written even if empty; in reports, this only means that the member comes first
     Sparse,   // A number or bool: only written when it is not 0 or false.
     Path,     // a text that is set to the path of its authored object, unless the author sets another text
     Former,   // a former key of a member: still read, but not written

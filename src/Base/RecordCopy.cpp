@@ -132,7 +132,7 @@ private:
             CopyMember(route, from, to, defaults);
     }
 
-    // Cached, so that the members are compared only once in a copy and not for each record.
+    // Cached, so that a copy of many records compares the members of two classes only once.
     const std::vector<Route>& RoutesBetween(const RecordTable& from, const RecordTable& to)
     {
         const auto [found, isNew] = routes.try_emplace({&from, &to});
@@ -259,7 +259,7 @@ private:
         TryPutInteger(toType, to, isSame ? number : NearestIn(toType, number));
     }
 
-    // Enumerations that correspond to each other have the same names, but not always the same numbers.
+    // The values of corresponding enumerations have the same names, but not always the same numbers.
     static int64_t EnumValueFor(const ValueType& fromType, int64_t number, const ValueType& toType)
     {
         if (fromType.enumeration == toType.enumeration)

@@ -6,11 +6,11 @@ namespace Base
 {
 
 // Converts records into records of other classes, for example the stored player into the game's player. Copies members
-// with the same name at any depth, as CopyMembers does. The exceptions are added with AddName and Add.
+// with the same name at any depth, as CopyMembers does. AddName and Add define how other members are converted.
 class RecordMapper
 {
 public:
-    // The member `name` of T corresponds to the member `otherName` of the other class. This holds for both directions.
+    // In conversions from and to T, the member `name` of T corresponds to the member `otherName` of the other class.
     template<class T>
     void AddName(std::string_view name, std::string_view otherName)
     {

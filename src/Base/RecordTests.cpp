@@ -61,7 +61,7 @@ struct Player : Record
     RECORD_TYPE
 };
 
-// The same types as they are stored in a file.
+// The types above, as they are stored in a file.
 struct RewardDocument : Record
 {
     int64_t Amount = 0;

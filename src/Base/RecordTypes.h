@@ -283,7 +283,7 @@ struct TypeOf<List<T>>
         .kind = ValueKind::List, .element = &TypeOf<T>::value, .list = &listOperations<List<T>>};
 };
 
-// All lists of Refs share the same operations, and so do all maps of Refs.
+// All lists of Refs share the same operations, and so do all maps of Refs with the same type of key.
 template<class T>
 struct TypeOf<List<Ref<T>>>
 {

@@ -35,8 +35,8 @@ void ForEachMember(const RecordTable& table, Function&& function)
             function(table.members[i]);
 }
 
-// Searches the classes that the RECORD_FAMILY of `declared` names, at any depth. Returns the first one that fits, or
-// null.
+// Searches the classes that are listed in the RECORD_FAMILY of `declared`, and in the families of those classes.
+// Returns the first class that fits, or null.
 template<class Condition>
 const RecordTable* FindClass(const RecordTable& declared, const Condition& fits)
 {

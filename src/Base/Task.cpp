@@ -19,8 +19,8 @@ std::deque<Details::Coroutine*>& ReadyCoroutines()
     return ready;
 }
 
-// If a running coroutine holds the last reference to its owner, the main loop destroys the owner later. Otherwise the
-// owner would be destroyed while its own code runs.
+// If a running coroutine holds the last reference to its owner, the main loop destroys the owner later. Without this
+// delay, the owner would be destroyed while its own code runs.
 void Release(std::shared_ptr<TaskOwner> owner)
 {
     if (owner.use_count() == 1)

@@ -27,8 +27,8 @@ class Coroutine;
 
 // The base of every class with coroutine methods. When the object is destroyed, its coroutines end at the co_await
 // where they wait.
-// An object in a shared_ptr stays alive while one of its coroutines runs. This class already provides
-// shared_from_this().
+// An object in a shared_ptr stays alive while the code of a coroutine runs. A coroutine that waits does not keep the
+// object alive. This class already provides shared_from_this().
 class TaskOwner : public std::enable_shared_from_this<TaskOwner>
 {
 public:
@@ -127,12 +127,12 @@ protected:
 private:
     std::coroutine_handle<> handle;
     TaskOwner* owner;
-    std::shared_ptr<TaskOwner> runningOwner; // keeps the owner alive until the first co_await
+    std::shared_ptr<TaskOwner> runningOwner; // keeps the owner alive until the coroutine waits or ends
     TaskState* awaited = nullptr;            // null while the coroutine runs
     bool mustEnd = false;
 };
 
-bool ContinueCoroutines(); // returns false if none was ready
+bool ContinueCoroutines(); // returns false if no coroutine was ready
 
 template<class T>
 struct Awaiter
@@ -205,7 +205,7 @@ protected:
 
 template<class T>
 constexpr bool IsOwner =
-    std::is_convertible_v<std::remove_reference_t<T>*, const TaskOwner*>; // also works for incomplete classes
+    std::is_convertible_v<std::remove_reference_t<T>*, const TaskOwner*>; // false for an incomplete class
 
 }
 
@@ -415,7 +415,7 @@ Task<T> WithToken(Task<T> task, CancellationToken token)
 // Waits for all tasks. If some have failed, throws the first error in the order of the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
-// Runs the function on a worker thread. The function must own its data: no other thread may use it meanwhile.
+// Runs the function on a worker thread. The function must own its data: no other thread may use the data meanwhile.
 //   const BattleResult result = co_await RunOnWorker([army] { return Simulate(army); });
 template<class Function>
 Task<std::invoke_result_t<Function&>> RunOnWorker(Function function)

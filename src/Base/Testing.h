@@ -14,7 +14,7 @@ namespace Base
 {
 
 // A test that controls the time. Dates, timers and delays only go on when the test steps.
-// If the code reports an error, the test fails, unless it removes the error from `reports`.
+// If the code reports an error, the test fails, unless the test removes the error from `reports`.
 class SteppedTest : public testing::Test
 {
 protected:
@@ -48,8 +48,9 @@ private:
     Reporter reporterBefore;
 };
 
-// Fills a record of this class with FillMembers, writes it and reads it again. Expects the same content, and that
-// FindForgottenMembers finds nothing. FillMembers.h says what these two functions miss.
+// Fills a record with FillMembers, writes it and reads it again. `table` describes the record's class. Expects the same
+// content, and that FindForgottenMembers finds nothing. FillMembers.h says what FillMembers and FindForgottenMembers
+// miss.
 void ExpectRoundTrip(const RecordTable& table, const JsonFormat& format);
 
 }

@@ -75,8 +75,8 @@ DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
     return DateTime::FromTicks(std::clamp(ticks, int64_t(0), DateTime::MaxValue().Ticks()), kind);
 }
 
-// When the clock is set back, a local time comes twice, and the first one counts. When the clock is set forward, some
-// local times are skipped. They count as if the clock had not changed: 3:30 is half an hour after a change at 3:00.
+// When the clock is set back, some local times occur twice, and the first one counts. When the clock is set forward
+// from 3:00 to 4:00, the time 3:30 does not exist. It counts as half an hour after the change, so it means 4:30.
 TimeSpan OffsetAtLocal(DateTime local)
 {
     const auto offsetNear = [&](int days)

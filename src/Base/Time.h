@@ -70,7 +70,7 @@ public:
 private:
     constexpr explicit TimeSpan(int64_t ticks) : ticks(ticks) {}
 
-    // Rounds to the nearest tick. A value that does not fit becomes the longest span, and not-a-number becomes zero.
+    // Rounds to the nearest tick. Values that do not fit become MinValue or MaxValue. Not-a-number becomes zero.
     static constexpr TimeSpan FromUnits(double count, int64_t ticksPerUnit)
     {
         const double exact = count * static_cast<double>(ticksPerUnit);
@@ -164,8 +164,8 @@ public:
     DateTime AddMilliseconds(double count) const { return *this + TimeSpan::FromMilliseconds(count); }
 
     // Patterns are made of yyyy yy MMMM MMM MM M dddd ddd dd d HH H hh h mm m ss s f..fffffff tt K zzz, 'quoted text'
-    // and \x for a single letter. If the pattern is only "d", it means the date, "t" the time, "G" both with seconds,
-    // and "O" everything, including the ticks and the kind.
+    // and \x for a single letter. Four patterns have a special meaning: "d" is the date, "t" the time, "G" both with
+    // seconds, and "O" everything, including the ticks and the kind.
     std::string ToText(std::string_view pattern = "G") const;
 
     // Reads "2024-02-29" and "2024-02-29T13:05:00", also with a fraction of seconds and with "Z" or "+01:00" at the

@@ -61,7 +61,7 @@ TEST(Time, FollowsTheLocalClockThroughSummerTime)
     EXPECT_EQ(DateTime::MaxValue().ToLocal(), DateTime::MaxValue());
 }
 
-// In Helsinki the clock jumps at the hour at which the game's day begins.
+// In Helsinki, 3:00 is skipped in March and comes twice in October. The game's day begins at this time.
 TEST(Time, ATimeThatIsLeftOutOrComesTwiceIsOneMoment)
 {
     const std::tuple<const char*, const char*, DateTime, const char*> cases[] = {

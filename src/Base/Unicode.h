@@ -9,7 +9,7 @@ namespace Base
 // Returns the characters of a UTF-8 text. Incomplete characters and invalid bytes become U+FFFD.
 std::u32string CharactersOf(std::string_view text);
 
-bool IsBlank(std::string_view text); // true if there are only spaces, tabs and line breaks
+bool IsBlank(std::string_view text); // true if the text is empty or has only spaces, tabs and line breaks
 
 // Both functions change only A to Z, whatever the language of the device: in Turkish, I is not the capital of i.
 std::string ToLowerCase(std::string_view text);

@@ -13,7 +13,7 @@ namespace Base
 class Version
 {
 public:
-    static Version FromText(std::string_view text); // Throws a FormatException.
+    static Version FromText(std::string_view text); // Throws a FormatException if the text is invalid.
     std::string ToText() const;                     // Without leading zeros.
 
     friend std::strong_ordering operator<=>(const Version& a, const Version& b) = default;

@@ -5,8 +5,8 @@
 namespace Host
 {
 
-// Ends the program when its display is lost, for example after a logout. Qt does so, too, but may first wait forever
-// for a picture to be drawn. Until the program ends, the player's folder stays locked, and the game cannot start again.
+// Ends the program when its display is lost, for example after a logout. Without this class, Qt may wait forever for a
+// picture to be drawn. Until the program ends, the player's folder stays locked, and the game cannot start again.
 class DisplayWatch
 {
 public:

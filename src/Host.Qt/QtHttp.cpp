@@ -20,7 +20,8 @@ constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
 constexpr int TimeoutParts = 20;
 
 // When a player leaves a Wi-Fi, the open connections neither answer nor end. Not every system reports this, and such a
-// connection looks like a slow one. So after a silence of this length, the next request uses new connections.
+// connection looks like a slow one. So after some seconds of silence, the next request uses new connections. The limit
+// is shorter while another request waits for an answer.
 constexpr auto SilenceWhileIdle = Base::TimeSpan::FromSeconds(10);
 constexpr auto SilenceWhileAsked = Base::TimeSpan::FromSeconds(3);
 
@@ -36,7 +37,7 @@ QNetworkRequest Prepare(const HttpRequest& request)
     return prepared;
 }
 
-// Does not use Qt's error text, because it contains the address and with it the player's id.
+// Does not use Qt's error text, because that text may contain the address with the player's id.
 std::string ErrorOf(const QNetworkReply& reply, int status)
 {
     if (status >= 400)

@@ -23,11 +23,13 @@ private:
     void AvoidSilence();
     void Reconnect();
 
-    // Each manager has its own connections, and only the last one gets new requests. The others stay until their
-    // requests have an answer. If a manager is destroyed earlier, its requests end with a CanceledException.
+    // Each manager has its own connections, and only the last one gets new requests. The others stay at least until
+    // their requests have ended. If a manager is destroyed earlier, its requests end with a CanceledException.
     std::vector<std::unique_ptr<QNetworkAccessManager>> networks;
-    Base::DateTime silentSince; // the time of the last answer, or of the first request after it
-    const QObject listener;     // receives the system's messages about networks
+    // When the current silence began. Answers, Reconnect() and requests that are sent while no other one waits set it
+    // to the current time.
+    Base::DateTime silentSince;
+    const QObject listener; // receives the system's messages about networks
 };
 
 }

@@ -65,7 +65,7 @@ private:
             [client, received = QByteArray(), answers = 0]() mutable
             {
                 received += client->readAll();
-                if (received.startsWith("PRI")) // The server offers HTTP/2 only to check that the game refuses it.
+                if (received.startsWith("PRI")) // An HTTP/2 connection begins with PRI. The game must not use HTTP/2.
                     client->abort();
                 if (!received.endsWith("{}") || received.startsWith("POST /slow"))
                     return;
@@ -89,7 +89,7 @@ private:
 
 struct QtHttpProxyTest : Base::SteppedTest, testing::WithParamInterface<const char*>
 {
-    static constexpr const char* Answer = "HTTP/1.1"; // the expected protocol, although the server also offers HTTP/2
+    static constexpr const char* Answer = "HTTP/1.1";                 // the body of the server's answers
     static constexpr auto Patience = Base::TimeSpan::FromMinutes(10); // long enough for any busy machine
 
     WebServer server{GetParam() == std::string("https")};

@@ -26,16 +26,18 @@ namespace
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
 constexpr std::chrono::seconds MemoryCheckInterval(2);
 
-// If a frame took longer than LongFrame, touches from that time are still waiting. The next frame then starts InputTime
-// later, so that they are handled first. Otherwise they would seem to have just happened.
+// After a frame that took longer than LongFrame, touches may be waiting to be handled. The next frame then starts
+// InputTime later, so that these touches are handled first. Otherwise they would seem to be new.
 constexpr std::chrono::milliseconds LongFrame(100);
 constexpr std::chrono::milliseconds InputTime(2);
 
 constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
 
-constexpr const char* WasExposed = "wasExposed"; // a property of windows; a new window is not exposed yet
-constexpr std::chrono::seconds LongestDelay(1);  // A busy desktop may report a visible window as hidden for this long.
+// The name of a window property. It is true after the window was exposed for the first time. Before that, the window
+// does not count as minimised.
+constexpr const char* WasExposed = "wasExposed";
+constexpr std::chrono::seconds LongestDelay(1); // A busy desktop may report a visible window as hidden for this long.
 
 void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 {
@@ -151,7 +153,8 @@ bool QtPlatform::IsMinimized(const QWindow& window) const
     return isHidden || window.windowStates().testFlag(Qt::WindowMinimized);
 }
 
-// A desktop pauses the game when its window is minimised, a phone when another app comes to the front.
+// On a desktop, the game is paused when its window is minimised. On a phone, it is paused when another app comes to the
+// front.
 void QtPlatform::FollowWindow()
 {
     QWindowList windows = QGuiApplication::topLevelWindows();
@@ -187,8 +190,8 @@ void QtPlatform::Tick()
     lastFrame = now;
     frames.Step(elapsed.count());
 
-    // If a frame took too long, the lost time is not made up. The interval must not be negative, because such a timer
-    // would never fire.
+    // If a frame took too long, the next frames do not become shorter. The interval must not be negative, because such
+    // a timer would never fire.
     const auto end = Clock::now();
     nextFrame = std::max(nextFrame + FrameDuration, end);
     ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - end));

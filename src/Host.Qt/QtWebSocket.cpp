@@ -39,8 +39,8 @@ QtWebSocket::~QtWebSocket()
     socket.close(); // still sends the last messages
 }
 
-// Qt tries the addresses of a host one after the other, each for half a minute. On many networks, IPv6 addresses lead
-// nowhere. There, the caller would always give up before Qt tries the next address. So this shortens Qt's waiting.
+// Qt tries the addresses of a host one after the other, each for half a minute. On many networks, IPv6 addresses never
+// answer. The caller would then give up before Qt tries the next address. So this shortens Qt's timeout.
 void QtWebSocket::HurryThrough(int addresses)
 {
     if (addresses < 2)

@@ -26,7 +26,7 @@ public:
     void SetPaused(bool paused);
     void SetFocus(bool focus);
     void WarnOfLowMemory();
-    void Close(); // raises Pause, LoseFocus and Quit: the clocks are stored on Pause, and the player on LoseFocus
+    void Close(); // raises Pause, LoseFocus and Quit, because the game saves its data on Pause and on LoseFocus
 
 private:
     void Raise(ApplicationEvent event);

@@ -19,7 +19,7 @@ struct BuildSettings : Base::Record
 
     std::string serverAddress; // if empty, the game uses its own built-in server
     std::string newsAddress;
-    std::string newsStagingAddress; // this one and the next are for developers
+    std::string newsStagingAddress; // This address and the next one are for developers.
     std::string newsDevelopmentAddress;
     std::string privacyAddress;       // used unless the backend sends another address
     std::string rewardChancesAddress; // the language's code is appended
@@ -35,7 +35,7 @@ struct BuildSettings : Base::Record
     // Throws if a required value is missing. The message never contains a secret.
     static Base::Ref<BuildSettings> FromJson(std::string_view text);
 
-    static const BuildSettings& Current(); // throws before SetCurrent was called
+    static const BuildSettings& Current(); // throws if SetCurrent was not called before
     static void SetCurrent(Base::Ref<BuildSettings> settings);
 };
 

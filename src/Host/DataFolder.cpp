@@ -27,8 +27,9 @@ void CheckFolder(const std::filesystem::path& folder)
         throw Base::IoException("Nothing can be saved in '" + folder.string() + "'.");
 }
 
-// Throws if a saved file cannot be read. It may be unreadable only for now, for example because the disk is failing. If
-// the game then started from the beginning, the player would lose everything. Damaged files count as readable.
+// Throws if neither a saved file nor its copy can be read. They may be unreadable only for now, for example because the
+// disk is failing. If the game then started from the beginning, the player would lose everything. Damaged files count
+// as readable.
 // Also throws if a folder cannot be written. After an administrator has restored a backup, the player may be allowed to
 // read the files, but not to save.
 void CheckSaves(const IFiles& files)

@@ -114,7 +114,7 @@ int Flush(const std::string& fullPath)
 
     const int error = fsync(file) == 0 ? 0 : errno;
     close(file);
-    const bool isPossible = error != EINVAL && error != ENOSYS && error != EOPNOTSUPP; // Not every disk supports this.
+    const bool isPossible = error != EINVAL && error != ENOSYS && error != EOPNOTSUPP; // Some disks cannot flush.
     return isPossible ? error : 0;
 }
 
@@ -195,7 +195,7 @@ std::string DiskFiles::TakenPath(std::string_view path)
 {
     std::string fullPath = SettledPath(path);
     std::unique_lock guard(mutex);
-    // Waits, because the writer thread may just now be trying a failed write again.
+    // The writer thread may have just begun to repeat a failed write of this file. Waits until that write has ended.
     hasWritten.wait(guard, [&] { return fullPath != beingWritten; });
     std::erase_if(changes, [&](const Change& change) { return change.path == fullPath; });
     return fullPath;
@@ -247,7 +247,7 @@ void DiskFiles::Secure(std::string_view path)
         const std::lock_guard guard(mutex);
         const auto change = FindChange(FullPath(path));
         if (change != changes.end())
-            // Such changes are written first, but not flushed. SecureFile flushes the file below.
+            // A change with Survives::Kill is written first, but not flushed. SecureFile flushes the file below.
             change->danger = Survives::Kill;
     }
     SecureFile(SettledPath(path));
@@ -271,8 +271,8 @@ void DiskFiles::AppendInBackground(std::string_view path, std::string_view conte
     Wake();
 }
 
-// If there is an older change of this file, the new one takes its place in the queue. So no file waits forever while
-// others change all the time.
+// If there is an older change of this file, the new one takes its place in the queue. At the end of the queue, a file
+// that changes all the time might never be written.
 void DiskFiles::Add(Change change)
 {
     const auto older = FindChange(change.path);

@@ -21,7 +21,8 @@ public:
     DiskFiles& operator=(const DiskFiles&) = delete;
 
     // Returns false if another program has locked the folder. Two games in one folder would overwrite each other's
-    // saved files. Some disks, for example on a network, do not support locks. There this always returns true.
+    // saved files. Some disks, for example on a network, do not support locks. On such disks, this function always
+    // returns true.
     bool TryLock();
 
     std::string FullPath(std::string_view path) const override;
@@ -44,7 +45,7 @@ private:
         std::string content;
         bool isAppended = false; // if false, the content replaces the file
         Survives danger = Survives::Kill;
-        bool hasFailed = false; // if true, the change is tried again after a pause, and once more in the destructor
+        bool hasFailed = false; // if true, the change is tried again later, and once more in the destructor
         bool isLogged = false;  // only the first failure is logged
     };
     using Changes = std::vector<Change>;
@@ -65,7 +66,8 @@ private:
     const std::chrono::milliseconds pauseAfterFailure;
     int lock = -1;
 
-    // Writes that must survive a power cut can take longer than a frame, so they have their own thread.
+    // Writes that must survive a power cut can take longer than a frame, so all background writes have their own
+    // thread.
     std::thread writer;
     mutable std::mutex mutex;
     std::condition_variable hasNews;

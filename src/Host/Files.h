@@ -22,7 +22,7 @@ enum class Survives
     PowerCut,
 };
 
-// A folder with files, mostly the one for the saved player and recordings.
+// A folder with files, for example the folder with all data of the player.
 // Paths are relative to the folder, such as "Replay/last.json", or absolute paths inside it. A path that leads out of
 // the folder throws.
 class IFiles
@@ -40,22 +40,20 @@ public:
     // Replaces the content of the file. If this throws, the file still has its old content. Creates missing folders.
     virtual void Write(std::string_view path, std::string_view content) = 0;
 
-    // Returns true if all files that Write has written in the folder are secure. Written files always survive if the
-    // game is killed. But a power cut can bring back the old content of a file until it is secure, which happens soon
-    // after writing.
+    // Returns true if all files that Write has written in the folder are secure. A file is secure when a power cut can
+    // no longer bring back its old content. This happens soon after writing.
     virtual bool IsSecure(std::string_view folder) const = 0;
 
     // Waits until the file is secure, which may take some frames. Throws if that fails.
     virtual void Secure(std::string_view path) = 0;
 
-    // Returns at once and writes soon. If writing fails, for example on a full disk, this is logged. Then it is tried
-    // again until it succeeds or the file is changed in another way.
+    // Returns at once and writes soon. If writing fails, for example on a full disk, the failure is logged. The write
+    // is then repeated until it succeeds or the file is changed in another way.
     virtual void WriteInBackground(
         std::string_view path, std::string_view content, Survives danger = Survives::PowerCut) = 0;
 
     // Like WriteInBackground, but appends to the file. Creates the file if it is missing. Only the new content is
-    // written, not the whole file. After a crash, a part of the new content may be missing, and after a power cut all
-    // of it.
+    // written, not the whole file. After a crash or a power cut, the new content may be missing or incomplete.
     virtual void AppendInBackground(std::string_view path, std::string_view content) = 0;
 
     // Returns the sorted names of the files directly in the folder. Empty if the folder is missing.

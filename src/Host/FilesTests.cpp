@@ -144,7 +144,7 @@ TEST_F(DiskFilesTest, WhatAFullDiskRefusesInTheBackgroundIsWrittenLater)
         usleep(1'000);
     EXPECT_TRUE(busy.Exists("friends")) << "A new write also tries the failed writes again.";
 
-    patient.reset(); // When it is destroyed, it tries the failed writes once more.
+    patient.reset(); // The destructor tries the failed writes once more.
     EXPECT_EQ(files.Read("guilds"), large);
     EXPECT_EQ(files.Read("changed"), "new");
     EXPECT_FALSE(files.Exists("deleted"));

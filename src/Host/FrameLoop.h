@@ -28,8 +28,8 @@ enum class FrameStage
 class FrameLoop
 {
 public:
-    // Returns the event of a stage: frames.During(FrameStage::Updaters).Subscribe([this](const Frame& frame) {
-    // Move(frame.duration); })
+    // Returns the event of a stage:
+    //   frames.During(FrameStage::Updaters).Subscribe([this](const Frame& frame) { Move(frame.duration); });
     Base::Event<Frame>& During(FrameStage stage);
 
     const Frame& Current() const { return frame; }

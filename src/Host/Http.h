@@ -33,7 +33,7 @@ struct HttpResponse
     const std::string* TryGetHeader(std::string_view name) const; // Ignores case.
 };
 
-// Analytics receives these numbers.
+// Analytics receives these numbers, so they must not change.
 enum class Reachability
 {
     None = 0,
@@ -53,7 +53,7 @@ public:
     // only the waiting.
     virtual Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) = 0;
 
-    // Starts to open the connection.
+    // Returns at once, while the connection is still being opened. Null if the platform has no web sockets.
     virtual std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& /*url*/) { return nullptr; }
 };
 

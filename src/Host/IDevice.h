@@ -11,11 +11,11 @@ class IDevice
 public:
     virtual ~IDevice() = default;
 
-    // Opens the address in the program that the player uses for it, such as a browser. The caller must trust the
-    // address, because a desktop would also start programs.
+    // Opens the address in the program that the player uses for it, such as a browser. On a desktop, an address can
+    // also start a program, so the caller must trust the address.
     virtual void OpenLink(const std::string& address) = 0;
 
-    virtual void CopyText(const std::string& text) = 0; // The player can paste it into other programs.
+    virtual void CopyText(const std::string& text) = 0; // The player can paste the text into other programs.
 
     virtual std::string PasteText() const = 0; // what was copied last, in any program
 

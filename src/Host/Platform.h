@@ -24,7 +24,7 @@ public:
     Platform(const Platform&) = delete;
     Platform& operator=(const Platform&) = delete;
 
-    static Platform& Current(); // Throws when there is none.
+    static Platform& Current(); // Throws if there is no platform.
 
     const std::unique_ptr<IFiles> files;
     const std::unique_ptr<IHttp> http;

@@ -21,7 +21,7 @@ public:
     const std::string* TryGet(std::string_view key) const { return texts.TryGet(key); } // Valid until the next change.
     bool Has(std::string_view key) const { return texts.Contains(key); }
     void Set(std::string_view key, std::string_view value);
-    void SetSoon(std::string_view key, std::string_view value); // writes in the background; failures are tried again
+    void SetSoon(std::string_view key, std::string_view value); // writes in the background; failed writes are repeated
     void Remove(std::string_view key);
     void Clear();
     void Secure() const { file.Secure(); } // waits until a power cut cannot undo any change

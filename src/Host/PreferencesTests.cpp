@@ -46,14 +46,14 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
         EXPECT_EQ(files.Read("Preferences/game.json.damaged"), damaged);
         files.Delete("Preferences/game.json.damaged");
 
-        // The next change makes both files whole again.
+        // The next change is written to both files.
         PreferenceStore(files, "game").Set("changes", std::to_string(damaged.size()));
         EXPECT_EQ(files.Read("Preferences/game.json"), files.Read("Preferences/game.copy.json"));
     }
 }
 
-// Once, because of a wrong letter in the player's id, the game treated the player as somebody else, although the copy
-// was correct.
+// This has happened: because of one wrong letter in the player's id, the game treated the player as somebody else,
+// although the copy was correct.
 TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
 {
     PreferenceStore(files, "game").Set("level", "7");
@@ -81,7 +81,7 @@ TEST_F(PreferencesTest, OneWrongLetterOrFailedReadCostsNothing)
 
 TEST_F(PreferencesTest, WithoutABetterCopyAFileIsReadAsFarAsItGoes)
 {
-    files.Write("Preferences/game.json", R"({"level":"7"})"); // as older versions wrote it
+    files.Write("Preferences/game.json", R"({"level":"7"})"); // Older versions wrote no checksum.
     EXPECT_EQ(Read("level"), "7");
 
     PreferenceStore(files, "game").Set("name", "Ann");

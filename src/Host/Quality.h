@@ -7,11 +7,11 @@ namespace Host
 enum class Quality
 {
     Low,
-    Medium, // as many as authored
+    Medium, // as many as the template specifies
     High,
 };
 
 void SetQuality(Quality quality); // applies to all particles that appear from now on
-double ParticleShare();           // the share of the authored particles that is drawn
+double ParticleShare();           // factor for the number of particles that a template specifies
 
 }

@@ -10,20 +10,20 @@ namespace Host
 
 class IFiles;
 
-// A JSON object on the disk, with a second file as its copy. Both files end with a checksum. So one wrong letter, one
-// failed read or a killed program causes no loss. Older versions wrote no checksum. Their files are accepted as they
-// are.
+// A JSON object on the disk, with a second file as its copy. Usually, both files end with a checksum. So one wrong
+// letter, one failed read or a killed program causes no loss. Older versions wrote no checksum. Their files are
+// accepted as they are.
 class SafeFile
 {
 public:
-    // Returns false if it does not accept the text. Throws if it cannot read the text.
+    // A Reader returns false if it does not accept the text. It throws if it cannot read the text.
     using Reader = std::function<bool(const std::string& json)>;
 
     // `path` is "Preferences/Device" for Device.json and Device.copy.json.
     SafeFile(IFiles& files, const std::string& path, bool hasChecksum = true);
 
-    // Returns false if neither the file nor its copy can be read at the moment. Their content does not matter. For
-    // copies and for files of other kinds, this is always true.
+    // Returns false if neither the file nor its copy can be read at the moment. Their content does not matter. Always
+    // returns true for copies and for files that do not end with ".json".
     static bool CanBeRead(const IFiles& files, const std::filesystem::path& file);
 
     // Reads the file. If its copy is in a better state, reads the copy and renames the file. If neither can be read,
@@ -48,7 +48,7 @@ private:
     IFiles& files;
     const std::string path;
     const std::string copyPath;
-    const bool hasChecksum; // if false, no checksum is written; reading accepts both
+    const bool hasChecksum; // if false, no checksum is written; files are read with or without one
     bool hasSetAside = false;
 };
 

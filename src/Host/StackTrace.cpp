@@ -91,10 +91,11 @@ _Unwind_Reason_Code AddCall(_Unwind_Context* call, void* list)
 std::string CurrentStackTrace()
 {
     std::vector<void*> calls;
-    _Unwind_Backtrace(AddCall, &calls); // Android has had backtrace() only since version 13.
+    // Does not use backtrace(), because Android has this function only since version 13.
+    _Unwind_Backtrace(AddCall, &calls);
 
     std::string text;
-    for (size_t i = 1; i < calls.size(); ++i) // The first one is this function.
+    for (size_t i = 1; i < calls.size(); ++i) // calls[0] is this function.
     {
         if (const std::string function = FunctionOf(calls[i]); !function.empty())
             text += function + '\n';

@@ -11,6 +11,6 @@ inline bool Enabled = true;
 inline bool EnabledWarning = true;
 inline bool EnabledError = true;
 
-inline std::vector<std::string> GetLogFilePaths() { return {}; } // files that a message to the support team can attach
+inline std::vector<std::string> GetLogFilePaths() { return {}; } // log files for messages to the support team
 
 }

@@ -20,9 +20,9 @@ public:
     virtual ~IWebSocket() = default;
 
     virtual State GetState() const = 0;
-    virtual std::string GetError() const = 0; // why it is closed; never contains the address
+    virtual std::string GetError() const = 0; // why the connection is closed; never contains the address
     virtual void Send(const std::string& text) = 0;
-    virtual std::vector<std::string> TakeFrames() = 0; // All that arrived since the last call, the oldest first.
+    virtual std::vector<std::string> TakeFrames() = 0; // Returns all frames since the last call, the oldest first.
 };
 
 }

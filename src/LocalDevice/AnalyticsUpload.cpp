@@ -13,12 +13,12 @@ using namespace Tovrask::Bravadon::Networking;
 namespace
 {
 
-constexpr auto FirstPause = TimeSpan::FromSeconds(5); // after a start, when events of the last run may be left
+constexpr auto FirstPause = TimeSpan::FromSeconds(5); // Short, because events of the last run may still be waiting.
 constexpr auto UsualPause = TimeSpan::FromMinutes(1); // More events at once can be compressed better.
 constexpr auto LongestPause = TimeSpan::FromMinutes(10);
 constexpr const char* File = "Analytics/waiting.jsonl";
 constexpr const char* EventAboutSpeed = R"("gid":"performance")";
-constexpr char Mark = '#'; // begins the line after the events of an upload: "#<number>"
+constexpr char Mark = '#'; // In the file, the line "#<number>" follows the events of an upload.
 
 // Returns a number for a new upload. It begins with the time, so that the numbers sort by time.
 std::string NewNumber() { return std::to_string(DateTime::UtcNow().UnixMilliseconds()) + "-" + NewGuid(); }
@@ -111,7 +111,8 @@ Task<bool> AnalyticsUpload::TrySend(std::string uploadNumber, std::string events
     }
 }
 
-// Drops many events at once. Otherwise a player without a connection would have to wait for this at each event.
+// Drops many events at once. Otherwise, the whole file would be written again for each new event while there is no
+// connection.
 void AnalyticsUpload::MakeRoom()
 {
     constexpr size_t Enough = MostBytes * 3 / 4;

@@ -10,14 +10,14 @@ class IFiles;
 namespace LocalDevice
 {
 
-// Sends analytics events to the server, once a minute. Events that could not be sent wait in a file, even until the
-// next start.
-// Each upload has a number, and is repeated unchanged until the server confirms it. The server accepts each number only
+// Sends analytics events to the server, once a minute. Events that are not sent yet are also stored in a file, so a
+// restart does not lose them.
+// Each upload has a number, and is repeated unchanged until the server confirms it. The server stores each upload only
 // once.
 class AnalyticsUpload : public Base::TaskOwner
 {
 public:
-    static constexpr size_t MostBytes = 500'000; // beyond this, performance events are dropped, then the oldest
+    static constexpr size_t MostBytes = 500'000; // Above this, performance events are dropped, then the oldest events.
 
     AnalyticsUpload(Tovrask::Bravadon::Networking::ApiClientInfo client, Host::IFiles& files);
 

@@ -26,12 +26,12 @@ bool HasFault(const std::string& json)
     }
     catch (const FormatException&)
     {
-        return true; // kept, because a person may still be able to read it
+        return true; // A damaged report is kept, because a person may still be able to read it.
     }
 }
 
 // An old report that cannot be read or deleted must not stop the start of the game. For example, the report may belong
-// to another account.
+// to another user account of the computer.
 template<class Work>
 void TryTo(Work work)
 {
@@ -85,7 +85,7 @@ void CrashReporter::Tidy() const
                     files.Delete(Folder + "/" + name);
             });
     }
-    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest come first.
+    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest reports come first.
         TryTo([&] { files.Delete(Folder + "/" + faulty[i]); });
 }
 

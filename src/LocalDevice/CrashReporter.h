@@ -46,7 +46,7 @@ public:
     void AddBreadcrumb(const std::string& text);
     void AddMetadata(const std::string& section, const std::string& key, const std::string& value);
     void AddError(const std::string& message, const std::vector<std::string>& stackTrace);
-    // The report is written when this returns.
+    // Returns only after the report is written.
     void AddFatalError(const std::string& message, const std::vector<std::string>& stackTrace);
 
 private:

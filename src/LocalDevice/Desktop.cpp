@@ -22,7 +22,7 @@ constexpr const char* SettingsPrograms[] = {"gnome-control-center", "systemsetti
 void Desktop::ShowNotification(const std::string& text, bool playSound)
 {
     const QString service = "org.freedesktop.Notifications";
-    const QString body = QString::fromStdString(text).toHtmlEscaped(); // Desktops treat tags in it as formatting.
+    const QString body = QString::fromStdString(text).toHtmlEscaped(); // Desktops treat tags as formatting.
     auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/Notifications", service, "Notify");
     call << QGuiApplication::applicationName() << 0u << QString() << QGuiApplication::applicationName() << body
          << QStringList() << QVariantMap{{"suppress-sound", !playSound}} << -1;

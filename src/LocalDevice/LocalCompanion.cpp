@@ -89,7 +89,7 @@ void LocalCompanion::AddIdentity()
     Add("getAppLanguage", [] { return Language(); });
     Add("getServerBaseUrl", [this] { return client.ServerBaseUrl; });
     Add("getCommonQueryParamsString", [this] { return client.CommonQueryParams; });
-    Add("mustShowCountryCodeOverride", [] { return true; }); // A desktop does not know its country.
+    Add("mustShowCountryCodeOverride", [] { return true; }); // A desktop cannot detect its country.
     Add("getUserCountryCodeOverride", [this] { return TextIn(device, CountryCode); });
     Add("setUserCountryCodeOverride", [this](const std::string& code) { device.Set(CountryCode, code); });
 }

@@ -21,7 +21,7 @@ struct LocalCompanionSettings
     std::string deepLink; // the link that the game was started with, or empty
     Tovrask::Store::StoreProducts products;
     LocalStore::ShowDialog showPurchaseDialog;
-    std::function<void()> endProcess = [] { std::_Exit(EXIT_FAILURE); }; // after a fatal error
+    std::function<void()> endProcess = [] { std::_Exit(EXIT_FAILURE); }; // called after a fatal error
 };
 
 // Takes the place of a phone's services when the game runs on a desktop. Services that a desktop lacks answer that they

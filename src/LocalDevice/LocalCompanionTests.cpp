@@ -126,7 +126,7 @@ TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
     EXPECT_EQ(factory.DeviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
     EXPECT_NE(factory.DeviceInfo.Uid(), "");
 
-    // Services that a desktop lacks return false or nothing. None of these calls may be reported as unknown.
+    // None of these calls may be reported as unknown, even if a desktop lacks the service.
     auto& plugins = game->plugins;
     EXPECT_TRUE(plugins.CompliancePlugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", "id"));
     EXPECT_FALSE(plugins.CompliancePlugin.CanShowComplianceSettings());
@@ -246,7 +246,7 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
     const std::string number = NumberOfUpload();
     EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
 
-    // The server may have accepted the upload in spite of the error.
+    // The server may have accepted the upload in spite of the error, so the same upload is sent again.
     Start();
     http.requests.clear();
     game->plugins.BigQueryPlugin.AddEvent("{}");

@@ -38,7 +38,7 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     for (const char* button : {"buyButton", "cancelButton", "payLaterButton", "failButton"})
     {
         Show();
-        Tap("buyButton"); // ignored: so soon after the dialog has opened, the tap was meant for something below it
+        Tap("buyButton"); // ignored: a tap just after the dialog has opened may be meant for the screen below
         test.Step(70);
         Tap(button);
         test.Step(10); // A closed view is hidden at once, but deleted a moment later.

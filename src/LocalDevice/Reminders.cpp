@@ -44,7 +44,7 @@ Reminders::Reminders(Host::PreferenceStore& store, Notify notify) : store(store)
         else
             Guard([&] { store.Remove(id); });
     }
-    timer.start(std::chrono::seconds(1)); // short, because the timer stops while the device sleeps
+    timer.start(std::chrono::seconds(1)); // The interval is short, because the timer stops while the device sleeps.
 }
 
 void Reminders::Set(

@@ -41,7 +41,7 @@ private:
     Base::Map<std::string, Base::Ref<Reminder>> waiting; // by id
     Host::PreferenceStore& store;                        // stores the waiting reminders; outdated if the disk is full
     const Notify notify;
-    QTimer timer; // not a timer of the game, whose time stops in the background
+    QTimer timer; // not a game timer, because game timers stop in the background
 };
 
 }

@@ -28,7 +28,7 @@ namespace
 using namespace Base;
 using Tovrask::Plinthor::BigQueryEventBuilder;
 
-// The game's real content, device and server, over real connections.
+// Tests the real device services and the real server with the game's content, over real connections.
 class SurroundingsTest : public SteppedTest
 {
 protected:

@@ -16,7 +16,8 @@
 namespace LocalServer
 {
 
-// The order of these calls does not matter. If a feature needs another one, the server creates that one in time.
+// The order of these calls does not matter. If a feature needs another feature, the server creates the needed feature
+// first.
 void AddFeatures(GameServer& server)
 {
     server.Feature<AnalyticsRoutes>();

@@ -54,7 +54,7 @@ public:
     Host::HttpResponse AnswerTo(const Host::HttpRequest& request);
 
     // Returns whether everything that Kept::Save has written would survive a power cut. The answer to a POST waits for
-    // this. Otherwise, a power cut could take back what the player has just paid for, but not the payment.
+    // this. Otherwise, after a power cut, the player could have paid for something that the server no longer has.
     bool HasKeptAll() const;
 
     // Returns the feature of this class, and creates it on the first call. A feature is destroyed before the features
@@ -88,8 +88,8 @@ public:
     const bool hasInventedPeople; // Whether the server invents other players. Without them, its first player is alone.
     Routes routes;
     Trouble trouble;
-    // Whether the server sends its time to the game, which then uses it. A server on the player's own device has only
-    // that device's clock, which the player may have changed.
+    // Whether the game corrects its clock with the server's time. A server on the player's own device has only that
+    // device's clock, which the player may have changed.
     bool tellsTime = true;
     std::string address = "http://127.0.0.1"; // A listener adds its port.
     std::string socketAddress = "ws://127.0.0.1";

@@ -287,8 +287,8 @@ TEST_F(HttpListenerTest, WhoeverOpensConnectionsWithoutEndLocksNobodyOut)
     EXPECT_TRUE(Host::Testing::WaitFor([&] { return sockets.back().bytesAvailable() > 0; }));
 }
 
-// A line that sends nothing for a minute is closed. The minute is counted in frames, so it stands still while the game
-// that runs the server is minimised.
+// A line that sends nothing for a minute is closed. The minute is counted in frames, so it does not pass while the
+// game that runs the server is minimised.
 TEST_F(HttpListenerTest, ALineMayBeSilentForAMinuteOfFrames)
 {
     const SocketListener listener(*server);

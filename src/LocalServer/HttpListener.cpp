@@ -95,8 +95,8 @@ private:
         if (complete.empty())
             return;
 
-        // Games wait for each answer before they send the next request. A client that sends thousands of requests at
-        // once would keep all others waiting.
+        // On each connection, a game waits for the answer before it sends the next request. A client that does not wait
+        // is disconnected, because thousands of requests at once would keep all other clients waiting.
         if (complete.size() > 1 || isAnswering || socket.bytesToWrite() > 0)
             return socket.abort();
 

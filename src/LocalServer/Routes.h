@@ -11,7 +11,7 @@ namespace LocalServer
 
 class Line;
 
-constexpr size_t LargestBody = 4 << 20; // Limit for packed and for unpacked bodies. Games send half a megabyte.
+constexpr size_t LargestBody = 4 << 20; // Limit for packed and for unpacked bodies. Games send much less.
 
 inline const std::string GamePath = "/rest/apps/fnw/bravadon/";
 

@@ -15,7 +15,8 @@ namespace
 {
 
 constexpr quint64 LargestFrameBytes = 1 << 20;
-// The most frames that a line may send in CountedSeconds. While one frame is handled, all other lines wait.
+// A line may send at most this many frames in CountedSeconds. The limit is needed because all other lines wait while a
+// frame is handled.
 constexpr size_t MostFrames = 100;
 constexpr double CountedSeconds = 10;
 constexpr qsizetype MostLines = 512; // Each line needs a file descriptor. A program often has only a thousand of them.
@@ -60,8 +61,8 @@ public:
     }
 
 private:
-    // The server may run inside of the player's own game. While that game is minimised, it has no frames and sends
-    // nothing. This timeout then stands still, too, because timers of the main loop only advance with frames.
+    // Closes the line after a long silence. The server may run inside the player's own game, which sends nothing while
+    // it is minimised. The line then stays open, because the timers of the main loop stop, too.
     void WaitForNextWord()
     {
         silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });

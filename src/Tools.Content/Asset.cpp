@@ -17,7 +17,7 @@ namespace
 
 constexpr std::string_view SharedScreensBundle = "screens-screensshared";
 
-// Returns a hint if an asset with the same name lies elsewhere. The author probably meant that one.
+// Returns a hint if an asset with the same name lies elsewhere. The author probably meant that asset.
 std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::string& path)
 {
     const std::string name = Base::ToLowerCase(path.substr(path.rfind('/') + 1));

@@ -25,7 +25,7 @@ struct Asset
     std::vector<Link> links;
 };
 
-// Reads the files of a folder whose names have this ending. In the bundles, their paths begin with `prefix`.
+// Reads the files with this ending from a folder. In the bundles, their paths begin with `prefix`.
 std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending = {});
 
 // Checks that every asset has a guid of its own, and that every link leads to an asset.

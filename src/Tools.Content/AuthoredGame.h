@@ -17,7 +17,7 @@ struct Asset;
 
 std::vector<Asset> AuthoredContent(); // the content in the repository
 
-// The same content as the game loads it, for tests and tools.
+// The content of the repository in the form that the game uses, for tests and tools.
 const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame();
 const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications();
 const Base::Record& AuthoredObject(const std::string& guid); // a guid is a path such as "server/Tables"

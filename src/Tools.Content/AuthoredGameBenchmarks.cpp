@@ -18,7 +18,8 @@ namespace Content
 namespace
 {
 
-// Loads what the game reads at every start: all catalogs, and everything that their entries refer to.
+// Loads what the game reads at every start: startup.json, all catalogs, and everything that they point to. Assets
+// behind an AssetReference are not loaded.
 void LoadAuthoredGame(benchmark::State& state)
 {
     std::map<std::string, std::string> texts;
@@ -39,7 +40,7 @@ void LoadAuthoredGame(benchmark::State& state)
 
 BENCHMARK(LoadAuthoredGame)->Unit(benchmark::kMillisecond);
 
-// Plays battles between armies of ten champions of the game, each to its end.
+// Plays whole battles between armies of ten champions of the game.
 void PlayBattles(benchmark::State& state)
 {
     using namespace Tovrask::Bravadon::Simulation;

@@ -86,7 +86,7 @@ TEST(AuthoredGame, ShowsNewcomersACloseBattle)
     EXPECT_TRUE(seconds >= 20 && seconds <= 45) << DescribeBattle(player.BattleSimulation);
 }
 
-// In each stage, the game suggests a formation to the player. It must win without level-ups and rewards.
+// The formation that the game suggests in each stage must win without level-ups and rewards.
 TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
 {
     for (const Config::BattleStageConfig* stage : Need(AuthoredGame().defaultPrologueConfig).prologStages)
@@ -116,7 +116,7 @@ TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
     }
 }
 
-// Each case breaks something that only a check of the whole game can find.
+// Each case is a mistake that the check of the whole game must find.
 TEST(AuthoredGame, IsCheckedAsAWhole)
 {
     const std::tuple<const char*, const char*, const char*, const char*> cases[] = {

@@ -104,7 +104,7 @@ TEST(Balance, NobodyWinsOrLosesAlmostAlways)
     EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
 }
 
-// In these two battles, a hook would pull its target to a tile that another champion has taken.
+// In these two battles, a hook pulls its target towards a tile that another champion has taken.
 TEST(Balance, NoTwoChampionsFightOnOneTile)
 {
     for (const int number : {644, 853})

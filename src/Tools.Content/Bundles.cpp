@@ -92,8 +92,8 @@ std::string SumOf(const std::vector<const Asset*>& assets)
     return Base::Sha1(all);
 }
 
-// Qt caches compiled templates and uses them as long as the time stamp in the bundle is the same. So the time stamp is
-// computed from the content. It changes only when the content changes, and is the same on every machine.
+// Qt's disk cache keeps compiled templates, and uses them as long as the time stamp in the bundle is the same. So the
+// time stamp is computed from the content. It changes only when the content changes, and is the same on every machine.
 QString TimeStampFor(const std::string& sum)
 {
     return QString::number(1'000'000'000 + (std::stoul(sum.substr(0, 8), nullptr, 16) & 0x3fffffff));

@@ -59,7 +59,7 @@ void AddCardCurrencies(std::vector<Asset>& assets)
                 continue;
             const QJsonDocument content = QJsonDocument::fromJson(QByteArray::fromStdString(asset.text));
             if (!content["id"].isString())
-                continue; // The mistake is reported when the game's classes read the file.
+                continue; // A later check reports this mistake.
             currencies.push_back(CurrencyOf(asset, kind, content));
             InsertMember(asset, "\"upgradeCurrency\": " + Quoted(currencies.back().guid));
         }

@@ -314,7 +314,7 @@ TEST_F(ContentBundlesTest, TheGameFindsAssetsAndWhatTheirBundlesNeed)
         (std::vector<std::string>{"data", "screens-screensshared", "sprites-shared"}));
 }
 
-// Qt shows an outdated template when the time stamp in the bundle stays the same.
+// Qt's disk cache returns an outdated template if the time stamp in the bundle stays the same.
 TEST_F(ContentBundlesTest, TimeStampsChangeWithTheContentAndOnlyThen)
 {
     Pack(SmallContent());

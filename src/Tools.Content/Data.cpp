@@ -46,7 +46,7 @@ bool NamesTexts(std::string_view member)
     return member.ends_with("Key") || member.ends_with("Keys") || member.ends_with("key");
 }
 
-// Returns whether a REQUIRED member has the value that it gets if its author leaves it out.
+// Returns whether the value of a REQUIRED member is null, 0 or an empty text, as if its author had left it out.
 bool IsEmpty(const ValueType& type, const void* value)
 {
     constexpr std::string_view empty[] = {"null", "0", R"("")"};
@@ -199,7 +199,9 @@ void Data::CheckIsNamed()
                 catalogs.emplace(folderOf(guids.at(&entry)), FileOf(guid).file);
             });
     }
-    catalogs.erase("catalogs"); // These entries are written inside of a catalog's file.
+    // Some catalogs contain their entries in their own file. So the map now also has the folder "catalogs", whose files
+    // are not entries.
+    catalogs.erase("catalogs");
     for (const auto& [guid, object] : store.All())
     {
         const auto* entry = dynamic_cast<const Config::CatalogEntry*>(object.Get());
@@ -288,7 +290,7 @@ void Data::CheckTemplateTexts(const Asset& file)
     }
 }
 
-// The paragraphs of news are HTML, which names texts and pictures in its own way.
+// The paragraphs of news are HTML. They refer to texts as {key}, and to pictures as "/news/sprites/...".
 void Data::CheckNews(const Asset& file)
 {
     static const std::regex names(R"re(\{([\w.]+)\}|/news/(sprites/[\w/]+))re");

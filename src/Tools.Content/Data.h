@@ -31,7 +31,7 @@ public:
     void CheckObjects(); // checks each object by the rules of its class
     void CheckGame();    // checks that the objects fit together, if no problem was found before
 
-    const Tovrask::Bravadon::Config::StartupStateConfig& Startup(); // the root of all authored objects
+    const Tovrask::Bravadon::Config::StartupStateConfig& Startup(); // the content of startup.json, with all catalogs
     const Base::Record& Object(const std::string& guid) { return store.Load(guid); }
 
 private:

@@ -114,7 +114,7 @@ public:
     }
 
     // A character with its own drawing also needs a `look` of its own, such as "championDetails/LavaKnight". Otherwise,
-    // cards and details do not show that drawing.
+    // some screens do not show that drawing.
     void CheckLook(const Character& character, const std::string& look) const
     {
         if (Find(character.id + "/Body") && character.asset->text.find('"' + look + '"') == std::string::npos)
@@ -122,7 +122,7 @@ public:
                 character.asset->file, 0, "This character has its own drawing, so it also needs its own " + look + ".");
     }
 
-    // Returns an empty drawing if the character has no such part.
+    // Returns an empty drawing if neither the character nor the folder Shared has this part.
     Drawing Paint(const Character& character, const Slot& slot) const
     {
         Drawing drawing;
@@ -194,7 +194,7 @@ private:
 
     Problems& problems;
     std::map<std::string, Asset> parts; // by name, such as "Knight/Head"
-    QJsonObject colors;                 // by origin
+    QJsonObject colors;                 // the colours of the figures, by the id of the origin
 };
 
 std::string LastName(const QJsonValue& link)
@@ -253,8 +253,8 @@ Drawing Portrait(const Drawing& full, const QRectF& head)
     return {{MiddleOfFace - side / 2, head.top() - Air, side, side}, full.shapes};
 }
 
-// Returns a slightly larger copy of a part in a single colour. The game replaces it with the colour of the side for
-// which the figure fights.
+// Returns a slightly larger copy of a part in a single colour. The game replaces this colour with that of the figure's
+// side.
 Drawing Rim(const Drawing& part)
 {
     constexpr double Width = 6;

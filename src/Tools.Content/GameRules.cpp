@@ -87,7 +87,7 @@ constexpr size_t SmallestArmy = 3;
 constexpr size_t LargestArmy = 10;
 constexpr size_t ChampionsInARound = 3;
 constexpr float MilestoneDistance = 0.06f; // fraction of the path; closer milestones would cover each other
-// With fewer artifacts, the ten draws for a round often give fewer than three different ones.
+// With fewer artifacts, the ten draws for a round often find fewer than three different artifacts.
 constexpr size_t ArtifactsOfTheFirstLeague = 12;
 constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
@@ -482,7 +482,7 @@ void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catal
 
 void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
 {
-    // The server adds the current week. For this check, any week will do.
+    // The server adds the data of the current week. This check uses dummy data instead.
     const Ref<BackendInitializationConfig> dated = Clone(&answer);
     DungeonCycleConfig& dungeon = *dated->ConfigTk->DungeonCycleConfiguration;
     TokenShopBackendConfig& shop = *dated->ConfigTk->TokenShopBackendConfig;
@@ -578,7 +578,8 @@ void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame
     for (const auto& offer : tables.SpecialOffersConfig->Offers)
         for (const auto& pack : offer->Packs)
         {
-            // The store only reports which product was paid. The offer is then found by the player's league.
+            // If the saved order of a purchase is missing, the game finds the offer by the product and the player's
+            // league. So only offers for different leagues may sell the same product.
             const SpecialOfferConfig* other = std::exchange(sellers[pack->IapId], offer.Get());
             if (other &&
                 !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))

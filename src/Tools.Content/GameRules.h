@@ -38,7 +38,8 @@ using FindObject = std::function<const Base::Record*(const std::string& guid)>;
 // Checks that the objects fit together, so that the whole game works.
 void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup, const Blame& blame);
 
-// Checks that players can see what an artifact does, and that they see it on the right side of the board.
+// Checks that players can see what an artifact does, and that they see it on the side of the board that the artifact
+// affects.
 void CheckArtifactLooks(
     const Tovrask::Bravadon::Config::ArtifactsCatalog& artifacts, const FindObject& find, const Blame& blame);
 
@@ -50,11 +51,11 @@ void CheckNames(const Base::Record& object, const Tovrask::Bravadon::Config::Cat
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// Checks the server's first answer, which contains the shops and the dungeon's cycle. It must also fit the catalogs.
+// Checks that the server's first answer, which contains the shops and the dungeon's cycle, fits the catalogs.
 void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
-// Checks that codes and the buttons of news pages give something that exists in the game.
+// Checks that the gifts of coupon codes and news pages exist in the game.
 void CheckGifts(const Tovrask::Bravadon::Config::CouponCodes& codes, const Tovrask::Bravadon::Config::NewsSite& news,
     const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Blame& blame);
@@ -71,7 +72,7 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Brava
     const Blame& blame);
 
 // Checks that no two offers sell the same product to the same players, because the store only reports which product was
-// paid. Also checks that news pages name existing offers.
+// bought. Also checks that news pages name existing offers.
 void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables,
     const Tovrask::Bravadon::Config::NewsSite& news, const Blame& blame);
 

@@ -93,8 +93,7 @@ void PlayerUpgradeStates(benchmark::State& state)
 }
 BENCHMARK(PlayerUpgradeStates)->Unit(benchmark::kMillisecond);
 
-// Makes the daily deals of a player who needs no more cards. All draws for two of the slots are in vain. Aim: below 20
-// ms.
+// Creates the daily deals of a player who needs no more cards. Thousands of draws then find no deal. Aim: below 20 ms.
 void PlayerDailyDeals(benchmark::State& state)
 {
     LateGame game;

@@ -24,7 +24,7 @@ using Texts = std::set<std::string>;
 
 const Config::Catalogs& Catalogs() { return *AuthoredGame().catalogIndex; }
 
-// Returns the ids of each catalog's entries, by the name of the catalog's member in Catalogs.
+// Returns the ids of all entries of each catalog. The keys are the names of the members of Catalogs.
 std::map<std::string, Texts> CollectIds()
 {
     std::map<std::string, Texts> ids;
@@ -42,7 +42,7 @@ std::map<std::string, Texts> CollectIds()
 
 TEST(Names, WhateverTheTablesNameIsDescribed)
 {
-    std::map<const RecordMember*, Texts> texts; // What authors filled into each member.
+    std::map<const RecordMember*, Texts> texts; // the values that authors gave to each member
     const Ref<Record> defaults = AuthoredGame().GetDefaultConfigs();
     for (const Record* tables : std::initializer_list<const Record*>{
              defaults.Get(), &AuthoredObject("server/Tables"), &AuthoredObject("server/Configuration")})
@@ -120,7 +120,7 @@ TEST(Names, AnUnknownWordInASaveCostsNothingThatEveryPlayerHas)
             else if (inner.type.kind == ValueKind::Enum)
                 Details::TryPutInteger(inner.type, inner.value, -1);
         });
-    player.Events = nullptr; // The game ends an event whose state is unknown. So this test leaves out the events.
+    player.Events = nullptr; // The game removes an event whose state is unknown. So this test leaves out the events.
 
     EXPECT_FALSE(Networking::LeaveOutUnknown(player, Catalogs()).empty());
     player.Events = New<Data::EventsData>();

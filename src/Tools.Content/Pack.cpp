@@ -46,7 +46,7 @@ constexpr FileKind fileKinds[] = {
     {"sounds/", ".ogg", CheckSound},
     {"sounds/", ".wav", CheckSound},
     {"fonts/", ".ttf", CheckFont},
-    {"players/", ".player", [](Asset&, Problems&) {}}, // a saved game, as the backend keeps one
+    {"players/", ".player", [](Asset&, Problems&) {}}, // a saved game in the format of the backend
     {"web/", ".css", [](Asset&, Problems&) {}},        // for the pages of the local server
     {"web/", ".js", [](Asset&, Problems&) {}},
 };

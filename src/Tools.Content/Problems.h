@@ -13,7 +13,8 @@ public:
     // Lines count from 1; 0 is the whole file.
     void Add(const std::string& file, int line, const std::string& text);
 
-    // Adds a problem at the first line that contains `near`. If `near` is empty, the problem concerns the whole file.
+    // Adds a problem at the first line that contains `near`. If `near` is empty or not found, the problem concerns the
+    // whole file.
     void AddNear(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
     // Adds a warning. The problem is acceptable during development, but not in a release. Warnings do not stop the

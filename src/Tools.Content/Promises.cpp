@@ -76,7 +76,7 @@ private:
             blame(object, text);
     }
 
-    // A pack's sticker says how many times its price it is worth. Checks that this is true.
+    // Checks that each offer is worth as much as its sticker promises, such as 3 times its price.
     void CheckOffers() const
     {
         for (const auto& offer : serverTables.SpecialOffersConfig->Offers)
@@ -302,7 +302,7 @@ private:
         return cards;
     }
 
-    // Returns the tokens that the best way through the block brings, from this node on.
+    // Returns the most tokens that a path can give from this node to the end of the block.
     int CountTokens(const DungeonBlockConfig& block, const DungeonNodeConfig& node) const
     {
         int later = 0;

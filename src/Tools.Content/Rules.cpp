@@ -140,9 +140,9 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     }
 }
 
-// Finds mistakes that the game would not report. A page with an unknown display does not open by itself. A page with an
-// unknown slug is not the guide. A button with an unknown action or value does nothing, or opens another part of the
-// shop.
+// Finds mistakes that the game would not report. If the display of a page is misspelt, the page does not open by
+// itself, and a promotion is missing in the feed. If the slug of the guide is misspelt, the game does not find the
+// guide. If an action or its value is misspelt, the button does nothing, or opens another part of the shop.
 void CheckNewsPages(const NewsSite& site, const Complain& complain)
 {
     using namespace Logic::NewsActionTypes;

@@ -9,8 +9,8 @@
 namespace Content
 {
 
-// Reports a problem in an authored object. `near` is a key or a value in the line of the problem. If it is empty, the
-// problem concerns the whole file.
+// Reports a problem in an authored object. `near` is a key or a value that helps to find the line of the problem. If
+// `near` is empty, the problem concerns the whole file.
 using Complain = std::function<void(const std::string& near, const std::string& text)>;
 
 // A rule for authored objects that the types of their members cannot express.

@@ -9,14 +9,15 @@ namespace Content
 struct Asset;
 class Problems;
 
-// The build makes a sound from each recipe. The first function replaces the paths of the recipes with those of the
-// sounds, and the second one replaces the contents.
+// The build makes a sound file from each recipe. NameMadeSounds replaces the paths of the recipes with the paths of the
+// sound files. ReadMadeSounds replaces the texts of the recipes with the contents of the sound files, which are in
+// `folder`.
 void NameMadeSounds(std::vector<Asset>& assets);
 void ReadMadeSounds(std::vector<Asset>& assets, const std::string& folder);
 
 void CheckSound(Asset& asset, Problems& problems);
 
-// Checks that each sound is named by an asset that plays it.
+// Reports each sound that no other asset refers to, because it is never played.
 void CheckSoundsArePlayed(const std::vector<Asset>& assets, Problems& problems);
 
 }

@@ -26,15 +26,15 @@ namespace
 
 constexpr size_t LintProcesses = 4;
 
-// The end of a message that is ignored. qmllint does not know that the game turns lists into curves;
-// Host.Qt/Timelines/Curves.h does that.
+// Messages of qmllint with this end are ignored. The game converts lists to curves in Host.Qt/Timelines/Curves.h, but
+// qmllint does not detect this.
 constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
 
-// The beginning of another message that is ignored. Newer versions of qmllint expect points as objects, which Qt 6.4
-// does not accept.
+// Messages with this beginning are also ignored. Newer versions of qmllint expect points as objects, which Qt 6.4 does
+// not accept.
 constexpr QLatin1StringView PointsAreTexts("Construction from string is deprecated.");
 
-// Arenas, figures and effects are pictures with colours of their own. All other templates take those of the theme.
+// Pictures, such as arenas, figures and effects, have colours of their own. Screens use the colours of the theme.
 constexpr std::string_view Painted[] = {
     "views/Arenas/",
     "views/Artifacts/",
@@ -87,7 +87,7 @@ std::string SumOfTypes(const std::string& folder)
     return Base::Sha1(types);
 }
 
-// Returns a checksum. It changes if the template changes, or a class or another template that it may use.
+// Returns a checksum of the template and of all classes and templates that it may use.
 std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const std::string& types)
 {
     std::string all = types + asset.path + "\n" + asset.text + folders.at(FolderOf(asset.path));
@@ -186,7 +186,7 @@ void ReadTemplate(Asset& asset, Problems& problems)
 void LintTemplates(
     const std::vector<Asset>& assets, const std::string& types, const std::string& memory, Problems& problems)
 {
-    std::map<std::string, std::string> folders; // all templates of a folder in one text
+    std::map<std::string, std::string> folders; // the joined texts of all templates in each folder
     for (const Asset& asset : assets)
     {
         if (asset.path.ends_with(".qml"))

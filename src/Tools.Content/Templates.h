@@ -14,8 +14,8 @@ class Problems;
 void ReadTemplate(Asset& asset, Problems& problems);
 
 // Checks names, types and references with qmllint. `types` is the folder where the build describes the classes that
-// templates may use. `memory` is a file that remembers which templates were right, so that only changed ones are
-// checked.
+// templates may use. `memory` is a file with the checksums of the templates without mistakes, which are not checked
+// again.
 void LintTemplates(
     const std::vector<Asset>& assets, const std::string& types, const std::string& memory, Problems& problems);
 

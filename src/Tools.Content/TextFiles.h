@@ -7,7 +7,7 @@ namespace Content
 
 using Base::ReadFile;
 
-// Leaves the file alone if it already has this text. So nothing is rebuilt because of it.
+// Does not write the file if it already has this text, because a new time stamp would cause a rebuild.
 void WriteIfChanged(const std::filesystem::path& path, const std::string& text);
 
 }

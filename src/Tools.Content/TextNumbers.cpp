@@ -177,7 +177,7 @@ private:
         }
     }
 
-    // Checks that each number has one place in the text: {0}, {1} and so on.
+    // Checks that the text has one placeholder for each number: {0}, {1} and so on.
     void CheckPlaces(const std::string& textKey, size_t count, const Record& view) const
     {
         static const std::regex place(R"(\{(\d+))");

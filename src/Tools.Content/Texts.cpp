@@ -24,7 +24,7 @@ constexpr const char* English = "en";
 
 std::set<std::string> Placeholders(const std::string& text)
 {
-    static const std::regex placeholder(R"(\{\d+|\[\d+\]|<sprite [^>]*>)"); // {0}, {0:N0} and icons
+    static const std::regex placeholder(R"(\{\d+|\[\d+\]|<sprite [^>]*>)"); // {0}, {0:N0}, [0] and icons
     return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), {}};
 }
 
@@ -42,7 +42,7 @@ void AddCountryNames(Texts& texts, const std::string& languageCode)
     }
 }
 
-// "de" for texts/de/Shop.json
+// Returns "de" for texts/de/Shop.json.
 std::string LanguageOf(const Asset& file)
 {
     const size_t start = file.guid.find('/') + 1;

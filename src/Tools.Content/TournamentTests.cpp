@@ -251,7 +251,7 @@ TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
     TournamentStateModel board(user, application, false, false);
     const auto interrupted = StartBattle(board);
     Step();
-    // The game is interrupted before this is saved.
+    // The game is interrupted before it has saved this currency.
     application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5});
 
     const Plinthor::Preferences preferences(platform.preferences.Open("game"));
@@ -337,7 +337,8 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
 
-    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1); // A chest can give the player this champion.
+    // A chest may give this champion to the player at level 1. The lent army must stay the same.
+    SetChampionLevel(*player, player->Army->Champions[0]->Id, 1);
     EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
 }
 
@@ -459,7 +460,8 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "With this artifact, the first new draw is free.";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
 
-    player->Army->Artifacts.Clear(); // as in a borrowed army
+    // If another army replaces this one, the artifact is gone. Then even the premium pass gives no free draw.
+    player->Army->Artifacts.Clear();
     player->BattlePass = New<BattlePassData>();
     player->BattlePass->HasPremium = true;
     EXPECT_EQ(BattleRewardStateModel(application, player, config).GetReRollPrice(), 10)
@@ -471,7 +473,7 @@ TEST_F(TournamentTest, AChampionWhoNeedsNoCardsBringsCoins)
     for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
         SetChampionLevel(*player, champion->id, 99);
     FindOpponents();
-    Tournament().NumberOfCurrentRound = 4; // The third battle is rewarded with champions.
+    Tournament().NumberOfCurrentRound = 4; // The player now receives the reward for round 3: champions.
     const std::string& gold = application.Catalogs.CurrenciesCatalog->softCurrency->id;
     const int before = GetCurrencyBalance(*player, gold);
     ChooseReward();

@@ -39,8 +39,8 @@ public:
     std::string Story() const override { return "\nThe detour:" + story; }
 
 private:
-    // The number stands for a series of taps. At each tap, the remainder of the number chooses one of the possible
-    // taps.
+    // `number` stands for a series of taps. For each tap, it is divided by the number of possible taps, and the
+    // remainder chooses one of them.
     void Take(Traveller& traveller, int number)
     {
         Wandering::Chance chance(1);

@@ -8,17 +8,16 @@
 namespace Faults
 {
 
-// Something that goes wrong once while the game is played, such as a lost answer. A fault asks `moments` whether to
-// happen now.
+// Something that goes wrong once while the game is played, such as a lost answer. `moments` determines when it happens.
 class Fault
 {
 public:
     explicit Fault(Moments& moments) : moments(moments) {}
     virtual ~Fault() = default;
 
-    virtual void OnStart(Traveller&, MemoryFiles&) {} // before each run of the game, with its disk
-    virtual void OnGame(Traveller&) {}                // before the first frame of the game
-    virtual void OnScreen(Traveller&) {}              // before each move, when the player can act
+    virtual void OnStart(Traveller&, MemoryFiles&) {} // called before each run of the game, with the files on its disk
+    virtual void OnGame(Traveller&) {}                // called before the first frame of the game
+    virtual void OnScreen(Traveller&) {}              // called before each move, when the player can act
 
     // Returns whether this fault explains a reported error.
     virtual bool Excuses(const std::string& /*report*/) const { return false; }
@@ -29,7 +28,7 @@ public:
     // Returns whether the player may have less in the end than without this fault.
     virtual bool MayLose(const Traveller&) const { return false; }
 
-    // Returns details for the reader of a finding. They begin with a line break.
+    // Returns details for the report of a finding. They begin with a line break.
     virtual std::string Story() const { return {}; }
 
 protected:

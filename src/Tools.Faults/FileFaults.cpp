@@ -8,7 +8,7 @@ namespace
 
 using Host::Testing::FileUse;
 
-constexpr const char* Clock = "clock"; // The tests keep their time in this file. It does not belong to the game.
+constexpr const char* Clock = "clock"; // The tests keep the simulated time in this file. The game does not use it.
 constexpr const char* BadMoment = "at a bad moment";
 
 const char* NameOf(FileUse use)

@@ -12,7 +12,7 @@ constexpr const char* OddValues[] = {"null", "true", "0", "-1", "1", "0.5", "214
 
 constexpr size_t LongestCopy = 4000;
 
-// Returns the end of the string, the number or the bracket that begins at `start`.
+// Returns the end of the JSON value that begins at `start`.
 size_t EndOf(const std::string& json, size_t start)
 {
     int depth = 0;

@@ -13,7 +13,7 @@ namespace
 
 using Content::Testing::UnknownNames;
 
-// The server is newer than the game. From the chosen moment on, it sends one name that the game does not know.
+// The server is newer than the game. From the chosen moment on, it sends one name that does not exist in the game.
 class OneUnknownName : public Fault
 {
 public:
@@ -21,7 +21,7 @@ public:
 
     void OnGame(Traveller& traveller) override { LocalServer::Testing::PublishAllTables(traveller.Game().Server()); }
     bool Excuses(const std::string& report) const override { return report.find(UnknownNames::Name) != report.npos; }
-    bool MayEarn() const override { return true; } // The game may replace the unknown thing.
+    bool MayEarn() const override { return true; } // Instead of the unknown thing, the game may give something better.
 
     // The game leaves out an unknown reward.
     bool MayLose(const Traveller&) const override
@@ -34,7 +34,7 @@ private:
     bool IsChosen(const std::string& place)
     {
         if (place.ends_with(".CatalogVersion") || place.ends_with(".TournamentMode"))
-            return false; // Matchmaking refuses opponents with another version or from another tournament.
+            return false; // With an unknown value here, matchmaking would refuse the opponents.
 
         static const std::regex index(R"(\[[^\]]*\])");
         const std::string member = std::regex_replace(place, index, "");

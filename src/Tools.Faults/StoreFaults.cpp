@@ -22,7 +22,7 @@ constexpr const char* Twice = "twice";
 constexpr const char* Never = "never in this run of the game";
 constexpr const char* Answers[] = {Late, Twice, Never};
 
-// A store that has already taken the money before it answers the game.
+// The store takes the money, but its answer reaches the game late, twice, or only after a restart.
 class OneStoreAnswer : public Fault
 {
 public:

@@ -21,7 +21,8 @@ namespace
 constexpr double SecondsAround = 2; // how long the game runs before and after the end of a period
 constexpr const char* RankedTournament = "classicRanked";
 
-// Returns how much time is left until each period ends, and until future dates in the player's data, by name.
+// Returns the time until each period ends, and until the future dates in the player's data. The keys are names for
+// messages. If several dates have the same name, only one of them is returned.
 std::map<std::string, TimeSpan> FindBorders(const Traveller& traveller)
 {
     std::map<std::string, TimeSpan> borders = {

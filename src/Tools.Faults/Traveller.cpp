@@ -27,7 +27,7 @@ constexpr double SecondsAfterMove = 0.5;
 constexpr size_t KeptPlaces = 20;
 const std::set<std::string> NeedsSkill = { // These screens need more than one tap, or exactly the right one.
     "TournamentState", "TournamentLeaderboardState", "BattleRewardState", "DungeonState"};
-constexpr int MostTries = 150; // in one place during one battle; many, because several requests may time out
+constexpr int MostTries = 150; // for each place and battle; high, because several requests may time out
 
 std::string LookOf(const ButtonComponent& button)
 {
@@ -196,7 +196,7 @@ void Traveller::GoOn()
 {
     const std::string screen = Screen();
     if (screen == "ChampionDetailsState" || screen == "LeaguesMapState")
-        return Retreat(); // On these screens, going on would only mean a paid upgrade, or one more reward.
+        return Retreat(); // On these screens, the next step is only a paid upgrade or one more reward.
 
     const int number = CountTry();
     if (screen == "BattleState" || screen == "MatchmakingState")

@@ -15,7 +15,7 @@ namespace Faults
 using Host::Testing::MemoryFiles;
 using Tovrask::Bravadon::Game::PlayedGame;
 
-// Thrown when the simulated player does not get any further. The message says why.
+// Thrown when the simulated player gives up. The message says why.
 struct StuckException : Base::Exception
 {
     using Exception::Exception;
@@ -28,9 +28,9 @@ class Traveller
 public:
     explicit Traveller(uint64_t seed) : seed(seed) {}
 
-    std::function<void(MemoryFiles&)> prepareDisk = [](auto&) {};    // before each start of the game
-    std::function<void()> prepareGame = [] {};                       // before the first frame of the game
-    std::function<void(const std::string&)> onReport = [](auto&) {}; // for each reported error, except of killed games
+    std::function<void(MemoryFiles&)> prepareDisk = [](auto&) {};    // called before each start of the game
+    std::function<void()> prepareGame = [] {};                       // called before the first frame of the game
+    std::function<void(const std::string&)> onReport = [](auto&) {}; // called for errors, except those of killed games
 
     int purchases = 0; // number of begun purchases; the game may have refused some
 
@@ -42,7 +42,7 @@ public:
 
     PlayedGame& Game() { return game.value(); }
     const Tovrask::Bravadon::Data::PlayerUserData& Player() const { return game->Player(); }
-    bool CanBeCovered() const; // False while a screen opens or closes.
+    bool CanBeCovered() const; // False while the game starts, and while a screen opens or closes.
     void Cover();              // opens a message over the screen, if possible
     std::string Screen();      // Waits until the player can act. Returns the id of the top screen.
     std::string Place() const; // the ids of the screen on top and of the one below
@@ -53,8 +53,8 @@ public:
     void Pass(double seconds) { game->Pass(seconds); }
     void Sleep(Base::TimeSpan time);       // lets time pass while the game is closed
     void TapText(const std::string& text); // taps the button with this text, if a finger can reach it
-    void TapPart(const char* name);        // taps the button with this name in the top screen's template
-    void GoOn();                           // Makes one move that probably leads on.
+    void TapPart(const char* name);        // taps the button in this property of the top screen's view
+    void GoOn();                           // Makes one move that probably continues the game.
     void Retreat();                        // Makes one move that probably leads to the home screen.
 
 private:
@@ -71,7 +71,7 @@ private:
     std::set<std::string> seen;
     std::deque<std::string> places;                   // the last places of the player
     std::map<std::string, std::string> offers;        // the rewards that were offered, by tournament and battle
-    std::map<std::pair<std::string, int>, int> tries; // by place and battle, in this run of the game
+    std::map<std::pair<std::string, int>, int> tries; // number of tries in this run of the game, by place and battle
 };
 
 }

@@ -29,13 +29,13 @@ constexpr uint64_t LastSeed = 8; // Before a difference is reported, trips with 
 constexpr double SecondsOfWelcome = 3; // how long to wait on the home screen, where something may open by itself
 constexpr const char* Balance = "the balance of ";
 
-// If the player has more of these than without a fault, something was paid twice. That is wrong even if the player may
-// earn more in other ways.
+// If these amounts are higher than without a fault, something was probably paid twice. That is wrong even if the player
+// may earn more in other ways.
 constexpr const char* Payments = "the number of payments of ";
 constexpr const char* RoundRewards = "the number of rewards in the running tournament";
 
-// Returns one name for the cards of all champions, and one for those of all heroes. Chance decides whose cards a chest
-// holds.
+// The cards of all champions share one name, and so do the cards of all heroes, because chance decides whose cards a
+// chest holds.
 std::string NameOf(const Tovrask::Bravadon::Config::CurrencyCatalogEntry& currency)
 {
     using Tovrask::Bravadon::Config::CurrencyType;
@@ -227,8 +227,9 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         arrival.books = ReadBooks(traveller.Game());
         if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
             arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
-        // If the player may not earn more, the amounts must be equal. Payments are not counted then, because a killed
-        // game may repeat a payment that it has lost.
+        // Some faults allow the player to earn more. Only for these faults, the numbers of payments are compared. For
+        // all other faults, the amounts must be equal, which is enough. The numbers of payments may differ, because a
+        // killed game repeats a payment that it has not saved.
         if (arrival.mayEarn)
             arrival.books.merge(payments);
     }

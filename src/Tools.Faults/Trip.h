@@ -14,7 +14,7 @@ struct Kind
     const char* name;
     const char* about;
     std::unique_ptr<Fault> (*make)(Moments& moments);
-    std::vector<std::string> ways; // ways through the game where the fault can do harm: the beginnings of their names
+    std::vector<std::string> ways; // The fault can only do harm on Ways whose names begin with one of these texts.
     int step = 1;                  // Only every step-th moment is tried. Above 1 for a kind with too many moments.
 
     bool IsWorth(const Way& way) const
@@ -34,7 +34,7 @@ class Trips
 public:
     Trips(const Kind& kind, const Way& way);
 
-    const std::vector<std::string>& AllMoments() const { return sound.moments; } // The first has the number 1.
+    const std::vector<std::string>& AllMoments() const { return sound.moments; } // The first moment has the number 1.
     std::vector<std::string> Try(int moment) const;                              // what went wrong for the player
 
 private:
@@ -53,7 +53,7 @@ private:
     const Kind& kind;
     const Way& way;
     MemoryFiles disk; // the player's disk at the start of the way
-    Arrival sound;    // the trip without a fault; its books hold only what is equal with all Seeds
+    Arrival sound;    // the trip without a fault; its books hold only the amounts that are equal for all Seeds
 };
 
 }

@@ -50,7 +50,7 @@ using Data::TournamentStep;
 namespace
 {
 
-constexpr int PrestigeOfMiddleGame = 2500; // With it, events, ranks and guilds are unlocked.
+constexpr int PrestigeOfMiddleGame = 2500; // This prestige unlocks events, ranks and guilds.
 
 Controllers::Context& ContextOf(Traveller& traveller) { return traveller.Game().Scene().Context(); }
 
@@ -98,7 +98,8 @@ bool IsBackFromTournament(Traveller& traveller)
     return !traveller.Player().IsInTournament() && traveller.Screen() == "HomeState";
 }
 
-// Checks that this event was won, because the player may have to finish other tournaments first.
+// Returns whether the player has won this event and is home again. Being home is not enough, because the player may
+// have to finish other tournaments before the event.
 bool IsBackFromWonEvent(Traveller& traveller, const std::string& creativeId)
 {
     const auto* statistics = traveller.Player().Statistics->EventStatistics.TryGet(creativeId);
@@ -246,7 +247,7 @@ Leg OutlastGuildWeek()
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
         if (traveller.Screen() == "GuildHubState")
-            // After this time, a request to a silent server has timed out.
+            // After 40 seconds, a request to a silent server has timed out.
             return traveller.Pass(40), traveller.Retreat();
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
         traveller.Pass(1);
@@ -291,7 +292,7 @@ Leg OutlastRankedSeason()
             traveller.Sleep(LocalServer::Testing::UntilNextSeason());
         else if (hasSeenEnd(traveller))
             traveller.TapText("Ranked");
-        else // If the season ends while the home screen is open, only the next visit shows it.
+        else // A newly opened home screen shows the end of the season.
             traveller.Game().Present(Controllers::NewHomeState);
         traveller.Pass(1);
     };
@@ -327,7 +328,7 @@ bool IsStoreWaiting(Traveller& traveller)
 
 void Pay(Traveller& traveller)
 {
-    traveller.Pass(1.1); // During this time, the store ignores taps. The player may leave the dialog meanwhile.
+    traveller.Pass(1.1); // During this time, the buy button ignores taps. The dialog may close meanwhile.
     try
     {
         if (const auto* dialog = traveller.Game().Find<Views::PurchaseDialogUiView>())
@@ -344,7 +345,7 @@ Leg Buy(const std::string& product, int number)
     const auto buy = [product](Traveller& traveller)
     {
         if (IsStoreWaiting(traveller))
-            return traveller.Pass(5); // The product is already paid, so the player only waits.
+            return traveller.Pass(5); // The product is already paid for, so the player only waits.
         ++traveller.purchases;
         Tovrask::Store::InAppPurchaseData purchase;
         purchase.IapId = ProductPrefix + product;
@@ -384,7 +385,7 @@ Leg BuyVault()
     const auto choose = [](Traveller& traveller)
     {
         if (HasBought(traveller) || IsStoreWaiting(traveller))
-            return traveller.Retreat(); // The vault is already paid.
+            return traveller.Retreat(); // The vault is already paid for.
         traveller.TapPart("premiumPurchasePopupButton");
     };
     const auto buy = [](Traveller& traveller)

@@ -7,7 +7,7 @@
 namespace Faults
 {
 
-// A part of a way through the game. If a killed game has lost this part, the player repeats it.
+// A part of a way through the game. If the game is killed before it has saved this part, the player repeats it.
 struct Leg
 {
     std::function<bool(Traveller&)> isDone;

@@ -37,7 +37,7 @@ struct Filter
 };
 
 // Returns the energy that people hear in each tenth of a second. One filter imitates the head, which makes high sounds
-// louder. The other one removes very low sounds, which people do not hear.
+// louder. The other one removes very low sounds, which people hardly hear.
 std::vector<double> EnergyOf(const Stereo& sound)
 {
     std::vector<double> energy(sound.left.size() / Step + 1);

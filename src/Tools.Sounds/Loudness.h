@@ -28,8 +28,9 @@ struct Moment
     double loudness; // LUFS
 };
 
-// These functions take into account that a loop continues at its beginning. SeamOf returns the step from the last
-// sample to the first one, in decibels above the largest step elsewhere. Above 0, the loop clicks.
+// These functions take into account that a loop continues at its beginning. SeamOf compares the jump from the last
+// sample to the first one with the largest jump within the loop. The result is in decibels. If it is above 0, the loop
+// clicks.
 Moment SoftestSecondOf(const Stereo& loop);
 double SeamOf(const Stereo& loop);
 

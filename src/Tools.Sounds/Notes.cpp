@@ -28,7 +28,7 @@ std::string_view TakePart(std::string_view& text, char separator)
 
 double ReadHertz(std::string_view name)
 {
-    constexpr int semitones[] = {9, 11, 0, 2, 4, 5, 7}; // of A to G, counted from C
+    constexpr int semitones[] = {9, 11, 0, 2, 4, 5, 7}; // the notes A to G in semitones above C
     const std::string_view whole = name;
     if (name.size() < 2 || name[0] < 'A' || name[0] > 'G')
         Fail(whole);

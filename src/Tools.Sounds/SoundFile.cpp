@@ -16,7 +16,7 @@ namespace
 
 constexpr size_t FramesAtOnce = 4096;
 
-// A file in memory, as the sound library writes it.
+// A file in memory, to which the sound library writes.
 struct MemoryFile
 {
     std::string content;
@@ -39,11 +39,11 @@ struct MemoryFile
     }
 };
 
-// Removes the number of the stream from each page. This number is random. Without it, a recipe gives the same file each
-// time.
+// Sets the stream number in each page to 0. The library chooses a random number, but a recipe must always give the same
+// file.
 void RemoveNumbers(std::string& ogg)
 {
-    constexpr size_t Number = 14, Segments = 26; // places in the header of a page
+    constexpr size_t Number = 14, Segments = 26; // byte offsets in the header of a page
     for (size_t place = 0; place < ogg.size();)
     {
         auto* const header = reinterpret_cast<unsigned char*>(ogg.data() + place);

@@ -7,8 +7,8 @@ namespace Sounds
 
 struct Stereo;
 
-// Writes only one channel if both are the same. Loops are long, so they are written as Ogg. This needs a quarter of the
-// space, and still leaves no gap.
+// If both channels are equal, only one is written. Loops are long, so they are written as Ogg, which needs only a
+// quarter of the space. They still repeat without a gap.
 std::string WriteSound(const Stereo& sound, bool loops);
 
 }

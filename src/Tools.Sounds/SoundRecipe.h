@@ -11,7 +11,7 @@ enum class Wave
     Triangle,
     Saw,
     Square,
-    String, // plucked, such as a harp
+    String, // plucked, such as a harp; `sustain` has no effect
     Noise,
 };
 ENUM_TYPE(Wave)
@@ -33,13 +33,13 @@ struct SoundLayer
     float sustain = 0;     // fraction of the full loudness, 0 to 1
     float release = 0.05f; // seconds from the end of the note's beats until silence
 
-    std::vector<float> slide;   // semitones above the note
-    float vibrato = 0;          // semitones
-    float overtone = 0;         // pitch of a modulation as a multiple of the note's; above 0, a sine sounds like a bell
-    float brightness = 1;       // strength of this modulation
-    int32_t voices = 1;         // Several voices are slightly out of tune, which sounds wide.
-    float drive = 0;            // Above 0, the sound is rougher.
-    std::vector<float> lowPass; // hertz; what lies above becomes quiet
+    std::vector<float> slide;    // semitones above the note
+    float vibrato = 0;           // semitones
+    float overtone = 0;          // Above 0, a sine is modulated at this multiple of its pitch and sounds like a bell.
+    float brightness = 1;        // strength of the modulation by `overtone`
+    int32_t voices = 1;          // Several voices differ slightly in pitch, and are spread from left to right.
+    float drive = 0;             // Above 0, the sound is rougher.
+    std::vector<float> lowPass;  // hertz; what lies above becomes quiet
     std::vector<float> highPass; // hertz; what lies below becomes quiet
     STRUCT_TYPE
 };

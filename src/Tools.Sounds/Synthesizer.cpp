@@ -16,18 +16,18 @@ namespace Sounds
 namespace
 {
 
-constexpr double HighestPeak = -1;   // in decibels; between two samples, the played wave rises a little higher
+constexpr double HighestPeak = -1;   // decibels; below 0, because the wave can be a little higher between two samples
 constexpr double Inaudible = 0.0003; // fraction of the loudest sample
 constexpr double LongestSound = 300; // seconds
-constexpr size_t Control = 32;       // samples between two updates of what changes slowly
+constexpr size_t Control = 32;       // samples between two updates of pitch, loudness and filters
 constexpr double Detune = 0.08;      // semitones between the outermost voices
 constexpr double VibratoHertz = 5;
 constexpr double Tau = 2 * std::numbers::pi;
 
 double FactorOf(double decibels) { return std::pow(10, decibels / 20); }
 
-// Returns a value between the first and the last one. It changes most in the first third of the note, as in the sound
-// of a blow, a string or a lid.
+// Returns the current value of a setting that changes during a note. `part` is the fraction of the note that has been
+// played. Most of the change happens in the first third, as in the sound of a drum or a string.
 double Sweep(const std::vector<float>& values, double part)
 {
     return values.back() + (values.front() - values.back()) * std::exp(-4 * part);
@@ -88,8 +88,8 @@ double Noise(std::mt19937& random) { return static_cast<double>(random()) / 0x80
 
 double Saw(double phase, double step) { return 2 * phase - 1 - Edge(phase, step); }
 
-// Removes the mean of the noise, which would push the speaker to one side and fade last. Also gives every noise the
-// same loudness.
+// Removes the mean of the noise. It would push the speaker to one side, and it would fade more slowly than the rest.
+// Also gives every noise the same loudness.
 void Even(std::vector<double>& noise)
 {
     constexpr double Strength = 0.33;

@@ -7,8 +7,8 @@ namespace Sounds
 
 struct SoundRecipe;
 
-// Plays all layers, as loud as the recipe says. Throws FormatException if the recipe cannot be played, or not with this
-// loudness.
+// Returns the sound of all layers, with the loudness of the recipe. Throws FormatException if the recipe is wrong or
+// too loud.
 Stereo PlayRecipe(const SoundRecipe& recipe);
 
 }

@@ -21,8 +21,8 @@ constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
 constexpr double GainOfWealth = 1;
 
-// The most gains that count between two steps of a tournament. Without these limits, a rich player could go shopping
-// for ever, and any player could lift champions off the board and put them back.
+// At most this many gains count between two steps of a tournament. Without these limits, the wanderer could gain for
+// ever: by shopping, or by lifting champions off the board and putting them back.
 constexpr int MostWealthyGains = 20;
 constexpr int MostSmallGains = 100;
 
@@ -32,7 +32,7 @@ int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
     return tournament.NumberOfCurrentBattle * StepsOfBattle + static_cast<int>(tournament.Step);
 }
 
-// NumberOfTournamentsPlayed also counts tournaments that have only begun. One may be running while another is paused.
+// NumberOfTournamentsPlayed also counts the tournaments in `Tournaments`, which have begun but not ended.
 int CountFinishedTournaments(const Tovrask::Bravadon::Data::PlayerUserData& player)
 {
     return player.NumberOfTournamentsPlayed() - static_cast<int>(player.Tournaments.size());

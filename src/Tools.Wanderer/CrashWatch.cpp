@@ -33,7 +33,9 @@ void WatchForCrashes(void (*tell)(const std::string& failure))
     action.sa_flags = SA_ONSTACK | SA_RESETHAND;
     action.sa_handler = [](int signal)
     {
-        alarm(10); // Ends the program after 10 seconds, in case the crash has left a lock behind.
+        // Ends the program after 10 seconds if the report does not end. For example, it may wait for a lock that the
+        // crashed code still holds.
+        alarm(10);
         const std::string what = signal == SIGVTALRM ? "The game froze" : strsignal(signal);
         tellFailure(what + " in\n" + Host::CurrentStackTrace());
         std::_Exit(1);

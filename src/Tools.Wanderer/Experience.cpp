@@ -11,14 +11,13 @@ namespace
 {
 
 constexpr int Foresight = 8;       // number of moves planned ahead
-constexpr double Patience = 0.6;   // A gain that comes one move later counts only this share.
+constexpr double Patience = 0.6;   // Each further move before a gain reduces the worth of the gain to this share.
 constexpr double LeastShare = 0.1; // the least worth of any move, as a share of the best move's worth
 constexpr int Hopes = 4;           // The appeal of a move only counts for its first Hopes * variety tries.
-constexpr double Surprise =
-    0.8; // like LeastShare, but for a move that has just become possible, such as a chosen card's buttons
-constexpr double Sharpness = 3; // A move of twice the worth is 2^Sharpness times as likely.
-constexpr double Boredom = 0.3; // If the variety of a move is 1, each try in vain reduces its weight to this share.
-constexpr double Credit = 0.5;  // Each earlier move gets this share of what the move after it gets from a gain.
+constexpr double Surprise = 0.8;   // like LeastShare, but for new moves, such as the buttons of a selected card
+constexpr double Sharpness = 3;    // A move of twice the worth is 2^Sharpness times as likely.
+constexpr double Boredom = 0.3;    // If the variety of a move is 1, each try in vain reduces its weight to this share.
+constexpr double Credit = 0.5;     // Each move gets this share of the credit that the next move gets for a gain.
 constexpr size_t KeptSteps = 4;
 constexpr double WorthOfAim = 10000; // Even if the aim is many moves away, it is worth more than a tournament.
 
@@ -79,7 +78,7 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
     }
 }
 
-// Gives each place the worth of its best move.
+// Gives each place the worth of its best move. The aim of an ambitious wanderer is worth more.
 void Experience::ValuePlaces(const std::string& from, Mood mood)
 {
     for (auto& [name, place] : places)
@@ -117,7 +116,7 @@ double Experience::Worth(const Place& place, const std::string& move, Mood mood)
     if (mood == Mood::Curious)
         return std::max(Novelty(outcome, move), ahead);
 
-    // The usual result of this move in all places counts as one more try.
+    // The average gain of this move in all places counts like the gain of one more try.
     const Outcome& usual = anywhere.at(move);
     return (outcome.gain + usual.gain / std::max(1, usual.tries)) / (outcome.tries + 1) + ahead;
 }

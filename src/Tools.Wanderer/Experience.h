@@ -18,8 +18,8 @@ enum class Mood
 // What is known about a move before it is tried.
 struct Offer
 {
-    std::string name; // the same whenever it is offered: `tap buttons.start "To battle"`
-    // how likely the move leads on; 1 for the largest button with a text, or for an item that stands out
+    std::string name; // always the same for a move, such as `tap buttons.start "To battle"`
+    // how promising the move is, from 0 to 1; 1 for the largest button with a text, or for an item that stands out
     double appeal = 0;
     int variety = 1; // After so many tries, the move has probably shown all that it can do.
 };
@@ -29,7 +29,7 @@ struct Offer
 class Experience
 {
 public:
-    // Returns how much each move is worth trying, out of those that are possible in this place now.
+    // Returns a weight for each of the `offers`, which are the moves that are possible in this place now.
     std::vector<double> Weigh(const std::string& place, const std::vector<Offer>& offers, Mood mood);
 
     // An ambitious wanderer goes to `place` first, even if other moves gain more. An empty text removes this aim.
@@ -42,7 +42,7 @@ private:
     {
         int tries = 0;
         int triesInVain = 0; // since the last gain or discovery
-        double gain = 0;     // of all tries, with a share of what the moves after them gained
+        double gain = 0;     // gain of all tries, with a share of the gains of later moves
         std::map<std::string, int> nextPlaces;
     };
 
@@ -67,8 +67,8 @@ private:
     std::map<std::string, Place> places;
     std::string aim;
     std::map<std::string, Outcome> anywhere; // results in all places, by move; many places share bars and close buttons
-    std::set<std::string> appeared;          // moves that the last one has made possible
-    std::deque<Step> lastSteps;              // the last steps in this place
+    std::set<std::string> appeared;          // moves that became possible with the last move
+    std::deque<Step> lastSteps;              // the last steps in one place, since the last gain or discovery
 };
 
 }

@@ -14,14 +14,14 @@ namespace Wandering
 // of the window count, too.
 void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
 
-// Returns the nearest ids that two templates have given to the item and to the items around it, such as
-// "header.options".
+// Returns the nearest ids of the item and its ancestors, from two templates, such as "header.options".
 std::string IdsOf(const QQuickItem& item);
 
 // Returns the ids of everything that the item's template shows at present, such as the "flag" of an island.
 std::set<std::string> ShownIdsAround(QQuickItem& item);
 
-std::string LabelOf(QQuickItem& item); // the first text that is more than a number, without its numbers; or empty
+// Returns the first text in the item, without numbers. Texts that contain only numbers are skipped.
+std::string LabelOf(QQuickItem& item);
 
 // Returns the item if it is a T, otherwise its nearest ancestor that is a T, or null.
 template<class T>

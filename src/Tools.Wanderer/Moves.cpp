@@ -30,8 +30,8 @@ constexpr int DragFrames = 4;
 constexpr double DragFrameSeconds = 0.04;
 constexpr int DragVariety = 5;
 constexpr double CardAppeal = 0.5; // appeal of dragging something out of a list
-constexpr int Bands = 4;           // bands of the stage, from top to bottom; a drag into each is a move of its own
-// An item that fills more than this share of the stage is touched anywhere, not in its centre.
+constexpr int Bands = 4;           // horizontal bands of the stage; a drag into another band is another move
+// An item that fills more than this share of the stage is touched at a random point, not in its centre.
 constexpr double LargeShare = 0.15;
 
 std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
@@ -91,7 +91,8 @@ private:
         bool isOnlyOne;   // whether at least one of these ids is shown only by this item
     };
 
-    // Marks the differences between items of the same kind. For example, only islands with a marker lead on.
+    // Marks the differences between items of the same kind. For example, only islands that can be entered show a
+    // marker.
     static void TellApart(std::vector<Touchable>& touchables)
     {
         if (touchables.size() < 2)
@@ -208,7 +209,7 @@ private:
             });
     }
 
-    // Adds the typing of a name into a text field. A finger must reach the field or the control around it.
+    // Adds a move that types a name into a text field, if a finger can reach the field or the control around it.
     void TryAddTyping(QQuickItem& item)
     {
         if (!item.flags().testFlag(QQuickItem::ItemAcceptsInputMethod))

@@ -19,7 +19,7 @@ class Chance;
 // Something that a player can do now. Things that are alike, such as the cells of a list, share one move.
 struct Move : Offer
 {
-    // Runs the game for so many seconds, or until another screen has come.
+    // Runs the game for so many seconds, or until another screen opens.
     using Wait = std::function<void(double seconds)>;
 
     // Makes the move. Returns details that its name does not contain, such as "at 360,1200".

@@ -18,7 +18,7 @@ using Content::Testing::UnknownNames;
 
 constexpr int StepsAfterTour = 200;
 
-// An advanced player starts the game, opens all screens and plays on for a while. Returns the failures.
+// An advanced player starts the game, opens many screens and plays on for a while. Returns the failures.
 std::set<std::string> Play()
 {
     Wanderer wanderer({.makesTrouble = false, .player = "Everything"});
@@ -39,8 +39,7 @@ std::set<std::string> Play()
 
 }
 
-// Tries only some of the unknown names. To try all of them on a short way through the game, run: scripts/one-fault
-// --kind names
+// Tries only some of the unknown names. To try all of them, run: scripts/one-fault --kind names
 TEST(NewerServerTest, AFewUnknownNamesStopNobody)
 {
     constexpr int Step = 70;

@@ -10,7 +10,7 @@ namespace Wandering
 
 void PrepareRepeatableRun()
 {
-    qputenv("QML_DISABLE_DISK_CACHE", "1"); // as in the game
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // The game does not use this cache, either.
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("TZ"))

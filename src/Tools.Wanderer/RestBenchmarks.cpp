@@ -37,7 +37,7 @@ std::string MoversOf(const PlayedGame& game)
     };
     for (const auto* timeline : game.FindAll<Host::Director>())
     {
-        if (timeline->IsPlaying() && !dynamic_cast<const Host::Ornament*>(timeline)) // Ornaments rest by now.
+        if (timeline->IsPlaying() && !dynamic_cast<const Host::Ornament*>(timeline)) // Ornaments have already stopped.
             add(*timeline);
     }
     for (const auto* swarm : game.FindAll<Host::Particles>())
@@ -49,7 +49,7 @@ std::string MoversOf(const PlayedGame& game)
 }
 
 // Counts the pictures that each screen draws in ten seconds without a touch, and lists what moves there. A screen that
-// seems to stand still should draw none. Then it costs no battery.
+// seems to stand still should draw none, to save the battery.
 void Rest(benchmark::State& state)
 {
     for (auto _ : state)
@@ -77,7 +77,8 @@ void Rest(benchmark::State& state)
         wanderer.OnStep.Add(
             [&](const std::string& step)
             {
-                // The wanderer leaves the current screen, so nobody touches it any more.
+                // Before the wanderer goes to another screen, the current one is measured, because nothing touches it
+                // any more.
                 if (step.find(" go to ") != step.npos)
                     look();
             });

@@ -68,7 +68,7 @@ struct Report
     std::vector<double> fixedWork;        // in milliseconds
 };
 
-// Finds the longest frame of each opening of a screen. An opening lasts from the tap until the screen is open.
+// Finds the longest frame of each opening of a screen, from the tap until shortly after the screen is open.
 class Openings
 {
 public:
@@ -184,8 +184,9 @@ double MedianOf(std::vector<double> values)
     return *middle;
 }
 
-// The worst times leave out the start of the program, where nobody waits for a frame, and screens that create a web
-// view. On a quiet machine, fixed_work_ms is about 0.1. If it is twice that, all other times are twice as long, too.
+// The worst times do not include the start of the program, where nobody waits for a frame. They also do not include
+// screens with a web view. On a quiet machine, fixed_work_ms is about 0.1. If it is 0.2, all other times are twice as
+// long, too.
 void Screens(benchmark::State& state)
 {
     for (auto _ : state)

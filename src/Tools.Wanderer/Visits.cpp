@@ -89,7 +89,7 @@ void VisitPopups(Wanderer& wanderer)
                 {
                     button->Press();
                 }
-                catch (const Base::InvalidOperationException&) // The exception says why the popup cannot be shown.
+                catch (const Base::InvalidOperationException&) // This popup cannot be shown at present.
                 {
                 }
             });

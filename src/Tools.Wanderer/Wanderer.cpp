@@ -37,21 +37,21 @@ namespace
 
 constexpr double FrameSeconds = 0.1;
 constexpr double DrawnFrameSeconds = 1.0 / 60;
-constexpr double MoveSeconds = 0.4;        // after each move; more on a screen that does not change
-constexpr double LongestMoveSeconds = 2;   // on a screen that does not change, such as a battle
-constexpr double GlimpseSeconds = 0.6;     // until a new screen is reported; it may close before it comes to rest
+constexpr double MoveSeconds = 0.4;        // game time after each move; longer if the screen does not change
+constexpr double LongestMoveSeconds = 2;   // the longest time after a move, if the screen does not change
+constexpr double GlimpseSeconds = 0.6;     // A new screen is reported after this time, because it may soon close again.
 constexpr double RestSeconds = 2;          // After this time, a new screen has shown everything.
 constexpr double LongestLockSeconds = 180; // enough for several requests to time out
 
-constexpr int StepsOfAmbition = 500;    // the most steps for one tournament
-constexpr int StepsOfCuriosity = 150;   // steps after the last new screen
-constexpr int StepsOfEvent = 2500;      // the most steps for an event with all its tournaments, in one day
+constexpr int StepsOfAmbition = 500;    // If no tournament is finished by then, the wanderer tries something else.
+constexpr int StepsOfCuriosity = 150;   // steps of exploration; in Walk, each new screen restarts the count
+constexpr int StepsOfEvent = 2500;      // maximum steps in one day for an event, which may have several tournaments
 constexpr int StepsOfDay = 4000;        // If no tournament is finished by then, the player is stuck.
-constexpr int StepsOfDeadEnd = 1000;    // steps on one screen; a drag that the game requires may take many tries
+constexpr int StepsOfDeadEnd = 1000;    // steps on one screen; high, because a required drag may take many tries
 constexpr int StepsOfStandstill = 2500; // steps on any screens without progress in a tournament
 constexpr int StepsBetweenTroubles = 60;
-constexpr int StepsBetweenVaults = 5;     // counted on the home screen
-constexpr int FramesBetweenBackKeys = 40; // while waiting
+constexpr int StepsBetweenVaults = 5;     // on average; only steps on the home screen count
+constexpr int FramesBetweenBackKeys = 40; // on average, while the wanderer waits for a screen
 constexpr int StepsOfTrouble = 25;
 constexpr int StepsBetweenHands = 4; // In one of so many steps, on average, the other hand does something, too.
 constexpr int LongestRest = 10;      // for how many steps the other finger may rest on the screen without moving
@@ -249,7 +249,7 @@ void Wanderer::Step(Mood mood)
         Fail("Dead end: the screens change, but the player makes no progress.");
 }
 
-// Fills the vault and buys it. By itself, the vault would take months to fill.
+// The vault fills slowly, so this function adds gems before it buys the content.
 void Wanderer::BuyVault()
 {
     Note("fill the vault and buy it");
@@ -448,7 +448,8 @@ std::string Wanderer::FindNeglectedBeginning() const
 
 void Wanderer::CheckLoadedSave()
 {
-    // If a file is damaged, the game uses the copy and reports no error. But no move of the wanderer may damage a file.
+    // If a file is damaged, the game renames it and uses a copy, but reports no error. This is a failure here, because
+    // no move of the wanderer may damage a file.
     for (const auto& [path, content] : game->Files().files)
     {
         if (path.ends_with(".damaged"))
@@ -508,7 +509,7 @@ void Wanderer::MakeTrouble()
     }
     troubleEnd = steps + StepsOfTrouble;
     if (chance.OneIn(4))
-        Restart(true, {}); // Most things can go wrong while the game starts.
+        Restart(true, {}); // Trouble does the most harm while the game starts.
 }
 
 void Wanderer::EndTrouble()

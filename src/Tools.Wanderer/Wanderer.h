@@ -32,11 +32,11 @@ struct WanderOptions
 {
     uint64_t seed = 1;
     QSize windowSize{720, 1280};
-    bool makesTrouble = true; // disturbs the game, also with a second hand
+    bool makesTrouble = true; // disturbs the game, for example with a second finger or a full disk
     std::string language = "en";
     bool playsPrologue = false;
     int prestige = 0;   // prestige at the beginning; 0 leaves it as it is
-    std::string player; // name of a player that is prepared for developers; empty for a new player
+    std::string player; // name of a prepared saved player, such as Everything; empty for a new player
     int firstDay = 0;   // The game starts so many days after the usual date.
     bool draws = false; // draws every frame, 60 per second
 };
@@ -51,13 +51,14 @@ public:
 
     void Walk(int steps);         // Plays a tournament, then explores the screens, and so on.
     void LiveDay();               // plays a tournament or an event, explores some menus, and lets the night pass
-    void Tour(int stepsOfScreen); // Opens each screen that GoTo knows, and looks around from there.
+    void Tour(int stepsOfScreen); // Opens each screen that GoTo can open, and explores the game from there.
     void Visit(
         const std::string& name, const std::function<void()>& open, int stepsOfScreen = 0); // `open` opens the screen.
 
-    Base::Event<std::string> OnFailure;    // each failure only once
-    Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after the screen opens, and again when it rests
-    // A move or trouble was chosen. From now on, the game uses the processor time, not the wanderer.
+    Base::Event<std::string> OnFailure; // raised only once for each failure
+    // Raised with the id of each new screen: soon after the screen opens, and again when it has come to rest.
+    Base::Event<std::string> OnFirstVisit;
+    // Raised with the description of each step.
     Base::Event<std::string> OnStep;
     Base::Event<> OnFrameEnded;
 
@@ -131,7 +132,7 @@ private:
 
     std::deque<std::string> lastSteps;
     std::set<std::string> failures;
-    std::map<std::string, double> reachedScreens; // with the seconds for which each was shown
+    std::map<std::string, double> reachedScreens; // the seconds for which each screen was shown
     std::set<std::string> restedScreens;
 };
 

@@ -62,7 +62,8 @@ TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
 {
     Wanderer wanderer({.makesTrouble = false});
     wanderer.Game().WaitForHome();
-    // The test fills the disk, not the wanderer. So the wanderer expects a complete save.
+    // The wanderer accepts lost data only if it has filled the disk itself. Here, the test fills the disk, so the
+    // wanderer must report the loss.
     wanderer.Game().Files().isFull = true;
     for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
         currency->AddCumulativeCredit(1000);

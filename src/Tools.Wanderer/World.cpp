@@ -29,7 +29,7 @@ const Happening Happenings[] = {
         {
             const std::vector<std::string> friends = FriendsOf(server, uid);
             if (friends.empty())
-                MakeFriends(server, uid, 1); // The device refuses challenges of strangers.
+                MakeFriends(server, uid, 1); // The device refuses challenges from strangers.
             else
                 ChallengePlayer(server, uid, friends.front());
         }},

@@ -17,7 +17,8 @@ namespace Wandering
 
 class Chance;
 
-// Lets other people, or those who run the server, do something that concerns the player. Returns a description of it.
+// Lets something happen on the server that concerns the player, such as a friend request. Returns a description. Some
+// events have no effect, for example an invitation if the player already has a guild.
 std::string LetSomethingHappen(
     LocalServer::GameServer& server, const Tovrask::Bravadon::Data::PlayerUserData& player, Chance& chance);
 

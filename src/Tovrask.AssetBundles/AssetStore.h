@@ -27,7 +27,7 @@ constexpr AssetKind KindOf(std::string_view place)
         { return ReadJson<T>(text, format, links, guid); }};
 }
 
-// An authored file that is missing or wrong, or points to something that is missing or of another class.
+// Thrown if an authored file is missing or wrong, or if it refers to an object that is missing or of the wrong class.
 class AssetException : public FormatException
 {
 public:
@@ -74,7 +74,7 @@ public:
     std::function<File()> TryGetParser(const std::string& guid) const;
     void Add(File file);
 
-    // All that was loaded, also the objects that stand inside of others.
+    // Returns all loaded objects, also those that are written inside of another object's file.
     const Assets& All() const { return assets; }
 
 private:

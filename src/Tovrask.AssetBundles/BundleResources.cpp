@@ -178,8 +178,8 @@ BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string
     return opened;
 }
 
-// Opens a bundle after its dependencies. Bundles may need each other, so those that are `waiting` for this one are left
-// out.
+// Opens the dependencies of a bundle, and then the bundle itself. Bundles may depend on each other, so the bundles that
+// are already `waiting` for their dependencies are skipped.
 std::shared_ptr<BundleResources::LoadedBundle> BundleResources::Open(
     const std::string& name, std::vector<std::string> waiting)
 {
@@ -200,9 +200,9 @@ std::unique_ptr<Host::IBundle> BundleResources::OpenFile(std::string_view name)
         files.FullPath(Folder + std::string(AssetBundleManifest::BundleName) + "/" + std::string(name) + ".bundle"));
 }
 
-// Bundles are not closed at once. When a screen releases its template, the button that closes the screen is still in
-// use. The next screen may also need the same bundle. Until that screen is open, no frame has time to remove all
-// remains of the last one.
+// Unused bundles are closed only after a short time. Closing a bundle may also delete the remaining items of closed
+// screens. If this happened at once, it would delay the next screen, and it could delete a button whose click is still
+// being handled. The next screen may also need the same bundle.
 void BundleResources::CloseUnusedSoon()
 {
     if (std::exchange(willClose, true))

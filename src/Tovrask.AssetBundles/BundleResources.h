@@ -43,7 +43,7 @@ public:
     BundleResources(const BundleResources&) = delete;
     BundleResources& operator=(const BundleResources&) = delete;
 
-    static BundleResources& Current(); // Throws when there is none.
+    static BundleResources& Current(); // Throws if no BundleResources exists.
 
     // Returns an authored record, a ViewTemplate or a PackedFile. While a pointer to an asset exists, further calls
     // return the same object.

@@ -32,9 +32,9 @@ public:
     virtual void AddAssetReference(const AssetReference& reference) = 0; // Ignores an asset that was added before.
 
     virtual void Load() = 0;
-    virtual Task<> LoadAsync() = 0; // Throws the first error when all requests have ended.
+    virtual Task<> LoadAsync() = 0; // Tries to load all assets, even if one fails. Throws the first error at the end.
     virtual void Cancel() = 0;
-    Event<IAssetLoader&> OnComplete; // All assets are loaded.
+    Event<IAssetLoader&> OnComplete; // raised when all assets are loaded
 
     // Throws if the asset is not loaded, or is not a T. The asset is valid until the loader is destroyed.
     template<class T>
@@ -65,7 +65,7 @@ public:
         return *As<const T>(&LoadAsset(reference));
     }
 
-    // Calls onComplete when the asset is loaded, never at once.
+    // Calls onComplete when the asset is loaded, but never before LoadAsync returns.
     template<class T>
     IAssetLoader& LoadAsync(const AssetReference& reference, std::function<void(IAssetLoader&, const T&)> onComplete)
     {

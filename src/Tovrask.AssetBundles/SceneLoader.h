@@ -22,7 +22,8 @@ class SceneLoader : public TaskOwner
 public:
     ~SceneLoader();
 
-    // Frames go on while the template is compiled. If it cannot be loaded, the earlier scenes stay.
+    // The game goes on drawing frames while the template is compiled. If the template cannot be loaded, the earlier
+    // scenes stay.
     Task<> LoadSceneAsync(AssetReference reference, LoadSceneMode mode, std::function<void()> onLoaded = {});
 
 private:

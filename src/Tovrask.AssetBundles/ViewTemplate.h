@@ -17,7 +17,7 @@ class ViewTemplate : public Shared
 {
 public:
     virtual const std::string& Name() const = 0;
-    // if `parent` is null, the view is placed at the root of the scene
+    // If `parent` is null, the view is placed at the root of the scene.
     virtual Host::ISceneObject& Create(Host::ISceneObject* parent) const = 0;
     virtual bool Prepare() const { return true; } // See IBundle::Prepare.
 };

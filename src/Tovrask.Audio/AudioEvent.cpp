@@ -13,7 +13,7 @@ namespace
 {
 
 constexpr float HighestPitch = 5;
-constexpr double LongestPreparation = 2; // seconds before the end of a clip, when the next one is chosen
+constexpr double LongestPreparation = 2; // The next clip is chosen at most so many seconds before the end of a clip.
 
 std::string NameOf(const AudioEventDataClip* clip) { return clip ? clip->ClipReference.ToString() : "none"; }
 
@@ -402,7 +402,7 @@ int AudioEvent::ChooseByProbability() const
     return index - 1;
 }
 
-// When only one clip is left, all others are shuffled in behind it. So no clip plays twice in a row.
+// If only one clip is left, all others are added behind it in random order. So no clip plays twice in a row.
 int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)

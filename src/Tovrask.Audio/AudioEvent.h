@@ -45,7 +45,7 @@ public:
         int playModeIndex = 0; // index of the clip, if the caller may choose it
         float delay = 0;       // seconds
         bool resetPlayMode = false;
-        bool clipAlreadySet = false;             // true after a call of PrepareMainClip
+        bool clipAlreadySet = false;             // true if the caller has already called PrepareMainClip
         std::shared_ptr<AudioEventInfo> outInfo; // kept up to date in every frame
     };
 
@@ -117,7 +117,7 @@ private:
     Track* next = &tracks[1];
     AudioEventFade fade;
 
-    float initialVolume = 1; // random for each play
+    float initialVolume = 1; // random; changes with each start of the sound
     float initialPitch = 1;
     float volume = 1; // set by the caller
     float pitch = 1;
@@ -125,7 +125,7 @@ private:
     std::shared_ptr<AudioEventInfo> outInfo;
 
     AudioTransform transform; // If empty, the sound is at the listener's position.
-    Host::Vector3 offset;     // from the listener
+    Host::Vector3 offset;     // from the listener to the sound
     Spatial spatial;
 
     // These times are on the mixer's clock.
@@ -136,7 +136,7 @@ private:
     int playModeIndex = 0;
     std::vector<int> indexPool; // clips that are still to play, shuffled
     size_t programStep = 0;
-    int programCount = 0; // how often this step has played
+    int programCount = 0; // how many clips the current step has played
 };
 
 }

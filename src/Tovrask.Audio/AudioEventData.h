@@ -36,7 +36,7 @@ enum class EPriority
 };
 ENUM_TYPE(EPriority)
 
-// Which instance is stopped for a new one when a sound has reached its limit.
+// When a sound has reached its InstanceLimit, one of its instances may be stopped, so that a new one can start.
 enum class StealInstance
 {
     Dont,
@@ -61,8 +61,8 @@ struct AudioEventDataClip
     float Probability = 100;
     float Volume = 1;
     float Pitch = 1;
-    std::vector<float> StartPoints; // The clip begins at a random one of these.
-    float BeatsPerMinute = 0;       // Only a note for authors.
+    std::vector<float> StartPoints; // The clip begins at one of these times, chosen at random.
+    float BeatsPerMinute = 0;       // The game ignores this value. It only informs authors.
     float LeadInLength = 0;         // length of what comes before the music; overlaps the previous clip
     float LeadOutLength = 0;        // length of what comes after the music; the next clip overlaps it
     STRUCT_TYPE
@@ -104,7 +104,9 @@ struct AudioSourceData
 struct CustomPlayModeEntry
 {
     EPlayMode PlayMode = EPlayMode::Sequential;
-    int32_t Value = 0; // how often the step plays, below 0 for ever; with UserDefined, the index of the clip
+    // How many clips this step plays. If the value is negative, the step never ends. With UserDefined, the value is the
+    // index of the clip instead.
+    int32_t Value = 0;
     STRUCT_TYPE
 };
 
@@ -134,7 +136,7 @@ struct AudioEventData : Record
     EPriority Priority = EPriority::Normal;
     int32_t InstanceLimit = 0; // 0 for no limit
     Audio::StealInstance StealInstance = Audio::StealInstance::Dont;
-    // With a limit, a new instance begins only after this fraction of the previous one has played.
+    // If InstanceLimit is set, a new instance is refused until this fraction of the previous instance has played.
     float OverlappingLimitRelativeLength = 0;
     const AudioGroupData* Group = nullptr;
     RECORD_TYPE

@@ -15,7 +15,7 @@ namespace Tovrask::Audio
 namespace
 {
 
-constexpr double LongestKept = 10; // in seconds; longer clips are not cached, but decoded again each time
+constexpr double LongestKept = 10; // in seconds; longer clips are decoded again each time
 
 // An error in one sound stops only this sound.
 template<class Function>

@@ -19,8 +19,7 @@ public:
     // Plays the sound once, unless too many sounds are playing.
     static void PlayOneShot(const AudioEventData* audioData, AudioTransform attachedTo = {});
 
-    // Plays the sound that data or a template refers to. If the reference is empty or the sound cannot be loaded,
-    // nothing plays.
+    // Plays the sound with this reference. If the reference is empty or the sound cannot be loaded, nothing plays.
     static void PlayOneShot(const AssetReference& audioData);
 
     // Returns a sound that the caller controls, such as music. The caller must give it back with ReleaseInstance.

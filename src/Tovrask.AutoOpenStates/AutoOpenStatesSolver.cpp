@@ -24,8 +24,8 @@ void AutoOpenStatesSolver::OnTransitionOutStarted(const ScreenMachineTransition&
 
 void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& transition)
 {
-    // If a screen could not be shown, the previous screen enters again. It must open nothing then, or it would try the
-    // same screen forever.
+    // If a screen could not be shown, the previous screen enters again. It must not open anything this time. Otherwise,
+    // it would try to open the same screen forever.
     if (!transition.IsReturn())
         Solve(transition.FromState(), Need(transition.ToState()), AutoOpenTrigger::BeforeTransition);
 }
@@ -49,7 +49,7 @@ void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& t
 
 void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger)
 {
-    if (openedWhileEntering == &toState || !toState.IsInFront()) // A covered screen is checked again when it returns.
+    if (openedWhileEntering == &toState || !toState.IsInFront()) // A covered screen is checked when it is on top again.
         return;
 
     const auto entry = FindEntry(fromState, toState);

@@ -15,8 +15,8 @@ namespace Tovrask::AutoOpenStates
 using ScreenStack::ScreenMachineTransition;
 
 // Decides what a screen opens by itself, such as a reward or an offer. It takes the first entry of the screen's
-// schedule that should be shown and that the pop-up manager allows. If the entry's trigger does not fit the moment,
-// nothing opens.
+// schedule that should be shown and that the pop-up manager allows. During a transition between two screens, this entry
+// opens only if its trigger fits the moment.
 class AutoOpenStatesSolver : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
@@ -25,7 +25,7 @@ public:
     Event<> OnNewStateTriggered;
     Event<> OnPassAllTriggers; // Raised when nothing more opens by itself.
 
-    void Solve(IStateBase& currentState); // Called by a screen itself, without a transition.
+    void Solve(IStateBase& currentState); // Opens the next entry of a screen that is already open, if there is one.
 
     void OnTransitionOutStarted(const ScreenMachineTransition& transition) override;
     void OnTransitionInStarted(const ScreenMachineTransition& transition) override;

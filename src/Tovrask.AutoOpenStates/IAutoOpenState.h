@@ -17,8 +17,8 @@ using ScreenStack::IStateBase;
 enum class AutoOpenTrigger
 {
     BeforeTransition, // while the screen enters
-    AfterTransition,  // when it has entered
-    NoTransition,     // when the screen calls AutoOpenStatesSolver::Solve
+    AfterTransition,  // when the screen has entered
+    NoTransition,     // when AutoOpenStatesSolver::Solve is called for the screen
 };
 
 // Something that a screen opens by itself: a reward, a tutorial step, an offer.

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Analytics
 {
 
-// How long the program has been running, up to the current frame. Pauses do not count, and changes of the device's
-// clock have no effect.
+// How long the program has been running, up to the current frame. Time in the background does not count, and changes of
+// the device's clock have no effect.
 inline double RunningSeconds() { return Host::Platform::Current().frames.Current().realTime; }
 inline int64_t RunningMilliseconds() { return static_cast<int64_t>(RunningSeconds() * 1000); }
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Animators
 {
 
-// Moves a champion. Its states are named "Standing" and "Walking"; the parameter "Walking" leads from one to the other:
+// Plays a champion's animations. The parameter "Walking" switches between the states "Standing" and "Walking":
 //   AnimatorStates {
 //       transitions: [
 //           AnimatorTransition { to: "Walking"; parameter: "Walking" },

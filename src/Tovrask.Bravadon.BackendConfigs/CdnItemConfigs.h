@@ -59,7 +59,7 @@ struct CdnItemConfigs : Record
     List<Ref<NewsRewardsConfig>> NewsRewardsList;
     List<Ref<NewsConfigEntry>> NewsConfig; // Only the first entry is used.
     Ref<GameModesArray> GameModesConfig;
-    List<Ref<HeroLevelMultiplierRow>> HeroHealthMultipliers; // sorted by level, beginning with the first
+    List<Ref<HeroLevelMultiplierRow>> HeroHealthMultipliers; // in ascending order of levels, from level 1
     Ref<BackendConfigs::SpecialOffersConfig> SpecialOffersConfig;
     Ref<BackendConfigs::EventTemplatesConfig> EventTemplatesConfig;
     Ref<BackendConfigs::DungeonEventConfig> DungeonEventConfig;

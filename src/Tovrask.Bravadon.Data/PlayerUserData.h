@@ -60,7 +60,7 @@ private:
     std::string configurationValidationFailMessage;
 };
 
-// The player's whole game. Models and rules change it in place; the player repository saves and loads it.
+// All data of the player. Models and rules change it directly. The player repository saves and loads it.
 struct PlayerUserData : Record
 {
     Ref<UserData> User;

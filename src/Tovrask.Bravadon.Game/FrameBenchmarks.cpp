@@ -55,7 +55,8 @@ constexpr Run Runs[] = {
     {.name = "60Figures", .zombies = 50},
 };
 
-// Other programs use the machine, too. So the best of several measurements is the fairest.
+// Other programs can slow a measurement down, so the shortest times are the most exact ones. Only `longest` keeps its
+// highest value.
 void KeepBest(StageTimes& best, const StageTimes& times)
 {
     if (best.empty())
@@ -168,7 +169,7 @@ BENCHMARK(Compare)->Name("Frame/comparison")->Iterations(1);
 void Memory(benchmark::State& state)
 {
     constexpr int Battles = 20;
-    // Growing containers take less memory than this. If each battle left a view behind, more memory would be lost.
+    // Containers that grow stay below this limit. If each battle left a view behind, the limit would be exceeded.
     constexpr double MostKilobytes = 1000;
 
     CountObjects();

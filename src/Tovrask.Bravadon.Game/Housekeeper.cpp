@@ -19,7 +19,8 @@ namespace
 
 constexpr double LeastRest = 0.35; // seconds; before that, the new screen is still sliding in
 constexpr double LongRest = 1.5;   // seconds; players who drag or tap do not pause for so long
-// After so many new screens, LeastRest is long enough. Qt itself collects garbage after about thirty.
+// After this many new screens, a rest of LeastRest is enough. After about thirty screens, Qt itself would collect
+// garbage, mostly while a screen opens.
 constexpr int MostScreens = 12;
 constexpr double LeastInterval = 15;     // seconds
 constexpr double LeastTrimInterval = 60; // seconds

@@ -20,10 +20,10 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Game
 {
 
-// Templates leave unused scripts and texts in memory. When there are enough of them, Qt's garbage collector runs,
-// mostly while a screen opens. That frame then takes twice as long. So this class runs the collector earlier, when
-// nobody notices a short delay: after a new screen has opened, while nobody touches it and, if possible, nothing on it
-// moves. At such moments, the class also returns free memory to the system. Battles are never interrupted.
+// Templates leave unused scripts and texts in memory. When there are many of them, Qt's garbage collector runs, mostly
+// while a screen opens. That frame then takes twice as long. So this class runs the collector earlier, when a short
+// delay is not visible: after a new screen has opened, while the player does not touch it and, if possible, nothing on
+// it moves. At such moments, the class also returns free memory to the system. Battles are never interrupted.
 class Housekeeper
 {
 public:

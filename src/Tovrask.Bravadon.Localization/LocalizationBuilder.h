@@ -16,7 +16,7 @@ public:
     LocalizationBuilder(const ILocalizer& localizer, std::string_view key) : localizer(localizer), localeKey(key) {}
 
     // Sets the value of {0}, {1} and so on. If the first value is an int above 1, a "singular" key is replaced by the
-    // "plural" key, if that exists.
+    // "plural" key if there is one.
     template<class Value>
     LocalizationBuilder& SetParam(size_t index, const Value& param)
     {

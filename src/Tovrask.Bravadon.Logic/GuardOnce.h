@@ -7,8 +7,8 @@ namespace Tovrask::Bravadon::Logic
 
 void ReportOnce(const std::exception_ptr& error); // Reports the same error only once while the game runs.
 
-// Runs the function for one element of something that is built or shown repeatedly. If it throws, only this element is
-// missing, and the error is reported once. Then the result is false.
+// Runs a function that may fail without stopping the caller, for example because it shows only one of many elements. If
+// the function throws, reports the error with ReportOnce and returns false.
 template<class Function>
 bool GuardOnce(Function&& function)
 {

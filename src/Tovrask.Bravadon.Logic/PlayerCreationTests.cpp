@@ -68,7 +68,7 @@ TEST_F(NewPlayerTest, ClimbsWithPrestigePoints)
 
 TEST_F(NewPlayerTest, RaisesHeroesToTheirStartingLevelForTheirCards)
 {
-    // the hero's cards: credit before, balance after, credit after
+    // the credit of the hero's cards before the upgrade, then their balance and credit after the upgrade
     const std::tuple<int, int, int> cases[] = {{10, 6, 10}, {3, 0, 4}};
     for (const auto& [credit, balance, creditAfter] : cases)
     {

@@ -41,9 +41,9 @@ public:
 
     bool IsNewPlayer() const { return !players.HasKey(Player); }
 
-    // Returns the saved player, upgraded to this version of the app. Missing data is taken from `newPlayer`. If there
-    // is no save, `newPlayer` itself is returned. If this throws, the save still exists and must not be replaced by a
-    // new player.
+    // Returns the saved player, upgraded to this version of the app. Missing objects and lists are taken from
+    // `newPlayer`. If there is no save, `newPlayer` itself is returned. If this throws, the save still exists and must
+    // not be replaced by a new player.
     Ref<Data::PlayerUserData> GetPlayer(const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences) const;
 
@@ -52,7 +52,8 @@ public:
         const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences);
 
-    // Throws a StorageException if the device cannot store the player. The last save then still exists.
+    // Does nothing for a temporary player. Throws a StorageException if the device cannot store the player. The last
+    // save then still exists.
     void SavePlayer(const Data::PlayerUserData& player);
     bool TrySavePlayer(const Data::PlayerUserData& player); // Reports errors instead of throwing.
 
@@ -82,8 +83,8 @@ private:
     Timer soon;
 };
 
-// Saves the player whenever the app loses the focus, because the app may not come back. Without focus the game still
-// runs, so a waiting save is also written when the app pauses.
+// Saves the player when the app loses the focus, because the app may not come back. The game can continue without the
+// focus. If SavePlayerSoon is then called, the player is saved at the latest when the app pauses.
 class AutomaticPlayerSaver : public ApplicationEvents::IApplicationEventsListener
 {
 public:

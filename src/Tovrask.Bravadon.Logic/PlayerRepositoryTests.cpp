@@ -81,7 +81,8 @@ TEST_F(PlayerRepositoryTest, LosesNothingToNullsInLists)
     FillMembers(*player);
     player->IsTemporary = false;
     player->LastAppVersion = "2.0.0";
-    // This test adds a null to each list of objects. In a list of battles, that would end the tournament.
+    // This test adds a null to each list of objects. The player has no tournaments or events here, because a null in
+    // their data could end them.
     player->Tournaments = nullptr;
     player->Events = nullptr;
     player->BattlePass = nullptr; // Loading does not remove nulls from the lists of battle pass tiers and deck slots.

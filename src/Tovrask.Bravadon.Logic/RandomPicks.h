@@ -47,7 +47,7 @@ const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint:
     for (const auto& [item, weight] : items)
         sum += weight;
     float drawn = static_cast<float>(random.NextDouble()) * sum;
-    const T* last = &items.front().first; // If rounding errors leave a rest, the last weighted item is returned.
+    const T* last = &items.front().first; // If rounding errors prevent the break, the last weighted item is returned.
     for (const auto& [item, weight] : items)
     {
         if (weight > 0)

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// Records something besides the gestures of a session, under the same session id.
+// Records data of a session that the gestures do not contain, for example the analytics events.
 class ISessionListener
 {
 public:
@@ -15,7 +15,7 @@ public:
     virtual void StopListening() = 0;
     virtual void SaveData(const std::string& sessionId) = 0;
 
-    virtual bool HasHeardAll() const { return true; } // false while a replay has not sent everything that was recorded
+    virtual bool HasHeardAll() const { return true; } // false until a replay has sent all recorded events
 };
 
 }

@@ -44,8 +44,8 @@ void ProceduralInputModule::LetGo()
         Send(QEvent::MouseButtonRelease, std::exchange(drag, std::nullopt)->Position());
 }
 
-// Sends the event directly to the window. If the event went through the window system, the mouse button would also
-// count as held down.
+// Sends the event directly to the window. If the event went through the window system, Qt would treat the real mouse
+// button as held down, too.
 void ProceduralInputModule::Send(QEvent::Type type, Host::Vector2 position)
 {
     const Host::Stage& stage = Host::Stage::Current();

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::SessionRecorder
 {
 
 // The start or the end of a gesture. The position is a fraction of the safe area, counted from the lower left corner.
-// So a device of any size can replay it.
+// So the gesture can be replayed on a screen of any size.
 struct TouchData : Record
 {
     float NormalizedPositionX = 0;

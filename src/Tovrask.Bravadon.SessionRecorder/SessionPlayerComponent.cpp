@@ -123,8 +123,8 @@ void SessionPlayerComponent::SimulateGesture(const GestureData& gesture)
         input.Drag(start, end, (gesture.End->Time - gesture.Start->Time).TotalSeconds());
 }
 
-// The recording also contains what the last gesture caused. So the replay waits until the listeners have received that,
-// but only for some seconds.
+// The recording also contains the events that the last gesture caused. So the replay waits until the listeners have
+// received them, but only for some seconds.
 bool SessionPlayerComponent::IsDone() const
 {
     return nextGestureIndex == currentSession->Gestures.size() && !input.IsDragging() &&

@@ -57,7 +57,7 @@ TEST(SessionPlayerTest, TheLastDragGoesToItsEndAtAnySpeed)
     }
 }
 
-// Buttons that cost something ignore a tap that comes too soon after another one.
+// A TapGuard can refuse a tap that comes too soon after another one. So a replay must keep the pauses between taps.
 TEST(SessionPlayerTest, TapsKeepTheirPauses)
 {
     Host::Testing::TestStage test;
@@ -76,7 +76,8 @@ TEST(SessionPlayerTest, TapsKeepTheirPauses)
 
     for (const int speed : {1, 2})
     {
-        test.input.AddPress({}, 1e6); // This press has a time of the window system, which may have another clock.
+        // A real press before the replay. Its time comes from the window system, which may use another clock.
+        test.input.AddPress({}, 1e6);
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));
         test.Step(62 / speed);

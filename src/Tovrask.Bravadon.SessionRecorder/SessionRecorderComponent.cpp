@@ -19,7 +19,8 @@ namespace
 constexpr const char* UserState = "UserState";
 constexpr const char* Session = "Session";
 
-// Returns false if a recorded width or height is impossible. A replay gives the game the shape of the recorded screen.
+// Returns false if a recorded width or height is impossible. Such a recording is refused, because a replay gives the
+// game the shape of the recorded screen.
 bool IsScreenSide(float pixels, float offset)
 {
     constexpr float Least = 100;

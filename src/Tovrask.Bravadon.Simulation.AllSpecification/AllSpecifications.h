@@ -17,8 +17,8 @@ struct OriginSpecification;
 struct SynergyBase;
 struct SynergySpecification;
 
-// All specifications that a stored battle can refer to, by id. The tables do not own them. The functions throw if an id
-// is unknown.
+// All specifications that a stored battle can refer to, by id. The tables do not own the specifications. The functions
+// throw if an id is unknown.
 struct AllSpecifications
 {
     Map<std::string, const ChampionSpecification*> AllChampions;

@@ -38,7 +38,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Faster champions and projectiles would step over their target forever.
+// Faster champions and projectiles could step over their target forever.
 constexpr int32_t FastestSpeed = 12;
 
 // The owner of a rule (a LogicalModifierSpecification). It is also the instigator of the rule's effects.
@@ -85,7 +85,7 @@ bool NamesActor(const ModifierTriggerSpecification* trigger)
     return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
 }
 
-// Returns what receives an effect: in most cases, a champion.
+// Returns the kind of actor that receives an effect. In most cases, this is a champion.
 Owner ReceiverOf(const ReceiverSpecification* receiver, Owner instigator)
 {
     if (IsKind(receiver, ReceiverKind::Instigator))
@@ -280,8 +280,8 @@ private:
                 const auto& referred = *As<IConfigurableAsset>(&record);
                 Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
                     "An effect must not create itself.");
-                // Except for the kinds below, an asset gives its modifiers to a champion: one that is hit, summoned or
-                // already changed.
+                // The three kinds of assets below choose the receivers of their modifiers. For all other kinds, the
+                // receivers are assumed to be champions.
                 const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred);
                 if (given && !IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification,
                                  DistributeModifierSpecification>(asset))
@@ -461,7 +461,7 @@ private:
         CheckConditions(modifier.Conditions, receiver);
     }
 
-    // Most conditions throw at every tick if the receiver is not a champion.
+    // Most conditions throw if the receiver is not a champion.
     void CheckConditions(const std::vector<const ConditionSpecification*>& conditions, Owner receiver)
     {
         for (const ConditionSpecification* condition : conditions)

@@ -55,9 +55,9 @@ namespace
 
 constexpr int Seeds = 200;
 constexpr int Ticks = 3600;         // A minute of battle.
-constexpr int TicksUntilWarm = 600; // After this time, every pool is large enough.
+constexpr int TicksUntilWarm = 600; // Allocations are only counted after these ticks.
 
-// Returns the test armies with some plain fighters added. Only blades and archers have synergies.
+// Returns the test armies with some plain fighters added. Only the classes Blade and Shot have synergies.
 AllSpecifications ReadSpecifications(AssetLinks& links)
 {
     AllSpecifications specifications = TestArmies();
@@ -114,7 +114,7 @@ Ref<ReplayStorage::Army> MakeArmy(const Formation& formation, std::initializer_l
         champion->Level = 1;
         champion->BoardPosition = tiles[army->Champions.size()];
         champion->StatsAdjustments = New<ReplayStorage::ChampionStatsAdjustments>();
-        champion->StatsAdjustments->HealthPercentage = 2000; // With so much health, all champions fight to the end.
+        champion->StatsAdjustments->HealthPercentage = 2000; // a high value, so that the battle does not end early
         army->Champions.Add(champion);
     }
     army->Hero = New<ReplayStorage::Hero>();
@@ -148,14 +148,14 @@ Ref<ReplayStorage::Replay> MakeBattle(int seed)
     return MakeReplay(seed, {"tank", "tank", "tank", "blade", "blade", "blade", "blade", "bow", "bow", "bow"});
 }
 
-// Like MakeBattle, but with champions that have all kinds of abilities.
+// Like MakeBattle, but the champions have active and triggered abilities.
 Ref<ReplayStorage::Replay> MakeBattleOfAbilities(int seed)
 {
     return MakeReplay(
         seed, {"warden", "warden", "warden", "lancer", "lancer", "lancer", "duelist", "archer", "archer", "archer"});
 }
 
-// One army against 200 waves of zombies in a minute.
+// One army against many small waves of zombies.
 Ref<ReplayStorage::Replay> MakeHorde(int seed)
 {
     const Ref<ReplayStorage::Replay> replay = MakeBattle(seed);

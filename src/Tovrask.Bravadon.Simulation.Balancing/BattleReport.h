@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Simulation
 
 class BattleSimulation;
 
-// Describes the state of a battle as text: the winner, the duration, and for each army who is alive and who did what.
+// Describes the state of a battle as text: the leader or winner, the duration, and the health, damage and healing of
+// each champion.
 std::string DescribeBattle(BattleSimulation& battle);
 
 }

@@ -114,8 +114,8 @@ TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
     }
 }
 
-// As in the real game, frames are not verified here. Verification would update the lifetimes of all modifiers in every
-// frame. In a lull, a quiet phase of the battle, the game avoids these updates.
+// Verifying a frame updates the lifetimes of all modifiers. The real game does not verify frames, so it can skip these
+// updates in a lull, a quiet phase of the battle. This must not change how a battle ends.
 TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
 {
     for (int number = 50; number < 200; ++number)

@@ -11,7 +11,9 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-constexpr int FarthestFreeTile = 2; // in tiles; a carried champion may be released this far from the next free tile
+// The largest distance, in tiles, from a champion to the next tile of its path. After a champion was carried, the
+// nearest free tile may be this far away.
+constexpr int FarthestFreeTile = 2;
 
 bool IsCarried(const LerpMovementComponent* flight) { return flight && flight->RemainingTime > Fix::Zero; }
 

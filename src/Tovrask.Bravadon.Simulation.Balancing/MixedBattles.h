@@ -7,16 +7,16 @@ namespace Tovrask::Bravadon::Simulation
 
 struct AllSpecifications;
 
-// The properties of a mixed battle that are not random.
+// The properties of a mixed battle that a caller can choose.
 struct MixedBattleWishes
 {
     std::string BoardId;           // empty for any board
     std::optional<int> ArmySize{}; // null for any size
 };
 
-// Returns a battle between two random armies like those of real players. Both have the same level and size, with heroes
-// and artifacts, and their champions stand where they prefer to. Each number gives different armies, but always the
-// same ones.
+// Returns a battle between two random armies like those of real players. Both armies have the same size and level, a
+// hero and up to three artifacts. Each champion stands on or near its preferred tile. The same number always gives the
+// same battle.
 Ref<ReplayStorage::Replay> MakeMixedBattle(
     const AllSpecifications& specifications, int number, const MixedBattleWishes& wishes = {});
 

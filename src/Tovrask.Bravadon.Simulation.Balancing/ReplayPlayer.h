@@ -55,7 +55,7 @@ public:
     std::function<void()> OnTick; // called before the frame ends, so that its events can still be read
     std::function<void()> OnBattleEnd;
 
-    // Plays the battle to its end. Throws a BattleTimeoutException if that takes too long.
+    // Plays the battle to its end. Throws a BattleTimeoutException if the battle time exceeds the timeout.
     void PlayBattleSimulation(int timeoutInSeconds);
 
     // The single steps of PlayBattleSimulation, for callers that control the battle themselves.

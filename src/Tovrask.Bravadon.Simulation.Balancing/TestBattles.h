@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Returns a battle between test armies. Each number gives different armies, but always the same ones. A hundred of
-// these battles use everything that the test armies have.
+// Returns a battle between random test armies. The same number always gives the same battle. A hundred of these battles
+// use everything that the test armies have.
 Ref<ReplayStorage::Replay> MakeTestBattle(int number);
 
 }

@@ -22,16 +22,17 @@ public:
         int Battles = 0;
         int Wins = 0;
         int Casts = 0;          // how often a champion used its ability
-        double DamageShare = 0; // its damage relative to the average of its army, summed over all battles
+        double DamageShare = 0; // the champion's damage relative to the average of its army, summed over all battles
 
         double WinPercentage() const { return Battles ? 100.0 * Wins / Battles : 50; }
     };
 
-    // Plays the mixed battles with these numbers. The specifications are only read, so threads may share them.
+    // Plays `count` mixed battles, starting with the number `first`. The specifications are only read, so threads may
+    // share them.
     void PlayMixedBattles(const AllSpecifications& specifications, int first, int count);
     void Add(const WinRates& other);
 
-    // By kind ("champion", "hero", "artifact", "synergy" or "side") and id.
+    // The keys are the kind ("champion", "hero", "artifact", "synergy" or "side") and the id.
     const std::map<std::pair<std::string, std::string>, Rate>& Rates() const { return rates; }
     // Battles that failed, took too long or looked odd, with the reason.
     const std::vector<std::string>& Problems() const { return problems; }

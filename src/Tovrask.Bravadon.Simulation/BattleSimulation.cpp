@@ -70,8 +70,8 @@ void PreparePools(World& world)
     PreparePools(world, 128, ComponentList<TransformComponent, ModifierComponent>());
 }
 
-// Creates the filters that only observers of a battle need. They exist from the start, so that the order of their
-// entities does not depend on when they are first used.
+// Creates filters that observers of a battle may use. They exist from the start, so that the order of their entities
+// does not depend on when they are first used.
 void PrewarmFilters(World& world)
 {
     world.GetFilter<SynergyComponent>();
@@ -155,7 +155,7 @@ void BattleSimulation::StartSimulation()
 void BattleSimulation::Tick()
 {
     mainSystems.Run();
-    // If a battle system changes the state, the change takes effect in the next tick.
+    // If a battle system changes the state, the remaining battle systems still run in this tick.
     switch (SimulationSystemData.SimulationState())
     {
     case SimulationState::PreBattle:

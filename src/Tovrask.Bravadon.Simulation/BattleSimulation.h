@@ -15,11 +15,11 @@ class TutorialSystem;
 
 // One battle. A host creates it and then does the following:
 //   1. Create the two teams and call StartSimulation.
-//   2. Add heroes and champions with the EntityFactory.
+//   2. Add heroes and champions with the EntityFactory, and set the seed of SimulationSystemData.Random.
 //   3. Call DispatchPreBattleStartTriggeredSignal and set the state to Battle.
 //   4. Call Tick and EndFrame for every fixed step. Between the two, the events of the frame can be read.
-// The same specifications, armies, seed and tick rate always give the same battle. Several threads must not use the
-// same battle at the same time.
+// The same specifications, armies, seed and tick rate always give the same battle, if everything is added in the same
+// order. Several threads must not use the same battle at the same time.
 class BattleSimulation
 {
 public:

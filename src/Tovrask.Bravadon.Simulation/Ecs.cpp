@@ -207,8 +207,8 @@ void World::GrowPool(int type)
     const size_t size = std::max(first, Pool::FirstSize);
     pool.components.reserve(first + size);
     pool.blocks.push_back(pool.buildBlock(pool.components, size));
-    // The last free component is used first. New components are added at the beginning, so those that were already free
-    // are used before them, no matter when the pool grew.
+    // The last free component in the list is used first. New components are put at the beginning of the list, so they
+    // are used after all older ones. So the order of use is the same, no matter when the pool grows.
     std::vector<DataComponent*> free;
     free.reserve(pool.components.size());
     for (size_t place = pool.components.size(); place-- > first;)

@@ -25,9 +25,10 @@
 //     for (ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
 //         ...
 //
-// The order of entities in a filter affects the result of a battle. An entity that starts to match is added at the end.
-// When an entity leaves, the last one takes its place. While a loop runs over a filter, both changes wait until the
-// outermost loop over that filter ends. The loop does not visit new entities, and it skips entities that have left.
+// The order of entities in a filter affects the result of a battle. An entity that starts to match joins at the end.
+// When an entity leaves the filter, the last entity takes its place. While a loop runs over a filter, both changes wait
+// until the outermost loop over that filter ends. The loop does not visit new entities, and it skips entities that have
+// left.
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -109,7 +110,8 @@ struct DataComponent
     bool IsValid() const { return ComponentId != -1; }
     int Type() const { return place >> PlaceBits; }
 
-    // Sets up to 32 marks. A filter over this type alone can select components by their marks, with Filter::Marked.
+    // Replaces all marks of the component. Each of the 32 bits is one mark. Filter::Marked selects components by their
+    // marks. This works only for filters with a single type and no exclusions.
     void SetMarks(uint32_t newMarks);
     bool HasMark(uint32_t anyOf) const { return (marks & anyOf) != 0; }
 
@@ -117,7 +119,7 @@ struct DataComponent
     virtual int32_t GetVerificationHash() const;
 
 protected:
-    ~DataComponent() = default; // Not virtual, because pools know the types of their components.
+    ~DataComponent() = default; // Not virtual, because each pool deletes its components by their exact type.
 
 private:
     friend World;
@@ -125,7 +127,7 @@ private:
 
     static constexpr int PlaceBits = 20;
 
-    int32_t place = -1; // the value of ComponentId while the component is in use
+    int32_t place = -1; // ComponentId has this value while the component is in use.
     uint32_t marks = 0;
 };
 
@@ -157,7 +159,7 @@ Base::Details::CopyConst<From, To>* As(
 using Base::As;
 
 // Refers to a component for longer than one tick. In the meantime, the component may go back to its pool and get
-// another owner.
+// another owner. Then TryGet returns null.
 template<class T>
 class ComponentHandle
 {
@@ -207,10 +209,10 @@ public:
 
     int Count() const { return static_cast<int>(entityOfRow.size()); }
     int Changes() const { return changes; }
-    // The first pointer of a row is null if its entity has left during the current loop.
+    // The first pointer of a row is null if its entity has left the filter during the current loop.
     DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
     DataComponent* const* End() const { return &cells.back(); }
-    // Returns a bit for each of 64 rows. The bit is set if the row has one of the marks.
+    // Returns one bit for each of 64 rows, starting at row 64 * word. The bit is set if the row has one of the marks.
     uint64_t MarkedRows(size_t word, uint32_t marks) const
     {
         uint64_t rows = 0;
@@ -292,8 +294,8 @@ decltype(auto) RowItem(DataComponent* const* row)
         }(std::index_sequence_for<Rest...>());
 }
 
-// The end of a loop over a filter. It holds the lock, so that the iterator is only a pointer. This saves time in the
-// innermost loops of a battle.
+// The end of a loop over a filter. This object holds the lock, so the iterator can be a plain pointer. This saves time
+// in the innermost loops of a battle.
 class FilterEnd
 {
 public:
@@ -400,7 +402,7 @@ public:
     FilterWalk<First, Rest...> begin() const { return FilterWalk<First, Rest...>(*rows); }
     FilterEnd end() const { return FilterEnd(*rows); }
 
-    // Visits only the components with one of these marks, in the same order.
+    // Visits only the components with at least one of these marks, in the filter's order.
     MarkedRange<First> Marked(uint32_t marks) const
         requires(sizeof...(Rest) == 0)
     {
@@ -413,11 +415,11 @@ public:
         return rows->HasMarked(marks);
     }
 
-    // During a loop, entities that have left since its beginning are still counted.
+    // During a loop, entities that have left the filter since the loop began are still counted.
     int Count() const { return rows->Count(); }
-    // Increases whenever an entity joins or leaves.
+    // Increases whenever an entity joins or leaves the filter.
     int Changes() const { return rows->Changes(); }
-    // Null if the entity at this position has left during the current loop.
+    // Null if the entity at this position has left the filter during the current loop.
     First* TryGet(int position) const { return static_cast<First*>(*rows->Row(position)); }
 
 private:
@@ -440,7 +442,7 @@ public:
     World(const World&) = delete;
     World& operator=(const World&) = delete;
 
-    // Uses the place that was freed last. The new entity may stay empty until it gets its first component.
+    // Reuses the place that was freed last, if there is one. The new entity has no components yet.
     Entity CreateEntity();
     bool HasEntities() const { return usedPlaces > freePlaces.size(); }
 
@@ -474,7 +476,7 @@ public:
             GrowPool(ComponentType<T>);
     }
 
-    // Makes sure that the next entity with a new T gets a free component for which `mustStayFree` returns false.
+    // Makes sure that the next new T does not use a free component for which `mustStayFree` returns true.
     template<Component T, class Predicate>
     void PassOver(Predicate mustStayFree)
     {
@@ -495,7 +497,8 @@ public:
             { return component->IsValid() && predicate(static_cast<const T&>(*component)); });
     }
 
-    // Removes all one-frame components, type by type, in the order of their filters.
+    // Removes all one-frame components, type by type. Components of the same type are removed in the order of their
+    // filter.
     void EndFrame();
 
     // Visits every component in use, ordered by type number and place in the pool.

@@ -62,7 +62,7 @@ TEST(Ecs, JoinsAndLeavesWaitForTheOutermostWalk)
         if (counter.Count != 0)
             continue;
 
-        entities[2].Destroy(); // The loop has not reached it yet and will skip it.
+        entities[2].Destroy(); // The loop has not reached this entity yet and will skip it.
         Counted(world, 4);     // Takes the place of entity 2 in the world, but not in this loop.
         entities[0].Destroy();
         EXPECT_EQ(Counts(filter), (Order{1, 3})) << "a loop inside of the loop";
@@ -157,7 +157,7 @@ TEST(Ecs, ComponentIsOnlyWhatItIs)
     EXPECT_THROW(As<TimerTriggerComponent>(counter), Base::InvalidCastException);
 }
 
-// Compares the filters with plain lists that follow the same rules. Makes 1,500 random changes, mostly inside loops.
+// Compares the filters with plain lists that follow the same rules. Makes up to 1,500 changes, mostly inside loops.
 TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
 {
     World world;
@@ -233,7 +233,7 @@ TEST(Ecs, FiltersKeepTheirOrderThroughAnything)
         }
         else
         {
-            // The loop visits nothing more than once, whatever changes inside it.
+            // Here, the changes happen while a loop runs over the filter.
             int changes = 5;
             for (CounterComponent& counter : counters)
                 if (changes-- > 0 && counter.IsValid())

@@ -398,7 +398,9 @@ TileModifierUnitComponent& EntityFactory::CreateTileModifierUnit(const std::stri
     const Entity entity = CreateEntity();
     TransformComponent& transform = entity.AddOrGetComponent<TransformComponent>();
     transform.Position = tile.WorldPosition;
-    const Fix facing = simulationData.Random.GetValue() * 360; // drawn for every unit, even if it never turns
+    // This random number is drawn even for a hazard that never moves, because later random numbers of the battle depend
+    // on it.
+    const Fix facing = simulationData.Random.GetValue() * 360;
     transform.Forward = FixMath::Rotate(FixVec2::One, facing).Normalize();
     if (const auto* movement = tileModifierUnitSpecification.TileModifierMovementSpecification)
         movement->Setup(entity, instigator);

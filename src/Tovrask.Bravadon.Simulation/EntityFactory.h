@@ -36,7 +36,7 @@ public:
         return CreateEntity().AddOrGetComponent<T>();
     }
 
-    // ---- For the host, to set a battle up ----
+    // ---- The board, the teams and their armies ----
 
     BoardComponent& CreateBoard(const BoardSpecification& boardSpecification, const std::string& boardId);
     TeamComponent& CreateTeam(const std::string& teamId, TileSide teamSide);
@@ -61,7 +61,8 @@ public:
     void CreateAbility(const AbilitySpecification* abilitySpecification, ChampionComponent& champion);
     LogicalModifierComponent& CreateLogicalModifier(ModifierActorDataComponent* instigator,
         const IConfigurableAsset* configSource, const LogicalModifierSpecification& logicalModifierSpecification);
-    // If the instigator is an artifact, the new entity is marked as created by it. Otherwise, nothing happens.
+    // If the instigator is an artifact, the new entity is marked as created by this artifact. Otherwise, nothing
+    // happens.
     void SetupArtifactEntity(ModifierActorDataComponent* instigator, const Entity& newEntity);
 
     // Creates a modifier, which may start after a delay. Until then, the entity has no ModifierComponent.
@@ -101,13 +102,13 @@ public:
         ModifierActorDataComponent* instigator, ChampionComponent* enemyTarget, ChampionComponent* chainAttackReceiver);
     void CreateChampionAttackEvent(ChampionComponent& instigator, ChampionComponent* target);
     void CreateChampionBounceEvent(ChampionComponent& instigator, FixVec2 direction);
-    void CreateChampionCreatedEvent(ChampionComponent& champion); // Raises OnChampionCreated before this event.
+    void CreateChampionCreatedEvent(ChampionComponent& champion); // First raises the signal OnChampionCreated.
     void CreateDamageEvent(const Damage& damage, ModifierActorDataComponent* instigator, ChampionComponent& target);
     void CreateChampionDieEvent(ChampionComponent& instigator);
     void CreateChampionEnrageEvent(ChampionComponent& target);
     void CreateChampionExplodedEvent(ChampionComponent& target);
     void CreateChampionGrowEvent(ChampionComponent& instigator, bool activated);
-    // Raises OnJump after this event.
+    // Creates the event, and then raises the signal OnJump.
     void CreateChampionJumpEvent(ChampionComponent& instigator, BoardTile& targetTile);
     void CreateChampionKnockbackEvent(ChampionComponent& instigator);
     void CreateChampionKnockupEvent(ChampionComponent& instigator);

@@ -24,7 +24,7 @@ using FixedPoint::IRandomProvider;
 using FixedPoint::SingleFix;
 namespace FixMath = FixedPoint::FixMath;
 
-// The lower and the upper half of the board. The player's army mostly stands in the lower half.
+// The lower and the upper half of the board. The player's army usually stands in the lower half.
 enum class TileSide : int32_t
 {
     Bottom,

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The current state of a battle. While the battle runs, WinningTeam leads and LosingTeam trails.
+// The current state of a battle. While the battle runs, WinningTeam is the team with more health left.
 struct GameModeStatus
 {
     const IGameModeSystem& gameModeSystem;

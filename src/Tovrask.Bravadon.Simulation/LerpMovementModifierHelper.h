@@ -17,9 +17,10 @@ bool IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier)
 // Must be called at every update of the modifier.
 void UpdateLerpMovement(ChampionComponent& champion);
 // Must be called when the modifier ends, even if it ends early. Releases the champion, unless another modifier carries
-// it now. If this modifier carried a living champion, that champion is put on the tile.
+// it now. If this modifier carried a living champion, that champion is put on its target tile.
 void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
-// Stops the movement where the champion is. Otherwise, the rest of the movement would carry the champion back.
+// Ends the movement at the champion's current position. Must be called before a teleport, because the movement would
+// carry the champion back.
 void StopLerpMovement(ChampionComponent& champion);
 // Turns the champion's pathfinding on again and changes nothing else.
 PathComponent& ResetPathfinding(ChampionComponent& champion);

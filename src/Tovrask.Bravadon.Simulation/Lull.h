@@ -13,17 +13,17 @@ class Lull
 public:
     explicit Lull(World& world);
 
-    // Changes whenever a champion is added or removed, and with every NoteChange.
+    // Changes whenever a champion is added or removed, and with every call of NoteChange.
     int ArmyVersion() const { return champions.Changes() + notedChanges; }
     // Like ArmyVersion, but also changes when a hero or an effect is added or removed.
     int Version() const { return ArmyVersion() + heroes.Changes() + modifiers.Changes(); }
     // Must be called after a change of a champion's team, specification or base status. It must also be called if a
     // champion's status is changed outside of the modifier system's update.
     void NoteChange() { ++notedChanges; }
-    // Changes whenever a champion dies or is revived.
+    // Changes whenever a champion loses all its health, is replaced or is revived.
     uint64_t HashOfTheFallen() const;
 
-    // Lets time pass for all modifiers. Their lifetimes are only updated when one of them may have ended. Returns true
+    // Lets time pass for all modifiers. Their lifetimes are only updated when a modifier may have ended. Returns true
     // if a lifetime has run out.
     bool PassTime(Fix time);
     // Must be called before the lifetimes of modifiers are read or changed.
@@ -45,7 +45,7 @@ private:
     Filter<ModifierComponent> modifiers;
     int notedChanges = 0;
     Fix untoldTime;
-    Fix timeUntilNextEnd; // counted from the last update of the lifetimes; 0 if unknown
+    Fix timeUntilNextEnd; // from the last update of the lifetimes until the next modifier ends; 0 if unknown
 };
 
 }

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Applies every hit on a champion, no matter who causes it.
+// Applies every hit on a champion, whatever causes the hit.
 class IDamageSystem
 {
 public:
@@ -43,7 +43,7 @@ public:
     virtual void UpdateChampionDeath(ChampionComponent& targetChampion) = 0;
 };
 
-// The game mode: decides when the battle is over.
+// The rules of a game mode. They decide when the battle is over.
 class IGameModeSystem
 {
 public:

@@ -9,8 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 
 // Calls its handlers immediately, in the order in which they were added. If handlers are added or removed during a
-// raise, this takes effect in the next raise. If a handler throws, the raise stops. Base::Event is not used, because
-// any thread may run a battle.
+// raise, this takes effect in the next raise. If a handler throws, the raise stops, unlike in Base::Event.
 // Battle systems call Listen. Other objects add themselves:
 //
 //     signals.OnSimulationStateChanged.Add(this, &SimulationStateVerifier::OnSimulationStateChanged);

@@ -7,7 +7,8 @@ namespace Tovrask::Bravadon::Simulation
 {
 
 // Signals that battle systems and the host handle immediately, inside the call that raises them. Handlers run in the
-// order in which they were added: first those of the main systems, then of the pre-battle and of the battle systems.
+// order in which they were added. The main systems are initialized first, so they handle a signal before the battle
+// systems.
 class SimulationSignals
 {
 public:

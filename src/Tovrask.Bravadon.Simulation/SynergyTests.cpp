@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// Champions of two classes, guard and blade, and of two origins, ember and tide. Blades have no synergy. Each other
-// kind reaches a tier with two champions and the next one with four.
+// Champions of two classes, guard and blade, and of two origins, ember and tide. Blades have no synergy. Guards, embers
+// and tides reach their first tier with two champions and their second tier with four.
 struct SynergyTest : BattleTest
 {
     ClassSpecification guard, blade;

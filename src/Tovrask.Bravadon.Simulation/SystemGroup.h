@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A system overrides the functions of those phases in which it takes part.
+// The base of all systems. Each system overrides only the functions that it needs.
 class System
 {
 public:
@@ -35,7 +35,7 @@ public:
     // Calls PreInit of all systems, and then Init of all systems.
     void Init();
     void Run();
-    // Destroys the systems in reverse order. May be called again.
+    // Calls Destroy of all systems, in reverse order. Each system must allow repeated calls.
     void Destroy();
 
     // For measurements. Called before each system of any group runs, and with null after the last one.

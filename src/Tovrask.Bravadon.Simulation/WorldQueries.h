@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Throws if entities exist already and the filter would be created only now. Such a filter would list the entities in
-// another order than a filter that was created before them.
+// Throws if the filter does not exist yet, but the world already has entities. Such a late filter could list the
+// entities in another order than a filter that was created before them.
 template<Component... Types>
 void ValidateFilterCreation(const World& world)
 {
@@ -26,7 +26,7 @@ Filter<Types...> GetFilter(World& world)
 
 inline Filter<ChampionComponent> GetAllChampions(World& world) { return GetFilter<ChampionComponent>(world); }
 
-// Null when there is none.
+// These two functions return null if nothing is found.
 TeamComponent* GetTeamWithTileSide(World& world, TileSide tileSide);
 HeroComponent* GetTeamHero(World& world, const TeamComponent& team);
 

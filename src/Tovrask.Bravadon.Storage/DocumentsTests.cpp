@@ -58,7 +58,7 @@ TEST(Documents, NameTheirClassesFirst)
         EXPECT_THROW(ReadLocal(wrong), JsonException) << reason;
 }
 
-// Saves of older versions must still be readable, and older versions must still find what they expect.
+// Names and formats of these members must not change, because other versions of the game read the same documents.
 TEST(Documents, KeepTheirForm)
 {
     auto document = New<PlayerUserDocument>();

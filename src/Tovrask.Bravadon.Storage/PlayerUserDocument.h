@@ -69,8 +69,8 @@ struct AppUsageDocument : Record
     RECORD_TYPE
 };
 
-// The player as saved on this device. The backend keeps a copy without the LOCAL members. Documents have no default
-// values, because missing data comes from a new player. If there is no User, nobody was saved.
+// The player as saved on this device. The backend keeps a copy without the LOCAL members. If an object or a list is
+// missing, the object or list of a new player is used. A document without a User is loaded as a new player.
 struct PlayerUserDocument : Record
 {
     Ref<UserDocument> User;
@@ -105,13 +105,13 @@ struct PlayerUserDocument : Record
     std::optional<DateTime> NextWeeklyResetTime;
     Ref<NotificationDocument> Notifications;
     List<Ref<DailyDealDocument>> DailyDeals;
-    Ref<BattlePassDocument> BattlePass; // null if no battle pass is running
+    Ref<BattlePassDocument> BattlePass; // may be null; an ended pass stays until its rewards are claimed
     Ref<NewsDocument> News;
     Ref<MatchmakingDocument> Matchmaking;
     Ref<RateThisAppDocument> RateThisApp;
     int BattleHubHintsShown = 0;
     bool HasPreRegistrationReward = false;
-    std::string LastAppVersion; // the version that wrote this document; upgrades start there
+    std::string LastAppVersion; // the game version that saved this document; upgrades start from this version
     Ref<SpecialOffersStateDocument> SpecialOffers;
     Ref<MaintenanceDocument> Maintenance;
     Ref<ScreenStateDocument> LastScreenStateData;

@@ -19,7 +19,8 @@ struct KeyNotFoundException : StorageException
 };
 
 // Documents of one kind, each with its own key. The collection "PlayerUserDocument" stores "Player1" as
-// "PlayerUserDocument.Player1", so that collections never share a key. For this reason, no key may contain a point.
+// "PlayerUserDocument.Player1", so that collections with different names never share a key. For this reason, no key may
+// contain a dot.
 class StorageCollection
 {
 public:

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Timeline
 namespace
 {
 
-constexpr double LatestStart = 0.25; // seconds
+constexpr double LatestStart = 0.25; // seconds; after a jump, sounds that should have started longer ago are skipped
 
 // Plays the sound of one clip.
 class PlayAudioEventBehaviour

@@ -12,7 +12,7 @@ class PlayAudioEventClip : public Host::Clip
     QML_ELEMENT
     Q_PROPERTY(QString eventData MEMBER eventData)            // "audio/battle/Strike"
     Q_PROPERTY(bool isTrigger MEMBER isTrigger)               // if false, the sound fades and ends with the clip
-    Q_PROPERTY(bool stopWithTimeline MEMBER stopWithTimeline) // if false, the sound plays to its end
+    Q_PROPERTY(bool stopWithTimeline MEMBER stopWithTimeline) // if false, the sound goes on when the timeline stops
 
 public:
     QString eventData;

@@ -28,7 +28,7 @@ void SequenceBuilder::Stop() { latestRun.Cancel(); }
 
 Task<> SequenceBuilder::Run(CancellationToken token)
 {
-    const std::vector<SequenceEntry> steps = entries; // A copy, because a callback may append steps for the next run.
+    const std::vector<SequenceEntry> steps = entries; // A copy, so that a callback can append steps for the next run.
     for (const SequenceEntry& step : steps)
     {
         float seconds = step.DelayInSeconds;

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Timeline
 //   builder.AppendDelay(0.3f);
 //   builder.AppendCallback([this] { ShowRewards(); });
 //   builder.PlayAnimationsAsync();
-// The sequence ends when its owner is destroyed. Waiting times are real time, not game time.
+// The sequence ends when the builder is destroyed. Waiting times are real time, not game time.
 class SequenceBuilder : public TaskOwner
 {
 public:

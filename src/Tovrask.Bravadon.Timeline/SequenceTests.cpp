@@ -59,7 +59,7 @@ TEST_F(SequenceTest, AListOfTimelinesStartsOneAfterTheOther)
             asset: Timeline { PropertyTrack { target: )" +
                 id + R"(; property: "x"; keys: [[0, 0, 1], [1, 1, 1]] } } })";
 
-    // The positions of the rows after one second. The clip takes 2 seconds, and each row takes 1 second.
+    // The positions of the rows after one second. The clip takes 2 seconds, and a row's own timeline takes 1 second.
     const std::tuple<const char*, const char*, std::vector<double>> cases[] = {
         {"all rows together last as long as the clip", "sequenceDelay: 0.25", {1 / 1.25, 0.75 / 1.25, 0.5 / 1.25}},
         {"the last ends with the clip", "useDynamicDelay: true", {1, 0.5, 0}},

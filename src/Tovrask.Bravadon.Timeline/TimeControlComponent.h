@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Timeline
 {
 
-// Raises events with the time of a control clip.
+// Raises events when a ControlClip starts, moves on or stops.
 class TimeControlComponent : public Host::SceneObject, public Host::ITimeControl
 {
     Q_OBJECT

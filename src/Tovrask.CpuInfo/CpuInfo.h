@@ -11,11 +11,11 @@ namespace Tovrask::CpuInfo
 // A logical processor. Several of them may share a core. If a processor is switched off, its data is unknown.
 struct Processor
 {
-    std::string_view UArch = "Unknown"; // "CortexA53"
+    std::string_view UArch = "Unknown"; // such as "CortexA53"
     uint32_t Midr = 0;                  // the main id register of an ARM core
     uint64_t Frequency = 0;             // the maximum, in hertz
     int32_t CoreId = -1;
-    int32_t ClusterId = -1; // Cores of one design and speed form a cluster.
+    int32_t ClusterId = -1; // Cores with the same design and frequency form a cluster.
     int32_t PackageId = -1;
     std::string_view Vendor = "Unknown"; // the manufacturer, such as "Arm"
 };
@@ -52,7 +52,7 @@ struct CpuInfo
     std::vector<ProcessorGroup> Clusters;
     std::vector<ProcessorGroup> Packages;
     std::vector<UArchInfo> UArchInfos;
-    std::vector<Cache> Caches; // by level; in each level, pure instruction caches come first
+    std::vector<Cache> Caches; // sorted by level; in each level, pure instruction caches come first
 };
 
 // Tests have their own "/proc" and "/sys" below `root`.

@@ -65,8 +65,7 @@ int DoubleDecimals(std::string& decimals)
     return carry;
 }
 
-// Returns true if the rest of the decimals rounds up. It does so if it is more than a half, or exactly a half after an
-// odd number.
+// Returns true if the number before these decimals must be rounded up. Exactly a half is rounded to the even number.
 bool RoundsUp(std::string_view decimals, bool isOdd)
 {
     if (decimals.empty() || decimals[0] != '5')
@@ -159,7 +158,7 @@ void AppendExactText(Number value, std::string& text)
     text += candidate;
 }
 
-// ---- The lenient Parse functions: they read at most five decimals and truncate each ----
+// ---- The lenient Parse functions: they read at most five decimals and truncate the value of each decimal ----
 
 int64_t ParseWhole(std::string_view text)
 {

@@ -40,7 +40,8 @@ constexpr int64_t Subtract(int64_t left, int64_t right)
     return static_cast<int64_t>(static_cast<uint64_t>(left) - static_cast<uint64_t>(right));
 }
 
-// A zero divisor gives zero. The smallest value divided by -1 wraps instead of trapping.
+// A zero divisor gives zero. If the smallest value is divided by -1, the result wraps, because a normal division would
+// crash.
 constexpr int64_t Divide(int64_t dividend, int64_t divisor)
 {
     if (divisor == 0)
@@ -92,7 +93,7 @@ struct SingleFix
         return result;
     }
 
-    // The quotient rounded half up.
+    // A positive quotient is rounded half up.
     static constexpr SingleFix Ratio(int32_t numerator, int32_t denominator)
     {
         return FromRaw(static_cast<int32_t>((Wrapping::Divide(int64_t{numerator} * 131072, denominator) + 1) >> 1));
@@ -234,7 +235,7 @@ struct Fix
         return Wrapping::Add(valueRaw, 0x8000) >> HalfFractionalBits;
     }
 
-    // The quotient rounded half up. Only the low 31 bits of the numerator count.
+    // A positive quotient is rounded half up. Only the low 31 bits of the numerator count.
     static constexpr Fix Ratio(int64_t numerator, int64_t denominator)
     {
         const auto shifted = static_cast<int64_t>(static_cast<uint64_t>(numerator) << (FractionalBits + 1));
@@ -277,7 +278,7 @@ struct Fix
 
     friend constexpr Fix operator+(Fix left, Fix right) { return FromRaw(Wrapping::Add(left.Raw, right.Raw)); }
     friend constexpr Fix operator-(Fix left, Fix right) { return FromRaw(Wrapping::Subtract(left.Raw, right.Raw)); }
-    // Each operand first loses its 16 lowest bits. So 100 percent of a value is only 0.99945 of it.
+    // Each operand first loses its 16 lowest bits. So 100 * 0.01 is only 0.99945.
     friend constexpr Fix operator*(Fix left, Fix right)
     {
         const uint64_t product = (Wrapping::Magnitude(left.Raw) >> HalfFractionalBits) *
@@ -289,7 +290,7 @@ struct Fix
     {
         const auto dividend = static_cast<int64_t>(Wrapping::Magnitude(left.Raw) << HalfFractionalBits);
         const auto divisor = static_cast<int64_t>(Wrapping::Magnitude(right.Raw));
-        // Dividing by one is only a shift.
+        // Dividing by one needs only a shift, which is faster.
         const int64_t quotient =
             divisor == FractionRange ? dividend / FractionRange : Wrapping::Divide(dividend, divisor);
         return FromRaw(
@@ -321,7 +322,7 @@ inline constexpr Fix Fix::_0_5 = FromRaw(2147483648);
 inline constexpr Fix Fix::_0_05 = FromRaw(214748365);
 inline constexpr Fix Fix::_0_25 = FromRaw(1073741824);
 
-// Converts a double, mostly a decimal literal, to a fixed-point number.
+// Converts a double, usually a decimal literal, to a fixed-point number.
 struct FixConst
 {
     int64_t Raw = 0;

@@ -65,7 +65,7 @@ constexpr std::array<int64_t, 24> CordicAngleConsts{0x2D00000000, 0x1A90A731A6, 
     0x1CA3794E5, 0xE52A1AB2, 0x7296D7A1, 0x394BA51C, 0x1CA5D9B7, 0xE52EDC1, 0x72976FD, 0x394BB82, 0x1CA5DC2, 0xE52EE1,
     0x729770, 0x394BB8, 0x1CA5DC, 0xE52EE, 0x72977, 0x394BC, 0x1CA5E, 0xE52F, 0x7297};
 
-// Gives a table the precision of authored numbers, which are converted through six decimals.
+// Converts the constants to SingleFix first, so that they have the same precision as authored numbers.
 template<size_t Count>
 constexpr std::array<Fix, Count> ThroughSingleFix(const std::array<int64_t, Count>& constants)
 {
@@ -115,7 +115,7 @@ Fix FixMath::Sqrt(Fix value)
     if (value < Fix::Zero)
         throw ArgumentOutOfRangeException("value", "Value must be non-negative.");
 
-    // The hardware's root can be wrong by a few units. The exact square corrects it.
+    // std::sqrt can be wrong by a few units. The loops compare with the exact square and correct the root.
     const auto square = static_cast<unsigned __int128>(value.Raw) << Fix::FractionalBits;
     auto root = static_cast<uint64_t>(std::sqrt(static_cast<double>(value.Raw)) * 65536.0);
     while (static_cast<unsigned __int128>(root) * root > square)
@@ -134,7 +134,7 @@ Fix FixMath::Atan2(Fix y, Fix x)
     if (x == Fix::Zero && y == Fix::Zero)
         throw ArgumentOutOfRangeException("x", "x and y cannot both be 0.");
 
-    // Turns the vector into the right half, and then step by step onto the x axis.
+    // Rotates the vector into the right half of the plane, and then step by step onto the x axis.
     Fix angle = 0;
     if (x < Fix::Zero)
     {

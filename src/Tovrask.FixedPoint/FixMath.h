@@ -61,7 +61,7 @@ constexpr SingleFix Ceiling(SingleFix value)
         static_cast<int32_t>((static_cast<uint32_t>(value.Raw) + SingleFix::FractionMask) & SingleFix::IntegerMask));
 }
 
-// Returns the exact root, truncated, even if the hardware's root is not exact.
+// Returns the exact root, truncated, even if std::sqrt is not exact.
 Fix Sqrt(Fix value);
 Fix Cos(Fix degrees);
 Fix Sin(Fix degrees);

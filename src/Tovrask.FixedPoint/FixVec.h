@@ -75,7 +75,7 @@ inline constexpr FixVec2Single FixVec2Single::One{1, 1};
 inline constexpr FixVec2Single FixVec2Single::UnitX{1, 0};
 inline constexpr FixVec2Single FixVec2Single::UnitY{0, 1};
 
-// A position or direction on the board: X across, Y along it.
+// A position or direction on the board. X is across the board, Y along it.
 struct FixVec2
 {
     struct RecordMembers;

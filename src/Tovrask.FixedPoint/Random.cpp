@@ -50,7 +50,7 @@ int32_t Random::Next(int32_t minValue, int32_t maxValue)
     if (range <= Modulus)
         return static_cast<int32_t>(NextDouble() * static_cast<double>(range)) + minValue;
 
-    // One draw is too small for this range, so a second one decides the sign.
+    // One random number does not cover this range, so a second one decides the sign.
     const int32_t magnitude = Next();
     const double draw = Next() % 2 == 0 ? -magnitude : magnitude;
     return static_cast<int32_t>(

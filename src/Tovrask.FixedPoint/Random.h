@@ -6,7 +6,8 @@
 namespace Tovrask::FixedPoint
 {
 
-// Knuth's subtractive generator. Stored battles contain only its seed, so a seed must always give the same numbers.
+// Knuth's subtractive generator. Stored battles are repeated with the same seed, so a seed must always give the same
+// numbers.
 class Random
 {
 public:

@@ -15,7 +15,8 @@ class ILocalizer
 public:
     virtual ~ILocalizer() = default;
 
-    // GetText("shop.price", 250) puts the values into the text's placeholders. A missing text shows its key.
+    // GetText("shop.price", 250) puts the values into the text's placeholders. If the text is missing, its key is
+    // returned with the values.
     template<class... Values>
     std::string GetText(std::string_view key, const Values&... values) const
     {

@@ -30,7 +30,8 @@ std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> 
     return values.empty() ? text : text + ")";
 }
 
-// A countdown fills its text again and again, but one report is enough.
+// Reports each text only once. A countdown formats the same text again and again, and would repeat the report each
+// time.
 void ReportOnce(std::string_view text, const Exception& error)
 {
     static std::set<std::string, std::less<>> reported;

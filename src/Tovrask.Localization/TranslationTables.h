@@ -8,7 +8,8 @@ namespace Tovrask::Localization
 
 using TranslationTables = std::vector<std::shared_ptr<const Shared>>;
 
-// Returns the device's language, or another one that is set in the preferences.
+// Returns the language from the preferences or, if none is set there, the device's language. If the game does not
+// support this language, the default language is returned.
 std::string_view GetStartLanguage(std::string_view deviceLanguage);
 
 // Loads all tables that a Localizer needs for a language, in other threads. As long as the result exists, the Localizer

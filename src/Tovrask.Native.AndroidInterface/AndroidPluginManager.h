@@ -34,7 +34,8 @@ public:
         return Call<Result>(ObjectOf(getter), method, arguments...);
     }
 
-    // For texts that never change while the app runs. The activity's first answer that is not blank is cached.
+    // Calls a method that returns a text. The first text that is not blank is cached, so use this only for texts that
+    // never change while the app runs.
     std::string AskOnce(std::string_view method);
 
     // Returns the event for a message that the device's side sends to an object of the game. The event contains the

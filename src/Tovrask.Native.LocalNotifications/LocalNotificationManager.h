@@ -18,8 +18,8 @@ class LocalNotificationManager
 public:
     explicit LocalNotificationManager(Nimbrel::LocalNotificationPlugin& plugin) : plugin(plugin) {}
 
-    // Throws when `expirationTime` is before `fireTime`.
     void SetNotification(const std::string& id, const std::string& text, DateTime fireTime, bool playSound);
+    // Throws when `expirationTime` is before `fireTime`.
     void SetNotification(
         const std::string& id, const std::string& text, DateTime fireTime, DateTime expirationTime, bool playSound);
     void ClearAllNotifications();

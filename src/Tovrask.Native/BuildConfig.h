@@ -3,7 +3,7 @@
 namespace Tovrask::Native::BuildConfig
 {
 
-inline bool IsDevelopment = false; // Set before the game starts if a developer runs it.
+inline bool IsDevelopment = false; // true if a developer runs the game; set before the game starts
 constexpr bool IsProduction = false;
 
 }

@@ -14,7 +14,7 @@ using NativeLogger::Log;
 namespace
 {
 
-// Catches all errors, because the caller may already be reporting one. Any thread may call this.
+// Reporting an error must not cause another one, so this function catches all errors. Any thread may call it.
 template<class... Arguments>
 void Tell(const char* method, const Arguments&... arguments)
 {

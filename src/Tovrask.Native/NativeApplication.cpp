@@ -74,7 +74,8 @@ Task<> NativeApplication::SynchronizePostLoading()
     LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().LoadingScreenPlugin;
     TaskSource<> end;
     const Task<> closed = end.GetTask();
-    const Subscription subscription = // Only the handler owns `end`, so the wait ends when the plugin is destroyed.
+    // The handler owns `end`. If the plugin is destroyed, `end` is destroyed with it, and the wait ends.
+    const Subscription subscription =
         loadingScreen.OnPostLoadingDialogClosed.Subscribe([end = std::move(end)] { end.SetResult(); });
     loadingScreen.ShowPostLoadingDialog();
     co_await closed;

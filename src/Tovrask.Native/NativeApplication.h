@@ -28,7 +28,8 @@ public:
     void UserStateRestored() const;
     void AdjustmentChanged() const;
 
-    // Lets the device show a last dialog after loading, if it has one. Ends when nothing is left to show.
+    // Lets the device show a last dialog after loading, if the device has one. Ends when the device reports that no
+    // dialog is open.
     static Task<> SynchronizePostLoading();
     static bool ShouldSynchronizePostLoading(); // true until SynchronizePostLoading has ended
 

@@ -8,7 +8,7 @@ namespace Tovrask::Native::NativeLogger
 
 using INativeLogger = std::function<void(const std::string& line)>;
 
-void Register(INativeLogger logger); // Replaces the last logger. Call this at the start, before other threads log.
+void Register(INativeLogger logger); // Replaces the old logger. Call this at the start, before other threads log.
 bool IsRegistered();
 void Log(const std::string& line);
 

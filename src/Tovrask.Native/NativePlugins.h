@@ -36,7 +36,7 @@ public:
     void ClearFirebaseDeepLink() { Call("clearFirebaseDeepLink"); }
 };
 
-// Reports the player's progress to the service that knows where the player came from.
+// Sends events to a service that measures which advertisements bring players.
 class AppsFlyerPlugin : public Nimbrel::Plugin
 {
 public:
@@ -59,7 +59,7 @@ public:
 class RateThisAppHelper : public Nimbrel::Plugin
 {
 public:
-    bool SystemRateDialogRequired() const { return false; } // Other platforms forbid a dialog of our own.
+    bool SystemRateDialogRequired() const { return false; } // Only other platforms forbid our own rating dialog.
     void OpenSystemRateDialog() { Call("launchInAppReview"); }
 };
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Nimbrel::AppPlugin
 {
 
-std::string Uid(); // the unique id of the device, and so of the player
+std::string Uid(); // the unique id of the device, which also identifies the player
 std::string Platform();
 std::string AppId();
 std::string AppVersion();

@@ -23,7 +23,7 @@ std::vector<std::string> ExceptionHandlingPlugin::GetMatchSeparateStacktrace(std
     std::vector<std::string> calls;
     while (true)
     {
-        // Looks for a method's name, and then for its arguments in brackets. These must not contain other brackets.
+        // Looks for a method's name and its arguments in brackets. The arguments must not contain other brackets.
         const size_t open = stackTrace.find('(');
         const size_t close = stackTrace.find_first_of("()", open + 1);
         if (open == stackTrace.npos || close == stackTrace.npos)

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// Hands errors over to the device's crash reporter.
+// Sends errors to the device's crash reporter.
 namespace Tovrask::Nimbrel::ExceptionHandlingPlugin
 {
 

@@ -17,8 +17,8 @@
 namespace Tovrask::Nimbrel
 {
 
-// Most plugins of the game. NativeFactory has the others. The context exists from before the first screen until the
-// end, and there is only one at a time.
+// Most plugins of the game. NativeFactory has the others. The only context is created before the first screen and
+// exists until the game ends.
 class NimbrelContext
 {
 public:
@@ -27,7 +27,7 @@ public:
 
     static NimbrelContext& Instance(); // Throws if no context exists.
 
-    // The device's side may send messages to the game from now on.
+    // After this call, the device's side can send messages to the game.
     void StartSendingMessages();
 
     Nimbrel::GridPlugin GridPlugin;

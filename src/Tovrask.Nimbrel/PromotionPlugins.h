@@ -5,7 +5,8 @@
 namespace Tovrask::Nimbrel
 {
 
-// Advertising and promotion. The game does not use them, but the device's side may send messages about them.
+// Plugins for advertising and promotion. The game does not use these plugins, but the device's side may send messages
+// to them.
 
 class AdPlugin : public Plugin
 {
@@ -104,7 +105,7 @@ public:
 
     Event<bool> OnAutoNewsReady;
     Event<std::string> OnManualNewsButtonUpdate;
-    Event<bool> OnNewsClosed; // raised when news is closed that the player had opened
+    Event<bool> OnNewsClosed; // raised when manually opened news is closed
     Event<bool> OnManualNewsReady;
 
     void InitNews() { Call("initNews"); }

@@ -34,9 +34,9 @@ class StorePlugin : public Plugin
 public:
     StorePlugin();
 
-    PurchaseEvent OnBuyComplete; // a purchase
-    PurchaseEvent OnBuyPending;  // a purchase
-    PurchaseEvent OnBuyFail;     // an error for each product that could not be bought
+    PurchaseEvent OnBuyComplete; // contains the purchase
+    PurchaseEvent OnBuyPending;  // contains the purchase
+    PurchaseEvent OnBuyFail;     // contains an error for each product that could not be bought
     Event<std::string> OnStoreDataLoad;
     Event<bool> OnPaidUserStatusChanged;
 
@@ -51,7 +51,7 @@ public:
         Call("confirmPurchaseProcessed", iapId, receiptData);
     }
     bool IsPaidUser();
-    // Always empty. Only other platforms can sell outside of the app.
+    // Always empty, because only the stores of other platforms sell products outside of the app.
     std::string StartPromotedIapProcess() { return {}; }
     bool IsSubscriptionCenterAvailable() const { return Call<bool>("isSubscriptionCenterAvailable"); }
     void OpenSubscriptionCenter(const std::string& iapId) { Call("openSubscriptionCenter", iapId); }

@@ -13,7 +13,7 @@ enum class AntiAddictionGameTransitionType : int32_t
     NonInterruptibleGameTransition = 2,
 };
 
-// Limits how long minors play, where the law says so.
+// Limits how long minors play, where the law requires this.
 class AntiAddictionPlugin : public Plugin
 {
 public:

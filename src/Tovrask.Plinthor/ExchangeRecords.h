@@ -160,7 +160,7 @@ struct NotificationBanner : Record
     std::string Type;
     int64_t StartTime = 0;
     int32_t ImpressionCount = 0;
-    int32_t SessionId = -1; // none
+    int32_t SessionId = -1; // no session
     Ref<NotificationBannerConfig> Config;
     std::string Image; // in Base64
     RECORD_TYPE

@@ -11,13 +11,14 @@ class IPoolable
 public:
     virtual ~IPoolable() = default;
 
-    virtual void OnRecycle() {} // called when the copy is handed out, after it was activated
-    virtual void OnRelease() {} // called when the copy is returned, while it is still active
+    virtual void OnRecycle() {} // called before GetInstance returns the copy, which is already active
+    virtual void OnRelease() {} // called when the copy is released, while it is still active
 };
 
 enum class PoolOverflowBehavior
 {
-    // Throws if the pool is too small. Works only in OverrideOverflowBehaviour; in PoolSettings, it means CanGrow.
+    // Throws if the pool is too small, but only if set with OverrideOverflowBehaviour. In PoolSettings, Crash means the
+    // same as CanGrow.
     Crash,
     Ignore, // The pool never creates more copies.
     CanGrow,

@@ -15,7 +15,7 @@ namespace Tovrask::Pooling
 {
 
 // The copies of one template. Unused copies are inactive and wait for their next use.
-// A copy may also be destroyed together with its parent. The pool then forgets it.
+// A copy may also be destroyed together with its parent. The pool then ignores it.
 class InstancePool
 {
 public:

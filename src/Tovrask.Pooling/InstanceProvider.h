@@ -9,7 +9,7 @@
 namespace Tovrask::Pooling
 {
 
-// Hands out copies of templates and takes them back. Its destructor destroys all copies that are left.
+// Provides copies of templates. Released copies can be used again. The destructor destroys all copies.
 class InstanceProvider
 {
 public:

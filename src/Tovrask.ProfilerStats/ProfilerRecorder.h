@@ -26,7 +26,7 @@ public:
     void Record(const Host::Frame& frame);
 
     double LastValue() const { return last; }
-    double Average() const; // Until enough frames are recorded, the missing ones count as 0.
+    double Average() const; // Until enough frames are recorded, missing frames count as 0.
 
 private:
     using Counter = double (*)(const Host::Frame& frame);

@@ -59,7 +59,7 @@ void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
 
 // If a step throws, the screen machine goes on, because the player must be able to leave the screen. But if OnCreate
-// throws, OnCreated is not raised, because half of the screen's parts may be missing.
+// throws, OnCreated is not raised, because parts of the screen may be missing.
 bool IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
 {
     ScreenStackLogger::Log("{0}: {1}", name, id);

@@ -96,7 +96,7 @@ public:
 protected:
     IStateBase(std::string id, ScreenType screenType);
 
-    ScreenMachine& Machine() const; // throws if the state was not handed to a screen machine yet
+    ScreenMachine& Machine() const; // throws if the state does not belong to a screen machine yet
 
     virtual Task<> LoadAsync() = 0; // loads what the views need
     virtual void Unload() = 0;

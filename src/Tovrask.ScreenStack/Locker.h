@@ -9,7 +9,7 @@ namespace Tovrask::ScreenStack
 
 class Locker;
 
-// Holds a lock until it is unlocked or the handle is destroyed.
+// Holds a lock until Unlock is called or the handle is destroyed.
 class [[nodiscard]] LockHandle
 {
 public:
@@ -38,7 +38,7 @@ public:
     LockHandle Lock();
 
 private:
-    // Handles may outlive the locker. They check this before they raise OnUnlock.
+    // Handles may outlive the locker. They check this pointer before they raise OnUnlock.
     const std::shared_ptr<const bool> life = std::make_shared<const bool>();
     std::weak_ptr<Locker> current; // All handles share this pointer. It expires with the last handle.
 };

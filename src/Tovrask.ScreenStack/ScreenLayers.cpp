@@ -9,7 +9,7 @@ namespace Tovrask::ScreenStack
 namespace
 {
 
-// Returns the view of the topmost popup that dims what is behind it, or null if an opaque screen lies above that popup.
+// Returns the view of the topmost visible popup that dims what is behind it, or null if there is no such popup.
 IStateUiView* FindViewWithBackground(const StateStack& stateStack)
 {
     for (size_t i = stateStack.States().size(); i-- > 1;)

@@ -19,7 +19,7 @@ using TransitionDelegate = IScreenMachineTransitionDelegate;
 namespace
 {
 
-// time that a frame must have left to create a new screen and draw it for the first time
+// If a frame has less time left than this, a new screen is created and drawn in the next frame.
 constexpr std::chrono::milliseconds TimeToShow(6);
 
 template<class Delegate>
@@ -193,8 +193,8 @@ void ScreenMachine::Run(std::function<void()> step)
     refusal.Rethrow();
 }
 
-// The WhenInFront actions of the front screen come last, after all queued steps and transitions. So screens that open
-// by themselves open first.
+// The WhenInFront actions of the front screen run only when no step is queued and no transition is pending. So all
+// screens that were requested earlier are opened first.
 std::function<void()> ScreenMachine::TakeNextStep()
 {
     const bool isAtRest = steps.empty() && pendingTransitions.empty() && CurrentState();
@@ -247,7 +247,8 @@ Task<> ScreenMachine::Load(Transition transition)
     {
         Logger::Log("Start loading state: {0}", transition->toState->Id());
         co_await transition->toState->LoadAsync();
-        // If hasToldOfStart is false, LoadAsync had nothing to wait for, and ChangeState is still running.
+        // If LoadAsync ended without waiting, hasToldOfStart is still false. In this case, the new screen does not wait
+        // for a later frame, either.
         if (transition->hasToldOfStart)
             co_await FrameWithTimeFor(TimeToShow);
     }
@@ -380,7 +381,7 @@ void ScreenMachine::Cancel(const Transition& transition)
     if (!transition->isStackChanged && transition->BringsNewState())
         Guard([&] { transition->toState->Unload(); });
     if (!transition->isStackChanged && transition->operation == StackOperation::Pop)
-        transition->fromState->lifecycleState = LifecycleState::Pushed; // The screen stays, so it can be popped again.
+        transition->fromState->lifecycleState = LifecycleState::Pushed; // This lets a later PopState close the screen.
     if (wasLoading)
         Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingCanceled, transition);
     if (transitionHandler)
@@ -403,7 +404,7 @@ void ScreenMachine::GiveUp(const Transition& transition, const std::exception_pt
 
 Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
 {
-    // Without this wait, a screen that opens the failed one again at once would hang the game.
+    // Without this wait, the game would hang if the current screen opened the failed screen again and again.
     co_await Delay(TimeSpan());
     Run(
         [=, this]

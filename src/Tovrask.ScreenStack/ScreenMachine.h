@@ -33,9 +33,9 @@ struct ScreenMachineSettings
 
 // Shows all open screens as a stack, with the newest on top.
 //
-// The screen machine handles one request after the other. A request that a screen or an observer makes in the meantime
-// comes next. Errors of screens and observers are reported and never stop the screen machine, so that no error leaves
-// the player stuck on a screen.
+// The screen machine handles one request after the other. Requests that screens or observers make in the meantime wait
+// for their turn. During a transition, most requests are refused. Errors of screens and observers are reported and
+// never stop the screen machine, so that no error leaves the player stuck on a screen.
 class ScreenMachine : public TaskOwner
 {
 public:

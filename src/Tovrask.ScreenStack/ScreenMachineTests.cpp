@@ -338,7 +338,7 @@ TEST_F(ScreenMachineTest, AScreenRefusedToCloseDuringATransitionClosesLater)
     const auto screens = Show({"home", "loading"});
     screens[1]->PushState(New("message"));
     EXPECT_THROW(screens[1]->PopState(), InvalidOperationException);
-    machine.PopToRoot(); // must not throw, because that would end the app
+    machine.PopToRoot(); // ignored during a transition
     EndAnimations();
     machine.CurrentState()->PopState();
     EndAnimations();
@@ -496,7 +496,7 @@ TEST_F(ScreenMachineTest, NobodyReliesOnAScreenThatWasNotMade)
     EXPECT_EQ(calls.find("shop front"), std::string::npos) << calls;
 }
 
-// After events in any order, the player can go on. All loaded screens but the open ones were unloaded exactly once.
+// After events in any order, the player can go on. All loaded screens except the open ones were unloaded exactly once.
 TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
 {
     std::mt19937 random(7);

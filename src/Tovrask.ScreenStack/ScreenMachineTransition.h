@@ -43,7 +43,7 @@ public:
     bool IsCanceled() const { return isCanceled; }
     bool Completed() const { return in == Phase::Over; }
 
-    // True if the next screen could not be shown. The old one then enters again.
+    // True if the next screen could not be shown, and this transition returns to the old screen.
     bool IsReturn() const { return isReturn; }
 
     const std::exception_ptr& Error() const { return error; } // why the next screen cannot be shown
@@ -83,7 +83,7 @@ private:
     LockHandle animationLock;
 };
 
-// Follows the transitions. Each ends with OnTransitionInCompleted or OnTransitionCanceled.
+// Notified of each transition. The last notification is OnTransitionInCompleted or OnTransitionCanceled.
 class IScreenMachineTransitionDelegate
 {
 public:

@@ -86,7 +86,7 @@ void StateStack::Add(std::shared_ptr<IStateBase> newState)
 void StateStack::BringToFront()
 {
     IStateBase& state = *CurrentState();
-    if (!state.isHalfMade) // A half-made screen is closed at once, and OnBringToFront might use a missing part.
+    if (!state.isHalfMade) // OnBringToFront might use a part that a half-made screen does not have.
         state.Run("OnBringToFront", &IStateBase::OnBringToFront, state.OnBroughtToFront);
 }
 

@@ -23,8 +23,7 @@ struct ScreenshotLanguage
     std::string LanguageCode;
 };
 
-// This interface and ILanguageSetter let the game change the screen for a screenshot. A change takes effect at once, so
-// the next screenshot shows it.
+// ScreenshotTaker uses this interface and ILanguageSetter to change the screen before a screenshot.
 class IAspectRatioSetter
 {
 public:

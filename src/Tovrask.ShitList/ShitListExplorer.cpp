@@ -50,8 +50,9 @@ UChar32 LetterOfDigit(UChar32 digit)
     return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
 }
 
-// Removes the last two digits of a year. "John1994" becomes "John19", because the digits, read as letters, would spell
-// an insult. The century stays, because it may be the end of an insult, as in "Hitle2000".
+// Removes the last two digits of a year that follows a word, so "John1994" becomes "John19". Otherwise, the year, read
+// as letters, could spell an insult by accident. The century stays, because it may be part of an insult: In
+// "Hitle2000", the 2 is read as an r.
 UnicodeString ShortenYear(const UnicodeString& text)
 {
     UErrorCode error = U_ZERO_ERROR;

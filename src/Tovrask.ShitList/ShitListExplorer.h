@@ -15,18 +15,19 @@ struct ShitListData : Record
 };
 
 // Finds banned words in texts of players, even if the words are disguised. For example, it finds "bad" in "baaad". If
-// the first two options are on, it also finds "bad" in "B.4-D".
+// _ignoreSpecialCharacters and _checkLeetSpeak are true, it also finds "bad" in "B.4-D".
 struct ShitListExplorer : Record
 {
     std::vector<const ShitListData*> _dataList;
     bool _ignoreSpecialCharacters = false; // Only letters and digits count, so neighbouring words are joined.
-    bool _checkLeetSpeak = false;          // Digits stand for letters.
+    bool _checkLeetSpeak = false;          // Digits are read as letters.
     bool _keepEntriesSpaces = false;
     RECORD_TYPE
 
     bool MatchingAnyEntry(std::string_view content) const;
 
-    // Returns the entries that were found, once for each place. Every exception that applies removes one of them.
+    // Returns the entries that were found, once for each occurrence. Every exception that applies removes one entry
+    // from the result.
     std::vector<std::string> MatchingEntries(std::string_view content, bool allowExceptions = true) const;
     std::vector<std::string> MatchingEntriesByIdentifier(
         std::string_view identifier, std::string_view content, bool allowExceptions = true) const;

@@ -48,7 +48,7 @@ private:
 class EncodedPlayerPrefsStorageProvider : public PlayerPrefsStorageProvider
 {
 public:
-    // encrypts with the keys in the build settings
+    // Takes the encryption keys from the build settings.
     explicit EncodedPlayerPrefsStorageProvider(std::string_view file = "PlayerPrefs");
 
     std::optional<std::string> Get(std::string_view key) const override;

@@ -9,7 +9,7 @@ namespace Tovrask::Store
 namespace
 {
 
-// A store that offers nothing may say so with an empty text or object.
+// A store without products may return an empty text or an empty object.
 bool IsNothing(std::string text)
 {
     std::erase_if(text, [](unsigned char letter) { return std::isspace(letter) != 0; });

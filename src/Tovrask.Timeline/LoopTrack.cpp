@@ -21,7 +21,7 @@ public:
                 continue;
             }
 
-            wasPlaying[i] = true; // needed in the next frame, because a long frame may skip the clip's end
+            wasPlaying[i] = true; // If the next frame skips the clip's end, this value shows that the clip was playing.
             const auto& clip = *As<const LoopTrackClip>(state.clip);
             const bool isAtEnd = frame.time + 2 * frame.duration >= clip.End();
             if (!isAtEnd || (clip.repeat >= 0 && jumps >= clip.repeat))

@@ -61,7 +61,7 @@ public:
             frame.director.Pause();
     }
 
-    // If the timeline jumps back from the middle of the clip, isStopped stays true. So the clip does not pause the
+    // If the timeline jumps back to a time before the clip, isStopped stays true. So the clip does not pause the
     // timeline again.
     void Leave(const Host::ClipState& state) override
     {

@@ -12,8 +12,8 @@ public:
     virtual ~PlayableBehaviour() = default;
 
     virtual void Enter(const Host::TrackFrame&) {}
-    virtual void Process(const Host::TrackFrame&, const Host::ClipState&) {} // every frame, including the first one
-    virtual void Leave(const Host::ClipState&) {}                            // also when the timeline stops
+    virtual void Process(const Host::TrackFrame&, const Host::ClipState&) {} // called in every frame of the clip
+    virtual void Leave(const Host::ClipState&) {}                            // also called when the timeline stops
 };
 
 // A clip with a PlayableBehaviour of its own.
@@ -37,7 +37,7 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-// Pauses the whole timeline when the clip starts. The next Play continues.
+// Pauses the whole timeline when the clip starts. The next call of Play continues the timeline.
 class PauseTimelineAsset : public Tovrask::Timeline::PlayableClip
 {
     Q_OBJECT

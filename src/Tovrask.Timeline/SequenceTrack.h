@@ -27,8 +27,8 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-// Returns the state of an active clip that controls other timelines. If the clip ended in this frame, its end is
-// returned, so that the other timelines do not stop shortly before their own end.
+// Returns the state of an active clip that controls other timelines. A clip that ended in this frame still counts as
+// active, because the other timelines would otherwise stop shortly before their own end.
 inline std::optional<Host::ClipState> LeadingState(const Host::TrackFrame& frame, const Host::ClipState& state)
 {
     if (state.IsActive())

@@ -24,7 +24,8 @@ public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
 };
 
-const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName); // or null
+// Returns null if no bookmark has this name.
+const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName);
 
 // Part of a director: Director { TimelineBookmarkComponent { id: bookmarks } ... }
 // Pauses the director's timeline at each bookmark that it reaches.

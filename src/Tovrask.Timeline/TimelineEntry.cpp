@@ -8,7 +8,8 @@ float TimelineEntry::PlayTimelineEntry()
     if (!transition)
         return 0;
 
-    // The tracks are muted only for this run.
+    // PlayFromStart reads isMuted only once, when the run begins. So the tracks can be unmuted at the end of this
+    // function.
     std::vector<Host::Track*> muted;
     for (Host::Track* track : muteTracks)
     {
@@ -52,7 +53,7 @@ void TimelinePlaybackComponent::OnDisabled()
 
     Leave(behaviourOnDisable);
     if (behaviourOnDisable == ForceFirstFrame)
-        timeline->Stop(); // Otherwise, the timeline would continue from the first frame.
+        timeline->Stop(); // Otherwise, a running timeline would continue and replace the first frame.
 }
 
 void TimelinePlaybackComponent::Leave(PlaybackStopBehaviour behaviour)

@@ -12,8 +12,8 @@ namespace Tovrask::Timeline
 
 // The position, rotation and scale of an object, in the form that timelines use.
 //
-// Positions of world objects are in tiles. Positions of other objects are in units from the upper left corner, as in
-// their templates. They refer to the point around which the object rotates, which is usually its centre. These objects
+// The position of a world object is in tiles. The position of another object is in units from the upper left corner, as
+// in its template. It is the position of the point around which the object rotates, usually its centre. Such an object
 // can also be rotated out of the screen.
 class Transform
 {

@@ -8,7 +8,7 @@ namespace Tovrask::Timeline
 namespace
 {
 
-// Keeps the target of the first frame and the value that the target had then.
+// The track's target in the first frame, and the target's value at that time.
 template<class Value>
 struct Target
 {

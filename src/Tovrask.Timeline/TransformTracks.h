@@ -161,7 +161,7 @@ class RotationTweenClip : public Tovrask::Timeline::RotationClip
 {
     Q_OBJECT
     QML_ELEMENT
-    // if false, the clip starts at the target's original rotation
+    // If useStartRotation or useEndRotation is false, the target's original rotation is used instead.
     Q_PROPERTY(bool useStartRotation MEMBER useStartRotation)
     Q_PROPERTY(QVector3D startRotation MEMBER startRotation)
     Q_PROPERTY(bool useEndRotation MEMBER useEndRotation)

@@ -16,7 +16,7 @@ public:
         const QPointer<TweenTrack> value = qobject_cast<TweenTrack*>(frame.target);
         for (const Host::ClipState& state : frame.clips)
         {
-            // If a clip ended during a long frame, its value must still reach the end.
+            // If a clip ended in this frame, its value must still reach the end.
             if (value && (state.IsActive() || frame.HasPassed(state.clip->End())))
                 value->InterpolateValue(
                     As<const TweenValueTrackClip>(state.clip)->interpolationCurve.At(state.Progress()));

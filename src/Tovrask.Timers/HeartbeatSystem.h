@@ -38,8 +38,9 @@ private:
     Host::FrameLoop& frames;
     Subscription ticking;
     std::vector<std::shared_ptr<Timer>> tickables;
-    std::vector<std::shared_ptr<Timer>> tickablesToAdd; // They begin with the next tick.
-    // Ended timers are released after the lists are updated, because their listeners may own other timers.
+    std::vector<std::shared_ptr<Timer>> tickablesToAdd; // These timers begin with the next tick.
+    // Releasing a timer also destroys its listeners, which may own other timers. So ended timers are collected here and
+    // released when the other lists are up to date.
     std::vector<std::shared_ptr<Timer>> ended;
 };
 

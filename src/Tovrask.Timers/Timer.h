@@ -16,7 +16,7 @@ enum class TimerState
     Paused,
 };
 
-// Counts down game time. When the time is over, it calls its listeners, the last added first.
+// Counts down game time. When the time is over, the listeners are called, beginning with the newest one.
 //
 // Once started, a timer exists until it has ended, even without any reference to it. If a listener may be destroyed
 // earlier, destroy the timer before it, or create the timer with a TimerFactory.
@@ -26,15 +26,15 @@ public:
     static std::shared_ptr<Timer> Create(float durationSeconds); // returns a stopped timer
 
     const float Duration;
-    std::any Data; // free for the creator of the timer
+    std::any Data; // data of the timer's creator; the timer does not use it
     bool Repeat = false;
-    bool AutoDestroy = true;             // destroys the timer after it fired, unless it repeats
-    bool ForceCompleteOnDestroy = false; // If true, the timer fires when it is destroyed before its end.
+    bool AutoDestroy = true;             // If this is false, the timer repeats, even if Repeat is false.
+    bool ForceCompleteOnDestroy = false; // If true, Destroy first calls the listeners.
     bool UnscaledDeltaTime = false;      // If true, the timer goes on while the game is paused.
 
     TimerState State() const { return state; }
 
-    void Start(); // A paused timer continues, a stopped one begins anew.
+    void Start(); // A paused timer continues. A stopped timer starts from the beginning.
     void Pause();
     void Resume();
     void Stop();

@@ -44,8 +44,8 @@ void TimerFactory::Dispose()
     RunAll(timers, [](const auto& timer) { timer->Destroy(); });
 }
 
-// Removes ended timers that nobody else can start again. For example, a list may have created a timer for each row that
-// it ever showed.
+// Removes ended timers to which no other code has a reference. Otherwise, their number would grow as long as the owner
+// exists.
 void TimerFactory::RemoveForgotten()
 {
     std::erase_if(timers, [](const auto& timer) { return timer.use_count() == 1 && timer->listeners.IsEmpty(); });

@@ -78,7 +78,7 @@ void Animator::Step(const Frame& frame)
         return;
 
     FollowTransitions();
-    if (!player->IsPlaying()) // The director was stopped when its object was disabled.
+    if (!player->IsPlaying()) // `player` stops when the animator is disabled, so it must start again.
     {
         player->SetTime(elapsed);
         player->Play();

@@ -60,11 +60,11 @@ private:
     QList<AnimatorTransition*> transitions;
 };
 
-// Animates a figure. It plays one state at a time. When another state begins, everything that the last one has moved
-// returns to its place.
+// Animates a figure. It plays one state at a time. When another state begins, the changes that the previous state has
+// made are undone.
 //
 // An animator runs after all directors. If both change the same property, the animator's value counts. To add up both
-// movements, give effects an item or a transform of their own.
+// movements, set `adds` in the director's tracks, or let the director move another item or transform.
 class Animator : public Host::SceneObject
 {
     Q_OBJECT
@@ -104,7 +104,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    // A copy of a transition that can be compared quickly. This happens many times in each frame.
+    // A copy of a transition that is quick to compare. Transitions are compared many times in each frame.
     struct Way
     {
         std::string to;
@@ -125,7 +125,7 @@ private:
     std::set<std::string> parameters; // the parameters that are true
     std::set<std::string> triggers;   // the parameters that are reset after use
     double speed = 1;
-    double elapsed = 0; // seconds in the current state
+    double elapsed = 0; // seconds in the current state, multiplied by `speed`
     int loops = 0;      // reported loops of the current state
     bool isFrozen = false;
     bool keepsState = false;

@@ -22,9 +22,9 @@ namespace
 {
 
 // All open bundles share one tree of files, so that templates find the drawings and components of other bundles. Qt may
-// keep a template in its cache after the bundle was closed. So different content needs a different tree, whose name
-// depends on the path, size and date of the first file. The same game always gets the same name, because Qt never frees
-// what it has cached for a name.
+// still have templates of closed bundles in its cache, so a tree with different content needs a different name. This
+// name depends on the path, size and date of the first open bundle. If the same bundle is opened again, the name stays
+// the same. Otherwise the cache would grow, because Qt never frees what it has cached for a name.
 int openBundles = 0;
 size_t tree = 0;
 QSet<QString> foundFiles; // a cache, because Qt takes long to find a file
@@ -56,12 +56,13 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 
 Bundle::~Bundle()
 {
-    if (HasTemplates()) // Bundles of sounds have no templates and are often closed.
+    // Not for bundles of sounds: they are often closed, and this step also deletes the spare views of other bundles.
+    if (HasTemplates())
         ForgetTemplates();
     QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
     if (--openBundles == 0)
-        // Until all bundles are closed, the set may contain files of closed ones. Loading such a file fails anyway.
+        // Until all bundles are closed, the set may contain files of closed ones. Opening such a file fails anyway.
         foundFiles.clear();
 }
 

@@ -15,8 +15,8 @@ namespace Host
 
 class SceneObject;
 
-// A file made by Qt's resource compiler. Qt caches compiled templates on the disk, and uses them as long as the time
-// stamps in the bundle stay the same. So the time stamps of a bundle must change with its content.
+// A file made by Qt's resource compiler. In some tools, Qt caches compiled templates on the disk, and uses them as long
+// as the time stamps in the bundle stay the same. So the time stamps of a bundle must change with its content.
 class Bundle final : public IBundle
 {
 public:

@@ -18,7 +18,7 @@ T& LoadView(QQmlComponent& component, QQuickItem& parent)
     return static_cast<T&>(LoadView(component, parent, T::staticMetaObject));
 }
 
-// Reports faults of templates that appear later, while they are shown.
+// Reports faults that appear after a template was loaded, while its view is shown.
 void ReportFaults(QQmlEngine& engine);
 
 }

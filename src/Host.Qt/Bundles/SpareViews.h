@@ -30,19 +30,19 @@ public:
 
     static SpareViews& Current(); // Throws if no SpareViews object exists.
 
-    // Creates copies until this many are waiting, and skips faulty templates. Their faults are reported when a copy is
-    // requested.
-    // Each copy also gets cells, which are copies of its own components, such as the rows of a list. It gets as many as
-    // it needed before. The first time, the template sets this number with `property int firstCells`.
+    // Makes copies of each template until the given number of copies is ready. Faulty templates are skipped, and their
+    // faults are reported when a copy is requested.
+    // Each copy also gets cells, such as the rows of a list. Their number is the number that earlier copies have
+    // needed. For the first copy, the template sets this number with `property int firstCells`.
     Base::Task<> MakeAsync(Counts counts);
 
     // Does the same as MakeAsync, but starts half a second later and works slowly. This is for a screen that will be
     // shown again.
     void MakeInQuiet(Counts counts);
 
-    // Counts the copies that are requested in the rest of this frame, and the cells for a little longer. The occasion
-    // is the id of a screen, for example. NeededFor returns the most copies of each template that were ever counted for
-    // an occasion.
+    // Counts how many copies of each template are requested in the rest of this frame. Cells, such as the rows of a
+    // list, are counted for half a second. `occasion` is, for example, the id of a screen. NeededFor returns the
+    // highest number of copies that was ever counted for each template on this occasion.
     void Watch(const std::string& occasion);
     Counts NeededFor(const std::string& occasion) { return needs[occasion]; }
 

@@ -9,10 +9,10 @@ namespace Host
 
 class ImageComponent;
 
-// Colours all pictures below it alike, for example a locked figure, a ghost, or a figure that flashes when it is hit.
+// Covers all pictures below this item with one colour, for example to show a locked figure, a ghost, or a hit.
 //   Effect { id: body; look: "#a060c8ff"; ... }
 //   PropertyTrack { target: body; property: "flash"; keys: [0, "white", 0.15, "#00ffffff"] }
-// The flash replaces the look, unless the look is more opaque. Neither needs a shader.
+// The colour `flash` replaces the colour `look`, unless `look` is more opaque. Neither needs a shader.
 class Effect : public Host::SceneObject
 {
     Q_OBJECT

@@ -183,7 +183,8 @@ void ImageComponent::updatePolish()
 
 void ImageComponent::Show(const PictureRequest& request, double scale)
 {
-    // An outdated picture is better than none, because the look may change in every frame.
+    // An outdated picture is shown only if there is no picture yet. If it were never shown, an item whose colours
+    // change in every frame would stay empty.
     if (request != wanted && (!image.isNull() || request.path != wanted.path))
         return;
 

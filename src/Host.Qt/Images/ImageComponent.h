@@ -14,7 +14,7 @@ class ImageComponent : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString source READ Source WRITE SetSource)     // "sprites/Gem.svg"; empty shows nothing
-    Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // for colours that the drawing names: ({main: "red"})
+    Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // the colours for names in the drawing: ({main: "red"})
     Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
     Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // The tint becomes a gradient to this colour.
     Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // direction of the gradient

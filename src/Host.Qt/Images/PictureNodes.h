@@ -20,8 +20,8 @@ Node& Reuse(QSGNode* old, Make make)
 }
 
 // Draws a picture. Nodes that are added to this node are drawn at the same position. If their parent were a plain node,
-// Qt's software renderer would forget the position. Call Show before you add this node to another one, because Qt then
-// reads the picture at once.
+// Qt's software renderer would forget the position. Call Show before you add this node to another one, because Qt reads
+// the picture as soon as the node is added.
 class PictureNode : public QSGOpacityNode
 {
 public:
@@ -40,7 +40,7 @@ private:
 struct NineSlice
 {
     QImage image;
-    double pixelsPerUnit; // of the image
+    double pixelsPerUnit; // resolution of the image
     QSizeF corner;        // in units
     QRectF place;
 };

@@ -31,7 +31,7 @@ struct PictureWorkers::Job
     std::vector<std::pair<QPointer<QObject>, std::function<void()>>> receivers;
 
     std::atomic_flag isTaken; // A job that was prepared and then ordered is in the queue twice, but must run only once.
-    QImage image;             // null when it has failed
+    QImage image;             // null if the job has failed
     QSemaphore done;
 };
 
@@ -66,7 +66,7 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
 bool PictureWorkers::Await(QDeadlineTimer deadline)
 {
     bool hadOrders = false;
-    for (bool hasMore = true; hasMore;) // A receiver may order another picture.
+    for (bool hasMore = true; hasMore;) // Repeated, because a receiver may order another picture.
     {
         hasMore = false;
         for (const std::shared_ptr<Job>& job : jobs.values())
@@ -93,7 +93,7 @@ std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest
         job->request = request;
         PictureRequest whole = request;
         if (std::exchange(whole.silhouette, QColor()).isValid())
-            job->whole = LoadPicture(whole); // The caller has already loaded this picture.
+            job->whole = LoadPicture(whole); // cached, because the caller has already loaded this picture
         else
             job->file = ReadPictureFile(request.path);
     }
@@ -115,7 +115,7 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
             }
             catch (const Base::IoException&)
             {
-                // LoadPicture will report the error.
+                // LoadPicture will throw the same error.
             }
             job->done.release();
             QMetaObject::invokeMethod(

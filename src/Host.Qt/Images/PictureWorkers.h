@@ -22,11 +22,11 @@ public:
 
     void Prepare(const PictureRequest& request); // for pictures that may be shown soon
 
-    // Has priority over prepared pictures. If the picture is already loaded, `onReady` is called at once. It is also
-    // called after an error, and LoadPicture then throws the error.
+    // Renders a picture before all prepared ones. If the picture is already loaded, `onReady` is called at once.
+    // `onReady` is also called after an error, and LoadPicture then throws the error.
     void Order(const PictureRequest& request, QObject& receiver, std::function<void()> onReady);
 
-    // Waits for all orders, at most until the deadline. Returns false if there were none.
+    // Waits for all orders, at most until the deadline. Returns false if there were no orders.
     bool Await(QDeadlineTimer deadline);
 
 private:

@@ -15,10 +15,10 @@ struct PictureRequest
     QString path; // the full path, from Bundle::Find
     QSize pixels; // Drawings are rendered in this size. Other pictures keep their own size.
     ArtColors colors{};
-    QColor tint = Qt::white; // Every pixel is multiplied by it.
+    QColor tint = Qt::white; // Every pixel is multiplied by the tint.
     QColor tintEnd{};        // If set, the tint is a gradient that ends in this colour, at the bottom or at the right.
     Qt::Orientation tintDirection = Qt::Vertical;
-    bool isMirrored = false; // left to right
+    bool isMirrored = false; // swaps left and right
     QColor silhouette{};     // If set, the whole shape of the picture gets this colour.
 
     friend bool operator==(const PictureRequest&, const PictureRequest&) = default;

@@ -5,7 +5,7 @@
 namespace Host
 {
 
-// A finger that has moved away from where it was pressed. Both points are screen points.
+// The movement of a finger since it touched the screen. Both points are screen points.
 struct PointerDrag
 {
     Vector2 pressedAt;
@@ -14,14 +14,14 @@ struct PointerDrag
 };
 
 // Implemented by scene objects that take over fingers from the areas below them, for example to scroll a list or to
-// pull out a card. The pressed area is released without a click.
+// pull out a card. The press on the area is then canceled, so there is no click.
 class IDragHandler
 {
 public:
     virtual ~IDragHandler() = default;
 
-    // Called when a finger touches the object. Returns true if the press was only meant for this object, for example to
-    // stop a gliding list.
+    // Called when a finger presses an area inside this object. Returns true if the press was only meant for this
+    // object, for example to stop a gliding list.
     virtual bool HandlePress() { return false; }
 
     virtual void HandleBeginDrag(const PointerDrag& drag) = 0;

@@ -41,7 +41,8 @@ public:
     // seconds that the area must be visible before a press counts
     double Sight() const { return guard ? guard->Sight : 0; }
     double Readiness() const { return guard ? guard->Readiness() : 1; } // 1 if a press counts now
-    int Taps() const { return guard ? guard->Taps() : 1; } // the number of taps that the last click counts as
+    // 2 if the last click includes the tap before it, otherwise 1
+    int Taps() const { return guard ? guard->Taps() : 1; }
 
 Q_SIGNALS:
     void isPressedChanged();
@@ -82,7 +83,7 @@ private:
     void Cancel();
     void SetFinger(std::optional<Finger> changed);
 
-    std::optional<Finger> finger;    // empty if nothing touches the area
+    std::optional<Finger> finger;    // empty if no finger or mouse holds the area
     std::unique_ptr<TapGuard> guard; // null if the area is not costly
 };
 

@@ -34,7 +34,7 @@ bool TapGuard::TakePress()
 {
     const Input::Press& press = Platform::Current().input.LastPress();
     const bool isQuick = press.pause < LeastPace;
-    const bool isNext = press.number == lastPress + 1; // no press elsewhere since the last one here
+    const bool isNext = press.number == lastPress + 1; // nothing else was pressed since the last press here
     lastPress = press.number;
     if (SecondsToWait() > 0 || (isQuick && !isNext))
     {
@@ -50,7 +50,8 @@ bool TapGuard::TakePress()
     return taps > 0;
 }
 
-// One other touch after the press is allowed, because it may be the second thumb or the palm of the same hand.
+// Several touches after the press come from a flat hand. A single one may be the second thumb or the palm, so it is
+// ignored.
 bool TapGuard::IsFlatHand() const { return Platform::Current().input.LastPress().number - lastPress > 1; }
 
 void TapGuard::Watch()
@@ -58,8 +59,8 @@ void TapGuard::Watch()
     frames = Platform::Current().frames.During(FrameStage::Input).Subscribe(this, &TapGuard::Follow);
 }
 
-// The frame in which the area appears may be long. Players see the area only in the next frame, so the time begins
-// there.
+// The frame in which the area appears may be long. Players see the area only in the next frame, so the waiting time
+// starts in that frame.
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());

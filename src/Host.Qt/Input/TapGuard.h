@@ -6,8 +6,8 @@ namespace Host
 {
 
 // Protects players from accidental taps on a costly PointerArea. The area is faint when it appears, and lights up after
-// some time. While it is faint, it takes no taps. Later it takes all taps, except a quick one after a tap elsewhere.
-// Two quick taps count as one. A third one shows that the player meant all of them.
+// some time. While it is faint, it takes no taps. Later it still refuses a quick tap after a tap elsewhere. Two quick
+// taps count as one. A third one shows that the player meant all of them.
 class TapGuard
 {
 public:
@@ -18,7 +18,7 @@ public:
 
     explicit TapGuard(double sight) : Sight(sight) {}
 
-    const double Sight; // in seconds; more than LeastSight if the whole screen appears with the area
+    const double Sight; // in seconds; can be more than LeastSight, for example if a whole screen appears with the area
 
     // Rises from 0 to 1 shortly before presses begin to count.
     double Readiness() const { return readiness; }
@@ -28,7 +28,7 @@ public:
     void End();
 
     bool TakePress();                 // Returns true if the latest press counts.
-    int Taps() const { return taps; } // how many taps the press counts as: 2 if it includes the previous one
+    int Taps() const { return taps; } // how many taps the press counts as; 2 if the press before it counts only now
     bool IsFlatHand() const;          // true if several fingers have followed the press
 
 private:
@@ -39,7 +39,7 @@ private:
 
     double readiness = 0;
     double seenSince = 0;
-    int lastPress = 0; // the number of the last press, as in Input::Press
+    int lastPress = 0; // the number of the press that TakePress checked last, as in Input::Press
     int row = 0;       // the number of presses that came soon after each other; 0 if the last one was too early
     int taps = 0;
     Base::Subscription frames;

@@ -70,7 +70,7 @@ void WindowInput::Watch(const QEvent& event)
     case QEvent::KeyPress:
     case QEvent::KeyRelease:
         return WatchKey(static_cast<const QKeyEvent&>(event));
-    case QEvent::FocusOut: // Another window gets the release of these keys.
+    case QEvent::FocusOut: // The pressed keys will be released in another window.
         return pressedKeys.clear();
     default:
         return;
@@ -87,7 +87,8 @@ void WindowInput::WatchTouch(const QTouchEvent& event)
         const Vector2 point = stage.Screen().FromWindow(finger.scenePosition());
         if (finger.state() == QEventPoint::Pressed)
         {
-            lastFinger = finger.id(); // An earlier finger may be a thumb that rests at the edge.
+            // Only the newest finger is followed. An earlier one may be a thumb that rests at the edge.
+            lastFinger = finger.id();
             input.AddPress(point, event.timestamp() / 1000.0);
         }
         else if (lastFinger == finger.id() && finger.state() == QEventPoint::Released)

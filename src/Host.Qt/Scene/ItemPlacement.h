@@ -6,8 +6,8 @@
 namespace Host
 {
 
-// A transform from an item's own units to its place on the screen. The item's own x, y, scale and rotation stay free
-// for timelines.
+// A transform from an item's own units to its place on the screen. It does not use the item's own x, y, scale and
+// rotation, so timelines can change them.
 class ItemPlacement : public QQuickTransform
 {
 public:

@@ -10,7 +10,7 @@ namespace Host
 namespace
 {
 
-// Replaces the parent of the lifted object, with the same size and the same place on the screen.
+// A temporary parent for the lifted object. It has the size and the place of the original parent.
 class LiftLayer : public CanvasComponent
 {
 public:
@@ -77,7 +77,7 @@ void Lift::Follow()
     if (!home || !placeHolder || !object)
     {
         if (layer)
-            layer->Destroy(); // The object's screen no longer exists.
+            layer->Destroy(); // The object or its original parent no longer exists.
         return;
     }
 

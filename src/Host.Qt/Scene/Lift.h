@@ -24,8 +24,8 @@ private:
     void Follow();
 
     ScenePointer<SceneObject> object;
-    QPointer<QQuickItem> home;        // the object's parent
-    QPointer<QQuickItem> placeHolder; // takes the object's place in its parent
+    QPointer<QQuickItem> home;        // the object's original parent
+    QPointer<QQuickItem> placeHolder; // takes the object's place in `home`
     QPointF placeHolderPosition;
     ScenePointer<CanvasComponent> layer;
     Base::Subscription frames;

@@ -16,7 +16,8 @@ namespace Host
 namespace
 {
 
-constexpr Base::TimeSpan Rest = Base::TimeSpan::FromMilliseconds(50); // enough time to create the next screen
+// Items are deleted after this time, so that the next screen can be created first.
+constexpr Base::TimeSpan Rest = Base::TimeSpan::FromMilliseconds(50);
 
 struct Remain
 {
@@ -63,8 +64,8 @@ void DeleteNext()
         return;
     if (isWhole)
         return TakeApart(*item);
-    // Deleting the item may close a bundle, which deletes all other items in the queue. The item's parent must not
-    // delete the item a second time then.
+    // Deleting the item may close a bundle. This deletes all other items in the queue, maybe also the item's parent.
+    // The parent must not delete the item a second time.
     item->setParent(nullptr);
     delete item;
 }

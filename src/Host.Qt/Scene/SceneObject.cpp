@@ -26,7 +26,7 @@ void AddSceneObjects(const QQuickItem& parent, std::vector<ISceneObject*>& found
     }
 }
 
-// The point that lies `share` of the way from `lower` to `upper`.
+// Returns a point between `lower` and `upper`: `lower` if `share` is 0, and `upper` if it is 1.
 Vector2 Between(Vector2 lower, Vector2 upper, Vector2 share)
 {
     return {std::lerp(lower.x, upper.x, share.x), std::lerp(lower.y, upper.y, share.y)};
@@ -38,7 +38,7 @@ SceneObject::SceneObject(QQuickItem* parent) : QQuickItem(parent) {}
 
 SceneObject::~SceneObject()
 {
-    End(); // If the object is deleted from outside, the objects below it still get their hooks.
+    End(); // If Qt deletes the object, this calls OnDisabled and OnDestroyed of the objects below it.
 }
 
 std::string SceneObject::Name() const

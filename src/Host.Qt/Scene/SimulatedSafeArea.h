@@ -21,8 +21,8 @@ public:
     static SimulatedSafeArea* Current(); // Null if no device is simulated.
     static void SetCurrent(SimulatedSafeArea* device);
 
-    static std::optional<Rectangle> GetSafeArea();            // of the current device
-    static std::optional<Rectangle> GetSafeAreaWithOffsets(); // reduced by WidthOffset and HeightOffset
+    static std::optional<Rectangle> GetSafeArea();            // null if no device is simulated
+    static std::optional<Rectangle> GetSafeAreaWithOffsets(); // GetSafeArea(), reduced by WidthOffset and HeightOffset
 
     const float RatioX;
     const float RatioY;

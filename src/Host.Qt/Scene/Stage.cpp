@@ -33,8 +33,7 @@ constexpr std::chrono::milliseconds PatienceWithPictures(6);
 
 Stage* current = nullptr;
 
-// Qt's "offscreen" platform has a simple renderer of its own. It can only draw with OpenGL if it is configured for
-// that, so it is left as it is.
+// Qt's "offscreen" platform needs configuration to draw with OpenGL, so its default renderer is kept.
 void ChooseRenderer()
 {
     if (QGuiApplication::platformName() == "offscreen" || !qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
@@ -134,7 +133,7 @@ void Stage::SavePicture(const QString& file) const
 
 void Stage::Arrange()
 {
-    // Sizes and positions are rounded to whole pixels. Otherwise the screen below would shine through at the edges.
+    // Sizes and positions are rounded to whole pixels. Otherwise the edges would show a line of the screen behind.
     const double ratio = window->effectiveDevicePixelRatio();
     const auto toWholePixels = [ratio](double points) { return std::floor(points * ratio) / ratio; };
 

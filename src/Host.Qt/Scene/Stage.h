@@ -21,7 +21,7 @@ class WindowInput;
 
 // The window, with the stage in its middle. The stage has at least 720 by 1280 units. It is higher on a tall phone, and
 // wider on a tablet. If the window is wider than 3:4, it gets side bars.
-// Canvases lie directly on the stage.
+// Screens lie directly on the stage.
 class Stage : public QObject
 {
 public:
@@ -32,7 +32,7 @@ public:
     explicit Stage(Input& input);
     ~Stage() override;
 
-    static Stage& Current(); // Throws when there is none.
+    static Stage& Current(); // Throws if there is no stage.
 
     QQuickWindow& Window() const { return *window; }
     QQuickItem& Root() const { return *root; }
@@ -51,7 +51,7 @@ public:
     void Show();    // Chooses a window size that suits the device.
     void Arrange(); // called automatically when the window changes
 
-    QImage Picture() const; // Waits for all drawings, then returns a picture of the whole window.
+    QImage Picture() const; // Waits until all drawings are rendered, then returns a picture of the whole window.
     void SavePicture(const QString& file) const;
 
 private:

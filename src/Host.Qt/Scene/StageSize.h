@@ -9,7 +9,7 @@
 namespace Host
 {
 
-// Gives templates the width of the stage, in its units.
+// Lets templates read the width of the stage, in units of the stage.
 class StageSize : public QObject
 {
     Q_OBJECT

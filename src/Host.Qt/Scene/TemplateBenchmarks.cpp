@@ -7,7 +7,8 @@ using namespace Host;
 namespace
 {
 
-// Measures how long it takes to create and destroy 100 copies of `part`. The template is already compiled.
+// Measures how long it takes to create and destroy 100 copies of `part`. Their memory is freed after the measurement.
+// The template is already compiled.
 void ShowParts(benchmark::State& state, const char* part)
 {
     const std::string text =

@@ -3,7 +3,7 @@
 namespace Host
 {
 
-// If on, a scroll area glides on after the finger is lifted.
+// If IsOn is true, a scroll area continues to move after the finger is lifted.
 struct Inertia
 {
     static inline bool IsOn = true;

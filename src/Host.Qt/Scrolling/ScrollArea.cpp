@@ -16,7 +16,7 @@ namespace
 constexpr double SpeedKeptInASecond = 0.1;
 constexpr double LeastSpeed = 10;        // units a second
 constexpr double LeastSpeedToSee = 100;  // units a second; a slower area seems to rest, so taps go to its content
-constexpr double SpringRate = 14;        // per second
+constexpr double SpringRate = 14;        // per second; how fast the content returns from beyond an end
 constexpr double PullBeyondEnd = 0.4;    // beyond the ends, the share of the finger's movement that counts
 constexpr double UnitsForWheelStep = 90; // scrolled for one step of the wheel, which Qt reports as 120
 constexpr double SecondsToLayOut = 0.5;  // time to lay out the content of a resized window
@@ -168,8 +168,8 @@ void ScrollArea::Step(const Frame& frame)
     RememberShare();
 }
 
-// Keeps the scroll position when the window is resized. For example, a player who reads the end of a list still sees
-// the end after that. If only a neighbour of the area appears or disappears, nothing moves.
+// Keeps the scroll position when the window is resized. For example, a player at the end of a list still sees the end.
+// If only the area is resized, for example because a neighbour appears, nothing moves.
 void ScrollArea::FollowSize()
 {
     const double before = std::exchange(sizeBefore, ViewSize());

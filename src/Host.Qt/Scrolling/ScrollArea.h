@@ -21,8 +21,8 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
     Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // the direction in which the content scrolls
     // Centres content that is smaller than the area. Otherwise such content lies at the start.
     Q_PROPERTY(bool isCentered MEMBER isCentered)
-    // The scroll position, from 0 at the start to 1 at the end. It stays the same when the window is resized. Set it to
-    // 1 for a list that grows at its end, such as a chat.
+    // The scroll position, from 0 at the start to 1 at the end. It stays the same when the window is resized. A chat
+    // begins with 1. If a smaller window can no longer show all messages, the last ones are visible.
     Q_PROPERTY(double share MEMBER share)
     // If true, the content in the middle of the area stays there after a resize. `share` may then change.
     Q_PROPERTY(bool keepsMiddle MEMBER keepsMiddle)
@@ -31,14 +31,14 @@ public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
 
     Base::Event<> OnScrollBegan; // raised when the player begins to drag or turns the wheel
-    Base::Event<> OnScrollEnded; // raised when the drag or the turn has ended
+    Base::Event<> OnScrollEnded; // raised when the player stops dragging, and after each step of the wheel
     Base::Event<> OnMoved;       // raised when the scroll position has changed
 
     // The scroll position in units: how much of the content is hidden before the visible part.
     double Position() const { return position; }
     double LastPosition() const;
     void SetPosition(double changed);
-    void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // overshoots, then returns
+    void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // overshoots, then moves back
     void StopScrolling();
 
     bool HandlePress() override;
@@ -46,7 +46,7 @@ public:
     void HandleDrag(const PointerDrag& drag) override;
     void HandleEndDrag(const PointerDrag& drag) override;
 
-protected: // also called by derived classes
+protected: // Overrides in derived classes must also call these functions.
     void OnEnabled() override;
     void OnDisabled() override;
     void wheelEvent(QWheelEvent* event) override;

@@ -42,11 +42,10 @@ void ScrollList::ReloadData()
     Q_EMIT sizeChanged();
 }
 
-// If the cell that a finger touched first is switched off, Qt ends the touch. So while a finger drags the list, all
-// cells stay switched on here. ShowCells reuses them in the same order, and only the remaining cells are switched off
-// afterwards.
-// If a finger touches a cell but does not drag, the touch must end. Otherwise the tap would open the cell that now lies
-// there.
+// If the cell under a finger is switched off, Qt ends the touch. So while a finger drags the list, all cells stay
+// switched on here. ShowCells reuses them in the same order, and only the remaining cells are switched off afterwards.
+// If a finger touches a cell but does not drag, the touch must end. Otherwise the tap would open the new cell under the
+// finger.
 void ScrollList::LayOut()
 {
     const auto used = std::views::values(cells);

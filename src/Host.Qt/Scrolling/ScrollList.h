@@ -11,14 +11,14 @@ class QQmlComponent;
 namespace Host
 {
 
-// A long list that only has as many cells as are visible. Cells that leave on one side are used again on the other. If
-// a frame has no time for a new cell, the cell follows in the next frame.
+// A long list that only creates cells for its visible part. Cells that leave on one side are used again on the other.
+// If a frame has no time for a new cell, the cell follows in one of the next frames.
 class ScrollList : public Host::ScrollArea
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(qreal padding MEMBER padding)              // before the first cell and after the last one
-    Q_PROPERTY(qreal spacing MEMBER spacing)              // between cells
+    Q_PROPERTY(qreal padding MEMBER padding)              // space before the first cell and after the last one
+    Q_PROPERTY(qreal spacing MEMBER spacing)              // space between cells
     Q_PROPERTY(qreal spare READ Spare NOTIFY sizeChanged) // empty space behind the last cell, if all are visible
 
 public:
@@ -29,7 +29,7 @@ public:
 
         virtual int GetNumberOfCells() const = 0;
         virtual double GetCellViewSize(int dataIndex) const = 0;               // the cell's size along the list
-        virtual SceneObject& GetCellView(ScrollList& list, int dataIndex) = 0; // must come from list.TakeCell
+        virtual SceneObject& GetCellView(ScrollList& list, int dataIndex) = 0; // must return a cell from list.TakeCell
 
     private:
         friend class ScrollList;
@@ -38,8 +38,8 @@ public:
 
     explicit ScrollList(QQuickItem* parent = nullptr);
 
-    // Null empties the list. If the source is deleted, the list stays as it is. The scroll position stays the same, as
-    // far as it still exists.
+    // Null empties the list. If the source is deleted, the list stays as it is. The scroll position stays the same if
+    // the new data is long enough.
     void SetDataSource(IDataSource* changed);
     void ReloadData();
 
@@ -50,7 +50,7 @@ public:
         return static_cast<T&>(TakeCell(prefab, T::staticMetaObject));
     }
 
-    // Returns the visible cells in their order. Cells that would follow in the next frame are created at once.
+    // Returns the visible cells in their order. Cells that would follow in the next frames are created at once.
     template<class T>
     std::vector<T*> VisibleCells()
     {
@@ -62,8 +62,8 @@ public:
         return visible;
     }
 
-    // Scrolls until a point of the cell lies at a point of the list's visible part. Both points are given from 0 to 1
-    // along the list.
+    // Scrolls until `pointOfCell` lies at `pointOfWindow`, a point of the list's visible part. Both points go from 0 at
+    // the start to 1 at the end. For example, 0.5 and 0.5 show the cell in the middle.
     void JumpToDataIndex(
         int dataIndex, double pointOfWindow, double pointOfCell, double seconds, std::function<void()> onArrived = {});
 
@@ -90,11 +90,11 @@ private:
     double spacing = 0;
     IDataSource* source = nullptr;
     std::weak_ptr<const bool> lifeOfSource;
-    std::vector<double> starts; // where each cell starts, and where one after the last would start
+    std::vector<double> starts; // the position of each cell, and of one more cell after the last
     std::map<int, Cell> cells;  // by their index in the data
     std::vector<Cell> unused;
     QQmlComponent* lastTaken = nullptr;
-    bool lacksCells = false; // The missing cells follow in the next frame.
+    bool lacksCells = false; // The missing cells follow in the next frames.
     Base::Timer nextFrame;
 };
 

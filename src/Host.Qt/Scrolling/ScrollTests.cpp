@@ -121,7 +121,7 @@ TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
 
 TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
 {
-    ScrollArea& area = LoadButtons(); // 2000 wide, so 1300 are hidden.
+    ScrollArea& area = LoadButtons(); // The content is 2000 wide and the area 700, so the last position is 1300.
     const std::tuple<const char*, double, std::vector<double>, double> cases[] = {
         {"at the start", 0, {900, 400}, 0},
         {"at the end", 1300, {900, 400}, 1600},
@@ -151,7 +151,7 @@ TEST_F(ScrollTest, ItShowsTheSamePartAgainAfterEachChangeOfItsSize)
 
 TEST_F(ScrollTest, AMapKeepsWhatLiesInItsMiddle)
 {
-    ScrollArea& area = LoadButtons(); // 2000 wide
+    ScrollArea& area = LoadButtons(); // The content is 2000 wide.
     area.setWidth(700);
     area.setProperty("keepsMiddle", true);
     area.SetPosition(600);
@@ -211,7 +211,7 @@ struct NumbersTest : ScrollTest
     {
         QQmlComponent& cell;
         int count = 1000;
-        int shownCells = 0; // so far
+        int shownCells = 0; // number of calls of GetCellView
 
         explicit Numbers(QQmlComponent& cell) : cell(cell) {}
 

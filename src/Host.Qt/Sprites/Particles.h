@@ -20,9 +20,9 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int burst MEMBER burst)          // number of particles that start at once with Play()
-    Q_PROPERTY(double rate MEMBER rate)         // number of particles that start per second while it plays
-    Q_PROPERTY(double duration MEMBER duration) // how long it plays; 0: until it is stopped
+    Q_PROPERTY(int burst MEMBER burst)          // number of particles that start at once with Play(), at medium quality
+    Q_PROPERTY(double rate MEMBER rate)         // number of particles that start per second, at medium quality
+    Q_PROPERTY(double duration MEMBER duration) // seconds in which new particles start; 0: until Stop()
     Q_PROPERTY(int limit MEMBER limit)          // maximum number of particles at a time
     Q_PROPERTY(double lifetime MEMBER lifetime)
     Q_PROPERTY(double variation MEMBER variation) // 0.2: lifetime, speed and size differ by up to a fifth

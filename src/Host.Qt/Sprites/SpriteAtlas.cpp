@@ -17,7 +17,7 @@ namespace
 constexpr QColor Outline(0x33, 0x16, 0x4f);
 constexpr double OutlineWidth = 0.16; // relative to the size of the font
 constexpr int LongestRow = 1024;
-constexpr int Gap = 1; // in pixels, so that neighbours do not show at the edges
+constexpr int Gap = 1; // pixels between two images, so that neither is visible at the edge of the other
 
 QImage LoadSource(const QString& source, double pixelsPerUnit)
 {

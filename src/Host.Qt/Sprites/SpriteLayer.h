@@ -18,7 +18,7 @@ struct SpriteAtlas;
 // One of the pictures of a layer.
 struct Sprite
 {
-    int frame = 0; // index in the layer's sources
+    int frame = 0; // index in the layer's sources; the letters come after them
     QPointF center;
     float width = 0;
     float height = 0;        // 0: keeps the picture's proportions
@@ -34,7 +34,7 @@ class SpriteLayer : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(QStringList sources READ Sources WRITE SetSources)   // "sprites/effects/Spark.svg"
     Q_PROPERTY(QString glyphs MEMBER glyphs NOTIFY picturesChanged) // the letters that AddText may use
-    Q_PROPERTY(QFont font MEMBER font NOTIFY picturesChanged)       // of the letters
+    Q_PROPERTY(QFont font MEMBER font NOTIFY picturesChanged)       // the letters' font
 
 public:
     explicit SpriteLayer(QQuickItem* parent = nullptr);
@@ -44,7 +44,7 @@ public:
 
     const std::vector<Sprite>& Sprites() const { return sprites; }
 
-    // Returns the list of sprites to fill, in drawing order. The list is empty but keeps its memory.
+    // Returns an empty list. Fill it with the sprites in drawing order. The list keeps its memory.
     std::vector<Sprite>& BeginSprites();
     void AddText(std::string_view text, QPointF center, float height, QColor color); // with a dark outline
     void EndSprites();                                                               // Shows the list.

@@ -1,7 +1,7 @@
 #version 440
 
 layout(location = 0) in vec4 corner;
-layout(location = 1) in vec2 place; // in the texture
+layout(location = 1) in vec2 place; // position in the texture
 layout(location = 2) in vec4 tint;
 
 layout(location = 0) out vec2 shownPlace;

@@ -8,8 +8,8 @@
 namespace Host::Testing
 {
 
-// A web view that shows nothing. It requests its page through the platform's HTTP, so delays pass in the test's time.
-// The test sends the messages that the page's script would send.
+// A web view that shows nothing. It requests its page through the platform's HTTP, so a delayed answer takes no real
+// time, only the test's time. The test sends the messages that the page's script would send.
 class FakeWebView : public WebViewComponent, public Base::TaskOwner
 {
 public:

@@ -63,7 +63,7 @@ void LayOutAll(QQuickItem& item)
 TestStage::TestStage(std::unique_ptr<IHttp> http)
     : platform(std::make_unique<MemoryFiles>(), std::move(http), std::make_unique<FakeDevice>())
 {
-    // Without this, Qt holds back most moves of a finger until the next picture.
+    // Without this variable, Qt delays most moves of a finger until the window is drawn again.
     qputenv("QML_NO_TOUCH_COMPRESSION", "1");
     Base::FrameTime::limit = Base::FrameTime::Endless;
     stage.Window().installEventFilter(new EventClock(stage.Window(), frames));

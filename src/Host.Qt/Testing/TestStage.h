@@ -63,7 +63,7 @@ private:
     std::unique_ptr<QObject> drawingBlocker;
 };
 
-// Packs files, by path, into a bundle in this folder and returns the bundle's file name.
+// Packs files into a bundle in this folder and returns the bundle's file name. `files` maps paths to contents.
 std::string PackBundle(const QTemporaryDir& folder, const std::map<std::string, std::string>& files);
 
 }

@@ -5,9 +5,9 @@
 namespace Host
 {
 
-Base::Culture DeviceCulture(); // the language and formats that are set on the device
+Base::Culture DeviceCulture(); // the number and date formats and the sort order that are set on the device
 
-std::vector<std::string> CultureNames(); // all that Qt supports, such as "en-GB", in alphabetical order
+std::vector<std::string> CultureNames(); // names of all supported cultures, such as "en-GB", in alphabetical order
 Base::Culture CultureOf(const std::string& name);
 
 }

@@ -11,7 +11,7 @@ namespace Host
 
 void SetTextFont(const std::string& file, const std::vector<std::string_view>& fallbackFamilies)
 {
-    // Qt caches the chosen fallbacks until a font is registered anew.
+    // Qt keeps the old fallbacks until a font is registered. So each call registers the font again.
     static int registered = -1;
     if (registered >= 0)
         QFontDatabase::removeApplicationFont(registered);
@@ -26,7 +26,7 @@ void SetTextFont(const std::string& file, const std::vector<std::string_view>& f
     QFont::removeSubstitutions(family);
     QFont::insertSubstitutions(family, fallbacks);
 
-    // With this weight, Qt also makes the letters of thinner fonts bold.
+    // Fallback fonts may be thinner than the text font. With this weight, Qt makes their letters bold, too.
     QFont font(family);
     font.setWeight(QFont::Weight(QFontDatabase::weight(family, QFontDatabase::styles(family).front())));
     QGuiApplication::setFont(font);

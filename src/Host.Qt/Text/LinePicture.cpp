@@ -90,8 +90,8 @@ struct GlyphKey
     }
 };
 
-// Qt makes the letters of thinner fonts bold only below 64 pixels. For other sizes, this returns the same font in a
-// smaller size, whose letters are then enlarged.
+// If a font is thinner than requested, Qt makes its letters bold, but only below 64 pixels. For larger sizes, this
+// returns the same font in a smaller size. Its letters are then enlarged.
 QRawFont BoldAtAnySize(const QRawFont& font)
 {
     constexpr int BoldSize = 48;
@@ -173,8 +173,8 @@ QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
     return look;
 }
 
-// Paints a line of text. Paint works on any thread, except for a line with a GlyphGradient, which belongs to the thread
-// of the scene.
+// Paints a line of text. Paint works on any thread. Only a line with a GlyphGradient must be painted on the thread of
+// the scene, because the gradient belongs to that thread.
 class LinePainter
 {
 public:

@@ -13,7 +13,7 @@ namespace Host
 class GlyphGradient;
 struct TextLine;
 
-// How letters are painted. All lengths are in units of the line.
+// How letters are painted. Lengths have the same unit as in TextLine.
 struct Ink
 {
     QColor color;
@@ -45,7 +45,7 @@ struct LinePicture
     QRectF area;                         // the area of the image, relative to the line's upper left corner
 };
 
-// Rendered letters are reused for the same size and outline. A line is put together from these letters.
+// Puts the picture of a line together from rendered letters. These letters are cached for each size and outline.
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit);
 
 }

@@ -25,8 +25,8 @@ class TextComponent : public Host::SceneObject
     Q_PROPERTY(QColor colorEnd MEMBER colorEnd NOTIFY lookChanged)         // if set, the lower colour of a gradient
     Q_PROPERTY(QColor outlineColor MEMBER outlineColor NOTIFY lookChanged) // There is no outline unless it is set.
     Q_PROPERTY(qreal outlineWidth MEMBER outlineWidth NOTIFY lookChanged)
-    Q_PROPERTY(qreal shadowDepth MEMBER shadowDepth NOTIFY lookChanged)   // how much thicker the outline is below
-    Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment) // Qt.AlignRight | Qt.AlignVCenter
+    Q_PROPERTY(qreal shadowDepth MEMBER shadowDepth NOTIFY lookChanged)   // extra outline width below the letters
+    Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment) // for example Qt.AlignRight | Qt.AlignVCenter
 
 public:
     static constexpr int ReadableSize = 18; // the smallest font size that phones use on their own screens

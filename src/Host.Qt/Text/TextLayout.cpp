@@ -24,7 +24,7 @@ constexpr double MiddleOfLetters = 0.3; // above the baseline, relative to a spr
 // gap between a sprite and a letter, relative to the sprite's height; the letter's outline takes half of it
 constexpr double SpriteMargin = 0.2;
 constexpr double SmallMargin = 0.05; // the smaller gap beside a space, and before a full stop, comma or colon
-constexpr double ShortLine = 0.6;    // relative to the longest line
+constexpr double ShortLine = 0.6;    // the largest width of a short last line, relative to the longest line
 constexpr QChar StandIn = u'.';      // Keeps the room for a sprite, and is not drawn.
 
 // The place of a run in the whole text.

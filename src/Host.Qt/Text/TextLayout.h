@@ -23,7 +23,7 @@ struct TextPiece
 struct TextLine
 {
     double top;
-    double baseline; // below the top
+    double baseline; // distance from `top`
     QSizeF size;
     std::vector<TextPiece> pieces;
 };

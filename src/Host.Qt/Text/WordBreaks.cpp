@@ -35,8 +35,8 @@ icu::BreakIterator* ChineseWords()
     return breaks.get();
 }
 
-// The dictionary separates some letters that belong together: a verb and its ending (選ぼう, もらおう), or signs that
-// follow each other (攻撃速度).
+// ICU's dictionary separates some letters that belong together: a verb and its ending (選ぼう, もらおう), or signs
+// that follow each other (攻撃速度).
 bool IsJapaneseWord(QChar before, QChar letter)
 {
     constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";
@@ -46,8 +46,8 @@ bool IsJapaneseWord(QChar before, QChar letter)
            (QStringView(u"てで").contains(before) && letter == u'い'); // 遊んでいる
 }
 
-// The dictionary lacks words such as 赛季, 锦标赛 and 代币, and splits them, so that single signs remain. A single sign
-// belongs to its neighbours, unless it is a word of its own.
+// ICU's dictionary lacks words such as 赛季, 锦标赛 and 代币, and splits them, so that single signs remain. A
+// single sign belongs to its neighbours, unless it is a word of its own.
 bool IsChineseWord(icu::BreakIterator& words, const QString& text, qsizetype boundary)
 {
     constexpr QStringView BeginPhrases =

@@ -7,8 +7,8 @@
 namespace Host
 {
 
-// The target is active exactly while one of the track's clips is active. `property` can also name another boolean
-// property.
+// The target is active exactly while one of the track's clips is active. To change another boolean property, set
+// `property` to its name.
 class ActiveTrack : public Host::Track
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     {
         Active,
         Inactive,
-        Revert, // as it was before
+        Revert, // the state before the director started
         LeaveAsIs
     };
     Q_ENUM(StateAfterwards)
@@ -33,7 +33,7 @@ private:
     StateAfterwards afterwards = LeaveAsIs;
 };
 
-// Gives a property of the target another value for a while: other colours, another picture.
+// While the clip is active, a property of the target has another value, such as another colour or picture.
 class ChangeClip : public Host::Clip
 {
     Q_OBJECT

@@ -10,7 +10,7 @@ class ControlClip : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QObject* source MEMBER source)   // the driven object or a parent of it; by default, the track's target
+    Q_PROPERTY(QObject* source MEMBER source)   // the object to control or an ancestor; by default, the track's target
     Q_PROPERTY(bool dontReset MEMBER dontReset) // if true, particles continue when the time jumps
 
 public:

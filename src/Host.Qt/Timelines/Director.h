@@ -34,18 +34,18 @@ class Director : public Host::SceneObject, public Host::ITimeControl
 public:
     enum EndMode
     {
-        None, // It stops.
-        Hold, // It continues to show the last moment.
-        Rest, // It pauses at the last moment.
+        None, // The director stops.
+        Hold, // The director continues to show the last moment.
+        Rest, // The director pauses at the last moment.
         Loop
     };
     Q_ENUM(EndMode)
 
     enum Clock
     {
-        Game,     // with the game's time scale
-        Unscaled, // also while the game is paused
-        Manual    // Time passes only in Evaluate and Advance.
+        Game,     // Time passes with the game's time scale.
+        Unscaled, // Time also passes while the game is paused.
+        Manual    // Time does not pass by itself. Code calls Advance or SetTime.
     };
     Q_ENUM(Clock)
 
@@ -61,7 +61,7 @@ public:
 
     EndMode endMode = None;
     Clock clock = Game;
-    double initialTime = 0; // where the director starts after a stop
+    double initialTime = 0; // the director's time before its first start and after each stop
     double speed = 1;
     bool playsWhenEnabled = false;
 
@@ -69,7 +69,8 @@ public:
     void SetAsset(Timeline* timeline);
 
     double Time() const { return time; }
-    void SetTime(double seconds); // shown in the next frame, or by Evaluate
+    // Call Evaluate to show this time at once. Otherwise, a playing director shows it in the next frame.
+    void SetTime(double seconds);
     double Duration() const;
     bool IsPlaying() const { return state == State::Playing; }
     bool IsPaused() const { return state == State::Paused; }
@@ -95,11 +96,11 @@ public:
     void SetTrackMuteStatus(std::string_view trackName, bool isMuted);
     void MuteTrack(std::string_view trackName) { SetTrackMuteStatus(trackName, true); }
     void UnmuteTrack(std::string_view trackName) { SetTrackMuteStatus(trackName, false); }
-    void MuteTrackInstance(std::string_view trackName); // only until the next rebuild
+    void MuteTrackInstance(std::string_view trackName); // The tracks are muted until the next Rebuild.
     std::vector<Track*> FindTracks(std::string_view trackName) const;
 
     template<class T>
-    T& GetTrack(std::string_view trackName) const // Throws if there is none or its type differs.
+    T& GetTrack(std::string_view trackName) const // Throws if the track is missing or has another type.
     {
         return *Base::As<T>(&FirstTrack(trackName));
     }

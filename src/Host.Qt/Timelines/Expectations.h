@@ -15,7 +15,8 @@ class Director;
 // created:
 //   startTimeline->Expect().Track("CameraTrack");
 //   startTimeline->Expect().Signal(*this, "OnReadySignal");
-// The build refuses a template that lacks them. If a signal has not been sent when the timeline ends, it is sent then.
+// The build refuses a template that lacks them. If a signal has not been sent when the director stops, it is sent then.
+// But if the director stops because it becomes inactive, the signal is not sent.
 class Expectations
 {
 public:
@@ -23,7 +24,7 @@ public:
     void Track(std::string_view trackName, std::string_view clipName = {});
     void Signal(QObject& receiver, std::string_view method); // also calls End
 
-    // what the director's timeline lacks, and the faults of its tracks
+    // Returns what the director's timeline lacks, and the faults of its tracks.
     std::vector<std::string> Faults(const Director& director) const;
 
 private:

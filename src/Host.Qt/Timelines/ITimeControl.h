@@ -3,7 +3,7 @@
 namespace Host
 {
 
-// An object that a control clip can drive. It has the clip's time as long as the clip lasts.
+// An object that takes its time from a ControlClip while the clip is active.
 class ITimeControl
 {
 public:

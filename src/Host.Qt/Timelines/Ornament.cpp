@@ -27,8 +27,8 @@ void Ornament::OnDisabled()
     Director::OnDisabled();
 }
 
-// A short loop is played to its end, so that nothing stays tilted or half lit. A long loop, such as turning light,
-// slows down.
+// Some seconds after the last touch, a short loop is played to its end and stops there, so that nothing stays tilted or
+// half lit. A long loop, such as turning light, slows down.
 void Ornament::Step(const Frame& frame)
 {
     constexpr double LongestRound = 6;

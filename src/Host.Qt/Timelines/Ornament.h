@@ -6,7 +6,7 @@
 namespace Host
 {
 
-// A timeline in a loop that only decorates a page. It comes to rest when nobody touches the screen.
+// A timeline in a loop that only decorates a page. The loop comes to rest some seconds after the last touch.
 class Ornament : public Host::Director
 {
     Q_OBJECT

@@ -15,7 +15,7 @@ namespace Host
 class Director;
 class Mixer;
 
-// What happens on a track for some time. All times are in seconds.
+// A part of a track that is active for some time. All times are in seconds.
 class Clip : public QObject
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ public:
     double End() const { return start + duration; }
 };
 
-// Moves one object while a director plays. Templates place clips on a track. The kind of track decides what its clips
+// Affects one object while a director plays. Templates place clips on a track. The kind of track decides what its clips
 // do.
 class Track : public QObject
 {
@@ -91,7 +91,7 @@ class Timeline : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(double duration READ Duration WRITE SetDuration) // by default, until the end of the last track
+    Q_PROPERTY(double duration READ Duration WRITE SetDuration) // by default, until all tracks have ended
     Q_PROPERTY(QQmlListProperty<Host::Track> tracks READ TrackList)
     Q_CLASSINFO("DefaultProperty", "tracks")
 
@@ -114,8 +114,8 @@ private:
 struct ClipState
 {
     const Clip* clip;
-    double time;  // since its start, from 0 to its duration
-    float weight; // above 0 while it is active
+    double time;  // seconds since the clip's start, from 0 to its duration
+    float weight; // above 0 while the clip is active
 
     bool IsActive() const { return weight > 0; }
     float Progress() const { return static_cast<float>(time / clip->duration); } // 0 at its start, 1 at its end

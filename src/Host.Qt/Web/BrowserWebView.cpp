@@ -50,8 +50,8 @@ WebEngineView {
     onContextMenuRequested: request => request.accepted = true
 })";
 
-// Messages that a page posts go through the console, not as links. If a page followed two links at once, the browser
-// would drop the first one.
+// This script sends a page's messages to the console and not as links. If a page followed two links at once, the
+// browser would drop the first one.
 constexpr const char* MessageHandlerScript =
     "window.webkit = {messageHandlers: {engineControl: {postMessage: text => console.log('%1' + text)}}};";
 
@@ -92,7 +92,8 @@ bool BrowserWebView::CanStart()
 
 void BrowserWebView::LoadUrl(const std::string& url)
 {
-    // The old page's scripts run until the new page has come. Their messages would seem to come from the new address.
+    // For another site, a new browser is created. Otherwise the old page's scripts would run until the new page is
+    // loaded, and their messages would seem to come from the new address.
     const QUrl address(QString::fromStdString(url));
     if (browser && SiteOf(browser->property("url").toUrl()) != SiteOf(address))
         browser.reset();

@@ -17,7 +17,7 @@ public:
     static void SetFactory(Factory factory);           // for tests; null for the browser engine
 
     Base::Event<> OnWebViewStart;
-    Base::Event<std::string> OnPageLoad; // with its address
+    Base::Event<std::string> OnPageLoad; // with the page's address
     Base::Event<> OnPageReload;
     Base::Event<> OnConnectionError; // also when there is no browser engine
     // A text that the page has posted to webkit.messageHandlers.engineControl, or written after "engine:" in a link.
@@ -37,7 +37,7 @@ public:
 protected:
     WebViewComponent() { SetVisibility(false); }
 
-    void Post(std::function<void()> call); // calls it from the main loop, unless this view is destroyed first
+    void Post(std::function<void()> call); // runs `call` in the main loop, unless this view is destroyed first
 
 private:
     void SetupBounds();

@@ -91,7 +91,7 @@ void Camera::PlaceAll()
 {
     ++pass;
     const View view = CurrentView();
-    // Uses an index, because figures that turn may enable or disable other objects.
+    // A figure that turns may enable or disable other objects. This changes the list, so the loop uses an index.
     for (size_t i = 0; i < objects.size(); ++i)
         Place(*objects[i], view);
 }
@@ -132,7 +132,7 @@ void Camera::Add(WorldObject& object)
 
 void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }
 
-// Places the next world object above in the item tree first, because this object's position is relative to it.
+// First places the nearest world object above in the item tree, because this object's position is relative to it.
 void Camera::Place(WorldObject& object, const View& view)
 {
     const bool isDropped = !object.parentItem(); // removed by a Repeater, which will delete the object soon
@@ -166,7 +166,7 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
     const auto [ground, height] = Stand(pose.position);
     const QVector3D foot = view.Project(ground, height);
     if (foot.z() < NearestDepth)
-        return OutOfSight(); // It is behind the camera.
+        return OutOfSight(); // The object is behind the camera.
 
     const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
     if (object.isFlat)

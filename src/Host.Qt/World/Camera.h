@@ -8,10 +8,11 @@ class QMatrix4x4;
 namespace Host
 {
 
-// Looks along its forward direction. The newest enabled camera shows the world. Without one, the world is hidden.
+// Looks along its forward direction. The newest enabled camera shows the world. If no camera is enabled, the world is
+// hidden.
 //
-// Figures are upright cards, so heights are never foreshortened. A point two tiles above the ground is drawn two tiles
-// above its foot, with the size that tiles have there.
+// Figures are flat, upright pictures, so heights are never foreshortened. A point two tiles above the ground is drawn
+// two tile widths above the ground point below it.
 class Camera : public Host::WorldObject
 {
     Q_OBJECT
@@ -21,14 +22,14 @@ class Camera : public Host::WorldObject
 public:
     using WorldObject::WorldObject;
 
-    static Camera* Current(); // Null when none is enabled.
+    static Camera* Current(); // Null if no camera is enabled.
 
     float FieldOfView() const { return fieldOfView; } // vertical, in degrees
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
 
     struct ScreenPoint
     {
-        Vector2 point;   // on the screen
+        Vector2 point;   // in screen points
         float depth = 0; // distance in tiles; 0 or less if the point is behind the camera
         float pixelsPerTile = 0;
     };

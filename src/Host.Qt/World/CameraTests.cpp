@@ -10,7 +10,7 @@ using Host::Testing::TestStage;
 namespace
 {
 
-// The battle's view of a board of 7 x 10 tiles.
+// A board of 7 x 10 tiles, seen from above as in a battle.
 constexpr const char* Scene = R"(
     import Host.Qt
     import QtQuick

@@ -25,8 +25,8 @@ class WorldObject : public Host::SceneObject
     Q_PROPERTY(QVector3D localAngles READ LocalAngles WRITE SetLocalAngles)
     Q_PROPERTY(float worldScale READ WorldScale WRITE SetWorldScale)
     Q_PROPERTY(bool isFlat MEMBER isFlat)                // lies on the ground, like tiles, ice and pools
-    Q_PROPERTY(bool pointsForward MEMBER pointsForward)  // turns its right side in the flight direction, like arrows
-    Q_PROPERTY(float sortingOffset MEMBER sortingOffset) // drawn as if it were this many tiles farther away
+    Q_PROPERTY(bool pointsForward MEMBER pointsForward)  // flies with its right side first, like an arrow
+    Q_PROPERTY(float sortingOffset MEMBER sortingOffset) // sorted as if the object were this many tiles farther away
     Q_PROPERTY(bool facesLeft READ FacesLeft NOTIFY facingChanged) // left as the player sees it
 
 public:
@@ -53,7 +53,7 @@ public:
     float Scale() const; // including the scale of all world objects above
 
     Vector3 Forward() const;
-    void SetForward(Vector3 direction); // along the ground; zero means up the board
+    void SetForward(Vector3 direction); // `direction.y` is ignored; (0, 0, 0) means up the board
 
     bool FacesLeft() const { return facesLeft; }
 
@@ -91,8 +91,8 @@ private:
     bool facesLeft = false;
 
     ItemPlacement* const placement;
-    Pose pose;       // in the camera's current pass
-    float depth = 0; // distance from the camera in that pass, plus sortingOffset
+    Pose pose;       // in the world, when the camera last placed the object
+    float depth = 0; // distance from the camera plus sortingOffset, for the drawing order
     int64_t placedInPass = 0;
 };
 

@@ -17,8 +17,8 @@ namespace Host
 class AudioClip;
 class FrameLoop;
 
-// Mixes the sounds of all sources. Its clock counts the frames that have passed, so that sources can begin and end
-// exactly when others do.
+// Mixes the sounds of all sources. Its clock counts the audio frames that have passed, so that sources can begin and
+// end exactly when others do.
 class AudioMixer
 {
 public:
@@ -86,7 +86,7 @@ private:
     int64_t clock = 0;
     bool hasDeviceAsked = false; // true if a device has called Mix since the last frame of the game
     double secondsWithoutDevice;
-    double skipped = 0; // the part of a frame that is left over after Skip
+    double skipped = 0; // the rest of the last Skip, less than one audio frame; the next Skip adds it
     std::map<std::string, Group> groups;
     std::vector<Voice*> playing;
     std::vector<Voice> fading; // Interrupted voices fade out within milliseconds, because a sudden end would click.

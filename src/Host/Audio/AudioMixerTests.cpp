@@ -103,7 +103,7 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
         first.SetVolume(1);
         first.SetPan(0);
         first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(48000))));
-        Mix(300); // The sound of the previous case has faded out.
+        Mix(300); // The sound of the previous case fades out.
         first.Play();
         if (name == std::string("resume"))
             first.SetPaused(true);

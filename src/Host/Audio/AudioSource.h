@@ -27,7 +27,7 @@ public:
 
     bool IsPlaying() const;   // also true while it is paused or waits for its start
     double Position() const;  // seconds in the clip
-    double TimeOfEnd() const; // the time when the clip has played once, at the current pitch
+    double TimeOfEnd() const; // the time at which the clip ends if it does not loop, at the current pitch
     void SetPosition(double seconds);
 
     void SetVolume(float volume);

@@ -10,7 +10,7 @@ namespace Host
 class ISceneObject;
 
 // A packed folder of templates, drawings and data. It stays open as long as this object exists. Everything that was
-// made from its templates must be destroyed first.
+// made from its templates must be destroyed before this object.
 class IBundle
 {
 public:

@@ -17,7 +17,7 @@ enum class Key
 };
 
 // All touches and keys, also those that an item handles. Input between two frames is reported in the Input stage of the
-// second frame. A mouse counts as a finger. Points are screen points.
+// second frame. A mouse counts as a finger. Positions are in screen points, see IScreen.
 class Input
 {
 public:
@@ -71,7 +71,7 @@ private:
     Press lastPress;
     double lastPressTime = 0;
     bool isFingerDown = false;
-    bool wasPressed = false; // since the last frame
+    bool wasPressed = false; // true if there was a press since the last frame
     bool isTouched = false;
     bool isTouchLocked = false;
 };

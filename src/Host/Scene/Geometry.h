@@ -3,7 +3,7 @@
 namespace Host
 {
 
-// On the screen and in its rectangles x grows to the right and y upwards.
+// On the screen, x grows to the right and y upwards.
 struct Vector2
 {
     float x = 0;

@@ -7,7 +7,8 @@
 namespace Host::Testing
 {
 
-// The test plays the server. For this, it uses the Line that it shares with the socket.
+// A web socket without a network. The test acts as the server: it shares a Line with the socket, reads `sent` and fills
+// `incoming`.
 class FakeWebSocket : public IWebSocket
 {
 public:

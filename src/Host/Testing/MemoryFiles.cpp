@@ -134,7 +134,7 @@ bool MemoryFiles::CanWriteInBackground(std::string_view path) const
     }
     catch (const Base::IoException&)
     {
-        return false; // Errors in the background are not reported.
+        return false; // The caller of a background write gets no exception.
     }
 }
 

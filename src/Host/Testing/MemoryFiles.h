@@ -26,8 +26,8 @@ public:
 
     mutable Contents files;
     bool isFull = false;                                           // while set, every write fails
-    double secondsOfWrite = 0;                                     // if above 0, a power cut can lose data
-    std::function<void(FileUse use, std::string_view path)> onUse; // called before a use, which fails if this throws
+    double secondsOfWrite = 0;                                     // if above 0, a power cut loses unfinished writes
+    std::function<void(FileUse use, std::string_view path)> onUse; // called before a file is used; may throw
     std::function<void(const MemoryFiles& disk, std::string_view path)>
         onWritten; // called after a write, with the files that a killed game would leave
 
@@ -44,15 +44,14 @@ public:
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;
 
-    void TryRefusedAgain() const; // Also finishes slow writes. The game does the same before it ends.
+    void TryRefusedAgain() const; // Also finishes slow writes. DiskFiles does the same in its destructor.
 
-    // Returns the files that are left after a power cut. Unfinished writes are lost, except one that Write has made to
-    // `luckyPath`.
+    // Returns the files that are left after a power cut. All unfinished writes are lost, except a Write to `luckyPath`.
     MemoryFiles AfterPowerCut(std::string_view luckyPath) const;
 
 private:
-    // The writes that failed in the background. They belong to the running program. They are not copied, because a copy
-    // of the files stands for what a killed game leaves.
+    // The writes that failed in the background. They are not copied, because a copied MemoryFiles simulates the disk
+    // after the game was killed.
     struct Refused : Contents
     {
         Refused() = default;
@@ -60,7 +59,8 @@ private:
         Refused& operator=(const Refused&) { return clear(), *this; }
     };
 
-    // The writes that a slow disk has not finished yet. They belong to the running program as well.
+    // The writes that a slow disk has not finished yet. They are not copied, because a copied MemoryFiles simulates the
+    // disk after the game was killed.
     struct Unfinished
     {
         struct Write

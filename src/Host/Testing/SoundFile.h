@@ -6,7 +6,7 @@
 namespace Host::Testing
 {
 
-// Returns a sound file with one channel and these samples. They go from -1 to 1, with 48000 samples a second.
+// Returns a WAV file with one channel and 48000 samples a second. The samples go from -1 to 1.
 std::string SoundFile(std::span<const float> samples);
 
 }

@@ -272,7 +272,7 @@ std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const 
 
 std::string EscapeRichText(std::string_view text)
 {
-    constexpr std::string_view WordJoiner = "\u2060"; // an invisible character; no tag's name begins with it
+    constexpr std::string_view WordJoiner = "\u2060"; // an invisible character that keeps "<" from starting a tag
     std::string escaped;
     for (const char letter : text)
     {

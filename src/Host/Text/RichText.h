@@ -9,13 +9,13 @@ namespace Host
 
 struct TextSettings;
 
-// A piece of text with one look.
+// A picture, or a piece of text with uniform formatting.
 struct TextRun
 {
     std::string text;
     std::string color;  // "#rrggbb", "#aarrggbb" or a name; empty: the colour of the whole text
     std::string link;   // the id that a tap on the text reports
-    std::string sprite; // path of a picture that stands here instead of text
+    std::string sprite; // if set, the path of a picture that is shown instead of text
     float size = 0;     // in units; 0: the size of the whole text
     bool isBold = false;
     bool isItalic = false;

@@ -45,7 +45,7 @@ constexpr const char* RemoteConfiguration = R"({
     ]
 })";
 
-// A ranked season lasts a month. Dungeons and the shop for their tokens change every Monday.
+// A ranked season lasts a month. Dungeons and the token shop change every Monday.
 void UpdateSeasons(BackendInitializationConfig& configuration)
 {
     const RankedSeason current = RankedSeason::Current();

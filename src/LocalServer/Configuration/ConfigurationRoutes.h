@@ -21,7 +21,8 @@ public:
     // Offers a table of the configuration, for example "BRAVADON_QUESTS". It replaces an older table of the same type.
     void PublishItem(const std::string& type, std::string json);
 
-    // The first answer that the game gets. The time, the seasons and the list of tables are filled in at each request.
+    // The configuration that the game requests when it starts. The time, the seasons and the list of tables are filled
+    // in at each request.
     const Base::Ref<Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig> configuration;
 
     // Raised with the player's id before the configuration is sent, so that other features can update their part of it.

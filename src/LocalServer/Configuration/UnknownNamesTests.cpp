@@ -109,7 +109,8 @@ struct UnknownNamesTest : Testing::LiveGameTest
 
 TEST_F(UnknownNamesTest, WhateverTheServerNamesTheRulesGoOnAndWhatIsSoldIsDelivered)
 {
-    std::map<std::string, std::string> places; // one place for each member; in a list, only one element is tested
+    // The places in the server's data that are tested, by member. Of each list, only one element is tested.
+    std::map<std::string, std::string> places;
     {
         const UnknownNames all;
         LoadConfiguration();

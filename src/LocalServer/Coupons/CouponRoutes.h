@@ -14,13 +14,15 @@ namespace LocalServer
 struct RedeemedCoupons : Base::Record
 {
     Base::Map<std::string, Base::List<std::string>> Codes; // by uid
-    Base::Map<std::string, std::string> LastCodes; // by uid; can be requested again, because an answer may get lost
+    // The last code of each player, by uid. The server accepts it again, because the first answer may have been lost.
+    Base::Map<std::string, std::string> LastCodes;
 
     RECORD_TYPE
 };
 
-// Each player may redeem each code of content/server/Coupons.json once, in upper or lower case. The last code may be
-// requested again: the game itself checks whether the player has already got its gift.
+// Each player may redeem each code of content/server/Coupons.json once, in upper or lower case. The last code is
+// accepted again, because its first answer may have been lost. The game itself checks whether the player has already
+// got the gift.
 class CouponRoutes
 {
 public:

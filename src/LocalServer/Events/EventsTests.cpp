@@ -112,7 +112,7 @@ TEST_F(EventsTest, TheAnnouncedEventChangesOnlyWithTheSchedule)
     hub.Refresh();
     // the date that the placeholder for the next event shows
     const std::optional<DateTime> promised = hub.GetEventCellDataByIndex(2).TimerDate;
-    updater.Reset(); // Today's event, a giant hunt, is still locked.
+    updater.Reset(); // Today's event is still locked, so the next event is announced.
     const Ref<EventData> announced = mine.LimitedTimeModeEvents[0];
     EXPECT_EQ(announced->StartDate, promised);
     EXPECT_EQ(announced->State, EventState::Upcoming);

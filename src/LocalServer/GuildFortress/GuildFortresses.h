@@ -19,7 +19,7 @@ public:
 private:
     GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
 
-    // If there is no such guild, the request is answered with status 400.
+    // If the player has no guild, or if the requested guild does not exist, the request is answered with status 400.
     StoredGuild& GuildOf(const Request& request) const;
     StoredGuild& GuildAskedFor(const Request& request) const;
     const Tovrask::Bravadon::BackendConfigs::GuildBlacksmithBackendConfig& Schedule() const;

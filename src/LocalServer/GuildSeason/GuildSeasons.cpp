@@ -163,7 +163,7 @@ Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request)
     const auto crownsOf = [=](const Ref<GuildInfoBase>& guild)
     { return isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; };
     const Ref<GuildInfoBase> summary = guilds.Summarize(*own, week);
-    if (hasEnded && (crownsOf(summary) == 0 || // Without rivals, a guild without crowns would be first.
+    if (hasEnded && (crownsOf(summary) == 0 || // A guild without crowns gets no rewards, even if it has no rivals.
                         !HasTakenPart(*own, player, isSeason ? week.FirstOfSeason() : week, week)))
         return {"User not eligible for rewards", 400};
 

@@ -12,7 +12,7 @@ class GuildSeasons
 public:
     explicit GuildSeasons(GameServer& server);
 
-    void NoteSearch(const std::string& uid) const; // called when the player searches for opponents
+    void NoteSearch(const std::string& uid) const; // called when the player searches for guild opponents
 
 private:
     Answer Configuration(const Request& request) const;

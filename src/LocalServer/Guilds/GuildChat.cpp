@@ -18,7 +18,7 @@ namespace
 
 constexpr size_t LongestText = 200;
 constexpr size_t KeptLines = 200;
-// Without this limit, one member could push out the messages of all others at once.
+// Without this limit, the messages of one member could quickly replace all others.
 constexpr size_t MostLinesAMinute = 20;
 
 constexpr const char* SmallTalk[] = {
@@ -77,7 +77,8 @@ void GuildChat::Say(const StoredGuild& guild, const std::string& socialId, const
 
 GuildRegister& GuildChat::Guilds() { return server.Feature<GuildRegister>(); }
 
-// The chat of an old guild starts with invented messages, as if its members had already been talking.
+// The chat of a guild with at least five members starts with invented messages, as if the members had already been
+// talking.
 List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
 {
     if (!chats)
@@ -121,7 +122,7 @@ void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member
         AnswerSoon(guild.Id(), Random::Pick(Greetings));
 }
 
-// Devices identify messages by their time, so two messages must not have the same time.
+// Devices find new messages by their time, so two messages must not have the same time.
 void GuildChat::Add(const StoredGuild& guild, Ref<ChatMessage> line)
 {
     List<Ref<ChatMessage>>& chat = ChatOf(guild);

@@ -131,7 +131,7 @@ StoredGuild& GuildRegister::Found(const CreateUpdateGuildParams& parameters, con
 
 void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
 {
-    // Must come before the calls of Publish, because each of them also saves the guilds.
+    // The player must be a member before Publish saves the guilds.
     Enlist(guild, socialId, Now());
     for (const Ref<StoredGuild>& other : All())
     {

@@ -24,10 +24,10 @@ struct StoredGuild : Base::Record
     Base::Ref<Wire::GuildInfoFull> Info = Base::New<Wire::GuildInfoFull>(); // members have only id, role and join date
     Base::Map<std::string, int64_t> Applicants;                             // time of the application, by player
     Base::Map<std::string, int64_t> Invited;                                // time of the invitation, by player
-    Base::Map<std::string, int64_t> Unwelcome; // until when a player can only join by invitation, by player
+    Base::Map<std::string, int64_t> Unwelcome; // time until which a player needs an invitation to join, by player
     Base::Map<std::string, Base::Ref<LocalServer::Deeds>> Deeds;
     int Newcomers = 0;                           // how many invented players may still join or apply
-    int64_t NextNewcomer = 0;                    // when the last invented player applied, or when the guild was founded
+    int64_t NextNewcomer = 0;                    // when the last newcomer joined or applied, or the guild was founded
     Base::Ref<Wire::GuildFortressInfo> Fortress; // null until first requested
     Base::Ref<Wire::GuildArmoryInfo> Armory;     // null until first requested
     RECORD_TYPE
@@ -72,8 +72,8 @@ public:
     // Saves all guilds and notifies the members of this guild, except the member `informed`.
     void Publish(const StoredGuild& guild, Wire::MessageTypes news, std::string_view informed = {}) const;
 
-    // These functions return the data for devices. The crowns are those of the given week, and of its season up to that
-    // week.
+    // These functions return the data for devices. It contains the crowns of one week, and the crowns of the whole
+    // season up to that week.
     Base::Ref<Wire::GuildInfoBase> Summarize(const StoredGuild& guild, GuildWeek week = GuildWeek::Current()) const;
     Base::Ref<Wire::GuildInfoFull> Describe(const StoredGuild& guild) const;
     Base::Ref<Wire::GuildMemberData> Describe(const StoredGuild& guild, const Wire::GuildMemberData& member) const;

@@ -23,7 +23,7 @@ constexpr int64_t Day = 86'400'000;
 constexpr int64_t TimeToAnswer = 6'000;
 constexpr int64_t TimeBetweenNewcomers = 20'000;
 constexpr int64_t LifeOfAnApplication = 14 * Day;
-constexpr size_t PlacesForInventedPeople = 8; // The last two places are kept for friends.
+constexpr size_t PlacesForInventedPeople = 8; // A guild has ten places. The last two are kept for friends.
 constexpr int PrestigeToBeCourted = 1000;
 
 constexpr size_t ShortestName = 3;
@@ -53,7 +53,7 @@ Answer Refusal(Type type)
     return Answer::Json(result);
 }
 
-// Returns an invented player who has waited long enough, or an empty id.
+// Returns the id of an invented player who has waited long enough, or an empty text.
 std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
 {
     for (const auto& [socialId, since] : waiting)
@@ -365,8 +365,8 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
         Knock(*own);
 }
 
-// Invented generals accept every applicant after a while, unless the guild is full. Guilds that only invite send one
-// invitation to each player with enough prestige.
+// Invented generals accept every applicant after a while, unless the guild is full. If their guild can only be joined
+// by invitation, they invite each player with enough prestige once.
 void GuildRoutes::Court(const std::string& player)
 {
     for (const Ref<StoredGuild>& guild : Guilds().All())
@@ -390,7 +390,7 @@ void GuildRoutes::Court(const std::string& player)
     }
 }
 
-// Invented players leave room in the guild for the real players on this server who have no guild.
+// Invented players leave room in the guild for the connected players who have no guild.
 void GuildRoutes::Knock(StoredGuild& guild)
 {
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };

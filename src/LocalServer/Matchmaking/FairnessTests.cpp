@@ -46,8 +46,8 @@ using namespace Tovrask::Bravadon::Logic;
 class FairnessTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
-    // Puts one champion too many on the board, as after a tournament with the War Tent, an artifact that allows one
-    // more.
+    // Puts one champion too many on the board. This also happens after a tournament with the War Tent, an artifact that
+    // allows one more champion.
     void OverfillBoard()
     {
         player->Army->RemoveAllChampions();
@@ -91,7 +91,8 @@ private:
         if (IsOfChampions(army))
         {
             EXPECT_LE(std::ssize(army.Champions), size);
-            EXPECT_GE(std::ssize(army.Champions), size - 1); // Guards in the dungeon may have one champion less.
+            // In a dungeon, the player may already have the War Tent, an artifact that allows one more champion.
+            EXPECT_GE(std::ssize(army.Champions), size - 1);
         }
         for (const auto& modifier : parameters.Modifiers)
         {
@@ -108,8 +109,8 @@ private:
         }
     }
 
-    // If all players bring their own champions, some opponents may be a little stronger. Armies that were made by
-    // authors have adjusted statistics, so they are not checked.
+    // If players use their own champions, the opponents may be only a little stronger than the player. Armies that were
+    // made by authors have adjusted statistics, so they are not checked.
     void ExpectFairLevels(const ArmyData& army, int size) const
     {
         const auto isEvenedOut = [](const auto& champion) { return champion->StatisticAdjustments != nullptr; };
@@ -202,7 +203,7 @@ TEST_F(FairnessTest, TheRulesThatBindThePlayerBindTheOpponentsOnEachIsland)
                 for (const auto& node : block->Nodes)
                 {
                     SCOPED_TRACE(node->Id);
-                    player->Army->Artifacts.Clear(); // Artifacts stay from one island to the next.
+                    player->Army->Artifacts.Clear(); // Otherwise, the artifacts of the last island would remain.
                     StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
                     ExpectSameRules(++islands);
                     Leave();

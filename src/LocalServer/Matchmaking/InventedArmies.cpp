@@ -43,7 +43,8 @@ bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::Board
 }
 
 // The synergy of a class reaches its next tier with the second and the fourth champion. So the third champion counts
-// less. This is also used for origins, although their synergies reach a tier with the third champion, too.
+// less. The same values are used for origins, although their synergies reach the next tier with the second and the
+// third champion.
 double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<const ChampionCatalogEntry*>& team)
 {
     const auto gain = [](int64_t alike) { return alike == 0 ? 0 : alike % 2 == 1 ? 1 : 0.6; };
@@ -152,7 +153,7 @@ void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
     const BattleRewardType reward = rules.rewards.GetRewardTypeForRound(round);
     if (reward == BattleRewardType::Artifact)
         TakeArtifact(army, round, skill);
-    // The cards of one reward are enough for one level.
+    // The cards of one reward are enough to upgrade a champion by one level.
     if (reward == BattleRewardType::Champion && rules.levelOfAll == 0)
     {
         PlacedChampionData& upgraded = *DrawAny(army.Champions, random);
@@ -160,8 +161,8 @@ void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
     }
 }
 
-// Skilled players prefer rare artifacts, and more copies of those that they have. Invented players never take artifacts
-// that change the army or other artifacts.
+// Skilled players prefer rare artifacts, and artifacts that they already have. Invented players never take artifacts
+// with effects outside of battles, for example a larger army.
 void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
 {
     const auto rarities = rules.rewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(

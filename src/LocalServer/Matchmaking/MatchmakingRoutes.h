@@ -5,7 +5,8 @@
 namespace LocalServer
 {
 
-// Sends opponents to players, and stores the casual tournaments that were played against them.
+// Sends opponents to players, and stores the finished tournaments. RankingRoutes stores ranked tournaments, and
+// GuildSeasons stores guild tournaments.
 class MatchmakingRoutes
 {
 public:

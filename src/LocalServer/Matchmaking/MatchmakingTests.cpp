@@ -87,7 +87,7 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
             const auto& battles = result.Opponents.back()->Battles;
             EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "The last armies of an opponent have artifacts.";
-            if (type != "gauntletSingleOpponent" && type != "classicGuild") // These modes have their own limits.
+            if (type != "gauntletSingleOpponent" && type != "classicGuild") // These modes have their own army sizes.
                 EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
             Leave();
             EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";

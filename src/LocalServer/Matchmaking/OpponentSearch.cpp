@@ -41,9 +41,10 @@ namespace
 
 constexpr size_t ClassicOpponents = 7;
 
-// The goals of the events mention these two numbers.
+// The texts of the events also contain these two numbers.
 constexpr size_t GauntletOpponents = 10;
-// The player and the opponent have the same army, so half of the battles are lost.
+// In the event with the borrowed army, the player fights with the same army as the opponent and loses about half of the
+// battles. So there are fewer opponents.
 constexpr size_t MirroredOpponents = 4;
 
 constexpr size_t Neighbours = 60; // Opponents are chosen from this many players with similar progress.
@@ -56,8 +57,8 @@ constexpr int MostRounds = 16;
 constexpr double UsualStrength = 0.9;
 constexpr double StrengthAtFootOfLadder = 0.78;
 constexpr double StrengthAtHighestRank = 0.92;
-// The player's hero must survive all ten rounds. Also, an army with half the levels is much more than half as strong.
-// So these values are low.
+// These values are low, because the player's hero must survive all ten rounds. Also, an army with half the levels still
+// has much more than half of the strength.
 constexpr double StrengthAtGauntletStart = 0.2;
 constexpr double StrengthAtGauntletEnd = 0.72;
 constexpr double StrengthSpread = 0.3; // between the weakest and the strongest opponent of a tournament
@@ -231,9 +232,9 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     const double usual =
         mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
 
-    // Each tournament has weak and strong opponents. In casual mode, opponents with more battles stay in the tournament
-    // longer. In the first league, all casual opponents have the same number of battles. Otherwise the end would take
-    // too long, because only the player could defeat the strongest opponent.
+    // Strong opponents get more battles. In casual mode, when two opponents fight each other, the one with more battles
+    // wins. So only the player can defeat the strongest opponent, and beginners would need too long for this. Therefore
+    // all casual opponents of the first league have the same number of battles.
     const bool isFirstLeague = wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
     const int mostRounds = isFirstLeague && IsCasual(wish) ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;
@@ -254,9 +255,9 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     return opponents;
 }
 
-// Replaces some invented players by real ones. Players must not meet themselves, so the armies of one of their own
-// earlier tournaments can appear under the name of an invented player. If the server has no invented players, all
-// opponents are real.
+// Replaces some invented players with real ones. An earlier tournament of the searching player can be used, too. Its
+// armies then appear under the name of an invented player, because players must not meet themselves. If the server has
+// no invented players, all opponents are real.
 void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
 {
     const auto& all = server.Feature<PostedSnapshots>().All();
@@ -282,7 +283,7 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
             server.Feature<GuildRegister>().Introduce(replaced->SocialId, *replaced);
         }
     }
-    if (!opponents.empty() && opponents.size() % 2 == 0) // The opponents and the player fight in pairs.
+    if (!opponents.empty() && opponents.size() % 2 == 0) // The player and the opponents must form pairs.
         opponents.RemoveAt(opponents.size() - 1);
 }
 
@@ -305,7 +306,8 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
         return false;
     }
 
-    // The War Tent, an artifact, allows one more champion. The cards of each round are enough for one level.
+    // During a tournament, an army may grow: the War Tent, an artifact, allows one more champion, and the cards of each
+    // round are enough for one level.
     const float power = GetChampionPower(wish.Champions);
     const auto hasGrownTooMuch = [&](const Ref<BattleSchema>& battle)
     {
@@ -323,8 +325,8 @@ int OpponentSearch::GetArmySize() const
     if (IsCasual(wish))
         return GetHeroLevel(wish);
 
-    // Events and the guild arena have their own limits. In other modes, the selected champions do not show the limit:
-    // one of them may still be there because of an artifact of the last tournament.
+    // In events and in the guild arena, the number of selected champions is the army's size. In other modes, this
+    // number can be wrong: an artifact of the last tournament may have allowed one more champion.
     const auto size = std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; });
     if (size > 0 && (mode.IsOfGuilds() || !wish.TournamentEventMode.empty()))
         return static_cast<int>(size);
@@ -338,8 +340,8 @@ float OpponentSearch::GetPowerPerLevel(const std::string& championId) const
     return champion ? powerLevels.GetRarityWeight(*champion) : 1;
 }
 
-// Returns the average power of the best champions that fit into an army. So players get no easier opponents if they do
-// not use their best champions.
+// Returns the average power of the player's best champions, as many as an army can have. Players who fight with weaker
+// champions therefore do not get easier opponents.
 float OpponentSearch::GetChampionPower(const List<Ref<ChampionSchema>>& champions) const
 {
     std::vector<float> powers;

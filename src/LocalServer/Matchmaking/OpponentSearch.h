@@ -17,7 +17,7 @@ namespace LocalServer
 struct InventedPlayer;
 
 // Finds the opponents for one request. Their armies are as large as the player's and about as strong. They are weaker
-// at the bottom of the ladder and at the start of a gauntlet.
+// at the bottom of the ladder and in gauntlets.
 class OpponentSearch
 {
 public:

@@ -17,7 +17,7 @@ namespace
 {
 
 constexpr size_t MostSnapshots = 24; // The number is small, because all snapshots are saved again with each new one.
-constexpr size_t LargestSnapshot = 1 << 18; // in bytes; a long tournament takes a thirtieth of this
+constexpr size_t LargestSnapshot = 1 << 18; // in bytes; 30 times the size of a long tournament
 
 }
 

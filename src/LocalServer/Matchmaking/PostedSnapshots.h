@@ -21,8 +21,8 @@ public:
 
     explicit PostedSnapshots(GameServer& server);
 
-    // Returns the snapshot of a request, with its sender and its final battle filled in. Throws a FormatException if
-    // the snapshot is invalid.
+    // Returns the snapshot of a request. The sender is filled in, and the last battle is marked as the final one.
+    // Throws a FormatException if the snapshot is invalid.
     Base::Ref<Snapshot> Read(const Request& request) const;
     void Keep(const Base::Ref<Snapshot>& snapshot); // replaces an earlier snapshot of the same tournament
     const Base::List<Base::Ref<Snapshot>>& All() const { return archive->Snapshots; }

@@ -74,8 +74,8 @@ protected:
     }
 
 private:
-    // The simulation upgrades a few champions as far as possible. Here, everything that was ever won is spent evenly on
-    // the whole team.
+    // ProgressionSimulator upgrades a few champions as far as possible. This function takes back these upgrades, and
+    // spends the gold and the cards evenly on the whole team.
     void SpendSensibly()
     {
         constexpr size_t Substitutes = 2;
@@ -126,7 +126,7 @@ TEST_F(FreePlayerTest, WinsAboutHalfOfTheBattlesAfterAnyNumberOfDays)
     {
         PlayOn(days);
         const Fortune fortune = PlayTournaments(Tournaments);
-        EXPECT_GT(fortune.Share(), 0.25) << days << " more days, places " << fortune.places; // Some weeks are bad.
+        EXPECT_GT(fortune.Share(), 0.25) << days << " more days, places " << fortune.places; // allows for a bad week
         EXPECT_LT(fortune.Share(), 0.95) << days << " more days, places " << fortune.places;
         average += fortune.Share() / static_cast<double>(spans.size());
     }

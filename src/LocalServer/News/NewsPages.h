@@ -29,7 +29,8 @@ public:
     NewsPages(std::string language, const TextList& keys, const TextList& texts); // The lists must outlive this object.
 
     std::string WritePage(const NewsPage& page) const;
-    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const; // the game shows only some items
+    // Returns a page with all news and promotions. The game then shows only the items that are meant for the player.
+    std::string WriteFeed(const Tovrask::Bravadon::Config::NewsSite& site) const;
 
     std::string Text(std::string_view key) const;
 

@@ -89,8 +89,9 @@ protected:
     }
 };
 
-// Each stage must be won with several seeds, not only with its own. A small difference changes the battle as much as
-// another seed. Such a difference is, for example, an upgraded champion, or a champion that stands one tile off.
+// Each stage must be won with several seeds, not only with its own. Players' armies differ a little from the suggested
+// formation. For example, a champion is upgraded or stands on another tile. This changes the battle as much as another
+// seed.
 TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
 {
     constexpr int Tries = 10;

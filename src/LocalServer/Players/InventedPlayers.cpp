@@ -27,7 +27,7 @@ constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR
     "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
 
 // Every tenth invented player lives in the player's country. Otherwise, the leaderboard of a small country would be
-// empty.
+// almost empty.
 constexpr int PeoplePerNeighbour = 10;
 
 // Returns a random flag. In four of five cases, the flag belongs to a country with many players.
@@ -55,7 +55,7 @@ double InventedPlayer::Progress() const
 double InventedPlayer::Form(int period) const
 {
     uint32_t mixed = static_cast<uint32_t>(number * 7919 + period * 104729) * 2654435761u;
-    // Without this line, all players would rise together from one period to the next.
+    // Without this line, the form of all players would change in the same way from one period to the next.
     mixed = (mixed ^ mixed >> 15) * 739982445u;
     return (mixed >> 16) / 65536.0;
 }
@@ -64,7 +64,7 @@ int InventedPlayer::Trophies(RankedSeason season) const
 {
     const double hours = std::floor((DateTime::UtcNow() - season.Start()).TotalHours());
     const double progress = std::clamp(hours / (season.End() - season.Start()).TotalHours(), 0.0, 1.0);
-    const double usual = 1500 * skill + 2200 * std::pow(skill, 10); // One in nine ends on the highest rank.
+    const double usual = 1500 * skill + 2200 * std::pow(skill, 10); // One in nine players ends on the highest rank.
     return static_cast<int>(usual * (0.8 + 0.4 * Form(season.number)) * (0.4 + 0.6 * std::sqrt(progress)));
 }
 

@@ -22,7 +22,7 @@ RECORD(Gifts, Record, FIELD(Waiting), FIELD(WasFirstSent))
 namespace
 {
 
-// The file is named after the id's hash, because the id itself could lead out of the folder.
+// The file is named after the id's hash, because an id such as "../x" would lead out of the folder.
 template<class T>
 Kept<T>& Open(std::map<std::string, Kept<T>>& opened, Host::IFiles& files, const char* folder, const std::string& id)
 {
@@ -45,9 +45,9 @@ List<std::string> PurchasesOf(const PlayerRoutes::State& state)
     return transactions;
 }
 
-// Returns true if the backup has something that the sent player lacks. The sent player is older in that case, because
-// the total that was earned never falls within one saved game, and purchases are never removed. A currency that the
-// sent player does not have is ignored, because it was removed from the game.
+// Returns true if the backup has a higher earned total of a currency than the sent state, or a purchase that the sent
+// state lacks. Earned totals and purchases only grow within one saved game, so the sent state is then older, or belongs
+// to a new game. A currency that is missing in the sent state is ignored, because it was removed from the game.
 bool HasMore(const PlayerRoutes::State& backup, const PlayerRoutes::State& sent)
 {
     for (const auto& [id, value] : backup.CurrencyValues)
@@ -114,8 +114,8 @@ Answer PlayerRoutes::Store(const Request& request)
     return Answer::Json(response, Storage::BackendDocuments);
 }
 
-// If the device confirms a gift, the response never contains the next gift. If it did, and this response were lost, the
-// device would repeat the confirmation, which would then count for the next gift, too.
+// The response to the confirmation of a gift never contains the next gift. Otherwise, if this response were lost, the
+// device would repeat the confirmation, and the server would also remove the next gift, which never arrived.
 void PlayerRoutes::PassGifts(const std::string& uid, bool hasArrived, Response& response)
 {
     Kept<Gifts>& kept = GiftsOf(uid);

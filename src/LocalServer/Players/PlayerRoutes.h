@@ -27,8 +27,8 @@ struct Gifts : Base::Record
 };
 
 // Keeps a copy of each player. Usually, a device replaces the copy with its own state. If the copy comes from another
-// device of the same account, or has more than the new state, the server offers it to the player. In that case, the
-// copy is replaced only after the player has decided.
+// device of the same account, or has more progress or purchases than the new state, the server offers it to the player.
+// In that case, the copy is replaced only after the player has decided.
 class PlayerRoutes
 {
 public:

@@ -77,7 +77,7 @@ protected:
         return wasAnswered;
     }
 
-    // Ends the game's process. The next one loads what was saved.
+    // Simulates a restart of the game, which loads the saved data.
     void Restart()
     {
         handler.emplace(user, application, native, managers);
@@ -478,7 +478,7 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
 
     OfferRestore(*server, Uid, *player, false);
-    player->News->RedeemedCodes.Clear(); // as if the saved game was lost; the server's copy still has the gift
+    player->News->RedeemedCodes.Clear(); // as if the saved game was lost; the server's copy still has the used code
     ASSERT_TRUE(Send());
     handler->AcceptRestoredUserData();
     EXPECT_EQ(redeem("WELCOME"), "error");
@@ -599,7 +599,8 @@ protected:
         TellOfPayments(isConfirmationLost);
     }
 
-    // The backend may offer the game of the other phone. Returns whether it did.
+    // If the backend offers the game of the other phone, accepts or declines the offer. Returns false if there is no
+    // offer.
     bool Choose(bool accepts)
     {
         Send();
@@ -715,7 +716,7 @@ TEST_F(TwoPhonesTest, WhatWasBoughtOnEitherIsThereOnceWhicheverGameIsKept)
 
 TEST_F(TwoPhonesTest, ThePassThatWasBoughtAlsoRunsInAGameOfLastMonth)
 {
-    // On the first morning of a month, the older game is still in the previous season.
+    // On the first morning of a month, the previous season has not ended yet.
     for (const TimeSpan sinceMonthBegan : {TimeSpan::FromHours(3), TimeSpan::FromDays(10)})
     {
         BeginAgain(Format("account {0}", sinceMonthBegan.TotalHours()));
@@ -742,7 +743,8 @@ TEST_F(TwoPhonesTest, APassCountsOnlyForItsOwnSeasonInTheOtherGame)
     EXPECT_FALSE(player->BattlePass->HasPremium);
 }
 
-// Both games have reached the first tier of the same season. The player gives up the game that has paid for the pass.
+// The games on both phones have reached the first tier of the same season. The pass was bought in only one of them, and
+// the player keeps the other game.
 TEST_F(TwoPhonesTest, APassStillPaysInTheKeptGameWhenItsSeasonHasEnded)
 {
     for (const bool accepts : {false, true})

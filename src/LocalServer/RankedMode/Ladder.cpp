@@ -35,8 +35,8 @@ namespace
 constexpr int TrophiesByPlace[] = {40, 26, 16, 6, -8, -16, -24, -32};
 constexpr int TrophiesPerWinInARow = 5;
 constexpr int LongestPaidStreak = 3;
-// Trophies begin to decay after this number of days without a tournament. They decay down to half of what the highest
-// rank needs.
+// Trophies begin to decay after this number of days without a tournament. The decay ends at half of the trophies that
+// the highest rank needs.
 constexpr int DaysOfRest = 7;
 constexpr int DecayPerDay = 15;
 constexpr int64_t Hour = 3'600'000;
@@ -104,8 +104,8 @@ Ladder::Response Ladder::GetUpdates(const std::string& uid)
     return response;
 }
 
-// A tournament that ended after the season still counts for that season, unless the game has asked for the player's
-// rank in between.
+// A result that arrives after the end of a season still counts for that season. It comes too late if the game has
+// already requested the player's rank in the new season.
 Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
 {
     Climber& climber = Find(snapshot.Uid);
@@ -121,7 +121,7 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
         }
         Tell(response, UpdateType::Match_end, climber);
     }
-    else if (climber.LastTournamentId == snapshot.TournamentId) // Counted for the last season, but our answer was lost.
+    else if (climber.LastTournamentId == snapshot.TournamentId) // The result was counted, but our answer was lost.
     {
         const Ref<Climber> atEnd = Clone(&climber);
         for (const auto& [season, trophies] : climber.FinalTrophies) // The last entry is the tournament's season.
@@ -141,8 +141,8 @@ void Ladder::NoteSearch(const std::string& uid)
     climbers.Save();
 }
 
-// If our answer was lost, the game sends the same tournament again, which must not count twice. The other limits stop
-// manipulated games, which could send victories without a battle.
+// If our answer was lost, the game sends the same tournament again, which must not count twice. The limits for results
+// and searches stop manipulated games, which could send victories without a battle.
 bool Ladder::IsCredible(Climber& climber, const std::string& tournamentId)
 {
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();

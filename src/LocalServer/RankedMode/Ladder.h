@@ -20,8 +20,8 @@ struct Climber : Base::Record
     int BattlesWon = 0;
     Base::DateTime SafeUntil; // no trophies decay before this time
     std::string LastTournamentId;
-    // The number of searches for opponents whose tournament has no result yet. It starts at 1, because a player may
-    // bring a running tournament from another device.
+    // Each search for opponents adds 1, and each result takes 1 away. The count starts at 1, because a player may bring
+    // a running tournament from another device.
     int OpenSearches = 1;
     Base::List<int64_t> RecentResults; // when results arrived, in Unix milliseconds
     Base::Map<int, int> FinalTrophies; // by the number of the past season

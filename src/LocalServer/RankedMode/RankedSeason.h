@@ -8,7 +8,7 @@ namespace LocalServer
 // A ranked season is a month of the calendar, in UTC.
 struct RankedSeason
 {
-    int number = 0; // From 1.
+    int number = 0; // The first season has the number 1.
 
     static RankedSeason Current();
 

@@ -38,11 +38,11 @@ Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
     return entry;
 }
 
-// Null if the player has not played in that season.
+// Returns null if the player has not played in that season.
 Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 {
-    // If the date was wrong for some time, the player may already be in a later season. For this player, the current
-    // season then ended too early.
+    // If the clock was wrong for some time, climber.Season may be later than the current season. The player's trophies
+    // then count for the current season.
     const bool isCurrent = season.number == std::min(climber.Season, RankedSeason::Current().number);
     const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
     if (!finalTrophies && (!isCurrent || climber.Battles == 0))

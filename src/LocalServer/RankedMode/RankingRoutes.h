@@ -5,8 +5,8 @@
 namespace LocalServer
 {
 
-// Answers requests about ranked mode: the player's rank, the leaderboards of this season, and the winners of past
-// seasons. Also returns the winners among the guilds.
+// Answers requests about ranked mode: the results of tournaments, the player's rank, the leaderboards of this season,
+// and the winners of past seasons. Also returns the winners among the guilds.
 class RankingRoutes
 {
 public:

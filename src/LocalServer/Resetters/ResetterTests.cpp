@@ -128,7 +128,7 @@ TEST_F(ResetterTest, ANightAsleepBringsTheNewDayAtOnce)
     EXPECT_GT(player->NextDailyRewardResetTime, DateTime::UtcNow());
 }
 
-// The player's local server uses the device's clock, so it has the same wrong date.
+// The server runs on the player's own device. If the device's date is wrong, the server has the same wrong date.
 TEST_F(ResetterTest, WhatBeganAtAWrongDateBeginsAnewWhenTheDateIsRight)
 {
     Start();
@@ -333,7 +333,7 @@ TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
     EXPECT_EQ(Balance("PrestigePointsCurrency"), 5800);
 }
 
-// Leagues now need fewer points. Older saves still contain the old limits of their league.
+// Leagues now need fewer points. Older saves still contain the old limits of the player's league.
 TEST_F(ResetterTest, WhoWasOnTheWayWhenLeaguesCameNearerKeepsAllThatWasReached)
 {
     const std::tuple<const char*, int, int, int, int, int> cases[] = {

@@ -86,7 +86,7 @@ struct WeekTest : Testing::LiveGameTest
         application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 300});
         ComputeUnpaidInterest(
             *player->Vault, *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
-        resetter.TryReset(); // The game does the same on the way back to the home screen.
+        resetter.TryReset(); // Some screens of the game also call this.
     }
 
     // Lets the time pass hour by hour. Only the timer runs the resets.
@@ -147,7 +147,7 @@ TEST_F(WeekTest, EverythingChangesWhenItShould)
         firstReminders += notifications.GetNotifications().at(0).FireTime.ToText("ddd HH, ");
         Live(24);
         if (day == 6)
-            LoadConfiguration(); // The week's dungeon comes with the backend's next answer.
+            LoadConfiguration(); // The configuration contains the dungeon of the new week.
         Play();
         NoteChanges();
     }

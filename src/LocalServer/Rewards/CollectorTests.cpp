@@ -64,7 +64,7 @@ struct CollectorTest : Testing::LiveGameTest
         application.Configurations.CdnItemConfigs->SpecialOffersConfig->ShowAll = true;
     }
 
-    // Returns the characters whose cards are offered in the shop.
+    // Returns the characters whose cards are part of a special offer.
     std::set<const CatalogEntry*> GetCharactersOnSale()
     {
         std::set<const CatalogEntry*> characters;

@@ -26,7 +26,7 @@ namespace
 
 constexpr int MostRounds = 99;
 constexpr int MostChampions = 20;
-constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // for invented friends
+constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // time until an invented friend accepts
 constexpr auto Grace = TimeSpan::FromSeconds(30);       // extra time after a time limit
 constexpr auto LongestBattle = TimeSpan::FromMinutes(2);
 
@@ -131,7 +131,7 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
     if (RoomOf(other))
         return refuse(ErrorMessageType::TournamentOpponentOccupied);
 
-    rules->Timestamp = Now(); // Both devices use this time as the seed when they draw champions.
+    rules->Timestamp = Now(); // Both devices use this time as the random seed of the tournament.
     rules->ArmyDraftTimerInMiliseconds = static_cast<int64_t>(DraftTime.TotalMilliseconds());
     rules->RoundPlacementTimerDuration = static_cast<int64_t>(PlacementTime.TotalMilliseconds());
     Room& room = rooms.emplace_back(Room{.sides = {Side{challenger}, Side{other}}, .rules = rules});
@@ -149,8 +149,8 @@ Challenges::Room* Challenges::RoomOf(const std::string& socialId)
     return found == rooms.end() ? nullptr : &*found;
 }
 
-// True if this player has reported the deciding battle. After that, only the friend's report may be missing, so leaving
-// is not a forfeit.
+// True if this player has reported the deciding battle. From then on, leaving does not count as a defeat, although the
+// friend's report may still be missing.
 bool Challenges::HasFinished(const Room& room, const Side& side)
 {
     return room.step == Step::Battle && side.isReady &&
@@ -164,7 +164,8 @@ void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes 
         Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
 }
 
-// During the draft, forfeiting counts as a defeat. Cancelling does so only if the player has already finished drafting.
+// A player who cancels while still drafting gets no defeat. In all other cases, cancelling has the same effect as
+// withdrawing.
 void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes news)
 {
     if (room.step != Step::Draft || room.Of(socialId).isReady)

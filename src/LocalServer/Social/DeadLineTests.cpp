@@ -25,7 +25,7 @@ protected:
 
     DeadLineTest() { Advance(1); }
 
-    // Returns what the device knows about other players, by topic. Requests missing data, as the screens do.
+    // Returns the device's data about other players, by topic. Requests missing data, as the screens do.
     View SeenBy(Testing::SocialDevice& device)
     {
         const auto idsOf = [](const auto& users)

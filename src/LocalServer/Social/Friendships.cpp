@@ -13,7 +13,7 @@ namespace
 
 constexpr int64_t Minute = 60'000;
 constexpr int64_t TimeToAnswer = 4'000;
-constexpr int64_t TimeWithNewFriend = 15 * Minute; // A new friend stays online, ready for a challenge.
+constexpr int64_t TimeWithNewFriend = 15 * Minute; // A new invented friend stays online, ready for a challenge.
 constexpr double SkillOfLoners = 0.08;             // Invented people with less skill refuse requests.
 
 constexpr int PrestigeToBeNoticed = 250;
@@ -167,8 +167,8 @@ void Friendships::Block(const std::string& player, const std::string& other)
     Add(player, &SocialData::BlockedUsers, other);
 }
 
-// Tells both devices to request their lists again, even if nothing has changed. A device may have requested its lists
-// before its own message arrived here.
+// Tells both devices to request their lists again, even if nothing has changed. A device that has just sent a message
+// may have requested its lists before the message arrived here. It then has the old lists.
 void Friendships::Publish(const std::string& player, const std::string& other)
 {
     people.Save();

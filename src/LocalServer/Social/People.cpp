@@ -149,8 +149,8 @@ void People::Post(const std::string& path, Routes::Service service)
     server.routes.Post(SocialPath + path, std::move(service), SocialSignature());
 }
 
-// The time in the signature is not checked. A device's clock may be wrong, and anyone who has the game can create a new
-// signature.
+// The time in the signature is not checked, because a device's clock may be wrong. A check would also protect nothing:
+// anyone who has the game can create a signature with any time.
 Signature People::SocialSignature()
 {
     return [this](const Request& request)
@@ -237,7 +237,7 @@ namespace
 {
 
 // Chooses random champions, heroes and artifacts that the player's leagues have unlocked. The champions get the levels
-// that are usual there.
+// that are usual for the player's prestige.
 void ChooseArmies(SocialProfileData& profile, int seed, GameServer& server)
 {
     const Config::Catalogs& catalogs = server.Catalogs();

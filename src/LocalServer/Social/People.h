@@ -22,7 +22,7 @@ struct InventedPlayer;
 struct Account : Base::Record
 {
     std::string Uid;
-    // Stored without rank and guild. ProfileOf adds them.
+    // Stored without trophies, rank and guild. ProfileOf adds them.
     Base::Ref<Wire::SocialUserData> User = Base::New<Wire::SocialUserData>();
     int64_t LastOnline = 0; // Times are in Unix milliseconds.
     int64_t NextAdmirer = 0;
@@ -66,7 +66,7 @@ public:
     explicit People(GameServer& server);
     ~People();
 
-    // raised with the social id when a player's connection has closed; the two events below also have the social id
+    // Raised when a player's connection has closed. This event and the next two pass the player's social id.
     Base::Event<std::string> OnWent;
     Base::Event<std::string> OnCame;
     Base::Event<std::string> OnSecond; // every second for each connected player; invented people act then

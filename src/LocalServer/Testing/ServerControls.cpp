@@ -35,8 +35,9 @@ const std::string& SocialIdOf(GameServer& server, const std::string& uid)
     return server.Feature<People>().AccountOfDevice(uid).User->SocialId;
 }
 
-// Takes players that the server has generated. Depending on `introduce`, they become friends of this player or send
-// friend requests. Only strangers are chosen. Mostly, players without and with a guild alternate.
+// Chooses players that the server has generated, and passes them to `introduce`. They become friends of this player, or
+// send friend requests. Friends, and players who have already sent a request, are not chosen again. About half of the
+// chosen players are in a guild.
 std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count,
     void (Friendships::*introduce)(const std::string&, const std::string&))
 {

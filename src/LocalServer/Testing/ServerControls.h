@@ -16,7 +16,7 @@ void StartMaintenance(GameServer& server, Base::TimeSpan announcedDuration);
 void EndMaintenance(GameServer& server);
 void RequireUpdate(GameServer& server, bool isRequired = true);
 
-// Also publishes the tables that the server usually leaves out because the game has them built in.
+// Publishes all tables, even those that the server usually leaves out because the game has them built in.
 void PublishAllTables(GameServer& server);
 
 struct GiftedGoods
@@ -46,7 +46,7 @@ bool IsInGuild(GameServer& server, const std::string& uid);
 void SendOutOfGuild(GameServer& server, const std::string& uid); // has no effect on a general
 
 // The server changes days and seasons only by the clock. To start the next season, call PassTime(UntilNextSeason()).
-// Each of these times ends one second after the change.
+// Each function returns the time until one second after the change.
 Base::TimeSpan UntilNextDay();
 Base::TimeSpan UntilNextWeek();
 Base::TimeSpan UntilNextSeason();

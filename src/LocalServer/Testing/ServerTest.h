@@ -37,7 +37,8 @@ protected:
     void RestartServer();               // Keeps only the server's files. All features are created again.
     void PassTime(Base::TimeSpan time); // Moves the date without running frames.
 
-    // How far the device's clock is ahead, as if its owner had changed it. Game and server know the true time.
+    // How far the device's clock is ahead, as if its owner had changed it. After the game has received the server's
+    // time, the game and the server no longer follow this clock.
     Base::TimeSpan deviceIsAhead;
 
     Host::Testing::MemoryFiles serverFiles;

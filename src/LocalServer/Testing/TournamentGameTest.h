@@ -38,14 +38,14 @@ namespace LocalServer::Testing
 {
 
 // Plays tournaments against the server's opponents as the screens do, with real battles. The simulated player is
-// sensible, but not clever. It chooses champions that share classes or origins, places each where it likes to stand,
-// and takes the first reward.
+// sensible, but not clever. It chooses champions that share classes or origins, places each champion near its preferred
+// position, and takes the first reward.
 class TournamentGameTest : public LiveGameTest
 {
 protected:
     TournamentGameTest();
 
-    // Reaches this prestige, and gives the champions and the hero the levels that the game expects there.
+    // Sets the player's prestige. The champions and the hero get the levels that are usual for this prestige.
     void ReachWithUsualLevels(int prestigePoints);
     void EnterSeason();
 
@@ -65,14 +65,12 @@ protected:
     bool onlyFillsTheBoard = false; // If true, the board is filled with random champions.
 
     // Returns how well a champion fits the team that is chosen so far: the number of members with the same class or
-    // origin. PlaceChampions fills the front and the back alternately. It adds 10 to this number if the champion
-    // belongs on the side whose turn it is.
+    // origin. PlaceChampions fills the front and the back alternately. It adds 10 to this number for champions of the
+    // row that is filled next.
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
     virtual double Rate(const Tovrask::Bravadon::Config::ChampionCatalogEntry& champion, const Team& team) const;
-    virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const
-    {
-        return 0;
-    } // By default, the first reward is taken.
+    // By default, all rewards are rated equally, so the first one is taken.
+    virtual double RateReward(const Tovrask::Bravadon::Data::Reward&) const { return 0; }
     virtual void ReadBattle(const Tovrask::Bravadon::Simulation::ReplayPlayer&) {} // called after each battle
 
     template<class T>

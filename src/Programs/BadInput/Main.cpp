@@ -46,7 +46,7 @@ using Wandering::PostponeFreezeAlarm;
 using Wandering::Wanderer;
 
 constexpr const char* LastInputs = "build/bad-input/"; // one file for each kind, with the last input before a crash
-constexpr int InputsPerGame = 40; // After this many inputs, a new game starts, because damage stays in the old one.
+constexpr int InputsPerGame = 40; // After this many inputs, a new game starts, because the old game keeps damaged data.
 constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
 constexpr int StepsBeforeInput = 5;
@@ -150,11 +150,11 @@ struct Kind
     const char* name;
     std::vector<std::string> (*samples)(Wanderer&);
     void (*use)(Wanderer& wanderer, const std::string& input);
-    // A hook of the server. If it is set, some of the data that passes through it is damaged, and there are no samples.
+    // Instead of samples, some kinds have this hook of the server. It damages some of the data that the server sends.
     std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr;
 };
 
-// Returns the player's save, and the same save as an old version of the game would have left it.
+// Returns the player's save, and the same save with the version number of an old game.
 std::vector<std::string> Saves(Wanderer& wanderer)
 {
     const std::string save = ContextOf(wanderer).Application.Players.GetLiteral().value_or("{}");
@@ -163,7 +163,7 @@ std::vector<std::string> Saves(Wanderer& wanderer)
 
 void Play(Wanderer& wanderer, const std::string&) { wanderer.Walk(1); }
 
-// Often lets other players do something, because their messages come in web socket frames.
+// Often lets other players act, so that web socket frames with their messages arrive.
 void PlayWithOthers(Wanderer& wanderer, const std::string&)
 {
     Wandering::Chance chance(wanderer.Steps());

@@ -130,7 +130,7 @@ struct Diary
     int months = 0;
     std::vector<Day> days;
     std::vector<std::pair<std::string, Curve>> curves;
-    // for each feature, league or hero, the days on which it opened; one day for each month in which it opened
+    // For each feature, league or hero, the days on which it opened. Each simulated month adds at most one day.
     std::map<std::string, std::vector<int>> openings;
     std::map<std::string, std::map<int, Fortune>> challenges; // by day
     std::map<int, Fortune> hordes;                            // by day; `won` is the gold that the hordes brought
@@ -259,7 +259,8 @@ private:
         return WorthOfLevel * level + WorthOfCompanion * companions;
     }
 
-    // Prefers artifacts that are rare or that the player already has. Cards only count for champions of the army.
+    // An attentive player prefers artifacts that are rare, that the player already has, or that help a placed champion.
+    // Cards only count for champions of the army.
     double RateReward(const Reward& reward) const override
     {
         if (attention == Attention::Careless)

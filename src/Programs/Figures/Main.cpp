@@ -47,8 +47,8 @@ struct Studio : ContentStage
         *loaders.Load<Config::StartupStateConfig>(AssetReference("startup")).catalogIndex;
 };
 
-// Draws all champions, heroes, minions and bosses side by side, in their standing pose. If `asOutlines` is true, they
-// are black and as small as on the board.
+// Draws all champions, heroes, minions and bosses side by side, in their standing pose. If `asOutlines` is true, the
+// figures are black and smaller.
 QImage DrawAll(Studio& studio, bool asOutlines)
 {
     constexpr double Width = 720;

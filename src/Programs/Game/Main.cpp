@@ -281,7 +281,7 @@ int Run(const Options& options)
         stage.Window().hide();
         if (options.picture.isEmpty())
             ShowFailure("startup.broken");
-        Host::LogException(std::current_exception()); // Writes a crash report and ends the game.
+        Host::LogException(std::current_exception()); // Usually writes a crash report and ends the game.
         throw;
     }
 }

@@ -36,7 +36,7 @@ int main(int argumentCount, char** arguments)
     QCommandLineParser parser;
     parser.setApplicationDescription(Describe(Faults::AllKinds()));
     parser.addHelpOption();
-    QCommandLineOption share("share", {}, "first,step"); // the moments that one of the processes tries
+    QCommandLineOption share("share", {}, "first,step"); // the moments that a child process tries
     share.setFlags(QCommandLineOption::HiddenFromHelp);
     parser.addOption(share);
     parser.addOptions({

@@ -28,7 +28,7 @@ constexpr std::string_view EndMark = "= ";
 std::string CommandFor(const Kind& kind, const Way& way, int moment)
 {
     const std::string command = Format("scripts/one-fault --kind {0} --way {1}", kind.name, way.name);
-    // Moment 0 means that playing this way through the game failed even without a fault.
+    // Moment 0 means that the way through the game failed even without a fault.
     return moment > 0 ? Format("{0} --moment {1}", command, moment) : command;
 }
 
@@ -180,8 +180,8 @@ int TryMoments(const MomentOptions& options)
                 continue;
             }
             const int step = kind.step * options.every;
-            // With `--every`, the first moment depends on the way through the game. Otherwise, all ways that have a
-            // single moment would be tried with the same value of `--first`, and none of them with the other values.
+            // Some ways through the game have only one moment. If all ways began at the same number, `--every` would
+            // try either all of these ways or none, depending on `--first`. So their first numbers differ.
             const auto turn = static_cast<int>(&way - Faults::AllWays().data());
             const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);

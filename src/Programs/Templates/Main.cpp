@@ -30,7 +30,7 @@ std::set<std::string> NamedViews(const std::vector<Content::Asset>& assets)
     return views;
 }
 
-// Replaces the place in the error's text with the place in the sources. The text begins with
+// Replaces the place in the error's text, and all text before it, with the place in the sources. The place looks like
 // "qrc:/.../views/Arenas/Arena.qml:236:5: QML Arena: ".
 std::string InSources(const std::exception_ptr& error, const std::string& templates)
 {
@@ -55,8 +55,8 @@ struct Studio : Views::ContentStage
 
 }
 
-// The build runs this program when it packs the content. It creates copies of the templates from NamedViews as the game
-// does, and checks that their timelines have everything that the code waits for.
+// The build runs this program after it has packed the content. The program creates copies of the templates from
+// NamedViews as the game does, and checks that their timelines have everything that the code waits for.
 int main(int argumentCount, char** arguments)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");

@@ -35,8 +35,8 @@ struct Options
     WanderOptions wander;
     int steps = 0;
     int days = 0;
-    QString pictures; // a folder
-    QString keep;     // another folder
+    QString pictures; // folder for pictures, or empty
+    QString keep;     // folder for the saved game, or empty
     bool turnsWindow = false;
     bool tellsSteps = false;
 };
@@ -89,8 +89,8 @@ Options ReadOptions(const QCoreApplication& application)
         parser.isSet("turns"), parser.isSet("tell")};
 }
 
-// Prints the memory of the whole program, including Qt. The heap contains the running game, what the wanderer has
-// learnt, and the device's files. The rest of the heap stays from one game to the next.
+// Prints the memory of the whole program, including Qt. The heap contains the running game, the wanderer's experience,
+// the device's files, and memory that stays in use from one game to the next.
 void PrintMemory(const Wanderer& wanderer, int day)
 {
     long pages = 0;

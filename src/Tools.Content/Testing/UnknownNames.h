@@ -15,9 +15,9 @@ struct InnerValue;
 namespace Content::Testing
 {
 
-// Simulates a server that is newer than the game: replaces one name, or one word of an enumeration, with one that the
-// game lacks. The first run replaces nothing and only finds the places where names and words arrive. After it, run the
-// game once for each of these places.
+// Simulates a server that is newer than the game: replaces one name, or one word of an enumeration, with an unknown
+// one. The first run replaces nothing. It only collects the places of the names and words in the server's data. After
+// it, run the game once for each of these places.
 //
 //     UnknownNames all;                                                  // a run
 //     for (const std::string& place : all.Places())

@@ -57,7 +57,7 @@ ChampionFilterTracker::ChampionFilterTracker(
     Observe(controller.OnFilterSelected, [this](const std::string& targetId)
         { AddUsage(GetTrimmedId(targetId), GetFilterType(this->controller, targetId)); });
     Observe(controller.OnClearButtonPressed, [this] { AddUsage("use", "clear"); });
-    Observe(controller.OnFavoritesButtonClicked(), // The controller has already handled the click.
+    Observe(controller.OnFavoritesButtonClicked(), // The controller has already switched the filter on or off.
         [this] { AddUsage(this->controller.IsFavoritesFilterActive() ? "enable" : "disable", "favorites"); });
 }
 

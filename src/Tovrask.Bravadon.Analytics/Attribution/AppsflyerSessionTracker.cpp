@@ -60,7 +60,8 @@ private:
         if (IsForestUnlocked())
             AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::ForestUnlocked);
         TrySendForestAndDailyDealCombinationEvent();
-        const int tournaments = Player().NumberOfTournamentsPlayed() - 1; // The first one belongs to the tutorial.
+        // The first tournament belongs to the tutorial.
+        const int tournaments = Player().NumberOfTournamentsPlayed() - 1;
         for (const auto& [event, count] : TournamentsPlayedEvents)
         {
             if (tournaments >= count)
@@ -132,7 +133,7 @@ private:
         }
     }
 
-    // ---- What the app does ----
+    // ---- Events of the app ----
 
     void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override
     {

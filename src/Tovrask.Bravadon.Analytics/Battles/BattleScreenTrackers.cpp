@@ -207,7 +207,7 @@ Ref<Schema::BattleRewardData> GetReward(const Data::StaminaBattleReward& reward)
     return data;
 }
 
-using SelectedCount = std::map<std::string, int>; // by the reward's guid
+using SelectedCount = std::map<std::string, int>; // the key is the guid of the reward
 
 List<Ref<Schema::BattleRewardData>> GetRewards(
     const Logic::BattleRewardStateModel::Rewards& rewards, const SelectedCount* selectedCount = nullptr)
@@ -288,7 +288,7 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
                 .data = data});
     }
 
-    SelectedCount rewardSelectedCount; // since the last reroll
+    SelectedCount rewardSelectedCount; // how often the player has selected each reward since the last reroll
 };
 
 // ---- The statistics of a battle ----

@@ -36,7 +36,7 @@ void SetBattle(T& data, const Data::PlayerUserData& player)
     data.TournamentNumber = player.NumberOfTournamentsPlayed();
 }
 
-// Halves are rounded to the even number.
+// Halves are rounded to the even number: 2.5 becomes 2, and 3.5 becomes 4.
 int64_t GetRoundedMilliseconds(const Stopwatch& time) { return std::llrint(time.TotalMilliseconds()); }
 
 template<class TController>
@@ -55,7 +55,7 @@ protected:
         return data;
     }
 
-    // Reports the price of an upgrade: first the second currency, then the cards.
+    // An upgrade costs cards, and sometimes a second currency. The second currency is reported first.
     void AddUpgradePriceEvents(
         const std::optional<Logic::UpgradePrice>& price, const std::string& characterId, const char* character)
     {
@@ -272,7 +272,7 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
         Post("champion-info", eventId, {.p1 = id, .p3 = level, .p5 = LeagueId(), .data = GetBattleData()});
     }
 
-    // The screen has already changed the favorite state. A locked champion is reported without a level.
+    // Called after the screen has changed the favorite state. A locked champion is reported without a level.
     void AddChampionFavoriteEvent()
     {
         const Ref<Data::TournamentData> tournament = Player().CurrentTournament();

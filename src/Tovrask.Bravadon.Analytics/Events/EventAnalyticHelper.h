@@ -14,7 +14,7 @@ struct DungeonEventData;
 struct EventBaseData;
 }
 
-// Describes live events and dungeons for the events of analytics.
+// Creates the data about live events and dungeons for analytics events.
 namespace Tovrask::Bravadon::Analytics
 {
 
@@ -22,16 +22,17 @@ std::string GetEventAnalyticsId(const Controllers::Context& context, const Data:
 
 struct EventDataParts
 {
-    std::string AnalyticsId = {}; // left out if empty
+    std::string AnalyticsId = {}; // sent as "type", unless it is empty
     bool LogStatus = false;
 };
 Ref<Schema::EventData> GetAnalyticsEventData(
     const Controllers::Context& context, const Data::EventBaseData& event, const EventDataParts& parts = {});
 List<std::string> GetEventConditions(const Data::EventBaseData& event); // Null if there are no conditions.
 
-// Describes the island where the hero is, and the island to which the last move leads.
+// Describes the island where the hero is.
 Ref<Schema::DungeonEventInfo> GetDungeonEventInfo(
     const Data::DungeonEventData& dungeon, std::optional<int> hpRestored = std::nullopt);
+// Describes the island to which the last move leads.
 Ref<Schema::DungeonLastBattleInfo> GetLastMoveInfo(const Data::DungeonEventData& dungeon);
 
 // These functions describe a run of the dungeon: when it continues, when it ends early, and when it is won.
@@ -40,7 +41,7 @@ Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const Data::DungeonEventD
 Ref<Schema::DungeonCompletedEventData> GetDungeonCompletedInfo(
     const Controllers::Context& context, const Data::DungeonEventData& dungeon);
 
-// Reports the currency that an island or the whole dungeon gives.
+// Reports the reward for an island or for the whole dungeon.
 void AddAdventureRewardEvent(const Controllers::Context& context, const Data::CurrencyData& reward);
 
 }

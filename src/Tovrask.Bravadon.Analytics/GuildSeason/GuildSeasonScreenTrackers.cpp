@@ -178,7 +178,7 @@ class GuildSeasonLeaderboardsScreenTracker
                 .data = data});
     }
 
-    // Returns the reward tier that the guild would get now, or null if its place is behind the last tier.
+    // Returns the id of the reward tier for this place, or null if no tier contains the place.
     std::optional<std::string> GetSeasonRank(int place) const
     {
         const auto index = GetWeekIndex();

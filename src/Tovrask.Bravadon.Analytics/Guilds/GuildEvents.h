@@ -23,13 +23,14 @@ Ref<Networking::GuildInfoFull> GetPlayersGuild(const Controllers::Context& conte
 
 std::string GetGuildTypeText(Networking::GuildApplicationType type); // empty for a type from a newer version
 
-// `eventId` is "join-request", "join-invite" or "member-action". `requestType` is the action, for example "request",
-// "invite-decline" or "join". The guild may be null. `player` is the player whom the event is about, and may be null,
-// too.
+// `eventId` is "join-request", "join-invite", "member-action" or "admin-action". `requestType` is the action, for
+// example "request", "invite-decline" or "join". The guild may be null. `player` is the player whom the event is about,
+// and may be null, too.
 void AddGuildRequestEvent(const Controllers::Context& context, const char* eventId, const char* requestType,
     const Networking::GuildInfoBase* guild, const Ref<Schema::PlayerInfoEventSchema>& player = nullptr);
 
-// An action of the guild's general that concerns another player. Nothing is sent if the player is not the general.
+// Reports an action of the guild's general, for example "kick". `player` is the player whom the action concerns. The
+// actions of other members are not reported.
 void AddGuildAdminActionEvent(
     const Controllers::Context& context, const char* requestType, const Ref<Schema::PlayerInfoEventSchema>& player);
 

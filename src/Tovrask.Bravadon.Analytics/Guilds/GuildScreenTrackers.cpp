@@ -227,7 +227,7 @@ class GuildLeavePopupScreenTracker : public ScreenTracker<Controllers::GuildLeav
 
     void AfterCreated() override
     {
-        // After the player has left, the data of the guild is not available any more. Therefore it is stored here.
+        // When the player has left the guild, its data is not available any more. Therefore the data is stored here.
         Observe(StateController().OnGuildLeave, [this, guild = GetPlayersGuild(Context())]
             { AddGuildRequestEvent(Context(), "member-action", "leave", guild ? guild->BaseInfo.Get() : nullptr); });
     }

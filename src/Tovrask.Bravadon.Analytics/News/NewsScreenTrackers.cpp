@@ -132,8 +132,8 @@ private:
         AddItemEvent(eventId, id, newsScreenData->Promos, GetPromoType(), 1);
     }
 
-    // Ignores items that the screen does not list. Each item is reported as shown only once. Otherwise, the items that
-    // are visible from the start would be reported twice: by this tracker and by the page.
+    // Ignores items that the screen does not list. The event "show" is sent only once for each item. Otherwise, the
+    // items that are visible from the start would be reported twice: by this tracker and by the page.
     void AddItemEvent(
         std::string_view eventId, const std::string& id, const NewsItems& items, const char* type, int defaultItems)
     {

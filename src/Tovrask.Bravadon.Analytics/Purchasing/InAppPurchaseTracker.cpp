@@ -73,7 +73,7 @@ private:
         }
     }
 
-    // Returns the screen below the one that waits for the store. For a special offer, this is
+    // Returns the screen below the screen that waits for the store. For a special offer, this is
     // SpecialOfferPurchaseState, not the shop.
     std::optional<std::string> GetScreenId() const
     {

@@ -72,7 +72,8 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         }
         const int position = model.GetLastGlobalPosition();
         rewardInfo.Rewards = List<Ref<Schema::RewardData>>::New();
-        Analytics().Try(std::source_location::current(), // The event is also sent if the rank is unknown.
+        // If the rewards cannot be found, the event is sent without them.
+        Analytics().Try(std::source_location::current(),
             [&] { AddRewards(model.GetLastRank().rankGroupId, position, rewardInfo.Rewards); });
         EventFields rewardFields = fields;
         if (position > 0)
@@ -94,8 +95,8 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         }
     }
 
-    // The backend expects a separately drawn amount here, not the amount that the player got. This draw must not affect
-    // the random numbers of the game.
+    // The backend expects a new random amount here, not the amount that the player got. The tracker has its own
+    // generator, so the random numbers of the game do not change.
     int DrawAmount(const BackendConfigs::RewardAmountConfig& chest)
     {
         if (chest.MaxAmount <= chest.MinAmount)

@@ -61,10 +61,10 @@ void AddPresentEvents(const Controllers::Context& context, const Data::GridRewar
     const Data::RewardAnalyticsData& origin); // Reports a present that was granted, even if it was never shown.
 
 // The backend's names for goods and for their sources.
-const char* ToAnalyticsId(Data::RewardSource source); // "daily-deal-item"
+const char* ToAnalyticsId(Data::RewardSource source); // for example "daily-deal-item"
 Schema::BattleRewardType ToBattleRewardType(Data::RewardType type);
-std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry);              // "champion-duplicates"
-std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // for a currency, its id
+std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry);              // for example "champion-duplicates"
+std::string GetAnalyticsCurrencyType(Data::RewardType type, const std::string& id); // returns `id` for a currency
 std::string GetAnalyticsCurrencyType(const Config::CurrencyCatalogEntry& entry);
 
 }

@@ -82,7 +82,7 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
                 {.p2 = leagueId, .p3 = item->Tier, .p4 = item->CumulativePoints, .p5 = tournaments});
     }
 
-    static std::optional<RewardType> GetRewardType(const Data::RewardTrackItemData& item) // None for chests.
+    static std::optional<RewardType> GetRewardType(const Data::RewardTrackItemData& item) // null for chests
     {
         if (dynamic_cast<const Data::RewardTrackChampionItemData*>(&item))
             return RewardType::Champion;

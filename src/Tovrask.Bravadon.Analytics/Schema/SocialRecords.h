@@ -2,7 +2,7 @@
 
 #include "Base/Record.h"
 
-// The data of analytics events about friends, challenges and guilds. Only the player's own record has a uid.
+// The data of analytics events about friends, challenges and guilds.
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
@@ -35,7 +35,7 @@ ENUM_TYPE(AvailabilityToJoinType)
 struct PlayerDescriptionEventData : Record
 {
     std::string Id;
-    std::string Uid;
+    std::string Uid; // set only for the player of this device
     std::string Name;
     std::string Flag;
     int Trophies = 0;

@@ -65,12 +65,13 @@ private:
                 last->Time = static_cast<float>(SecondsOnScreen());
                 last->FrameCount = static_cast<int>(FramesOnScreen());
                 Context().User.CurrentPlayer()->LastScreenStateData = last;
-                // The app saved the player when it lost its focus. That was before this data was set.
+                // The player was already saved when the app lost the focus, but without this data.
                 Context().Application.Players.TrySavePlayer(Player());
             });
     }
 
-    // The time on the screen is not restarted here. The next change of screens reports all of it.
+    // Reports the time on the screen before the pause. The next change of screens reports this time again, as a part of
+    // the whole time on the screen.
     void OnApplicationResume() override
     {
         Analytics().Try(std::source_location::current(), [this] { TryPostLastScreen(); });
@@ -105,7 +106,7 @@ private:
     // The last screen that became visible. This is not always the screen that closes, because a screen may close before
     // it becomes visible.
     std::optional<std::string> enteredScreen;
-    double enterSeconds = 0; // At first the start of the program.
+    double enterSeconds = 0; // 0 is the start of the program
     int64_t enterFrame = 0;
 };
 

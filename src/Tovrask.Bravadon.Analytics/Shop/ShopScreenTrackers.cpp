@@ -123,7 +123,8 @@ public:
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
 
-    // InAppPurchaseTracker reports goods that cost money, when they are delivered.
+    // The goods of purchases with real money are not reported here. InAppPurchaseTracker reports them when they are
+    // delivered.
     void HandlePurchase(const IShopOfferData& offer) const
     {
         if (const auto* chest = dynamic_cast<const ShopChestsOfferData*>(&offer))

@@ -57,7 +57,7 @@ private:
                 .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
     }
 
-    // The contexts that are already observed. The game may return to one of them.
+    // The contexts that are already observed. If the game returns to one of them, the context is not observed twice.
     std::set<const Logic::SocialContext*> followed;
 };
 

@@ -42,7 +42,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         Observe(StateController().ShopScroller().OnOffersReloaded, &TokenShopScreenTracker::ObserveOffers);
     }
 
-    // Called each time the shop has created new offers. The subscriptions to the old offers end with these offers.
+    // Called each time the shop has created new offers. When the old offers are deleted, the subscriptions to them end.
     void ObserveOffers(const Controllers::ShopScrollerController::Offers& offers)
     {
         for (const std::shared_ptr<Controllers::ShopOfferController>& offer : offers)

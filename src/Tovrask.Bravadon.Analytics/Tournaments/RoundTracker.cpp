@@ -51,8 +51,8 @@ int GetPlayed(const Controllers::Context& context, TournamentKind kind)
     return GetTournamentsPlayed(context, kind, context.User.CurrentPlayer()->TournamentTypeId());
 }
 
-// After a battle, NumberOfCurrentBattle is already the number of the next battle. Only a battle against a horde does
-// not change this number. Such a battle is therefore reported as 0.
+// After a battle, NumberOfCurrentBattle is already the number of the next battle. Only after a battle against a horde,
+// this number is still 1. The function then returns "0".
 std::string GetFinishedBattleText(const Controllers::Context& context)
 {
     return std::to_string(GetCurrentTournament(context).NumberOfCurrentBattle - 1);
@@ -165,7 +165,8 @@ void SetTournamentStatistics(
     data.SpeedUp->Activated = finish.WasBattleSpeedUpActivated;
 }
 
-// In a dungeon, the hero does not heal between battles. The island defines how much health a lost battle costs.
+// In a dungeon, each battle begins with the health that the hero has left. The island defines how much health a lost
+// battle costs.
 void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data::TournamentFinishData& finish)
 {
     float ratio = dungeon.HeroHealthRatio;

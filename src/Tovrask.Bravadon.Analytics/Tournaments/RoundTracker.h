@@ -27,7 +27,7 @@ struct StartRoundEventArgs
 };
 void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEventArgs& args);
 
-// Describes both armies, for the start of a round and for a look at the opponent.
+// Describes both armies. Used when a round starts, and when the player looks at the opponent's army.
 void SetBattleConfiguration(
     const AnalyticsContext& analytics, const StartRoundEventArgs& args, Schema::BattleConfigurationData& data);
 
@@ -35,7 +35,7 @@ void SetBattleConfiguration(
 void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::TournamentFinishData& finish,
     Ref<Schema::EventEndBattleData> eventData = nullptr);
 
-const char* GetResultText(Data::BattleResult result); // "win"
+const char* GetResultText(Data::BattleResult result); // "win", "draw" or "defeat"
 
 // Reports which of the offered rewards the player has chosen after the round.
 void AddRoundRewardsEvent(

@@ -39,10 +39,10 @@ enum class TournamentKind
     Social, // against a friend
 };
 
-TournamentKind GetTournamentKind(const Controllers::Context& context); // of the current tournament
+TournamentKind GetTournamentKind(const Controllers::Context& context); // the kind of the current tournament
 
 const Data::TournamentData& GetCurrentTournament(const Controllers::Context& context); // throws if there is none
-std::optional<std::string> GetCurrentBattleText(const Controllers::Context& context);  // "3"
+std::optional<std::string> GetCurrentBattleText(const Controllers::Context& context);  // for example "3"
 
 // Returns the first parameter of the analytics events: the id of the tournament's hero, event or challenge. Null for
 // guild tournaments.
@@ -60,6 +60,6 @@ Ref<Schema::PlayerDescriptionEventData> GetPlayerDescription(const Networking::S
 
 const BackendConfigs::RankedSeasonBackendConfig* TryGetRankedSeason(const Controllers::Context& context);
 Ref<Schema::RankStatsData> GetRankStats(const Controllers::Context& context);          // the rank and the season's id
-Ref<Schema::RankStatsData> GetRankStatsWithDates(const Controllers::Context& context); // also how long the season lasts
+Ref<Schema::RankStatsData> GetRankStatsWithDates(const Controllers::Context& context); // also the season's dates
 
 }

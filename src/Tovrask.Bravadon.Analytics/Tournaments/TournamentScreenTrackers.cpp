@@ -395,8 +395,8 @@ class TournamentRewardScreenTracker : public ScreenTracker<Controllers::Tourname
 
     void AfterCreated() override
     {
-        // Game events also show this screen, but without a placement. In this case, the player's current tournament has
-        // not ended.
+        // Game events also show this screen, but without a placement. Then no end is reported, because the player may
+        // be in another tournament that has not ended.
         const int placement = StateController().Model().PlayerPlacement;
         if (placement > 0 && Player().IsInTournament())
         {

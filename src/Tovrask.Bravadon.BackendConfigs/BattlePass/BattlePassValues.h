@@ -29,8 +29,8 @@ struct BattlePassValues : Record
     std::optional<DateTime> EndTime;
     int AmountPerRank = 0;
     int PremiumUnlockTierPrice = 0;
-    float PremiumQuestPointsMultiplier = 0; // If this is 0, 2 is used.
-    int ValueBattlePassText = 0;            // If this is 0, 10 is used.
+    float PremiumQuestPointsMultiplier = 0; // If this is 0, the multiplier is 2.
+    int ValueBattlePassText = 0;            // If this is 0, the text shows 10.
     List<Ref<BattlePassTier>> TierRewards;  // in ascending order of tiers
     bool IsFirstTierFree = false;
     RECORD_TYPE

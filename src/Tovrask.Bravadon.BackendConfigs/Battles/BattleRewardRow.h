@@ -34,7 +34,7 @@ struct RewardCardAmount
     int MaxRewardAmount = 0;
 };
 
-// A champion with its weight in a draw. Nothing uses it.
+// A champion with its weight in a draw. This struct is not used.
 struct WeightedReward
 {
     std::string ChampionId;

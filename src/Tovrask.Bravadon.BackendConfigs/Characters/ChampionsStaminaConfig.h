@@ -9,7 +9,7 @@ struct ChampionsStaminaConfig : Record
 {
     float StaminaFactor = 0; // The total stamina is this factor × battles × army size.
     int MaxStaminaPerUnit = 0;
-    Map<std::string, int> RarityWeights; // decide how the total is shared among champions
+    Map<std::string, int> RarityWeights; // A champion with a higher weight gets more of the total stamina.
     RECORD_TYPE
 };
 

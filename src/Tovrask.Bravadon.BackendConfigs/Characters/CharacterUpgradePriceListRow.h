@@ -17,7 +17,7 @@ struct CharacterUpgradePriceListRow : Record
     RECORD_TYPE
 };
 
-// The table has one row for each level, from the first.
+// A row for one hero level. The table contains the rows in ascending order, from level 1.
 struct HeroLevelMultiplierRow : Record
 {
     float HealthMultiplier = 0;

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 
 struct BackendReward;
 
-// A row that daily deals are drawn from.
+// A possible daily deal. The game draws the deals of a day from these rows.
 struct DailyDealRow : Record
 {
     std::string MinimumLeagueBackendId;

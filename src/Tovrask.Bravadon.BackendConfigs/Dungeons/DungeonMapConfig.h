@@ -57,7 +57,7 @@ struct DungeonNodeConfig : Record
     std::string IslandId;
     bool AreSpecialOpponents = false; // If true, OpponentsGenerationConfigs describe the opponents.
     int ArmySizeLimit = 0;
-    float NodeDamage = 0; // Share of the hero's health that a lost battle costs.
+    float NodeDamage = 0; // Share of the hero's maximum health that a lost battle costs.
     float PowerLevelAdjustment = 0;
     Ref<EventTournamentParametersConfig> EventTournamentParameters;
     List<Ref<OpponentsGenerationConfig>> OpponentsGenerationConfigs;

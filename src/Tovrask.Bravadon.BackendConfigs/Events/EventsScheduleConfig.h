@@ -28,10 +28,10 @@ struct EventsScheduleConfig : Record
 
     // These functions use the weekly rotation. If a weekday has several entries, only the first one counts.
     List<Ref<EventsScheduleEvent>> GetPossibleEventsForWeekday(Base::DayOfWeek dayOfWeek) const;
-    std::optional<DateTime> GetNextEventStartDate(DateTime currentDate) const; // Today or in the six days after it.
+    std::optional<DateTime> GetNextEventStartDate(DateTime currentDate) const; // today or one of the next six days
     bool IsEventScheduledOnDay(std::string_view eventId, Base::DayOfWeek dayOfWeek) const;
 
-    // Searches all entries, also those that do not count.
+    // Searches all entries of the weekly rotation, also further entries for the same weekday.
     bool IsEventAtAnySchedule(std::string_view eventId) const;
 };
 

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// If the server leaves out a value for the waves, the value of the game mode in the content is used.
+// If the server leaves out a value for the waves, the value from the game's own content is used.
 struct ZombiesApocalypseGameModeConfig : Record
 {
     int RewardPerZombie = 0;

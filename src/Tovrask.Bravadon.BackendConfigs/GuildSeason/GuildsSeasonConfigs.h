@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct TierPositionRewardConfig;
 struct TournamentModifierConfig;
 
-// The guild season and its week.
+// The current guild season and its current week.
 struct GuildsSeasonBackendConfig : Record
 {
     int SeasonIndex = 0; // Negative: no season.

@@ -13,7 +13,7 @@ struct GuildArtifactSlotConfig : Record
 
 struct ArtifactTierCraftPrice : Record
 {
-    int Price = 0; // runes, in addition to the prices of the lower tiers
+    int Price = 0; // in runes; the lower tiers must be paid, too
     int Tier = 0;
     RECORD_TYPE
 };
@@ -26,8 +26,8 @@ struct GuildArtifactCraftingConfig : Record
     RECORD_TYPE
 
     Ref<ArtifactTierCraftPrice> GetTierConfig(int currentTier) const; // null if there is no such tier
-    Ref<ArtifactTierCraftPrice> GetNextTier(int currentTier) const;   // Null after the last one.
-    int GetAccumulatedPriceToTier(int toTier) const;                  // the sum of all lower tiers
+    Ref<ArtifactTierCraftPrice> GetNextTier(int currentTier) const;   // null after the last tier
+    int GetAccumulatedPriceToTier(int toTier) const;                  // the sum of the prices of all lower tiers
     int GetAccumulatedPriceIncludingTier(int toTier) const;
 };
 

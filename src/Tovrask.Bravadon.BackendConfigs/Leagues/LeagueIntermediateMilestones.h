@@ -12,7 +12,7 @@ struct LeagueReward : Record
 {
     Ref<BackendReward> Reward;
     int Amount = 0;
-    float NormalizedValue = 0; // place on the path, from 0 to 1; -1 hides an unlockable
+    float NormalizedValue = 0; // position on the path, from 0 to 1; -1 for an unlockable that the map does not show
     int ProgressionAmount = 0;
     bool FlippedIcon = false;
     RECORD_TYPE

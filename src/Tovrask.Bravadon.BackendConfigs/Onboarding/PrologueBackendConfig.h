@@ -34,7 +34,8 @@ struct ChampionPlacedBackendData : Record
     RECORD_TYPE
 };
 
-// The boosts are fractions, but the chance of critical hits is raised by percentage points.
+// The boosts are fractions, but CriticalHitChanceBoost is in percentage points. MaxManaBoost and CriticalHitChanceBoost
+// are truncated to whole numbers.
 struct ChampionStatsBackendAdjustment : Record
 {
     float HealthBoost = 0;
@@ -68,7 +69,7 @@ struct StageRewardBackendData : Record
     RECORD_TYPE
 };
 
-// Replaces parts of the prologue's stage of the same id.
+// Replaces parts of the prologue's stage that has the same id.
 struct BattleStageBackendConfig : Record
 {
     std::string StageId;

@@ -88,7 +88,7 @@ struct OpponentsGenerationConfig : Record
 {
     std::string Guid;
     std::string TournamentTypeId;
-    std::optional<int> PlayerArmySizeLimit;          // if it is at least 1, it also limits the player's own army
+    std::optional<int> PlayerArmySizeLimit;          // if absent or below 1, the player's army has no special limit
     std::string OpponentNameOverrideLocalizationKey; // if empty, each opponent is named after its hero
     List<Ref<OpponentGenerationConfig>> Opponents;
     RECORD_TYPE

@@ -51,7 +51,7 @@ struct GameTaskConfig : Record
     Ref<FormationConditionDefinitionConfig> FormationConditionDefinition;
     RECORD_TYPE
 
-    std::string ToString() const; // For logs.
+    std::string ToString() const; // For developer menus.
 };
 
 struct QuestsConfig : Record

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 struct FriendReferralsConfig : Record
 {
     bool Enabled = false;
-    List<int> RewardsAmounts; // For the first friend, the second, and so on.
+    List<int> RewardsAmounts; // for the first friend, the second friend and so on
     RECORD_TYPE
 };
 

@@ -60,7 +60,7 @@ ENUM_TYPE(SpecialOffersPopupFrequency)
 struct SpecialOffersConfig : Record
 {
     int RotationalOffersAmount = 0;
-    int RotationalOffersCooldown = 0; // number of rotations for which an expired offer pauses
+    int RotationalOffersCooldown = 0; // An expired offer pauses for at most this many rotations.
     SpecialOffersPopupFrequency SecondaryPopupFrequency{};
     std::optional<bool> ShowAll; // if true, the player's league and personal selection do not limit the offers
     List<Ref<SpecialOfferConfig>> Offers;

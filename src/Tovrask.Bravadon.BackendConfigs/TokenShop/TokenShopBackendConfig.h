@@ -27,7 +27,7 @@ struct MysteryItemBonusPackBackendConfig : OfferBackendConfig
     RECORD_TYPE
 };
 
-// Tokens that come with another offer.
+// Extra tokens that are added to a shop offer.
 struct OfferDecorationConfig : Record
 {
     std::string OfferId;
@@ -38,7 +38,7 @@ struct OfferDecorationConfig : Record
 // A cycle of the token shop.
 struct TokenShopBackendConfig : Record
 {
-    std::string Id; // When it changes, the player's old tokens expire.
+    std::string Id; // When the id changes, the player's old tokens become coins.
     std::string TokenCreativeId;
     std::optional<DateTime> StartDate;
     std::optional<DateTime> EndDate;

@@ -18,7 +18,7 @@ struct VaultCurrencyConfig : Record
 
 struct VaultCharacterCurrencyConfig : VaultCurrencyConfig
 {
-    int DuplicatesForNewCharacter = 0; // In a payout, this many cards count as one more character.
+    int DuplicatesForNewCharacter = 0; // If possible, a payout has at least this many cards of each character.
     int MaxUniqueCharacters = 0;
     RECORD_TYPE
 };

@@ -31,7 +31,7 @@ struct IncreaseArmyLimitArtifactConfig : ArtifactEffectConfig
     RECORD_TYPE
 };
 
-// Replaces all other artifacts with random ones.
+// Replaces the player's other artifacts with random ones.
 struct ArtifactsTransformArtifactConfig : ArtifactEffectConfig
 {
     RECORD_TYPE

@@ -36,7 +36,7 @@ struct TileModifierUnitCatalog : Catalog<TileModifierUnitCatalogEntry>
     RECORD_TYPE
 };
 
-// The rules that a battle is played by.
+// The rules of a battle.
 struct GameplayModeCatalogEntry : CatalogEntry
 {
     const Simulation::GameModeSpecification* gameModeSpecificationConfig = nullptr;

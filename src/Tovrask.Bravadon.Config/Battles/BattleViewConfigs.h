@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// The place around a board.
+// The views of the arena around a board.
 struct ArenaViewConfig : Record
 {
     AssetReference arenaWorldViewPrefabRef;

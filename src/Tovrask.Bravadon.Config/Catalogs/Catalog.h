@@ -44,7 +44,7 @@ struct Catalog : Record
 
     const T* GetRandomEntry() const { return Random::Pick(entries); }
 
-    // Returns -1 for an entry of another catalog, even if this catalog has the same id.
+    // Returns -1 for an entry of another catalog, even if an entry of this catalog has the same id.
     int32_t GetIndexOf(const T& entry) const
     {
         const auto found = std::find(entries.begin(), entries.end(), &entry);

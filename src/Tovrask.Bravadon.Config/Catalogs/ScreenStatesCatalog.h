@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Config
 
 struct StateConfig;
 
-// A screen: its views and what authors set for it. The id is the one that the screen stack reports.
+// The views and settings of a screen. The id of the entry is also the id of the screen on the screen stack.
 struct ScreenStateCatalogEntry : CatalogEntry
 {
     AssetBundles::AssetReference uiView;

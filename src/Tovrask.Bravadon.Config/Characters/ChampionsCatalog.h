@@ -39,7 +39,7 @@ struct ChampionsCatalog : CharactersCatalog<ChampionCatalogEntry>
     Entries GetAllByClass(const ClassCatalogEntry* championClass) const;
 };
 
-// Minions that are summoned in battles.
+// Minions. They are summoned in battles, or they belong to an opponent's army.
 struct MinionsCatalog : Catalog<ChampionCatalogEntry>
 {
     RECORD_TYPE

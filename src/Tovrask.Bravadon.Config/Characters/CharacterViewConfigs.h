@@ -21,7 +21,7 @@ struct ProjectilePrefabContainer
     STRUCT_TYPE
 };
 
-// The look of a kind of champion or minion in a battle. The pictures follow from the id.
+// The look of a champion or minion in a battle. The names of the pictures contain the champion's id.
 struct ChampionViewConfig : Record
 {
     AssetReference cardRarityViewConfig;

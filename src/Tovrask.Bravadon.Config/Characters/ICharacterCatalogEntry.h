@@ -16,7 +16,7 @@ struct ICharacterCatalogEntry : CatalogEntry
 {
     std::string backendId;
     AssetReference viewConfig;
-    const LeagueCatalogEntry* unlockLeague = nullptr; // Unlocking this league alone does not unlock the character.
+    const LeagueCatalogEntry* unlockLeague = nullptr; // the character's league; the character is unlocked separately
     bool eligibleForRewards = true;
     const CurrencyCatalogEntry* upgradeCurrency = nullptr; // the character's cards
     const RaritiesCatalogEntry* rarity = nullptr;

@@ -18,7 +18,7 @@ struct RaritiesCatalogEntry : CatalogEntry
     RECORD_TYPE
 };
 
-// The lowest rarity stands first.
+// The rarities in ascending order.
 struct RaritiesCatalog : Catalog<RaritiesCatalogEntry>
 {
     static constexpr const char* CommonRarity = "CommonRarity";

@@ -13,7 +13,7 @@ struct DungeonDecorationsViewConfig;
 // How the popup shows one kind of island.
 struct DungeonIslandPopupViewConfig : Record
 {
-    AssetReference battlePopupVfx; // the template of an effect behind the opponent
+    AssetReference battlePopupVfx; // the template of the opponent's island
     Host::Color gradientColor;
     Host::Color backgroundColor;
     BackendConfigs::Vector2 positionOffset; // moves the opponent; positive y is up

@@ -32,7 +32,7 @@ struct GuildCrestIconCatalog : Catalog<SpriteCatalogEntry>
 
 struct GuildCrestPatternCatalogEntry : CatalogEntry
 {
-    // four colours: top and bottom of the field, then top and bottom of the figure on it
+    // four colours: top and bottom of the background, then top and bottom of the figure on it
     std::vector<Host::Color> colors;
     AssetReference sprite;
     RECORD_TYPE

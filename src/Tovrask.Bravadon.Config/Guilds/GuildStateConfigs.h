@@ -108,7 +108,9 @@ struct GuildSeasonLeaderboardsStateConfig : StateConfig
     std::string endsInLocalizationKey;
     std::string seasonNumberLocalizationKey;
     std::string guildCellSeasonTitleLocalizationKey;
-    int guildsRequiredOnSeasonLeaderboardsToShow = 0; // during the season; at its end, the leaderboard is always shown
+    // During the season, the leaderboard is hidden until it has this many guilds. At the end of the season, it is
+    // always shown.
+    int guildsRequiredOnSeasonLeaderboardsToShow = 0;
     RECORD_TYPE
 };
 
@@ -153,7 +155,7 @@ struct GuildFortressVisualisationConfig : Record
     std::vector<AssetReference> fortressSprites; // sorted by tier, lowest first
     RECORD_TYPE
 
-    const AssetReference& GetFortressTierView(int tierView) const; // From 1.
+    const AssetReference& GetFortressTierView(int tierView) const; // `tierView` counts from 1.
 };
 
 }

@@ -23,7 +23,7 @@ struct LeagueCatalogEntry : CatalogEntry
     RECORD_TYPE
 };
 
-// Sorted from the first league to the last, because the armies of opponents rely on this order. The map uses
+// The leagues are in ascending order. The code that adjusts opponents' armies needs this order. The map uses
 // LeaguesOrderConfig instead.
 struct LeaguesCatalog : Catalog<LeagueCatalogEntry>
 {

@@ -19,7 +19,7 @@ struct NewsPage
     std::string tag = "all"; // "all", or the league, season or game mode that a player must have reached
     std::string slug;        // "game-guide" marks the page as the game guide
     std::string category;    // for analytics; a page with "release-notes" also opens by itself
-    // A page with "pop-up" or "both" opens by itself, too. A promotion is in the feed only with "carousel" or "both".
+    // With "pop-up" or "both", the page opens by itself. A promotion is in the feed only with "carousel" or "both".
     std::string display = "feed";
     std::string buttonKey;
     std::string action; // what the button does

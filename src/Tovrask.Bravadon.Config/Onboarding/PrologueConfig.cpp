@@ -158,8 +158,8 @@ Ref<BattleStageConfig> BattleStageConfig::WithBackendOverride(
     if (backendConfig.OpponentsStatsAdjustments)
         stage->opponentStatsAdjustments = ToStatsData(backendConfig.OpponentsStatsAdjustments);
 
-    // For each champion, the first adjustment counts. So those of the backend come first, and the authored ones stay
-    // for other champions.
+    // If a champion has several adjustments, only the first one counts. Therefore the backend's adjustments come first.
+    // The authored ones remain for all other champions.
     std::vector<PlayerChampionsAdjustment> adjustments;
     Replace(adjustments, backendConfig.PlayerChampionsStatsAdjustments,
         [&](const PlayerChampionStatsAdjustmentBackendData& data) {

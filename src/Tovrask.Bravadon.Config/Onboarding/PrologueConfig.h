@@ -38,7 +38,7 @@ struct StageStatsAdjustments
 
 StageStatsAdjustments operator+(const StageStatsAdjustments& a, const StageStatsAdjustments& b);
 
-// For mana and critical hits, the backend's boosts are cut to whole numbers.
+// The backend's boosts for mana and critical hits are truncated to whole numbers.
 StageStatsAdjustments ToStatsData(const Ref<BackendConfigs::ChampionStatsBackendAdjustment>& adjustment);
 Ref<BackendConfigs::ChampionStatsBackendAdjustment> ToBackendData(const StageStatsAdjustments& adjustment);
 
@@ -58,7 +58,7 @@ struct StageHeroPlaced
     STRUCT_TYPE
 };
 
-// An opponent. The champion is null if the backend names one that this version does not have.
+// A champion of the opponent. `champion` is null if the backend names a champion that this version does not have.
 struct StageChampionPlaced
 {
     const ChampionCatalogEntry* champion = nullptr;
@@ -75,7 +75,7 @@ struct PlayerChampionsAdjustment
     STRUCT_TYPE
 };
 
-// A place of the formation that is suggested to the player.
+// A champion in the formation that is suggested to the player.
 struct ChampionPlaced
 {
     const ChampionCatalogEntry* championEntry = nullptr;
@@ -107,7 +107,7 @@ struct BattleStageConfig : Record
     bool shouldDisableHeroes = false;
     bool shouldRain = false;
     AssetReference stageMusic;
-    int randomSeed = 0; // gives the battle the same luck every time
+    int randomSeed = 0; // makes all random events of the battle the same each time
     std::vector<ChampionPlaced> hintFormation;
     RECORD_TYPE
 

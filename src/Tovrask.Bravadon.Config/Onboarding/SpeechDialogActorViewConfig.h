@@ -13,7 +13,7 @@ struct SpeechDialogActorViewConfig : Record
     std::string actorNameKey;
     AssetReference actorIcon; // looks to the right
     BackendConfigs::Vector2 actorSize;
-    BackendConfigs::Vector2 actorOffset; // from the speaker's place to the foot of the picture; y grows upwards
+    BackendConfigs::Vector2 actorOffset; // moves the picture from its usual position; positive y is up
     BackendConfigs::Vector2 actorOffsetLeft;
     Host::Color actorNameColor;
     bool userDarkFactionMaterial = false;

@@ -37,7 +37,7 @@ struct SpeechDialogCatalog : Catalog<SpeechDialogEntry>
 struct OnboardingStepCatalogEntry : CatalogEntry
 {
     std::vector<const SpeechDialogEntry*> introDialogs;
-    const ScreenStateCatalogEntry* specificState = nullptr; // null if any screen will do
+    const ScreenStateCatalogEntry* specificState = nullptr; // null for any screen
     const LeagueCatalogEntry* unlockAtLeague = nullptr;
     int unlockAtTournament = 0; // number of casual tournaments that the player must have played
     RECORD_TYPE

@@ -14,7 +14,7 @@ struct PowerLevelConfig : Record
     float championPointValue = 0.1f;
     float artifactPointValue = 0.1f;
     float synergyPointValue = 0.1f; // For each tier.
-    int maxTiers = 3;               // If a synergy has fewer tiers, its first tier counts as a higher one.
+    int maxTiers = 3;               // The highest tier of every synergy counts as this many tiers.
     RECORD_TYPE
 };
 

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// The look that all ranks of one group share.
+// The look that all tiers of one rank share.
 struct TierViewConfig : Record
 {
     AssetReference iconBorderTopMiddle;

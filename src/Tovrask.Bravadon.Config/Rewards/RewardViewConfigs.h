@@ -25,7 +25,7 @@ struct CurrencyViewConfig : Record
     AssetReference rewardTrackIcon; // a single piece, for places with little room
     AssetReference rewardGridIcon;  // a pile of pieces
     AssetReference premiumBattlePassIcon;
-    AssetReference cardFlipAudioEventData; // if empty, the sound for the rarity
+    AssetReference cardFlipAudioEventData; // if empty, the sound of the rarity is played
     RECORD_TYPE
 };
 

@@ -37,7 +37,7 @@ struct TutorialConfig;
 struct UnlockableCatalogEntry;
 struct Versions;
 
-// The root of the authored data. The texts and the first screen are loaded before it.
+// The content of startup.json, with all catalogs. The texts and the first screen are loaded earlier.
 struct StartupStateConfig : Record
 {
     AssetReference basicTooltipPrefab;

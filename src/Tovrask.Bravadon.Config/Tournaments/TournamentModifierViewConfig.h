@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Config
 {
 
-// Describes how a tournament modifier is shown. All texts are keys. If a text has a dynamic parameter, its first
-// parameter is the modifier's number, for example a limit or a bonus. The other parameters are keys, too.
+// Describes how a tournament modifier is shown. The texts are keys, and so are the parameters in the lists. If a text
+// has a dynamic parameter, its first parameter is the modifier's number, for example a limit or a bonus.
 struct TournamentModifierViewConfig : Record
 {
     AssetReference uiViewPrefab;    // the view beside the board

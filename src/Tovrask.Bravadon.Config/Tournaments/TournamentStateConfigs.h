@@ -18,8 +18,8 @@ struct BoostTooltipConfig;
 struct ChestCatalogEntry;
 struct PowerLevelConfig;
 
-// The config of a screen with a board or a battle: its rules, the view that it adds to the world, and the view that it
-// shows on top.
+// The config of a screen with a board or a battle: the rules, the view in the game's world, and the view of the user
+// interface.
 struct SimulationControllerConfig : StateConfig
 {
     const Simulation::BattleSpecification* battleSpecificationConfig = nullptr;

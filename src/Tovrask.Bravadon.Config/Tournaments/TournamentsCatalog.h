@@ -21,7 +21,7 @@ ENUM_TYPE(TournamentLogicType)
 enum class TournamentArenaSelection
 {
     CurrentArena,      // the arena of the player's league
-    RandomiseBigArena, // a random arena among the largest of all leagues
+    RandomiseBigArena, // a random one of the largest arenas
 };
 ENUM_TYPE(TournamentArenaSelection)
 
@@ -73,7 +73,7 @@ struct TournamentCatalogEntry : CatalogEntry
     TournamentType tournamentType = TournamentType::Default;
     bool showPlayerHealth = false;
     bool showEnemyHealth = false;
-    bool showSingleOpponent = false; // The leaderboard hides the other remaining opponents.
+    bool showSingleOpponent = false; // The leaderboard reveals the opponents one after the other.
     bool showPlayerProfileStatistics = false;
     bool showTournamentDescriptionTooltip = false;
     bool showPowerLevel = false;
@@ -121,7 +121,7 @@ struct TournamentsCatalog : Catalog<TournamentCatalogEntry>
     const TournamentCatalogEntry* rankedTournaments = nullptr;
     RECORD_TYPE
 
-    // Returns the mode in which a new player starts.
+    // Returns the mode that is selected for a new player.
     const TournamentCatalogEntry& GetInitialTournamentCatalogEntry() const { return *GetEntryAt(0); }
 };
 

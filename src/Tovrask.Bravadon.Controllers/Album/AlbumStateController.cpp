@@ -48,7 +48,7 @@ void AlbumStateController::OnCreate()
     UpdateChampionsSorting();
 }
 
-// On the screen with a hero's details, the player may have chosen another hero for the army. So the heroes are updated.
+// Updates the heroes, because the player may have chosen another hero on the screen with a hero's details.
 void AlbumStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
@@ -56,8 +56,7 @@ void AlbumStateController::OnBringToFront()
         UiView().UpdateHeroData(GetEntry(hero));
 }
 
-// A card's details lead to the shop, where the player may have got new cards from chests. Then the album is opened
-// again.
+// A card's details lead to the shop. If the player has got new cards there, the album is opened again.
 void AlbumStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
@@ -65,7 +64,7 @@ void AlbumStateController::OnTransitionInCompleted()
         ReplaceState(NewAlbumState(Context()));
 }
 
-// The sorting button shows the order that it would switch to.
+// The sorting button shows the next order, not the current one.
 void AlbumStateController::UpdateChampionsSorting()
 {
     std::vector<Views::AlbumChampionsSectionViewData> sections;

@@ -43,7 +43,8 @@ void ArmyDeckController::OnArmyDeckButtonClicked(int deckIndex)
 
 void ArmyDeckController::SwitchArmyDeck(int deckIndex)
 {
-    model.AdjustDeckToArena(deckIndex); // Must come first, because it may move champions or throw.
+    // First moves the deck's champions to tiles of this board. If this fails, the old army stays on the board.
+    model.AdjustDeckToArena(deckIndex);
 
     Data::ArmyData& army = *model.Army();
     battle.ClearPlayerBoard();

@@ -149,7 +149,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
             test.Release(point);
             test.Step(5);
         }
-        test.Step(30); // A single tap is handled only after the time for a second one is over.
+        test.Step(30); // A single tap is handled only when the time for a second tap is over.
         return events;
     }
 

@@ -107,7 +107,7 @@ const Simulation::ChampionSpecification* ArtifactAndSynergyTileHighlighter::GetC
 }
 
 // The tile gets the colour of the synergy's class or origin. It gets the colour `otherwise` if it is empty, if there is
-// no synergy, or if the effect is on the opponent. Champions that may not fight stay marked.
+// no synergy, or if the effect is on the opponent. A tile that is marked as an error does not change.
 void ArtifactAndSynergyTileHighlighter::Highlight(
     const TileInfo& tile, const Config::SynergyCatalogEntry* synergy, TileColorType otherwise) const
 {

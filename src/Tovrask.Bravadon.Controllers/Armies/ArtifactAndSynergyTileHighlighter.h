@@ -32,7 +32,8 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// Returns the synergy of the class or origin that the artifact helps, or null if it helps none in particular.
+// Returns the synergy of the class or origin that the artifact helps, or null if the artifact is not for a certain
+// class or origin.
 const Config::SynergyCatalogEntry* FindSynergy(
     const Simulation::ArtifactSpecification& artifact, const Config::SynergiesCatalog& synergies);
 
@@ -48,7 +49,7 @@ public:
     }
 
     void HighlightTilesAffectedBySynergy(const std::string& synergyId, Simulation::TileSide tileSide) const;
-    // marks the champions that share a synergy with this one
+    // marks the champions that share a synergy with this champion
     void HighlightTilesAffectedByChampion(const std::string& championId) const;
     void HighlightTilesAffectedByArtifact(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
         Simulation::TileSide tileSide) const;

@@ -111,7 +111,8 @@ void ChampionFilterController::ToggleFavorites()
     ApplyFilters();
 }
 
-// Without a filter, the panel gets no list. So it also shows champions that the player gets later.
+// If no filter is active, the panel gets null instead of a list. The panel then also shows champions that the
+// player gets later.
 void ChampionFilterController::ApplyFilters()
 {
     panel.UpdateWithCustomChampionSubset(IsFiltering() ? std::optional(model.GetChampionsEntries()) : std::nullopt);

@@ -60,7 +60,8 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
         [this](ChampionDragSource, const std::string& championId)
         {
             this->uiView.Scroller().StopScrolling();
-            // Stores the position, because the panel will scroll to the champion's card.
+            // If the champion's card is not visible, the panel will scroll to it. The position is stored for the way
+            // back.
             if (!GetChampionCard(championId))
                 positionBeforeDrag = this->uiView.Scroller().Position();
         });

@@ -23,7 +23,7 @@ class ChampionPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Adds the champion's pictures to its data.
+// Returns the champion's data and pictures for its card.
 Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& champion);
 
 struct ChampionPanelControllerParams
@@ -83,7 +83,7 @@ private:
     const std::unique_ptr<Logic::IChampionPanelModel> model;
     Views::ChampionPanelUiView& uiView;
     std::unique_ptr<ChampionPositionerController> positionerController;
-    std::optional<double> positionBeforeDrag; // the old scroll position, if the panel scrolls for the dragged champion
+    std::optional<double> positionBeforeDrag; // the scroll position before the panel scrolls to the dragged champion
     Subscriptions subscriptions;
 };
 

@@ -125,7 +125,8 @@ void ChampionPositionerController::OnDragChampion(Host::Vector2 screenPosition)
         screenPosition, {draggingChampion.Id, draggingChampion.Level, draggingChampion.FromPosition});
 }
 
-// Checks no rules. Champions that may not fight are marked, and the screen decides later whether the army may fight.
+// The player can drop any champion on the board. If the champion may not fight, its tile is marked, and the screen
+// decides later what to do.
 void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPosition)
 {
     if (!IsDraggingChampion())
@@ -156,7 +157,8 @@ void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
     OnDragEnded.Raise({ChampionDragState::Ended, dragged.Id, dragged.FromPosition, wasChampionDraggedToTile});
 }
 
-// A card that was dragged to the board still counts as coming from the panel.
+// Saves whether the champion comes from the panel or from the board. When champions from the panel land, they face the
+// camera.
 void ChampionPositionerController::HandleDragStateChanged(ChampionDragSource previousState)
 {
     if (lastMoveOperation)

@@ -50,13 +50,14 @@ struct ChampionDragEventArgs
 struct ChampionDraggingEventArgs
 {
     DraggingChampionData Champion;
-    Views::TileWorldView* Tile = nullptr; // the tile below the champion, on either side; null if there is none
-    bool PositionChanged = false;         // true if the champion was over another tile before
+    Views::TileWorldView* Tile = nullptr; // the tile below the champion, even in the enemy's half; null if none
+    bool PositionChanged = false;         // true if `Tile` has changed
     const Views::ChampionDragInfo& DragInfo;
 };
 
-// Translates drags and double taps of the player into requests to the army's positioner. The owner of the board must
-// listen to the positioner's events. A champion that is dropped outside of the player's half returns to the panel.
+// Passes the player's drags and double taps to the army's positioner. The positioner only changes the army. To change
+// the board, the owner of the board must listen to the positioner's events. A champion that is dropped outside of the
+// player's half of the board returns to the panel, if the positioner allows its removal.
 class ChampionPositionerController : public IChampionLandAnimationDelegate
 {
 public:
@@ -70,8 +71,8 @@ public:
     Event<ChampionDragSource, std::string> OnBeforeDragStarted;
     Event<const ChampionDragEventArgs&> OnDragStarted;
     Event<const ChampionDraggingEventArgs&> OnDrag;  // for each movement of the finger
-    Event<const ChampionDragEventArgs&> OnDragEnded; // raised after the positioner was changed
-    Event<> OnDragStateChanged; // raised when the dragged champion leaves the panel for the board, or returns
+    Event<const ChampionDragEventArgs&> OnDragEnded; // raised after the champion was placed, removed or returned
+    Event<> OnDragStateChanged; // raised when the dragged champion is moved from the panel to the board, or back
 
     void SetDragEnable(bool isEnabled) { dragHandler.SetEnabled(isEnabled); }
     void SetDoubleTapEnable(bool isEnabled) { IsDoubleTapEnabled = isEnabled; }
@@ -80,7 +81,8 @@ public:
     const DraggingChampionData& DraggingChampion() const { return draggingChampion; }
     bool IsDraggingChampion() const { return draggingChampion.IsValid(); }
     bool IsDraggingChampionWithState(std::string_view championId, ChampionDragSource state) const;
-    // If `returnsChampion` is true, the champion returns to where it was. Otherwise, it is removed from the board.
+    // If `returnsChampion` is true, the champion returns to where it was. Otherwise, it is removed from the board, if
+    // the positioner allows that.
     void EndDrag(bool returnsChampion = false);
 
     Logic::ChampionPositionerModel& Model() const { return *model; }

@@ -36,7 +36,7 @@ public:
     TileLimitAndRangeHighlighter(Views::BoardWorldView& boardView, const Simulation::IBoardTileProvider& tiles,
         const Logic::ChampionPositionerModel& model);
 
-    void Update(); // marks only champions that may not fight
+    void Update(); // marks only the tiles of champions that may not fight
     void HighlightTileAtScreenPosition(Host::Vector2 screenPosition, const Data::PlacedChampionData& draggedChampion);
 
     Views::TileColorType GetTileColor(const Simulation::TileInfo& tile) const;

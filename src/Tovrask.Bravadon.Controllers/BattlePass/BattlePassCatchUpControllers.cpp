@@ -94,8 +94,8 @@ void BattlePassCatchUpPopupStateController::OnCreate()
         [this, hasPremium = pass.HasPremium] { hasPremium ? PopState() : OfferPremium(); });
 }
 
-// If the store has no price, a message opens in front of this popup. When it is closed, the player is back in this
-// popup.
+// If the store has no price, a message opens in front of this popup. When the message is closed, the popup is still
+// open.
 void BattlePassCatchUpPopupStateController::OfferPremium()
 {
     const State offer = NewBattlePassPurchasePopupState(Context());

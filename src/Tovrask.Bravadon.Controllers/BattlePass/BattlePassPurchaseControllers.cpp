@@ -59,8 +59,8 @@ void BattlePassPurchasePopupStateController::OnCreate()
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
         localizer.GetText("battle_pass.purchase_extra_points", extraPoints));
 
-    // This countdown must be bound before the banner is shown. The banner has its own countdown, and the template
-    // hides this one while the banner is shown.
+    // BindCountdown makes this countdown visible. When the banner appears, the template hides the countdown again,
+    // because the banner has its own countdown. So BindCountdown must be called first.
     BindCountdown(UiView().Timer(), pass.EndTime, {}, "battle_pass.purchase_info_duration");
     catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));

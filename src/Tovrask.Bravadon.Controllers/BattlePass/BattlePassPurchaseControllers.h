@@ -45,7 +45,7 @@ struct BattlePassUnlockTierPopupStateArgs
 {
     Data::CurrencyData Price;
     int Tier = 0;
-    std::function<void()> BuyNextTier; // also called if the player cannot pay
+    std::function<void()> BuyNextTier; // must check whether the player can pay
 };
 
 class BattlePassUnlockTierPopupStateController : public StateController<Views::BattlePassUnlockTierPopupStateUiView>

@@ -43,7 +43,7 @@ struct BattlePassUnclaimedRewardsPopupStateArgs
     std::function<void()> RefreshCellsData;
 };
 
-// Hands over all rewards at once: after the premium pass was bought, and when a season is over.
+// Shows all unclaimed rewards at once: after the premium pass was bought, and when a season is over.
 class BattlePassUnclaimedRewardsPopupStateController
     : public StateController<Views::BattlePassUnclaimedRewardsPopupStateUiView>
 {

@@ -88,7 +88,8 @@ void BattlePassStateController::OnBringToFront()
     Refresh();
 }
 
-// Updates the whole screen. A late payment may even have replaced the shown season with a new one.
+// Updates the whole screen, because even the season may have changed. If a payment arrives after the end of the shown
+// season, the next season starts at once.
 void BattlePassStateController::Refresh(bool playsUnlockAnimation)
 {
     BindCountdown(UiView().TopExpirationTimer(), model->BattlePass().EndTime);
@@ -194,7 +195,8 @@ void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& cl
         return;
 
     cell->PlayClaimTimeline();
-    const bool hasBegunAnew = !claim.RewardData->Claimed; // The last tier repeats, which resets both of its rewards.
+    // The last tier repeats. When it starts again, its free and its premium reward are both unclaimed again.
+    const bool hasBegunAnew = !claim.RewardData->Claimed;
     if (hasBegunAnew && model->HasPremium() && model->GetReward(claim.MilestoneIndex, !claim.IsRewardPremium))
         UiView().FindCell(claim.MilestoneIndex, !claim.IsRewardPremium)->PlayUnlockTimeline();
     if (Views::CurrencyHolderUiView* holder = bar.UiView().GetCurrencyHolderById(goods.Id()))

@@ -17,7 +17,7 @@ struct BattleStateArgs
     std::shared_ptr<Controllers::SimulationController> SimulationController;
     Data::TournamentPlayerData Player;
     Data::TournamentPlayerData Enemy;
-    bool IsReplay = false; // Nothing of a replay is saved.
+    bool IsReplay = false; // The result of a replay does not count.
 };
 
 struct BattleOverStateArgs

@@ -103,7 +103,7 @@ void BattleStateController::ShowPowerLevel(
     Views::PowerLevelUiView& view, const Data::TournamentPlayerData& own, const Data::TournamentPlayerData& other)
 {
     view.SetActive(model.ShowPowerLevel());
-    view.setEnabled(false); // The power level only has a tooltip while the player arranges the army.
+    view.setEnabled(false); // During a battle, a tap opens no tooltip.
     if (!view.IsActive())
         return;
 
@@ -212,7 +212,7 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
     catch (const std::exception&)
     {
         Report(std::current_exception());
-        PresentBattleOverState(battleOverData); // The result counts, also when it cannot be shown.
+        PresentBattleOverState(battleOverData); // The damage animation has failed, so the next screen opens without it.
     }
 }
 

@@ -53,10 +53,10 @@ private:
 
     const BattleStateArgs stateArgs;
     Logic::BattleStateModel model;
-    std::unique_ptr<ZombieApocalypseBattleController> horde; // Null in all other modes.
+    std::unique_ptr<ZombieApocalypseBattleController> horde; // null in all modes except the zombie apocalypse
     std::optional<BattleTutorialController> tutorial;
     std::optional<BattleTutorialOverlayController> tutorialOverlay;
-    Host::TimeScaleOverride skipping; // while a developer skips battles
+    Host::TimeScaleOverride skipping; // speeds up the game while a developer skips battles
 };
 
 }

@@ -30,7 +30,7 @@ struct BattleViewCounts
 
     void AddArena(const std::string& arenaId);
     void AddHero(const Data::ArmyData& army);
-    void AddArmy(const Data::ArmyData& army); // with its hero
+    void AddArmy(const Data::ArmyData& army); // also adds the army's hero
     void Add(const AssetReference& view);
 };
 

@@ -224,7 +224,7 @@ void SimulationController::RecreateSimulation(bool playAsTeamB)
 void SimulationController::DisposeSimulation()
 {
     if (!battleViews)
-        return; // This battle has already ended, and the pool may serve another battle by now.
+        return; // This battle has already ended, and another battle may already use the pool.
 
     battleViews = nullptr;
     claim = nullptr;

@@ -57,11 +57,11 @@ struct SimulationControllerParams
 
 struct BattleArgs
 {
-    const Config::BattleStageConfig* StageConfig = nullptr; // null unless the battle is scripted
+    const Config::BattleStageConfig* StageConfig = nullptr; // null outside the prologue
     int RandomSeed = 0;                                     // unused; SetSeed sets the seed of the battle
 };
 
-// A battle with everything that shows it. All screens of a round share it, from the board to the result:
+// A battle and its views. All screens of a round use the same object, from the board to the result:
 //
 //     auto battle = std::make_shared<SimulationController>(params, quality);
 //     battle->SetSeed(seed);
@@ -85,7 +85,7 @@ public:
     ~SimulationController() override;
 
     void RecreateSimulation(bool playAsTeamB); // Empties the board. Screens must bind their views again.
-    void DisposeSimulation();                  // can be called during the battle's events, like the destructor
+    void DisposeSimulation(); // This function and the destructor can be called during the battle's events.
 
     void ForceTick(); // Shows changes on the board at once.
 
@@ -157,8 +157,8 @@ public:
     void SetPlayerHeroEnable(bool isEnabled); // also shows or hides the hero's podium
     void SetEnemyHeroEnable(bool isEnabled);  // also shows or hides the hero's podium
 
-    // These functions change the colors. Enemies of a previous formation look like ghosts, and a dark faction looks
-    // dark.
+    // These functions change the colors. Enemies that are shown in their previous formation look like ghosts, and a
+    // dark faction looks dark.
     void SetEnemyAsPreviousFormation();
     void SetChampionAsPreviousFormation(Views::ChampionWorldViewBase& champion);
     void SetEnemyAsDarkFaction();

@@ -209,7 +209,7 @@ TEST_F(SimulationControllerTest, AnOpponentWhoLeavesIsGoneUntilTheNextBattle)
     EXPECT_EQ(heroPlace(), usual);
 }
 
-// The lower hero hurts her enemies, and the upper hero raises her own dead. Both effects belong on the upper half.
+// The lower hero attacks the upper army, and the upper hero supports it. Both effects belong on the upper half.
 TEST_F(SimulationControllerTest, AHerosMagicFallsOnTheSameHalfForBothPlayers)
 {
     for (const bool playAsTeamB : {false, true})

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 void SimulationDisposal::DisposeAll()
 {
     if (const auto ended = std::exchange(simulationController, nullptr))
-        ended->DisposeSimulation(); // Screens that are closing may still hold the battle.
+        ended->DisposeSimulation(); // needed because closing screens may keep the object alive
 }
 
 void SimulationDisposal::Follow(std::shared_ptr<SimulationController> battle)

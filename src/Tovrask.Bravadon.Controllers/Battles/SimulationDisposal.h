@@ -20,7 +20,7 @@ public:
 class SimulationDisposal : public ScreenStack::IStateStackDelegate
 {
 public:
-    void DisposeAll();                                         // Call it before another battle is made.
+    void DisposeAll();                                         // Must be called before another battle is made.
     void Follow(std::shared_ptr<SimulationController> battle); // takes over a battle whose screen opens later
     bool HasBattle() const { return simulationController != nullptr; }
 

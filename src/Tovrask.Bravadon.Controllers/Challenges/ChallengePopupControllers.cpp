@@ -147,7 +147,7 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
         FlagsOf(Context()).TryGetNicknameWithFlag(result.Response->UserName, result.Response->CountryFlag);
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(
         result.Response, Model.SocialChallengeData->InitiatorSocialId);
-    // The player may have accepted already, in the popup of an earlier request that this one has replaced.
+    // The player may already have accepted an earlier request, before this request replaced it.
     if (FriendlyChallengeAcceptedHandler->TryStartDraft())
         co_return;
 
@@ -183,8 +183,8 @@ State NewFriendlyChallengeRequestState(Context& context, Ref<Networking::SocialC
     return std::make_shared<FriendlyChallengeRequestStateController>(context, std::move(challenge));
 }
 
-// This popup uses the id "RestoreState", so the limits of that screen also apply here. They are ignored when a new
-// request opens the popup at once.
+// This schedule entry uses the id "RestoreState", which belongs to another screen. If the configuration limits how
+// often that screen opens automatically, the limit also applies to this popup.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewFriendlyChallengeRequestAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine)
 {

@@ -22,7 +22,7 @@ struct FriendlyChallengeSentStateArgs
 {
     Ref<Networking::SocialUserData> FriendSocialUserData;
     Ref<Networking::SocialTournamentParams> TournamentParams;
-    bool DebugMode = false; // In debug mode, nothing is sent.
+    bool DebugMode = false; // If true, the challenge is not sent.
 };
 
 // The screens of the challenger, in the order in which they open.

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Waits while a popup is open, until the tournament of the pending challenge starts. Closes the popup if there will be
-// no tournament.
+// Used by a popup that waits for the tournament of the pending challenge. Opens the draft when the tournament starts,
+// and closes the popup if there will be no tournament.
 class FriendlyChallengeAcceptedHandler
 {
 public:
@@ -19,12 +19,14 @@ public:
     Event<> OnDisconnection;
 
     void SetOpponentSocialProfileData(Ref<Networking::SocialProfileData> profile, std::string socialId);
-    bool TryStartDraft(); // Returns false if the tournament has not begun.
+    // Returns false if the tournament has not begun, or if the opponent's profile is not loaded yet.
+    bool TryStartDraft();
 
     // Ends the challenge, unless its draft has begun or another challenge has replaced it.
     void EndChallenge();
 
-    // Ends the challenge and closes the popup, or replaces it with the message. Only the first call has an effect.
+    // Ends the challenge. Replaces the popup with the message, or closes the popup if there is no message. If another
+    // screen covers the popup, returns to the first screen instead. Only the first call has an effect.
     void Close(State message = nullptr);
 
 private:

@@ -72,7 +72,7 @@ void SocialArmyDraftStateController::OnDestroy()
     waiter.reset();
     ArmyDraftStateController::OnDestroy();
     if (!std::exchange(isOver, true))
-        model.CancelChallenge(); // The player has left the draft in some other way.
+        model.CancelChallenge(); // The player has left the draft before its end.
 }
 
 void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollectionData>& draft)
@@ -80,7 +80,7 @@ void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollect
     if (std::exchange(isOver, true))
         return;
 
-    StopListening(); // From now on, the board handles these events.
+    StopListening(); // From now on, the board handles the events of the challenge.
     opponentNews.clear();
     OnStartTournament.Raise(draft);
     const auto challenge = Context().Application.Social->Challenges.GetActiveTournament()->GetChallengeData();

@@ -78,7 +78,7 @@ void SocialTournamentController::PushWaitingScreen(Synchronization synchronizati
     PushSynchronizationState(board.Context, board.Machine, params);
 }
 
-// If the tournament ends early, this task keeps waiting, because a message leads the player away from the board.
+// If the tournament ends early, this task never returns. Instead, a message appears, and then the board closes.
 Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Synchronization synchronization)
 {
     for (;;)
@@ -108,7 +108,7 @@ Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Syn
     }
 }
 
-// Shows a screen about the lost connection, which closes by itself.
+// Shows a screen about the lost connection. The screen closes when the connection is restored.
 Task<> SocialTournamentController::TryReconnection()
 {
     if (isEnding || model.IsConnected() || std::exchange(isReconnecting, true))

@@ -15,7 +15,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Giants have a class in the catalog, but do not belong to it. So they get no class icon.
+// Giants get no class icon. Their catalog entries name a class of champions, but in battles they belong to the class
+// "Giant", which has no icon.
 Views::ChampionDetailsPictures GetChampionDetailsPictures(
     const Config::ChampionCatalogEntry& champion, AssetBundles::IAssetLoaderFactory& assetFactory)
 {

@@ -50,7 +50,8 @@ struct ChampionDetailsStateArgs
     bool EnableDuplicatesBar = true;
     bool RetainCurrencyBarStatus = false;  // Shows the currency bar.
     bool AllowCurrencyBarRedirects = true; // The bars of currencies and cards lead to the shop.
-    bool UseOpponentChampionInfo = false;  // All pages show `ChampionLevel`, and in tournaments the enemy's synergies.
+    // Shows each of the `Champions` with the level `ChampionLevel`. In tournaments, shows the synergies of `EnemyArmy`.
+    bool UseOpponentChampionInfo = false;
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData; // the army on the board, if it is not the player's
     std::optional<CharacterOffer> Offer;
@@ -60,12 +61,12 @@ struct ChampionDetailsStateArgs
 struct HeroDetailsStateArgs
 {
     std::string HeroId;
-    int SpecificHeroLevel = 0; // 0 for the player's own level
+    int SpecificHeroLevel = 0; // 0 for the level in HeroesList or the player's own level
     bool IsFocusMode = false;  // Heroes cannot be upgraded.
     bool HideLevelBadge = false;
-    bool PresentInOpponentMode = false;                 // a popup with this hero, which cannot be upgraded or chosen
+    bool PresentInOpponentMode = false;                 // shows one hero in a popup; it cannot be upgraded or selected
     std::vector<Data::HeroDetailsLevelData> HeroesList; // replaces the player's own heroes
-    bool PresentInFeatureShopMode = false;              // a popup with this hero and its buttons; no upgrade hint
+    bool PresentInFeatureShopMode = false;              // shows one hero in a popup, without the upgrade hint
 
     bool IsLocked = false;        // The player does not own the hero.
     int DuplicatesToAward = 0;    // above 0: the hero is presented as new, with this number of cards

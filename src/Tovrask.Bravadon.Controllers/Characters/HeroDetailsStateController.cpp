@@ -138,7 +138,7 @@ void HeroDetailsStateController::ListenToView()
         [this]
         {
             ShowHero();
-            if (Machine().CurrentState() == this) // Otherwise a dialog is open, which explains the new level.
+            if (Machine().CurrentState() == this) // Otherwise, a dialog about a new artifact is open.
                 ShowHint();
         });
     if (StateArgs.Offer)

@@ -18,7 +18,7 @@ public:
 
     Event<> OnUpgradeHintPlayed;
 
-    // includes the flags that PresentInOpponentMode and PresentInFeatureShopMode set
+    // The arguments, including the flags that PresentInOpponentMode and PresentInFeatureShopMode set.
     const HeroDetailsStateArgs StateArgs;
     Logic::HeroDetailsStateModel& Model() { return *model; }
 
@@ -56,7 +56,7 @@ private:
     std::optional<HeroDetailsTutorial> tutorial;
     ScreenStack::LockHandle touchLock;
     Views::NewHeroCardPresentationUiView* revealed = nullptr; // null until the card of a new hero has turned
-    Data::HeroInfoViewData info; // data of the hero on the card, which changes a moment later than the model's hero
+    Data::HeroInfoViewData info; // the hero on the card; the card is updated later than the model's hero
 };
 
 }

@@ -23,7 +23,8 @@ struct NoInternetConnectionStateArgs
     std::function<void()> OnConnectionRestoreSuccess;
     std::function<void()> CustomRetryAction;
 
-    // Called if the player cancels, instead of closing the screen. Must open another screen.
+    // If null, cancelling closes this screen. Otherwise, cancelling only calls this function, which must open another
+    // screen.
     std::function<void()> OnCancel;
 };
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Tells the player that the backend has not answered, and offers to try again.
+// Tells the player that a request to the backend has failed, and offers to try again.
 class NoInternetConnectionStateController : public StateController<Views::NoInternetConnectionStateUiView>
 {
 public:
@@ -16,7 +16,7 @@ public:
 
     Event<> OnRetried; // raised before the screen closes
 
-    Logic::BackendInitializationStatus Status() const { return args.Status; } // the reason for showing this screen
+    Logic::BackendInitializationStatus Status() const { return args.Status; } // the reason that the caller has given
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }

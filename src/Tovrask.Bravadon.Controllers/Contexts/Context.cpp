@@ -93,7 +93,7 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
     services.Make<Subscription>(InAppPurchaseHandlerFactory.OnUserStateDue.Subscribe(
         [this]
         {
-            // If another transfer is running, this one stays scheduled.
+            // If the player's data is already being sent, the new request stays scheduled.
             User.CurrentPlayer()->ScheduleSendingUserData();
             UserStateHandler.SendScheduledUserData();
         }));
@@ -136,7 +136,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     followStack(Make<ProgressUnlockListener>(User, Application, *Resetter));
     followStack(Make<GuildFortressDefenseUpdater>(User, Application));
     followStack(SimulationDisposal);
-    followStack(Make<InstanceProviderCleaner>(*this)); // clears the pools when no battle needs them any more
+    followStack(Make<InstanceProviderCleaner>(*this)); // frees pooled views that are not needed any more
 }
 
 }

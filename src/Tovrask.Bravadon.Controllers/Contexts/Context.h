@@ -95,7 +95,7 @@ public:
     Logic::Resetter* Resetter = nullptr;
     Controllers::TutorialHandController* TutorialHandController = nullptr;
     TutorialSpotlightController* SpotlightController = nullptr;
-    // Also null if the tutorial was already finished when the game started.
+    // TutorialOverlayController is also null if the tutorial was already finished when the game started.
     Controllers::TutorialOverlayController* TutorialOverlayController = nullptr;
     Controllers::NewsBackgroundLoader* NewsBackgroundLoader = nullptr;
     Controllers::NavigationController* NavigationController = nullptr;
@@ -111,10 +111,10 @@ public:
         return services.Make<Service>(std::forward<Arguments>(arguments)...);
     }
 
-    void WatchConfigurations(const Config::StartupStateConfig& authored); // Call it when the player is loaded.
+    void WatchConfigurations(const Config::StartupStateConfig& authored); // Must be called after the player is loaded.
     void StartTimedServices(); // Starts resets and reminders. Needs the player and the configuration.
 
-    // Called at the end of the start. From then on, the services react to what the screens do.
+    // Called when the game has started. From then on, the services react when screens open or close.
     void Observe(ScreenStack::ScreenMachine& screenMachine);
 };
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Reports the click or the timeout, whichever comes first, and then nothing more.
+// Reports either the click or the timeout, whichever comes first.
 class ButtonWithTimeoutController
 {
 public:

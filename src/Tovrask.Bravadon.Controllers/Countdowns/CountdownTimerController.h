@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the remaining time on a view, as long as the controller lives. A handler may destroy the controller. It is
-// meant for cells and panels; screens have BindCountdown.
+// Shows the remaining time on a view, as long as the controller lives. A handler may destroy the controller. This class
+// is meant for cells and panels. Screens use BindCountdown instead.
 class CountdownTimerController
 {
 public:
@@ -23,8 +23,8 @@ public:
 
     Event<> OnTimerUpdated;
 
-    // Raised once, but never if the time was already over when the controller was created: a screen that reloads at
-    // this event would reload for ever.
+    // Raised once, when the time is over. Not raised if the time was already over when the controller was created.
+    // Otherwise, a screen that reloads at this event would reload for ever.
     Event<> OnTimerEnded;
 
     void ForceUpdateTimer();

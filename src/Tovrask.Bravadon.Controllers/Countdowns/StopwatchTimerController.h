@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows the minutes and seconds since it was made.
+// Shows the minutes and seconds since the controller was created.
 class StopwatchTimerController
 {
 public:

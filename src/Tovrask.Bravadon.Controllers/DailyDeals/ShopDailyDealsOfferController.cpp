@@ -71,7 +71,8 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
         Listen(cards[index]->OnPurchaseButtonClicked(), [this, index] { Buy(deals[index], *cards[index]); });
 
     ShowDeals();
-    Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); }); // A chest may have brought cards that are on offer.
+    // A deal offers only as many cards as the player still needs. This number can change while another screen is open.
+    Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); });
 }
 
 void ShopDailyDealsOfferController::ShowDeals() const

@@ -4,8 +4,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// All buttons only throw an exception. Nothing but the armies may decide a battle, so that every device gets the same
-// result.
+// All buttons throw an exception, because the result of a battle cannot be chosen. Every device must calculate the same
+// result from the armies.
 class BattleStateMenu : public StateDeveloperMenu<BattleStateController>
 {
 public:

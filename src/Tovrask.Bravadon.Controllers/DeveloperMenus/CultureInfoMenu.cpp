@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Writes numbers and dates as in another country.
+// Changes the format of numbers and dates to that of another country.
 class CultureInfoMenu : public StateDeveloperMenu<DeveloperMenuStateController>
 {
 public:

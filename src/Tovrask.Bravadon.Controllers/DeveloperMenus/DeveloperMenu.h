@@ -8,7 +8,7 @@
 
 #include <typeinfo>
 
-// How a menu of the developer's screen is made: docs/developer-menus.md.
+// docs/developer-menus.md explains how to create a menu for the developer's screen.
 namespace Tovrask::Bravadon::Config
 {
 struct DeveloperConfig;
@@ -59,7 +59,9 @@ protected:
     void PresentState(State state) const;    // Replaces all screens.
     std::function<void()> PopsState() const; // Returns a function that closes the top screen. It may outlive the menu.
 
-    void RefreshDeveloperMenu() const; // Only for actions that end later: after each tap, the menu refreshes itself.
+    // Only needed for changes that happen later. Buttons and toggles refresh the menu automatically when their action
+    // or task has ended.
+    void RefreshDeveloperMenu() const;
 
 private:
     const DeveloperMenuArgs args;

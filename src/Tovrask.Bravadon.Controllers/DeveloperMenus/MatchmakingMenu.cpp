@@ -23,7 +23,7 @@ public:
             Slider("TournamentStatisticsMaxHistory", MatchmakingSettings::TournamentStatisticsMaxHistory, 0, 100,
                 [](int value) { MatchmakingSettings::TournamentStatisticsMaxHistory = value; }),
             Slider("ClassicNumberOfOpponents", Opponents::Classic, 1, 31,
-                [](int value) { Opponents::Classic = value | 1; }), // Odd, because the player makes the number even.
+                [](int value) { Opponents::Classic = value | 1; }), // odd, so that opponents and player form pairs
             Slider("GauntletNumberOfOpponents", Opponents::Gauntlet, 1, 30,
                 [](int value) { Opponents::Gauntlet = value; }),
             Toggle("UseLocalMatchmaking", settings.LocalMatchmaking, Changes(&Config::GameSettings::LocalMatchmaking)),

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using Host::SimulatedSafeArea;
 
-// Lays all screens out as on a device of another shape.
+// Shows all screens as on a device with another shape.
 class SafeAreaMenu : public DeveloperMenu
 {
 public:

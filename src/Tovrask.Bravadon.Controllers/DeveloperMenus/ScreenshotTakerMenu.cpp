@@ -117,7 +117,7 @@ private:
         Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
     }
 
-    // Without this call, the menu would be on every picture.
+    // Without this call, the menu could be in the pictures.
     Task<> CloseMenu()
     {
         if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))

@@ -87,7 +87,7 @@ public:
 private:
     RunningSessions& Running() const { return LastingState<RunningSessions>(Context()); }
 
-    // The recording begins after the game has restarted, with the player that is saved then.
+    // The recording begins after the game has restarted. It starts with the player that is saved at that moment.
     void StartSessionRecord() const
     {
         StopSessionRecord(Context());

@@ -56,7 +56,7 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
 {
     const Block& block = FindBlock(move.BlockIdTo);
     const Ref<DungeonNodeData> target = Logic::GetNodeDataByNodeId(*block.data, move.NodeIdTo);
-    if (!Logic::IsNodeCleared(*target)) // After a defeat, the last island can be fought again. The map does not change.
+    if (!Logic::IsNodeCleared(*target)) // true after a defeat on the dungeon's last island, which can be fought again
         return {};
 
     Views::SequenceBuilderData sequence{.BattleResultNodeUiView = block.nodes.at(target->Id), .NodeState = move.State};

@@ -31,7 +31,8 @@ public:
 
     std::vector<ViewOrder> GetViewsToMake() const;
     void Init(Views::DungeonMapUiView& uiView);
-    void RefreshDungeonMap(const Overrides& overrides = {}); // The overridden islands look as before the last move.
+    // Overridden islands show their state before the last move.
+    void RefreshDungeonMap(const Overrides& overrides = {});
     void ScrollToCurrentBlock();
 
     // Describes the animation of a move: the result on its island, and the islands that it unlocks.

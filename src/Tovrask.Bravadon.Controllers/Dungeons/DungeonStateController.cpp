@@ -72,7 +72,9 @@ void DungeonStateController::OnCreate()
     Listen(view.TokenShopEntry().OnDungeonTokenShopClicked(),
         [this] { PushState(NewTokenShopState(Context(), {.IsPopup = true})); });
 
-    Model.ClearHealthChangesInLastBattle(); // The health lost in the battle itself does not count in the dungeon.
+    // The health that the hero lost in the battle does not count. Instead, the island defines how much health a defeat
+    // costs.
+    Model.ClearHealthChangesInLastBattle();
     mapController->Init(view.DungeonMapUiView());
     mapController->RefreshDungeonMap(Model.RecalculateNewMap());
     schedule = CreateSchedule();
@@ -105,7 +107,7 @@ void DungeonStateController::OnSendToBack()
 
 void DungeonStateController::OnIdle()
 {
-    if (animationLock) // A popup was closed while the animation still runs.
+    if (animationLock) // A popup was closed during the animation. The screen is not idle before the animation ends.
         return BeginAnimation();
     if (Model.ShouldForceExitDungeon() && !Model.IsVictory())
         return Exit();
@@ -233,7 +235,8 @@ void DungeonStateController::PlaySequence(Views::SequenceBuilderData sequence)
     UiView().DungeonMapUiView().PlayAnimationSequence(sequence);
 }
 
-// Locks touches during the animation. So no other screen may open by itself now, and IsIdle is false.
+// Locks touches during the animation. Sets IsIdle to false, because no other screen may open by itself during the
+// animation.
 void DungeonStateController::BeginAnimation()
 {
     animationLock = Machine().TouchLocker.Lock();

@@ -82,8 +82,8 @@ private:
     Subscription animationEnd;
 };
 
-// Grants all rewards before the first one is shown. The event has already been left. So if the game were closed in
-// between, the other rewards would be lost.
+// Grants all rewards before the first one is shown, so that no reward is lost if the game is closed. The game could not
+// grant them later, because the player has already left the event.
 Presents GrantEventRewards(const Context& context, const Data::EventData& event)
 {
     const Logic::ApplicationContext& application = context.Application;

@@ -50,7 +50,8 @@ void AddFriendStateController::OnCreate()
         ConnectReferrals();
 }
 
-// Also called when the player returns from a profile and may have sent a friend request there.
+// Also called when the player returns from a profile. The list is then updated, because a friend request may have been
+// sent there.
 void AddFriendStateController::OnTransitionInCompleted()
 {
     SocialStateController::OnTransitionInCompleted();

@@ -68,7 +68,7 @@ protected:
     void OnBackButtonPressed() override { CloseState(); }
     void CloseState() { this->Machine().PresentState(NewGuildDefenseState(this->Context())); }
 
-    // Adds the actions that the player has on the detail screens of the army's champions and hero.
+    // Defines what the player can do on the detail screens of the champions and of the hero.
     virtual void AllowActions(ChampionDetailsStateArgs&) {}
     virtual void AllowActions(HeroDetailsStateArgs& args) = 0;
 

@@ -29,8 +29,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class SimulationController;
 
-// What a screen with a fortress's defence passes to GuildDefenseController. All these objects must outlive the
-// controller.
+// The objects that a screen passes to GuildDefenseController. They must outlive the controller.
 struct DefenseBoard
 {
     Controllers::Context& Context;
@@ -43,8 +42,8 @@ struct DefenseBoard
     AssetBundles::IAssetLoaderFactory& AssetFactory;
 };
 
-// Controls the half of an arena with the army that defends a fortress, and the panels around it. The screen itself
-// plays the arena's timeline.
+// Controls the half of an arena where the defending army stands, and the panels around it. The screen itself plays the
+// arena's timeline.
 class GuildDefenseController
 {
 public:

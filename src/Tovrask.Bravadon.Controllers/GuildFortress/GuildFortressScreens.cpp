@@ -50,7 +50,7 @@ void GuildFortressDefenseUpdater::OnCurrentStateDidChange(const ScreenStack::Sta
         Spawn(SendFormation());
 }
 
-// If the request fails, it is sent again at the next change of the screen.
+// If the request fails, it is sent again when another screen comes to the front.
 Task<> GuildFortressDefenseUpdater::SendFormation()
 {
     isSending = true;

@@ -134,7 +134,7 @@ void GuildFortressUpgradeStateController::UpdateRunesText(float newRunesAmount)
     UiView().FortressUpgradeProgressBarUiView().UpdateRunesCostText(ShownRunes(newRunesAmount), runesForNextLevel);
 }
 
-// The answer contains the new fortress, which is shown after the spinner has gone.
+// The server's answer contains the new fortress. OnIdle shows the fortress after the spinner has gone.
 void GuildFortressUpgradeStateController::SendContribution()
 {
     if (model.IsLoaded())

@@ -50,7 +50,7 @@ private:
     void OpenDefenseFormationScreen(const std::string& socialId);
 
     Logic::GuildFortressStateModel model;
-    int runesForNextLevel = 0; // a copy, because the fortress's data may be cleared while the runes are counted up
+    int runesForNextLevel = 0; // a copy, because the fortress's data may be cleared during the animation of the runes
 };
 
 // The screen where members give runes to upgrade the fortress.

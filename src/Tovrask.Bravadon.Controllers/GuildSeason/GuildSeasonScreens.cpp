@@ -51,7 +51,7 @@ void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
         NewGuildRewardsState(context, {tier.Rewards, GuildRewardsScreenType::Week, tier.RewardTierGroupId}));
 }
 
-// The request is repeated until it succeeds, but the player waits no longer than LongestWait.
+// FetchSeasonResultsAsync repeats its request until it succeeds, so this function stops waiting after LongestWait.
 Task<Logic::LoaderResult> FetchSeasonResults(GuildsSeasonHandler* season)
 {
     try

@@ -36,7 +36,7 @@ enum class GuildWeeklySplitUiViewState
 {
     Navigation,
     NoNavigation,
-    Rewards, // Only the final standings.
+    Rewards, // The screen shows only the final standings.
 };
 
 struct GuildWeeklySplitStateArgs
@@ -66,7 +66,7 @@ struct GuildRewardsStateArgs
 {
     List<Ref<BackendConfigs::RewardAmountConfig>> RewardConfigs;
     GuildRewardsScreenType ScreenType = GuildRewardsScreenType::Week;
-    std::string RewardTierGroupId; // the highest rank in this group decorates the screen of a season
+    std::string RewardTierGroupId; // the screen of a season gets the frame of the highest rank in this group
 
     bool IsSeason() const { return ScreenType == GuildRewardsScreenType::Season; }
 };

@@ -40,7 +40,7 @@ protected:
     }
 
     // Opens the guild hub at the end date, because the hub shows what happens next. Without an end date, the countdown
-    // is hidden. If the end date can change, call this function again.
+    // is hidden. Call this function again when the end date changes.
     void LeaveAtEnd(Views::CountdownTimerUiView& countdown, std::optional<DateTime> end, const std::string& textKey)
     {
         countdown.SetActive(end.has_value());

@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Grants the rewards for the guild's final place as soon as the screen opens. The claim button finishes the week or
-// season and shows the rewards that were granted.
+// Grants the rewards for the guild's final place as soon as the screen opens, but only once. The claim button finishes
+// the week or season and shows the rewards that were granted.
 class GuildRewardsStateController : public GuildSeasonStateController<Views::GuildRewardsStateUiView>
 {
 public:

@@ -11,8 +11,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A list of the guild's artifacts, to which members give runes. The list is created again whenever the screen becomes
-// idle: after a contribution of the player, and after contributions of others.
+// A list of the guild's artifacts, to which members give runes. The list is created again each time the screen becomes
+// idle, for example after a contribution of any member.
 template<class TUiView, class TModel>
 class GuildSmithyStateController : public GuildHouseStateController<TUiView>, public ITabNavigation
 {
@@ -70,7 +70,7 @@ private:
     void BeginCraftingArtifact(const std::string& artifactId);
 };
 
-// Shows the artifacts that the guild has crafted and can improve.
+// Shows the artifacts that the guild has crafted. Members can upgrade them here.
 class ArmoryStateController : public GuildSmithyStateController<Views::ArmoryStateUiView, Logic::ArmoryStateModel>
 {
 public:

@@ -27,7 +27,7 @@ public:
 
     const T& GetSelected() const { return At(options, view.GetSelectedIndex()).ItemData; }
 
-    void SetSelected(const T& selection) // selects the first option if this one is not offered
+    void SetSelected(const T& selection) // selects the first option if no option has this value
     {
         const auto found = std::ranges::find(options, selection, &Data::CarouselData<T>::ItemData);
         view.SetSelectedIndex(found == options.end() ? 0 : static_cast<int>(found - options.begin()));

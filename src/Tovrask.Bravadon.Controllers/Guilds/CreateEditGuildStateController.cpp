@@ -41,7 +41,8 @@ void CreateEditGuildStateController::OnCreate()
     const auto& config = GetStateAsset<Config::CreateEditGuildStateConfig>();
     const Logic::ApplicationContext& application = Context().Application;
     const Ref<GuildInfoFull> guild = Guilds().GetGuild();
-    // The league that the guild already requires stays in the list of leagues, even if the general has not reached it.
+    // The guild's current league requirement stays in the list of leagues, even if the player has not reached that
+    // league.
     const int asked =
         guild ? Logic::LeagueRequirements(application).GetPrestigePoints(guild->BaseInfo->LeagueRequirement) : 0;
     const int prestige =
@@ -177,8 +178,8 @@ bool CreateEditGuildStateController::CheckValidInputs()
     return nameError.empty() && descriptionError.empty() && hasCrest;
 }
 
-// The message box may close before or after it reports the confirmation. Therefore this function is called in both
-// cases.
+// Called when the player confirms the price, and each time this screen becomes idle. The request is sent only after the
+// message box has closed.
 void CreateEditGuildStateController::TrySendConfirmed()
 {
     if (Machine().CurrentState() != this || !Machine().PendingTransitions().empty())

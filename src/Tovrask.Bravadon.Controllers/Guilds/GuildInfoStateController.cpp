@@ -78,7 +78,8 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
     const Ref<Networking::GuildInfoBase> guild = GuildInfo->BaseInfo;
     const bool wasInvited = Guilds().HasGuildInvitation(guild->GuildId);
     const auto result = co_await ExecuteApiCallRequest(Guilds().JoinGuild(guild->GuildId));
-    const Data::GuildInfoUiState state = model->GetUiState(*guild); // also shows whether an earlier try has succeeded
+    // If an earlier request has succeeded, the server may refuse this one. The state then shows the success.
+    const Data::GuildInfoUiState state = model->GetUiState(*guild);
     const bool isAccepted = state == Data::GuildInfoUiState::PlayersGuild ||
                             state == Data::GuildInfoUiState::CancelRequest ||
                             (result.Response && result.Response->IsSuccess());
@@ -102,7 +103,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
         co_return;
     }
     SetupUiView();
-    if (confirmation) // The box also closes after a refusal, because the old request is already cancelled.
+    if (confirmation) // The box closes even if the new request has failed, because the old one is already cancelled.
         confirmation->PopState();
 }
 

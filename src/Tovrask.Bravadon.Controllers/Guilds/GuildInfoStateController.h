@@ -23,7 +23,7 @@ public:
     Event<> OnInvitationDeclinedButtonClicked;
 
     const GuildInfoStateArgs Args;
-    Ref<Networking::GuildInfoFull> GuildInfo; // Null until it is loaded. After a refusal it is loaded again.
+    Ref<Networking::GuildInfoFull> GuildInfo; // Null until loaded. Loaded again after a refused join request.
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::OnlyBackButton(); }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }

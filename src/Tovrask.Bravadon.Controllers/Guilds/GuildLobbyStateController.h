@@ -24,7 +24,7 @@ private:
     void UpdateUiView();
 
     std::optional<Logic::GuildLobbyStateModel> model;
-    std::optional<GuildInfoMembersScrollerController> scrollerController; // null if the player had no guild
+    std::optional<GuildInfoMembersScrollerController> scrollerController; // null if there was no guild to show
     std::optional<GuildInfoPanelController> guildInfoPanelController;
 };
 

@@ -37,7 +37,7 @@ private:
     void OnRejected(const std::vector<User>& users);
 
     std::weak_ptr<IStateBase> confirmationPopupState;
-    bool isDone = false; // true after all requests were declined at once; the screen then closes after its message box
+    bool isDone = false; // true after all requests were declined at once; this screen then closes, too
 };
 
 // Searches for players. Their profiles have a button for inviting them to the guild.

@@ -19,7 +19,7 @@ class GuildRows
 public:
     GuildRows(Context& context, ScreenStack::IStateBase& screen) : context(context), screen(screen) {}
 
-    // `title` stands above the score, which is the season's or the week's.
+    // Shows the crowns of the season or of the week, with `title` above them.
     Data::GuildCellViewData GetGuildCellViewData(
         const Networking::GuildInfoBase& guild, int index, std::string title = {}, bool showSeasonScore = true) const;
 

@@ -65,11 +65,11 @@ Data::CurrencyStatusSettings GetSettingsOfGuildHouse(std::function<void()> close
 
 using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 
-// Returns a schedule entry that calls `show` if `isWanted` returns true: at its turn in the schedule, and when the
-// player's guild changes.
+// Returns a schedule entry that calls `show` if `isWanted` returns true. The entry also checks this when the player's
+// guild changes while the screen is idle.
 GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine, std::string stateId,
     std::function<bool()> isWanted, std::function<void()> show);
-// opens the hub once the player has a guild
+// Opens the guild's hub as soon as the player has a guild.
 GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine);
 GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine);
 GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, ScreenStack::IStateBase& owner);

@@ -50,8 +50,8 @@ protected:
         this->schedule = GuildHubStateHandler::GetAutoOpenStatesWithSeasonEndCheck(this->Context(), this->Machine());
     }
 
-    // If the player is no longer in a guild, the guild tab opens instead. Data that an earlier screen has already
-    // fetched is not fetched again.
+    // If the player is no longer in a guild, the guild tab opens. Otherwise, the synchronizations load the data that is
+    // missing.
     void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
     {
         this->schedule = {NewMembershipAutoOpen(
@@ -61,7 +61,7 @@ protected:
     }
 
     // Call this in OnCreate. If the data for this screen is missing, the guild tab opens as soon as this screen is
-    // open. OnBringToFront and OnDestroy are still called.
+    // open. OnBringToFront and OnDestroy are still called, so they must also work without the data.
     //   if (!Require(Guilds().GetGuild() && week)) return;
     bool Require(bool isThere)
     {
@@ -71,7 +71,7 @@ protected:
         return isThere;
     }
 
-    // A screen with invitations calls this each time it shows them. Does nothing while another screen covers this one.
+    // Call this each time the screen shows invitations. Does nothing while another screen covers this one.
     void MarkInvitationsAsSeen()
     {
         if (!this->IsInFront())

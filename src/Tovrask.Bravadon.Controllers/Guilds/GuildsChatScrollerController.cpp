@@ -125,7 +125,7 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     const Host::ScrollList& list = view.Scroller();
     const bool wasAtBottom = list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
-    view.Scroller().SetDataSource(this); // This stops the scrolling to the goal.
+    view.Scroller().SetDataSource(this); // This also stops the scrolling. The next lines may start it again.
     if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom && !isDragged))
         JumpToLatestMessage();
     else if (goal)

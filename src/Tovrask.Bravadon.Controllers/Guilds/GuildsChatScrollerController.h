@@ -43,7 +43,7 @@ private:
     Logic::GuildsChatStateScrollerModel& model;
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
-    void (GuildsChatScrollerController::*goal)() = nullptr; // scrolls to the current goal; null without a goal
+    void (GuildsChatScrollerController::*goal)() = nullptr; // the function that scrolls to the current goal, or null
     bool isDragged = false;                                 // true while a finger moves the list
     std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;

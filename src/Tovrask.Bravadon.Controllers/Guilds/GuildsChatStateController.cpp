@@ -60,13 +60,13 @@ void GuildsChatStateController::SendMessage()
     const std::string text = UiView().Messagebox().GetInputFieldText();
     if (text.empty())
         return;
-    if (!Social().MessageHandler.IsConnected()) // The text stays in its field.
+    if (!Social().MessageHandler.IsConnected()) // The text stays in the input field.
         return ShowApiError(Context(), Logic::ApiCallResultType::Timeout);
 
     UiView().Messagebox().ClearInputField();
     Social().ChatDataProvider.SendTextMessage(text);
     OnMessageSent.Raise(text);
-    ReturnLostText(); // If several texts were lost, the next one is now put into the field.
+    ReturnLostText(); // Texts that were lost with the connection return to the input field one after another.
 }
 
 void GuildsChatStateController::ReturnLostText()

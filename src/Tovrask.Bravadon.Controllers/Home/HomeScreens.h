@@ -22,11 +22,11 @@ State NewHomeState(Context& context, HomeStateArgs args);
 
 // Returns the screen where the player continues: the running tournament at its current step, or the home screen. Ends
 // finished tournaments first.
-// Present this screen to leave another one. Buttons of the navigation bar can be tapped at any moment, so they use
-// NavigationController::OpenHomeStateOrTournament instead.
+// To leave a screen, pass the result to PresentState. Buttons of the navigation bar can be tapped at any moment, so
+// they use NavigationController::OpenHomeStateOrTournament instead.
 State NewHomeOrTournamentState(Context& context, HomeStateArgs atHome = {});
 
-// Shows a message above the given screen when the army has grown.
+// Shows a message above the given screen when the player may place more champions than before.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, ScreenStack::IStateBase& screen);
 
 }

@@ -388,8 +388,8 @@ void HomeStateController::ShowRankedNotification()
     BindCountdown(notification.SeasonTimeCountdown(), ranks.GetSeasonCountdown());
 }
 
-// The home screen may stay open for weeks. After the end of a season or cycle, the same screens open by themselves as
-// on a new visit.
+// The home screen may stay open for weeks. After the end of a season or cycle, this function opens the screens that a
+// new visit would open.
 void HomeStateController::FollowSeasons()
 {
     if (wasSeasonActive != model->IsSeasonActive())

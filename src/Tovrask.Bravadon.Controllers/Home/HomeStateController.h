@@ -43,7 +43,7 @@ public:
     Event<const Config::UnlockableCatalogEntry*> OnEventUnlock;
 
     Logic::HomeStateModel& Model() const { return *model; }
-    // true if this visit has unlocked guilds for good
+    // true if guilds were newly unlocked when this screen opened
     bool HasUnlockedGuilds() const { return hasUnlockedGuilds; }
     GameModeSelectionController& GameModeController() const { return *gameModeController; }
     Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
@@ -90,7 +90,7 @@ private:
     bool hasUnlockedGuilds = false;
     bool wasSeasonActive = false;
     Logic::PacedCall nextSeason{TimeSpan::FromMinutes(1), [this] { Spawn(GoOnWithNextSeason()); }};
-    // the season's start screen; it also opens when the player selects or starts ranked mode
+    // the season's start screen; it can also open when the player selects or starts ranked mode
     Entries::value_type seasonStart;
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;

@@ -25,7 +25,7 @@ LeagueCollectionStateController::LeagueCollectionStateController(
       model(context.Application, context.User, Need(args.League)),
       triggerLeagueUnlocked(args.OpenedAsLeagueUnlocked)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // The close button works during the tutorial, too.
+    IgnoreTutorialBackButtonBehaviour = true; // In the tutorial, the back button works like the close button.
 }
 
 void LeagueCollectionStateController::OnCreate()

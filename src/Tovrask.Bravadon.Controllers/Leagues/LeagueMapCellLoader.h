@@ -23,7 +23,7 @@ class LeaguesMapStateModel;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Loads the data that the map shows for each league. If this version cannot show a league or a milestone, it is
+// Loads the data that the map shows for each league. A league or milestone that this version of the game cannot show is
 // reported and left out.
 struct LeagueMapCellLoader
 {
@@ -40,7 +40,7 @@ private:
     std::optional<Data::LeaguePathRewardData> LoadMilestone(
         const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
 
-    // Both return whether the milestone is shown.
+    // These functions return false if the milestone is not shown.
     bool DressUnlockable(Data::LeaguePathRewardData& milestone) const;
     bool DressCard(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
 };

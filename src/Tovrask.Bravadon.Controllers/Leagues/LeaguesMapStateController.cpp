@@ -70,8 +70,8 @@ std::optional<Data::CurrencyStatusSettings> LeaguesMapStateController::CurrencyS
     };
 }
 
-// Reads the milestones before the map opens, because ProgressUnlockListener then gives the player the cards of the
-// reached milestones.
+// Loads the milestones before the map opens. When the map opens, ProgressUnlockListener gives the player the cards of
+// the reached milestones. If the milestones were loaded after that, the map would not show them.
 Task<> LeaguesMapStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
@@ -277,7 +277,7 @@ void LeaguesMapStateController::OnLeagueUnlockFinished()
         Context().AutoOpenSolver->Solve(*this);
 }
 
-// Shows the hero whose card the league unlocks. Players who started with this hero see the other starting hero.
+// Shows the first hero whose card the league unlocks, except the hero that the player started with.
 bool LeaguesMapStateController::TryPushHeroDetails()
 {
     const Config::HeroesCatalog& heroes = *Context().Application.Catalogs.HeroesCatalog;

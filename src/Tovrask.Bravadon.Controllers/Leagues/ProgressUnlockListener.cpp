@@ -73,7 +73,7 @@ void ProgressUnlockListener::UnlockFeatures()
         onboarding.UnlockShopEntryPoint();
     if (onboarding.HasPlayedEnoughToUnlock("onboarding_quests") && !onboarding.WasQuestsIntroduced())
         onboarding.UnlockQuestsEntryPoint();
-    // The first quests are also set up if developers have unlocked quests.
+    // Quests may have been unlocked without creating the first quests, for example by the developer menu.
     if (const Data::QuestData& quests = *user.CurrentPlayer()->Quests;
         onboarding.WasQuestsIntroduced() && quests.DailyQuests.empty() && quests.WeeklyQuests.empty())
         GuardOnce([this] { resetter.QuestsResetter.TrySetupQuests(); });
@@ -85,7 +85,7 @@ void ProgressUnlockListener::UnlockFeatures()
         onboarding.UnlockVaultEntryPoint();
 }
 
-// A newly unlocked mode can be played today, even if the weekly rotation does not include it.
+// A newly unlocked mode can be played today, even if the weekly rotation has the mode only on other days.
 void ProgressUnlockListener::UnlockLimitedTimeEvents()
 {
     const auto& schedule = *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventsScheduleConfig);

@@ -14,7 +14,8 @@ struct ServerMaintenanceStateArgs
 {
     bool ClaimReward = false;      // true after a maintenance, to give its reward
     std::function<void()> OnRetry; // called when the player retries or the countdown ends; then the screen closes
-    // called when the player closes the screen; must open another screen, because this one then stays open
+    // If null, the close button closes this screen. Otherwise, the button only calls this function, which must open
+    // another screen.
     std::function<void()> OnCancel;
 };
 

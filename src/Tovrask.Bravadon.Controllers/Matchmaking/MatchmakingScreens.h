@@ -11,7 +11,7 @@ struct TournamentParametersData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Without a key, the screen shows a random hint.
+// If the key of the hint is empty, the screen shows a random hint.
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters,
     std::string predefinedHintLocalizationKey = {});
 

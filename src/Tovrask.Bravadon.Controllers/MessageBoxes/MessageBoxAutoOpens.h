@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewValidationFailMessageAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
 
-// Shows a message after the support team has changed the player's game.
+// Shows a message after the support team has sent the player a gift.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewAdjusterVisibilityAutoOpen(
     Context& context, ScreenStack::IStateBase& owner);
 

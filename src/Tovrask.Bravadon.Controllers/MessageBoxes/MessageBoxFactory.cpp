@@ -51,8 +51,7 @@ const Config::MessageBoxContentCatalogEntry* GetContent(const Context& context, 
 
 Button No() { return {.TextKey = "quit.button_no"}; }
 
-// If the player leaves the game during a duel, the friend does not wait, and the duel is lost. If the duel is already
-// decided, the result stays.
+// A duel is lost if the player leaves the game before the duel is decided, because the friend does not wait.
 bool IsDuelLostByLeaving(const Context& context)
 {
     using enum Data::TournamentStep;

@@ -10,8 +10,8 @@ enum class PurchaseNotice;
 
 // Creates the game's message boxes. The caller pushes them.
 //
-// A box is still open when its `callback` runs, except if it confirms a price. It is already closed when an `onClick`
-// runs. Plain names are escaped here. Names with a flag are rich text that is already escaped.
+// A box closes before its `onClick` is called. A box with a `callback` stays open, except if it confirms a price. Plain
+// names are escaped by these functions. A `nameWithFlag` is rich text and must already be escaped.
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
 

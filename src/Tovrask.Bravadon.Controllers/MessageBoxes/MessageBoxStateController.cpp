@@ -123,7 +123,7 @@ void MessageBoxStateController::CreateButton(const Data::MessageButtonData& butt
 
 void MessageBoxStateController::OnButtonClicked(const Data::MessageButtonData& button)
 {
-    const auto action = button.OnClick; // copied, because closing may delete this box
+    const auto action = button.OnClick;
     if (button.PopStateOnButtonAction)
         PopState();
     if (action)

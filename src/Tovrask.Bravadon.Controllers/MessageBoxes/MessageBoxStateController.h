@@ -59,7 +59,7 @@ struct MessageBoxStateArgs
     std::string LocalizedMessage;                                                      // used instead of MessageKey
     const Config::MessageBoxContentCatalogEntry* MessageContentCatalogEntry = nullptr; // shown above the message
     std::optional<Data::MessageButtonData> MainButtonData;      // if empty, the box has at most a close button
-    std::optional<Data::MessageButtonData> SecondaryButtonData; // To the left of the main one.
+    std::optional<Data::MessageButtonData> SecondaryButtonData; // to the left of the main button
     bool TransparentBackground = false;                         // If false, the box has its own backdrop.
     bool UseUpperCaseHeader = false;
     std::function<void(Host::ISceneObject&)> OnInstantiateContent;

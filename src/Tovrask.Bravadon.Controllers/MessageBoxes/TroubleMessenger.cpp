@@ -36,7 +36,7 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
 }
 
 // Warnings appear only on these two screens, because these screens wait for the player. Some other screens continue by
-// themselves, but not while a message covers them.
+// themselves, and a message would stop them.
 bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
 
 // The player can leave every screen that shows the navigation bar. During the start, there is no bar yet.
@@ -77,8 +77,8 @@ void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineT
     WarnSoon();
 }
 
-// If a screen cannot open, the player stays on the previous one. But some screens cannot continue then: the start, a
-// search, a battle or a last reward.
+// If a screen cannot open, the player stays on the previous screen. Some screens cannot be left in this case, for
+// example a battle. Then a message offers a way out.
 void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
 {
     const auto isTrouble = [](const IStateBase* state)

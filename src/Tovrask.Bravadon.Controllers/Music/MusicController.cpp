@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// shortest delay; the new screen can finish opening before the music file is read
+// The minimum delay. It gives a new screen time to open before the music file is read.
 constexpr float SecondsOfOpening = 0.1f;
 
 }

@@ -18,7 +18,7 @@ enum class TabFamily
     Fortress,
 };
 
-// A screen that has a tab. The bar of its family is added to it. At the top of the safe area, the screen must leave 164
+// A screen that has a tab. It gets the tab bar of its family. At the top of the safe area, the screen must leave 164
 // units free for the bar, or 232 if its tab lies below another tab.
 class ITabNavigation
 {

@@ -29,7 +29,8 @@ public:
 
     Event<>& OnUnlockAnimationFinish() { return UiView().OnUnlockAnimationFinished; }
 
-    // Presents NewHomeOrTournamentState. Does nothing during a transition, or if that screen is already open.
+    // Opens the running tournament. Without a tournament, opens the home screen. Does nothing during a transition, or
+    // if that screen is already in front. If other screens cover the tournament's board, they stay open.
     void OpenHomeStateOrTournament() const;
 
     // The button is locked while the condition returns false. The condition is removed as soon as the returned pointer

@@ -63,7 +63,8 @@ void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& mac
 
 void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
-    // The events tab is hidden during an event, such as a dungeon. The player returns to that event instead.
+    // During an event, such as a dungeon, the player returns to that event and not to the list of events. Therefore,
+    // the events tab is hidden.
     AddTab(tabs, context, machine, "EventsState", "events.events").ShowCondition = [&context]
     { return !Logic::GetEventInProgress(context.User.CurrentPlayer()->Events); };
     AddTab(tabs, context, machine, "TokenShopState", "token_shop.title").ShowCondition = [&context]

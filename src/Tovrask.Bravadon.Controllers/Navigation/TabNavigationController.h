@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Controllers
 
 class BaseNavigationController;
 
-// Adds the tab bar of the right family to each screen that has a tab.
+// Adds a tab bar to each screen that has a tab. Each TabFamily has its own bar.
 class TabNavigationController : public ScreenStack::IStateStackDelegate
 {
 public:

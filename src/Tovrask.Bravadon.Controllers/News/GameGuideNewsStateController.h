@@ -20,7 +20,7 @@ private:
     const bool shouldShowIntroAnimation; // true if the player reads the guide for the first time
 };
 
-// Shows the player where to find the guide later.
+// Points at the options button, because the options menu contains the guide.
 class GameGuideIntroStateController : public StateController<Views::GameGuideIntroStateUiView>
 {
 public:

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Grants the rewards that a page's buttons claim, one after the other.
+// Grants the rewards that the player claims on a news page, one after the other.
 class NewsRewardsController : public std::enable_shared_from_this<NewsRewardsController>
 {
 public:
@@ -24,7 +24,7 @@ public:
     Event<> OnFinishRewardsCollection;
 
     void ClaimRewards(std::string rewardId);
-    void Resume(); // Call it when the page is in front again, no matter how the reward screens were closed.
+    void Resume(); // Grants the next waiting reward. Call this each time the page comes to the front.
 
 private:
     void ClaimNext();

@@ -29,19 +29,20 @@ struct StandaloneNewsStateArgs
     bool ShowTitle = true;
 };
 
-State NewNewsState(Context& context); // the feed
+State NewNewsState(Context& context); // the news feed
 
 // Screens with a single page.
-State NewNestedNewsState(Context& context, StandaloneNewsStateArgs args); // above the news screen that links to it
+State NewNestedNewsState(Context& context, StandaloneNewsStateArgs args); // a linked page above the news screen
 State NewExpandedNewsState(Context& context, StandaloneNewsStateArgs args);
 State NewStartupNewsState(Context& context, StandaloneNewsStateArgs args); // a promotion in a popup
 
 State NewGameGuideNewsState(Context& context); // throws if the feed has no guide
 State NewGameGuideOrLoadingState(
     Context& context, ScreenStack::ScreenMachine& screenMachine); // downloads the feed first if it has no guide
-State NewGameGuideIntroState(Context& context);                   // shows where to find the guide later
+State NewGameGuideIntroState(Context& context);                   // shows where the guide can be opened again
 
-// Pages that open by themselves, once. If background loading is possible, a page opens only after it was loaded.
+// These pages open automatically, and each page only once. If the game can load pages in the background, a page opens
+// only after it was loaded.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewLeagueUnlockNewsAutoOpen(
     Context& context, ScreenStack::IStateBase& screen);
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPopupNewsAutoOpen(Context& context, ScreenStack::IStateBase& screen);

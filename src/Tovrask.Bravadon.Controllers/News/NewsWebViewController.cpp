@@ -131,7 +131,7 @@ void NewsWebViewController::HandlePageLoaded()
         });
 }
 
-// Several errors during the same load open only one screen.
+// Several errors during one load open the error screen only once.
 void NewsWebViewController::HandleConnectionError()
 {
     needsLoading = true;
@@ -159,7 +159,7 @@ void NewsWebViewController::Show()
     OnShown.Raise();
 }
 
-// If another screen lies above the page, the page continues to load, but its other requests are ignored.
+// While another screen covers the page, the page can only report that it is ready. Its other requests are ignored.
 void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
 {
     const auto action = Logic::TryReadNewsAction(

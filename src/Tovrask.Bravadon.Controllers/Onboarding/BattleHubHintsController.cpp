@@ -34,7 +34,7 @@ BattleHubHintsController::BattleHubHintsController(
 
 void BattleHubHintsController::DisplayHint()
 {
-    // Champions that are lent, or copied from the opponent, cannot be upgraded.
+    // Most hints suggest an upgrade, but lent champions and copies of the opponent's champions cannot be upgraded.
     if (!board.Model.CanChooseChampions() || !board.Model.CanUpgradeCharacters() || board.Model.HasRewardsToGive)
         return;
 

@@ -14,7 +14,7 @@ class ArmyPlacementController;
 class BoardWorldController;
 struct TournamentBoard;
 
-// When the board has changed, shows a beginner a short hint if there is one.
+// Shows beginners short hints when the board opens and when the army changes.
 class BattleHubHintsController
 {
 public:

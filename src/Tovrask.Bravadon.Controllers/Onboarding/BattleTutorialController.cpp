@@ -84,7 +84,7 @@ void BattleTutorialController::OnHeroAbilityActivated(const Simulation::HeroComp
         });
 }
 
-// Pauses the battle at once, so that the moment does not pass while the dialog loads.
+// Pauses the battle at once. Otherwise, the battle would continue while the dialog loads.
 void BattleTutorialController::Explain()
 {
     pause = Host::Platform::Current().frames.Scale().Override(0);

@@ -28,8 +28,8 @@ ChampionDetailsTutorial::ChampionDetailsTutorial(Context& context, ScreenStack::
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Step::UpgradeShown);
 
-    // If the player left right after the first upgrade, the dialog about it is still queued. It must not appear for
-    // another champion.
+    // If the dialog about the first upgrade was never shown, it is still queued. It must not appear for another
+    // champion.
     if (onboarding.WasChampionAbilityExplained())
         context.User.CurrentPlayer()->SpeechDialogQueue.RemoveIf(
             [&](const auto& speech) { return speech->StateId == screen.Id(); });

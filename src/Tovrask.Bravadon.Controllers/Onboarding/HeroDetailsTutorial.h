@@ -24,7 +24,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Highlights the parts of a hero's details that the dialogs explain, and points at what to do next.
+// Highlights the parts of a hero's details that the dialogs explain. A hand points at the next button to tap.
 class HeroDetailsTutorial
 {
 public:

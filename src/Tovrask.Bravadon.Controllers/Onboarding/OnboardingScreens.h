@@ -40,7 +40,7 @@ struct SpeechDialogStateArgs
     std::vector<std::string> DynamicParams; // values for the placeholders in the text; never read as markup
     std::function<void()> OnShowDialog;     // called when a line appears
     std::function<void()> OnContinue;       // called when the player closes a line
-    // The dialog stands above this part of the screen below. If it is null, the dialog stands at the bottom.
+    // The dialog is moved up so that it does not cover this item. If this is null, the dialog is at the bottom.
     const QQuickItem* PartToRead = nullptr;
 };
 

@@ -27,7 +27,8 @@ struct Context;
 std::vector<Data::StageRewardViewData> GetRewardViewDataList(
     Context& context, AssetBundles::IAssetLoaderFactory& assets, const Config::BattleStageConfig& stage);
 
-// Grants the rewards of a won stage. Later, it shows them above the result screen, one kind after the other.
+// ClaimRewards grants the rewards of a won stage. PresentRewards shows them above the result screen, one kind after the
+// other.
 class StageRewardsClaimer
 {
 public:
@@ -36,7 +37,7 @@ public:
 
     void ClaimRewards(const Config::BattleStageConfig& stage);
     void PresentRewards();
-    // How the result screen sets up the currency bar.
+    // The result screen's settings for the currency bar.
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() const { return currencyBar; }
 
 private:

@@ -35,9 +35,9 @@ using BlockType = Views::TournamentUiViewBlockType;
 namespace
 {
 
-constexpr float LaterDragHintDelay = 5; // in seconds; after the first stage, players can try on their own first
-// in seconds; after a defeat, the hint to start the battle appears this much later if the army is unchanged, because
-// the same army would lose again
+constexpr float LaterDragHintDelay = 5; // seconds; longer than in the first stage, so that players try without a hint
+// In seconds. After a defeat, the hint to start the battle is delayed by this time if the army is unchanged. The same
+// army would lose again.
 constexpr float TimeToPlaceBetter = 15;
 constexpr int SpotlightLayer = 20;
 constexpr double HeroSpotlightSize = 300;
@@ -96,7 +96,7 @@ void TournamentTutorialController::OnBringToFront()
         armyPlacement.SpawnSuggestedArmy(model.GetRecommendedFormation());
 }
 
-// If a lesson comes first, the stage's popup waits.
+// If the stage begins with a lesson, the stage's popup opens after the lesson.
 void TournamentTutorialController::BeginStage()
 {
     const TutorialState first = model.State();
@@ -238,7 +238,7 @@ void TournamentTutorialController::ShowSynergyTutorial()
     board.Screen.PushState(popup);
 }
 
-// If the army has no synergy, there is nothing to tap.
+// If the army has no synergy, no hint is shown, because there is nothing to tap.
 void TournamentTutorialController::ShowSynergyHint()
 {
     auto synergies = board.UiView.SynergyPanelUiView().FindAll<Views::SynergyUiView>();

@@ -29,7 +29,7 @@ public:
     Event<Logic::TournamentTutorialState> OnStateUpdate; // raised when the state changes
     Event<> OnPlaceChampion;
 
-    void OnBringToFront(); // Call it when the board is on top and nothing more opens by itself.
+    void OnBringToFront(); // Call this when the board is on top and no other screen will open by itself.
 
 private:
     using TutorialState = Logic::TournamentTutorialState;
@@ -70,7 +70,7 @@ private:
     Views::TutorialCanvasComponent lifted;
     TutorialState state = TutorialState::None;
     bool hasArmyChanged = false; // true if a champion was placed or dragged since the board opened
-    bool isIdle = false;         // true if the board is on top and nothing more opens by itself
+    bool isIdle = false;         // true if the board is on top and no other screen will open by itself
     Subscription popupEnd;
     Subscriptions subscriptions;
 };

@@ -45,7 +45,7 @@ void TutorialOverlayController::OnSkipTutorial()
 {
     OnSkipTutorialEvent.Raise();
     model.SkipTutorial();
-    // Shown only after skipping has succeeded. If it fails, the tutorial must continue.
+    // The overlay appears only after the tutorial was skipped. If skipping fails, the tutorial must continue.
     UiView().SetFullscreenOverlayVisible(true);
 
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;

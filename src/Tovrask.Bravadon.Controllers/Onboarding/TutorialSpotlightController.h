@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Controls the spotlight that all tutorials share. The spotlight stays on below popups, but goes off when a new full
-// screen opens.
+// Controls the spotlight that all tutorials share. A popup does not change the spotlight, but a new full screen
+// switches it off.
 class TutorialSpotlightController : public ScreenStack::IStateStackDelegate
 {
 public:

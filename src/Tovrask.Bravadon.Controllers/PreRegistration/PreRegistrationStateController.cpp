@@ -28,7 +28,7 @@ void PreRegistrationStateController::OnCreate()
     Listen(UiView().OnCloseButtonClicked(), &PreRegistrationStateController::Claim);
 }
 
-// The player keeps the right to the gift until the chest has granted it.
+// The gift counts as claimed only after the chest has granted it.
 void PreRegistrationStateController::Claim()
 {
     const auto leave = [this] { Machine().PopToRoot(); };

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The chest opens in any case, no matter how the player leaves this popup.
+// Offers a chest as a gift. The chest opens no matter how the player leaves this popup.
 class PreRegistrationStateController : public StateController<Views::PreRegistrationStateUiView>
 {
 public:

@@ -52,7 +52,8 @@ PlayerProfileStatsStateController::PlayerProfileStatsStateController(
       StateArgs(std::move(args)),
       Model(context.User, context.Application, StateArgs.SocialId)
 {
-    IgnoreTutorialBackButtonBehaviour = true; // The close button works during the tutorial, too.
+    // The back button closes this screen during the tutorial, too, as the close button does.
+    IgnoreTutorialBackButtonBehaviour = true;
 }
 
 void PlayerProfileStatsStateController::OnCreate()
@@ -144,7 +145,8 @@ void PlayerProfileStatsStateController::ListenToSections()
 
 Task<> PlayerProfileStatsStateController::Fetch()
 {
-    // The player's own profile loads at once. Without this delay, nothing would listen to this screen's events yet.
+    // The player's own profile loads at once. Without this delay, OnInitializationComplete could be raised before other
+    // code has subscribed to it.
     co_await Delay(TimeSpan());
     const auto result = co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false});
     if (!result.IsSuccess())

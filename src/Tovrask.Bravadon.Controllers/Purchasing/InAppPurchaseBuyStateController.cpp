@@ -31,9 +31,10 @@ void InAppPurchaseBuyStateController::OnTransitionInCompleted()
     TryClose();
 }
 
-// Ignores outcomes that name another pack, because they belong to older purchases. An outcome without a pack may be
-// about this purchase, so it counts. After the first outcome, only a delivery still counts: the goods may arrive while
-// the player reads that they are on their way.
+// An outcome for another pack belongs to an older purchase and is ignored. An outcome without a pack may belong to this
+// purchase, so it counts.
+// The goods may arrive while the message about a pending purchase is still open. Therefore, a success replaces an
+// earlier outcome. Any other later outcome is ignored.
 void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback)
 {
     const bool bringsGoods = &event == &Context().InAppPurchaseHandlerFactory.OnBuySuccess;

@@ -19,8 +19,8 @@ struct PurchaseData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Each callback is called after the screen has closed. After a success, the player already has the goods. The player is
-// also saved, unless the device's storage is full.
+// When the outcome of the purchase is known, the screen closes and then calls the callback for this outcome. Before
+// OnBuySuccess is called, the player has already received the goods.
 struct InAppPurchaseBuyStateArgs
 {
     using Callback = std::function<void(std::shared_ptr<const Data::PurchaseData>)>;

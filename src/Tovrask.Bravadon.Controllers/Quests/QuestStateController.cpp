@@ -151,8 +151,7 @@ void QuestStateController::RefreshBattlePass()
     catchUpBanner->ShowWhileActive(config.catchUpBannerLocalizationKey, config.catchUpBannerLocalizationKeyPremium);
 }
 
-// Purchases and claims may have changed the progress of quests. The rewards depend on the premium pass, and also on the
-// tier while the pass has a catch-up bonus.
+// Purchases and claims can change the progress of quests. The premium pass and a catch-up bonus can change the rewards.
 void QuestStateController::RefreshQuests()
 {
     for (size_t i = 0; i < Model.Quests().size(); ++i)
@@ -184,8 +183,7 @@ void QuestStateController::OfferLeftoverRewards()
 
 void QuestStateController::HandleQuestClaimed(int index)
 {
-    // If the season has ended, it is closed before the quest's points are added. Otherwise, they would be lost with the
-    // season.
+    // If the season has ended, the schedule closes it first. Otherwise, the quest's points would be lost with it.
     if (Logic::HasExpired(Context().User.CurrentPlayer()->BattlePass.Get()))
         Context().AutoOpenSolver->Solve(*this);
 

@@ -45,7 +45,8 @@ private:
 class QuestRewardsClaimStateController : public StateController<Views::QuestRewardsClaimStateUiView>
 {
 public:
-    // After the screen has closed, onRewardsCollected is called with the number of collected battle points.
+    // When the player has collected the rewards and the screen has closed, onRewardsCollected is called with the number
+    // of battle points.
     QuestRewardsClaimStateController(Controllers::Context& context, std::function<void(int)> onRewardsCollected);
 
     Logic::QuestRewardsClaimStateModel Model;

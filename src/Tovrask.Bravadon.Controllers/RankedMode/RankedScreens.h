@@ -29,7 +29,8 @@ struct RankChangeStateArgs
 
 struct PlayerProfileRanksStateArgs
 {
-    Ref<Data::RankChangeData> RankChangeData; // the rank change that opened the screen, for analytics; or null
+    // for analytics: the latest rank change; null if no rank change opened the screen
+    Ref<Data::RankChangeData> RankChangeData;
 };
 
 State NewRankChangeState(Context& context, RankChangeStateArgs args);

@@ -29,11 +29,12 @@ struct RankedViewDataLoader
     AssetBundles::IAssetLoaderFactory& assets;
 
     const Config::RankViewConfig& LoadRank(const Config::RankCatalogEntry& rank) const;
-    // Returns the look of the group's highest rank, or null for an empty id.
+    // Returns the view config of the group's highest rank, or null for an empty id.
     const Config::RankViewConfig* TryLoadRankGroup(std::string_view id) const;
     void ShowRank(Views::RankPanelUiView& panel, const Config::RankCatalogEntry& rank) const;
 
-    // The units name chests and currencies by their backend ids. Other rewards are reported and left out.
+    // Each unit contains the backend id of a chest or a currency. Rewards without a picture are reported as errors and
+    // left out.
     std::vector<Data::TooltipRewardViewData> LoadRewards(
         const std::vector<Data::RankedLeaderboardRewardUnit>& units) const;
 };

@@ -13,7 +13,7 @@ std::vector<Data::TooltipRewardViewData> LoadLeast(
 // The rows of a RewardsTooltipViewData. Amounts are the least that can be won.
 using RewardsTooltipRows = std::vector<Data::TierRewardTooltipViewData>;
 
-// Returns a row for each range of places on the top rank, then a row for each group of ranks.
+// Returns a row for each range of positions on the top rank's leaderboard, then a row for each group of ranks.
 RewardsTooltipRows GetStandingAndRankRows(
     const RankedViewDataLoader& loader, const BackendConfigs::RankedSeasonRewardsConfig& rewards);
 

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Runs all due resets before a new screen opens, so that no screen shows outdated contents.
+// Runs all due resets at the start of each screen change, so that the next screen does not show outdated contents.
 class ResetOnScreenChange : public ScreenStack::IScreenMachineTransitionDelegate
 {
 public:

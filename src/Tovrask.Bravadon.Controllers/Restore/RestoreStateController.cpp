@@ -62,7 +62,7 @@ void RestoreStateController::OnCreate()
     StateController::OnCreate();
     UiView().SetData(GetUiData(*restored));
     Data::RestoreUiData current = GetUiData(*Context().User.CurrentPlayer());
-    current.DateText.clear(); // The start of the game has set this date to today, even if the game is an old backup.
+    current.DateText.clear(); // This date is not shown, because the player is playing this game now.
     UiView().SetCurrentData(current);
     ShowArena(arena, *restored, UiView().ArenaParent());
     ShowArena(currentArena, *Context().User.CurrentPlayer(), UiView().CurrentArenaParent());
@@ -121,7 +121,7 @@ Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData
 void RestoreStateController::Accept()
 {
     OnRestoreDecision.Raise(true);
-    // If this fails, the game on the device continues.
+    // If the restore fails, the game on the device continues.
     Guard([this] { Context().UserStateHandler.AcceptRestoredUserData(); });
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *Context().User.CurrentPlayer());
     Logic::SetSavedQuality(*Context().User.CurrentPlayer());
@@ -137,7 +137,7 @@ void RestoreStateController::Deny()
 
 void RestoreStateController::Close()
 {
-    if (const auto callback = overrideStateControlCallback) // A copy, because the callback may destroy this screen.
+    if (const auto callback = overrideStateControlCallback)
         callback();
     else
         Machine().PresentState(NewHomeOrTournamentState(Context()));

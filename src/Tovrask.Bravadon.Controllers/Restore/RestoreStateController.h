@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Lets the player choose between the game that the backend holds and the one on the device.
+// Lets the player choose between the game that the backend holds and the game on the device.
 class RestoreStateController : public StateController<Views::RestoreStateUiView>
 {
 public:
@@ -16,7 +16,7 @@ public:
     RestoreStateController(Controllers::Context& context, std::function<void()> overrideStateControlCallback);
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
-    // Each of the two games shows its own currencies.
+    // There is no currency bar, because the screen shows the currencies of both games.
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return Data::NoCurrencyBar(); }
 
     Event<bool> OnRestoreDecision; // true for the backend's game

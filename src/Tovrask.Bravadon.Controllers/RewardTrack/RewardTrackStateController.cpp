@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// If the points have reached a new league or a reward on the way to it, the leagues map shows that.
+// If `pointsToWalk` has a value, the leagues map opens. It shows the new league or reward that the player has reached.
 void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
     const State map = pointsToWalk ? NewLeaguesMapState(context, {*pointsToWalk, true}) : nullptr;
@@ -73,7 +73,7 @@ void RewardTrackStateController::ShowTrack()
         {
             if (WillShowRewardAnimation()) // After a tournament, the rewards of the old day stay on the screen.
                 return;
-            Need(Context().Resetter).TryReset(); // The automatic reset may come a moment later.
+            Need(Context().Resetter).TryReset(); // The automatic reset may come too late for ShowTrack.
             ShowTrack();
         });
     ShowRewards();

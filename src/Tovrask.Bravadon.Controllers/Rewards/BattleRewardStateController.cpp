@@ -95,7 +95,7 @@ void BattleRewardStateController::OnBringToFront()
     if (rewards.empty())
         Leave(); // There are no rewards, because no champion needs stamina, or because there is nothing left to win.
     else if (cardChosenInDetails)
-        // Claims the card in the next frame, because closing the details was enough work for this one.
+        // Claims the card in the next frame, because closing the details already takes most of this frame.
         claim = MainLoop::After({}, [this] { Claim(*cardChosenInDetails); });
 }
 

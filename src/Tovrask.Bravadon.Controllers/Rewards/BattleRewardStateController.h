@@ -57,7 +57,7 @@ private:
     std::unique_ptr<Logic::BattleRewardStateModel> model;
     std::unique_ptr<ArtifactAndSynergyTileHighlighter> highlighter;
     Views::BattleRewardStateUiView::Rewards rewards;
-    int selectedCard = -1; // none
+    int selectedCard = -1; // -1 if no card is selected
     std::optional<int> cardChosenInDetails;
     Base::Timer claim; // claims the card that was chosen in the details
 };

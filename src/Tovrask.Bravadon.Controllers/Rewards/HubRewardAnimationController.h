@@ -24,8 +24,8 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // Lets the player's new rewards fly to their places, one after the other: currencies to the currency bar, champions to
-// their cards. When a flight begins, its reward is removed from the player's queue. If a reward cannot be shown, it is
-// reported and skipped.
+// their cards, artifacts to their panel. When a flight begins, its reward is removed from the player's queue. If a
+// reward cannot be shown, it is reported and skipped.
 class HubRewardAnimationController
 {
 public:
@@ -40,7 +40,7 @@ public:
     Event<Reward, bool> OnPlayStateChanged; // true when the flight begins, false when it has ended
     Event<> OnAnimationEnded;
 
-    // does not include rewards that the player gets later
+    // the rewards that were due when this object was created
     const Logic::HubRewardAnimationModel::Rewards& Rewards() const { return rewards; }
     void Play(); // A second call does nothing.
     bool HasEnded() const { return landed == rewards.size(); }

@@ -63,8 +63,8 @@ void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward
     }
 }
 
-// The player may already have spent some of the rewards that are still flying. The balance without them could then be
-// negative.
+// The shown balance must not become negative. The player may already have spent some of the rewards that are still
+// flying.
 void HubCurrencyRewardDecoratorController::ShowBalance(const std::string& currencyId, bool animate)
 {
     if (Views::CurrencyHolderUiView* holder = animation.TryGetCurrencyHolder(currencyId))

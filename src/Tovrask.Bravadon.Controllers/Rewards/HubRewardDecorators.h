@@ -35,7 +35,7 @@ private:
     HubRewardAnimationController& animation;
     CurrencyStatusController& bar;
     const Logic::HubRewardAnimationModel& model;
-    std::map<std::string, int> inFlight; // by currency
+    std::map<std::string, int> inFlight; // amounts by currency id
     Subscriptions subscriptions;
 };
 

@@ -34,7 +34,7 @@ class ViewSystemData;
 // The places in a hub to which rewards fly. They belong to the screen below. Only the hero's place is always there.
 struct HubRewardStateArgs
 {
-    Host::SceneObject& HeroTargetTransform; // also for rewards that have no place of their own
+    Host::SceneObject& HeroTargetTransform; // the hero's place; rewards without a place of their own also fly here
     Controllers::ChampionPanelController* ChampionPanelController = nullptr;
     Controllers::ArtifactPanelController* ArtifactPanelController = nullptr;
     Controllers::ViewSystemData* ViewSystemData = nullptr; // the views on the board

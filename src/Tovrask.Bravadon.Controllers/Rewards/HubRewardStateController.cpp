@@ -41,7 +41,7 @@ void HubRewardStateController::OnDestroy()
     animation.reset();
 }
 
-// Unlocks the touch input, so that the player can close the screen above. The next flight waits until then.
+// Unlocks the touch input, so that the player can close the screen above. The next flight starts after that.
 void HubRewardStateController::OnSendToBack()
 {
     StateController::OnSendToBack();

@@ -75,7 +75,7 @@ void NewCardPresentationStateController::ShowCard(const Config::ChampionCatalogE
         details.CreateChampionDetailsViewData(config), GetChampionDetailsPictures(champion, AssetFactory()));
 }
 
-// A rarity that the screen does not know is shown like a common one.
+// Rarities that are missing from the screen's config are shown like common ones.
 void NewCardPresentationStateController::PlayRarityTimeline(const Config::ChampionCatalogEntry& champion)
 {
     const auto& config = GetStateAsset<Config::NewCardPresentationStateConfig>();

@@ -94,7 +94,8 @@ void RewardGridController::Load(AssetBundles::IAssetLoaderFactory& assetFactory)
     uiView.SetButtonTextVisible(model.Rewards.size() > 1);
 }
 
-// If there is only one card and it is of a character, no text asks the player to tap. A hand gives the hint instead.
+// If there is only one card, no text asks the player to tap. A hand points at a character card, and a currency card
+// turns over by itself.
 void RewardGridController::OnCardsShown()
 {
     if (model.Rewards.size() != 1)
@@ -105,8 +106,8 @@ void RewardGridController::OnCardsShown()
         uiView.RevealAllCards();
 }
 
-// New champions are presented first, on a screen above. When it has closed, the cards are turned over. If
-// OnPresentationContinued is set, it is called instead.
+// New champions are presented first, on another screen. When that screen closes, OnPresentationContinued is called. If
+// OnPresentationContinued is empty, the cards are turned over instead.
 void RewardGridController::RevealCards()
 {
     if (presentation.expired() && !TryPresent(model.GetNewChampions(), [this] { uiView.RevealAllCards(); }))
@@ -128,7 +129,7 @@ void RewardGridController::OnNewCardRevealed(const std::string& championId)
     TryPresent(std::move(champions));
 }
 
-// If another champion is being presented, the new one is presented after all cards were turned over.
+// If another champion is being presented, the new champion is presented after all cards were turned over.
 bool RewardGridController::TryPresent(
     std::vector<const Config::ChampionCatalogEntry*> champions, std::function<void()> onContinue)
 {

@@ -28,8 +28,8 @@ public:
     {
     }
 
-    // Returns the icon of a currency, a chest, a champion, a hero or their cards. Tokens have the look of the current
-    // cycle.
+    // Returns the icon of a currency, a chest, a champion, a hero or their cards. The icon of tokens depends on the
+    // current cycle.
     AssetReference GetIcon(const Config::CatalogEntry& reward) const;
     AssetReference GetPile(const Config::CurrencyCatalogEntry& currency) const;        // for a card or a large cell
     AssetReference GetPremiumPile(const Config::CurrencyCatalogEntry& currency) const; // on the battle pass's paid side

@@ -78,7 +78,7 @@ std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
             return;
 
         ++sequence->turn;
-        const auto alive = sequence; // The step may destroy the screen that holds this function.
+        const auto alive = sequence; // keeps the sequence alive until the step has ended
         (*alive.*step)();
     };
 }

@@ -20,8 +20,8 @@ namespace Tovrask::Bravadon::Controllers
 using Presents = std::vector<std::shared_ptr<Data::GridRewardPresent>>;
 
 // Shows granted presents one screen after another: chests on the chest screen, everything else on the reward grid. The
-// shown screen keeps this object alive, so it may live longer than the screen that started it. In that case,
-// `onFinished` must not refer to the starting screen.
+// shown screen keeps this object alive. If the screen that started the sequence may be destroyed earlier, `onFinished`
+// must not refer to that screen.
 class RewardSequence : public std::enable_shared_from_this<RewardSequence>
 {
 public:

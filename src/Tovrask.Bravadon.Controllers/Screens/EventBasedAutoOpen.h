@@ -8,9 +8,9 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A schedule entry that also opens at an event, if the screen with this schedule is then in front and idle. In this
-// case, neither the entry's condition nor the limits of the PopUpManager are checked. Create the entry while its screen
-// is the current one.
+// A schedule entry that also opens when an event is raised, if the screen with this schedule is in front and idle. In
+// this case, neither the entry's condition nor the limits of the PopUpManager are checked. Create the entry while the
+// screen with this schedule is the current one.
 class EventBasedAutoOpen : public AutoOpen
 {
 public:

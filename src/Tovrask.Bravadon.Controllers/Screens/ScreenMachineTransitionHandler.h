@@ -13,9 +13,9 @@ class Timer;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Plays the animations with which screens leave and enter. If both views of a screen have one, the longer one counts. A
-// new screen takes at least one frame to enter. Otherwise a screen that opens automatically would be created in the
-// same frame as the screen below it.
+// Plays the animations with which screens leave and enter. If the UI view and the world view of a screen both have an
+// animation, the longer one counts. A new screen takes at least one frame to enter. Otherwise, a screen that opens
+// automatically would be created in the same frame as the screen below it.
 class ScreenMachineTransitionHandler : public ScreenStack::IScreenMachineTransitionHandler
 {
 public:

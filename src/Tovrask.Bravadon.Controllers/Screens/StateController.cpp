@@ -21,8 +21,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// Overrides of LoadAsync continue in a frame that has at least this much time left. Many of them prepare armies, maps
-// or lists.
+// Time for the work of LoadAsync overrides, such as preparing armies, maps or lists. If a frame has less time left,
+// this work starts in the next frame.
 constexpr std::chrono::milliseconds TimeToLoadMore(4);
 constexpr float OfferCheckSeconds = 0.5f;
 

@@ -81,8 +81,9 @@ protected:
     // other screen can be pushed or popped. So a push right after PopState would be lost.
     void PopStateThen(std::function<void()> action);
 
-    // Starts a countdown on the view, which replaces the view's previous one. The countdown continues after a popup.
-    // Without an end time, the view is hidden. If the end time has already passed, onEnd is not called.
+    // Starts a countdown on the view, and ends the view's previous countdown. By default, the countdown is not updated
+    // while another screen is on top, so onEnd may be called late. Without an end time, the view is hidden. If the end
+    // time has passed before this call, onEnd is not called.
     //   BindCountdown(UiView().Countdown(), offer.EndTime, [this] { Refresh(); });
     CountdownTimerController& BindCountdown(Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model,
         std::function<void()> onEnd = {}, TimerBehaviourOnBackground behaviour = TimerBehaviourOnBackground::Pause);
@@ -122,7 +123,7 @@ protected:
     void PrepareNextOpening() const;
 
     Task<> LoadAsync() override;
-    void Load(); // Overrides of LoadAsync call this if they must not wait. It creates no views ahead.
+    void Load(); // Overrides of LoadAsync call this if they must not wait. No views are created in advance.
     void Unload() override;
     void DestroyViews() override;
     void OnTransitionOutStarted() override;
@@ -131,7 +132,7 @@ protected:
     void OnDestroy() override;
 
     void OnPassAllAutoOpenStates() override { OnIdle(); }
-    virtual void OnIdle() {} // Called when nothing more opens automatically.
+    virtual void OnIdle() {} // Called when no other screen will open automatically.
 
     virtual void OnBackButtonPressed();
     virtual void HandleEmptyButtonPress() {}

@@ -34,7 +34,7 @@ namespace
 
 constexpr int HighestLevel = 15;
 const TimeSpan LongestEntrance = TimeSpan::FromSeconds(30);
-// the wait before a picture, because rewards and figures arrive one after the other
+// the wait before a screenshot, until all rewards and figures have appeared
 const TimeSpan TimeToComeToRest = TimeSpan::FromSeconds(1.5);
 
 class AspectRatioSetter : public ScreenshotTools::IAspectRatioSetter
@@ -66,7 +66,8 @@ public:
     }
 };
 
-// Turns off saving, because the pictures need changes to the player. Returns a function that turns saving on again.
+// Turns off saving, because the screenshots need temporary changes to the player's data. Returns a function that turns
+// saving on again.
 std::function<void()> SuspendSaving(const Ref<Data::PlayerUserData>& player)
 {
     return [player, wasTemporary = std::exchange(player->IsTemporary, true)] { player->IsTemporary = wasTemporary; };

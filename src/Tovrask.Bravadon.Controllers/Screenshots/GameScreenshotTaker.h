@@ -27,7 +27,8 @@ class TournamentStateController;
 
 std::shared_ptr<ScreenshotTools::IAspectRatioSetter> NewAspectRatioSetter(); // Simulates a device of the chosen shape.
 
-// The languages and screen shapes of a series of pictures. By default, these are all that the game supports.
+// The languages and screen shapes of a series of pictures. By default, these are all supported languages and the shapes
+// of all simulated devices.
 struct ScreenshotArguments
 {
     ScreenshotArguments();
@@ -36,8 +37,8 @@ struct ScreenshotArguments
     std::vector<ScreenshotTools::ScreenshotAspectRatio> AspectRatios;
 };
 
-// Shows screens of one kind, one after the other, and takes their pictures in each language and shape. Changes to
-// characters are permanent: in the end, the player has all of them, at least at level 15.
+// Shows screens of one kind, one after the other, and takes their pictures in each language and shape. TakeHeroes and
+// TakeChampions change the player permanently: the player then has all heroes or all champions, at least at level 15.
 class GameScreenshotTaker : public TaskOwner
 {
 public:
@@ -61,7 +62,7 @@ private:
     Task<> ShowAndTake(State screen, std::string fileNamePrefix);
     Task<> WaitForScreens();
     std::vector<Data::ChampionPanelData> GetChampions() const;
-    TournamentStateController* FindBoard() const; // Null when there is none.
+    TournamentStateController* FindBoard() const; // null if the board is not open
 
     const ScreenshotArguments arguments;
     ScreenStack::ScreenMachine& screenMachine;

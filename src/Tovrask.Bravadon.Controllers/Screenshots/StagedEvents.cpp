@@ -37,7 +37,7 @@ Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const st
 
 }
 
-// Sets the state directly, because the event's own rules would count the change for quests.
+// Sets the state directly, because SetEventCompleted would also advance the player's quests.
 void StageEvent(Data::EventData& event, EventState state, const Data::PlayerUserData& player)
 {
     event.State = state;

@@ -51,7 +51,7 @@ void SettingsLegalStateController::Show(Panel panel)
     UiView().SetLicencesActive(panel == Panel::Licences);
     UiView().SetScrollerActive(panel == Panel::Countries);
 
-    // The player may have chosen another country, which may have other questions.
+    // The player may have chosen a country in which other privacy questions are required.
     if (before == Panel::Countries && model.IsCompliancePreferenceCollectionRequired())
         PushState(NewComplianceState(Context(), false));
 }

@@ -98,7 +98,8 @@ void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& vie
     const auto restsUntil = [&player]
     { return player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt; };
     if (restsUntil() && *restsUntil() <= DateTime::UtcNow())
-        Need(place.Context.Resetter).TryReset(); // The resetter's own timer may run a moment later.
+        // Resets the chest now, because the resetter's own timer may run a moment later.
+        Need(place.Context.Resetter).TryReset();
 
     const Logic::DailyChestHelper rules(
         Need(config.dailyChestPointCurrencyCatalogEntry), player, place.Context.Application.Banker);

@@ -12,9 +12,7 @@ struct CharacterOffer;
 
 // Sells the cards of a champion or of a hero.
 State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs args);
-void PushCharacterOfferPopup(
-    // The details screens of champions and heroes call this function.
-    Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer);
+void PushCharacterOfferPopup(Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer);
 
 struct ShopChestPopupStateArgs
 {

@@ -47,7 +47,8 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
     Views::ShopCurrencyUiView& view = *As<Views::ShopCurrencyUiView>(&cell);
     view.SetViewData(data);
     Listen(view.OnPurchaseButtonClicked(), [this, &view] { Buy(view); });
-    // While another screen covers the shop, the popup about the tokens waits. Touches must not be blocked meanwhile.
+    // After a purchase, touch is blocked until a popup shows the bonus tokens. While another screen covers the shop,
+    // this popup waits. Then the player must be able to touch the other screen.
     Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); });
 }
 

@@ -41,7 +41,7 @@ public:
     ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
         std::shared_ptr<const Data::ShopSoftCurrencyData> pack);
 
-    Event<> OnRequestOpenShopStateGold; // Raised if the player lacks gems. The popup is still open.
+    Event<> OnRequestOpenShopStateGold; // Raised if the player lacks gems. The popup with the offer is still open.
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 

@@ -30,8 +30,8 @@ struct ShopPlace
     bool IsPopup = false;
 };
 
-// Controls one cell of a shop's list. Derived classes control offers. An object of this class itself is a notice, whose
-// text is in its template.
+// Controls one cell of a shop's list. Derived classes control offers. This class itself is used for notices, whose text
+// is part of the cell's template.
 class ShopOfferController : public std::enable_shared_from_this<ShopOfferController>
 {
 public:

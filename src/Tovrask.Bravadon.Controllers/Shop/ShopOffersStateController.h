@@ -26,7 +26,7 @@ private:
     void CreateStarterPackOffer(const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack);
     void RemoveWhenOver(ShopOfferController& offer);
 
-    ShopOfferController* dailyDeals = nullptr; // Null while there are none.
+    ShopOfferController* dailyDeals = nullptr; // null while there are no deals
     List<Ref<Data::DailyDealData>> shownDeals;
 };
 

@@ -23,7 +23,8 @@ protected:
     {
     }
 
-    // Called when the player can pay. Returns true if the player has paid. The button then does nothing any more.
+    // Called when the player taps the button and can pay. Returns true if the player has paid. The button then does
+    // nothing any more.
     virtual bool Buy() = 0;
 
     bool HasEnoughCurrency() const;

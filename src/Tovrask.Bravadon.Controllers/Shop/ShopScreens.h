@@ -40,7 +40,7 @@ struct ShopCurrencyPopupStateArgs
     Ref<Data::CurrencyData> OfferReward;
     Ref<Data::CurrencyData> PriceCurrency;
     std::function<bool()> CanBeHad; // null if the offer is always available
-    bool PresentGridReward = false; // If true, bought cards are shown in a reward grid. Bought currencies never are.
+    bool PresentGridReward = false; // If true, bought cards are shown in a reward grid. Ignored for currencies.
     std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnBuySuccess; // called before closing
     std::function<void()> OnLackCurrency;                                                // The popup is still open.
 };
@@ -49,6 +49,6 @@ State NewShopCurrencyPopupState(Context& context, ShopCurrencyPopupStateArgs arg
 
 // A message that says where the chances of a chest's cards are listed.
 State NewChestInfoMessage(Context& context);
-void OpenRewardChances(Context& context); // in the browser
+void OpenRewardChances(Context& context); // opens a web page in the browser
 
 }

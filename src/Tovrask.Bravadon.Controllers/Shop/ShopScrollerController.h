@@ -15,7 +15,8 @@ class ShopListUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Owns the offers of a screen and gives each a cell of its list. An offer may be removed from inside its own event.
+// Owns the offers of a screen, and adds a cell to the screen's list for each offer. An offer may be removed from inside
+// its own event.
 //   scroller.Add<ShopGoldOfferController>(config, pack); scroller.ReloadData();
 class ShopScrollerController
 {

@@ -10,7 +10,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The base of the shop's pages. Each page adds offers to the scroller, and its model gets their clicks and purchases.
+// The base of the shop's pages. Each page adds offers to the scroller. Clicks on offers and purchases are reported to
+// the page's model.
 class ShopStateController : public StateController<Views::ShopStateUiView>, public ITabNavigation
 {
 public:

@@ -10,7 +10,8 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 
 // Sends the link of a friend's invitation to the backend. The device keeps the link until the backend has accepted or
-// refused it. After the tutorial, the game tries this at every start, return to the game and change of screen.
+// refused it. After the tutorial, the game tries to send the link when it starts, when the player returns to it, and
+// when the screen changes.
 class DeepLinkHandler : public TaskOwner,
                         private ApplicationEvents::IApplicationEventsListener,
                         private ScreenStack::IStateStackDelegate

@@ -20,7 +20,7 @@ public:
 
     Task<Logic::LoaderResult> ReconnectWebSocket()
     {
-        if (!social.IsSocialAvailable()) // On a slow network, the last try may have succeeded by now.
+        if (!social.IsSocialAvailable()) // On a slow network, the previous try may have succeeded by now.
             social.Reload();
         co_await Delay(TimeSpan::FromSeconds(2));
         co_return social.IsSocialAvailable() ? Logic::LoaderResult::Succeeded : Logic::LoaderResult::Failed;

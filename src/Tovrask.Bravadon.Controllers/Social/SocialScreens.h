@@ -7,20 +7,20 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void ShowApiError(Context& context, Logic::ApiCallResultType result); // Shows nothing if the server has responded.
+void ShowApiError(Context& context, Logic::ApiCallResultType result); // Shows nothing for ServerResponded.
 
-// Returns true if the realtime channel is connected, and shows a toast if not. Needed before sending on this channel,
-// because a message without a connection is lost without an error.
+// Returns true if the social server is available, and shows a toast if not. Call this before sending a message on the
+// realtime channel, because a message without a connection is lost.
 bool RequireConnection(Context& context);
 
 State NewSocialDisconnectState(Context& context); // This screen closes when the realtime channel is back.
 
-// Reconnects while a loading screen is shown. The player can try again as often as they like. `onCancel` must open a
-// screen.
+// Reconnects while a loading screen is shown. After each failure, the player can try again or cancel. Cancelling does
+// not close the loading screen, so `onCancel` must open another screen.
 void TryToReconnect(Context& context, ScreenStack::IStateBase& source, std::function<void()> onCancel);
 
-// Calls TryToReconnect whenever the social server is not available. If the player gives up, the home screen or the
-// running tournament opens.
+// A schedule entry that calls TryToReconnect if the social server is not available. If the player gives up, the home
+// screen or the running tournament opens.
 std::shared_ptr<EventBasedAutoOpen> NewSocialReconnectionAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine);
 
@@ -33,7 +33,7 @@ struct SynchronizationAutoOpenParams
     std::function<void(ScreenStack::IStateBase&)> OnClose;
 };
 
-// Shows a loading screen while it loads the data that another screen needs.
+// Opens a loading screen, which closes when its loader has succeeded.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSynchronizationAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine, SynchronizationAutoOpenParams params);
 void PushSynchronizationState(

@@ -21,8 +21,8 @@ class SocialStateController : public StateController<TUiView, TWorldView>
 protected:
     using StateController<TUiView, TWorldView>::StateController;
 
-    // If a spinner was shown, screens can be opened and closed as soon as this task is done. An exception in the
-    // request is reported and returned as an error result.
+    // If a spinner is shown, this task ends after the spinner has closed. So the caller can open and close screens at
+    // once. An exception in the request is reported and returned as an error result.
     template<class T>
     Task<Logic::ApiCallResult<T>> ExecuteApiCallRequest(
         Task<Logic::ApiCallResult<T>> request, ApiRequestOptions options = {})
@@ -40,7 +40,7 @@ protected:
         co_return result;
     }
 
-    // Calls `onResponse` if the server responds:
+    // Calls `onResponse` with the server's answer, but not after a timeout or an error:
     // Ask(model.LeaveGuild(), [this](const auto& result) { PopState(); });
     template<class T, class Handler>
     void Ask(Task<Logic::ApiCallResult<T>> request, Handler onResponse, ApiRequestOptions options = {})

@@ -14,10 +14,10 @@ struct SpecialOffersDefaultConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The constructors of these classes throw if this version of the game does not have the look of the offer.
+// The constructors of these classes throw if this version of the game has no pictures for the offer.
 
-// A bundle in the shop's list of packs. The button opens the page with the bundle's own packs. When the bundle's time
-// is up, the cell requests a refresh of the shop.
+// A bundle in the shop's list of packs. The button opens the page with the bundle's own packs. When the bundle expires,
+// the cell requests a refresh of the shop.
 class ShopSpecialOfferController : public ShopOfferController
 {
 public:

@@ -127,7 +127,7 @@ Views::TierCellData SpecialOfferPictures::DescribeReward(const Data::SpecialOffe
     return cell;
 }
 
-// Random characters are shown face down, because another character may be drawn each time the offer is read.
+// Random characters are shown face down, because the character may change each time the offer is read.
 void SpecialOfferPictures::DescribeCharacter(
     const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const
 {

@@ -18,8 +18,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Describes how special offers and their packs look. Throws if this version of the game does not have the look of the
-// offer.
+// Describes how special offers and their packs look. Throws if this version of the game has no pictures for the offer.
 class SpecialOfferPictures
 {
 public:

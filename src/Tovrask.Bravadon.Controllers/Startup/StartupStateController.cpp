@@ -126,8 +126,8 @@ void StartupStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
-// Once the game is ready, the progress bar is hidden. Otherwise, a screen above this one would seem to interrupt the
-// start.
+// If another screen covers this one after the game has loaded, the progress bar is hidden. Otherwise, the game would
+// still seem to be loading.
 void StartupStateController::OnSendToBack()
 {
     earlierLoadingTime = LoadingTime();
@@ -171,7 +171,7 @@ Task<> StartupStateController::LoadAllAssets()
     const DateTime start = DateTime::UtcNow();
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
     ApplicationContextLoadTime = DateTime::UtcNow() - start;
-    // This step is already done. The texts were loaded before this screen, because the screen needs them, too.
+    // The next step would be loading the texts. They are already loaded, because this screen needs them, too.
     ShowProgress(0.2f);
 
     co_await SetProgress(0.4f);
@@ -216,7 +216,7 @@ Task<> StartupStateController::LoadAllAssets()
     co_await SetProgress(1);
     model.TimeToLoad = LoadingTime();
     args.OnInitializationFinished(context);
-    context->Resetter->ResetOnStartup(); // called now, so that analytics can report what has ended since the last run
+    context->Resetter->ResetOnStartup(); // called after analytics has started, so that it can report what has ended
     Logic::UnlockPendingLeagues(context->Application, *player);
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
@@ -257,7 +257,7 @@ Task<> StartupStateController::RetryBackendRequests()
     UiView().SetProgress(1, true);
     co_await Context().StartupStateModel.RunPendingBackendRequests();
     isRetryingRequests = false;
-    Need(Context().Resetter).ResetOnStartup(); // The late answer may have ended the season of a tournament.
+    Need(Context().Resetter).ResetOnStartup(); // The late answer may show that a tournament's season has ended.
     Context().AutoOpenSolver->Solve(*this);
 }
 
@@ -304,7 +304,7 @@ Task<> StartupStateController::SetProgress(float progress)
     co_await Delay(TimeSpan());
 }
 
-// The first entry whose condition is met opens.
+// The first entry whose condition is true opens its screen.
 void StartupStateController::CreateSchedule()
 {
     const Logic::UserContext& user = Context().User;

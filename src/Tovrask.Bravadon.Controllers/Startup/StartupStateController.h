@@ -26,7 +26,7 @@ struct StartupStateArgs
     Controllers::Context* Context = nullptr; // set if the game is already running; nothing is loaded then
 };
 
-// The first screen. It loads what all others need and then lets its schedule choose the next one.
+// The first screen. It loads the data that all other screens need. Then its schedule chooses the next screen.
 class StartupStateController : public StateController<Views::StartupStateUiView>,
                                private ScreenStack::IScreenMachineTransitionDelegate
 {
@@ -36,7 +36,7 @@ public:
 
     Event<float> OnProgressUpdated; // from 0 to 1
     TimeSpan ApplicationContextLoadTime;
-    Event<Controllers::Context&> OnPlayerLoaded; // raised before other code reads the player
+    Event<Controllers::Context&> OnPlayerLoaded; // raised right after loading, so that tests can change the player
     Logic::BackendConfigurationLoadMetrics BackendConfigsLoadMetrics;
     Logic::MetadataLoadMetrics NewsMetadataLoadMetrics;
 
@@ -71,7 +71,7 @@ private:
     Logic::SaveState save = Logic::SaveState::None;
     bool isRetryingRequests = false;
     DateTime inFrontSince = Clock::DeviceUtcNow();
-    // the loading time before another screen last covered this screen; the time while it was covered does not count
+    // The loading time before `inFrontSince`. The time while another screen covers this one does not count.
     TimeSpan earlierLoadingTime;
 };
 

@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows short messages one after the other, whatever the screens do meanwhile.
+// Shows short messages one after the other, above all screens. A change of screen does not hide them.
 class PopupNotificationsController : public OverlayCanvasController<Views::PopupNotificationsUiView>
 {
 public:

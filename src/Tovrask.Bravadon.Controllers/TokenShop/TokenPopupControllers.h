@@ -22,8 +22,8 @@ protected:
     virtual void OnClose() { PopState(); }
     virtual void OnOkay() { OnClose(); }
 
-    // Shows a picture of the tokens. `creativeId` names their look. Without an id, the look is that of the current
-    // cycle. If this version lacks the look, nothing is shown.
+    // Shows a picture of the tokens that `creativeId` names, or of the current cycle's tokens if it is empty. Shows
+    // nothing if this version of the game does not have these tokens.
     void ShowTokens(AssetReference Config::TokenCurrencyViewConfig::*picture, std::string creativeId = {});
     void ShowTimeLeft(std::string textKey, std::function<void()> onEnd = {});
 };

@@ -11,8 +11,8 @@ class TokenShopEntryPointUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The token shop's button on the home screen. In a cycle's last days, it shows a countdown. When the cycle ends, it
-// disappears.
+// The token shop's button on the home screen. In a cycle's last days, it shows a countdown. When the cycle ends, the
+// button disappears.
 class TokenShopEntryPointController
 {
 public:

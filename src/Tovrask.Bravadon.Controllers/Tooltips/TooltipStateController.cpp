@@ -24,8 +24,8 @@ AssetReference GetBubble(const Views::TooltipViewData& data)
 
 }
 
-// Takes over the settings of the currency bar from the screen below. Otherwise the bar would hide its close button
-// while the tooltip is open.
+// Uses the same settings for the currency bar as the screen below. Otherwise, the bar would hide its close button while
+// the tooltip is open.
 TooltipStateController::TooltipStateController(
     TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
     : StateController(context, "TooltipState", ScreenType::Transparent),
@@ -74,7 +74,7 @@ void TooltipStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
-// Waits until the screen machine is done, because the callback may close the screen below, too.
+// Waits until no screen change is running, because OnCloseCallback may close the screen below, too.
 void TooltipStateController::CloseSoon()
 {
     WhenInFront([this] { closing = MainLoop::After({}, [this] { Close(); }); });
@@ -88,7 +88,7 @@ void TooltipStateController::Close()
 
 void TooltipStateController::Leave()
 {
-    const auto callback = args.OnCloseCallback; // a copy, because closing may destroy this screen
+    const auto callback = args.OnCloseCallback;
     PopState();
     if (callback)
         callback();

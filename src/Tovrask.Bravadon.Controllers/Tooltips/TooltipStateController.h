@@ -24,7 +24,7 @@ struct TooltipStateArgs
     std::shared_ptr<ITooltipViewProvider> TooltipViewProvider{}; // gives the data if something must be loaded first
 };
 
-// Explains something until the next touch.
+// Shows an explanation until the player touches the screen.
 class TooltipStateController : public StateController<Views::TooltipStateUiView>
 {
 public:
@@ -46,9 +46,9 @@ private:
     void Leave();
 
     TooltipStateArgs args;
-    // True if the tooltip was given a source, the object that its arrow points at. The source may disappear before the
-    // tooltip opens. For example, touch is locked meanwhile, so a champion that the player drags is released, and its
-    // synergy disappears.
+    // True if the tooltip was created with a source, the object at which its arrow points. The source may disappear
+    // before the tooltip opens. For example, opening a tooltip ends a drag, and the synergy of the dragged champion
+    // disappears.
     bool hasSource;
     std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
     Timer closing;

@@ -21,7 +21,7 @@ class ArmyPlacementController
 public:
     ArmyPlacementController(const TournamentBoard& board, SimulationController& battle);
 
-    Event<> OnArmyChanged; // raised after a champion was placed or moved, or the player has removed one
+    Event<> OnArmyChanged; // raised after a champion was placed or moved, or was removed by the player
 
     void BringToFront();
     void SendToBack(); // removes a champion that is being dragged

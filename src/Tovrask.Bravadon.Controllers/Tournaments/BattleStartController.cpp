@@ -50,7 +50,8 @@ BattleStartController::~BattleStartController() { EndTasks(); }
 
 bool BattleStartController::IsBattleButtonActive() const
 {
-    // In the prologue, the button stays disabled until the army is complete, because beginners trust an active button.
+    // In the prologue, the button stays disabled until the army is complete. Otherwise, beginners would think that the
+    // army is ready.
     return CanFight() && (board.Model.IsPrologueDone() || IsArmyComplete());
 }
 

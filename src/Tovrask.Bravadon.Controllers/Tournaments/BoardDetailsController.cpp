@@ -74,7 +74,7 @@ void BoardDetailsController::PresentChampionDetailsState(
         args.UseButtonEnabled = true;
         args.CanUseChampion = [this](const std::string& id)
         {
-            // An exhausted champion can stay on the board, but cannot be placed there.
+            // An exhausted champion cannot be placed on the board. If the champion is already there, it can stay.
             return panel.Model().CanPositionChampion(id) || panel.PositionerController()->IsChampionPlacedOnBoard(id);
         };
         args.OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)

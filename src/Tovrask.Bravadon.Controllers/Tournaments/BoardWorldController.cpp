@@ -89,7 +89,8 @@ void BoardWorldController::RespawnArmies()
     ShowSpawnedArmies();
 }
 
-// Creates a new simulation, because the order in which units and artifacts enter affects the battle.
+// Creates a new simulation, because the order in which units and artifacts are added affects the battle. In a new
+// simulation, this order depends only on the two armies, not on earlier changes on the board.
 void BoardWorldController::SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
 {
     worldEvents.clear();
@@ -108,7 +109,7 @@ void BoardWorldController::UpdateStamina()
         battle->UpdatePlayerChampionsStamina(board.Model.GetChampionsStaminaData());
 }
 
-// Wide screens have no room for the heroes beside the board.
+// The heroes are hidden on wide screens.
 void BoardWorldController::UpdateHeroViewVisibility()
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();

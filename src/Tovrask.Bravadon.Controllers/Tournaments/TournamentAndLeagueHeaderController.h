@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Returns how the player's rank looks. Null if the player has no rank or the tournament is not ranked.
+// Returns the view config of the player's rank, or null if the player has no rank or the tournament is not ranked.
 const Config::RankViewConfig* LoadRankViewConfig(
     Context& context, AssetBundles::IAssetLoaderFactory& assets, const Logic::TournamentConfig& tournament);
 

@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Sends a snapshot of the tournament to the backend, or waits for the end of a tournament against a friend. The reward
-// follows.
+// Sends the result of some kinds of tournaments to the backend, or waits for the end of a tournament against a friend.
+// Then the reward screen opens.
 class TournamentEndStateController : public StateController<Views::LoadingStateUiView>
 {
 public:

@@ -75,7 +75,8 @@ void TournamentFinisher::ForfeitCurrentTournament()
             [&] { Logic::ReportForfeit(*context.User.CurrentPlayer(), context.Application, Logic::GetClientInfo()); });
         ForfeitTournament(tournament);
     }
-    context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr; // crowns of an earlier tournament
+    // The next screen must not show the crowns of an earlier tournament.
+    context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr;
     Leave(nullptr, tournament.Get());
 }
 

@@ -16,7 +16,7 @@ struct TournamentData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Ends tournaments that have given all their rewards. The player need not see their last screens.
+// Ends tournaments that have given all their rewards, even if the player has not seen the last screens.
 void EndFinishedTournaments(Context& context);
 
 // Ends the player's current tournament and shows what follows it.

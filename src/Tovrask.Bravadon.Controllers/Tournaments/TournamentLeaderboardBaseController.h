@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Opens what follows the standings after a battle: the round's reward, the next round, or the end of the tournament.
+// Opens what follows the standings after a battle: a reward, the next battle, or the end of the tournament.
 class TournamentLeaderboardBaseController
 {
 public:

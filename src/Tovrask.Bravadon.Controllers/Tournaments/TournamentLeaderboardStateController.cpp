@@ -26,7 +26,7 @@ TournamentLeaderboardStateController::TournamentLeaderboardStateController(
       model(context.Application, *context.User.CurrentPlayer(), args.IsPopup),
       forfeitController(context)
 {
-    IgnoreTutorialBackButtonBehaviour = args.IsPopup; // The popup's close button works during the tutorial, too.
+    IgnoreTutorialBackButtonBehaviour = args.IsPopup; // The back key closes the popup during the tutorial, too.
 }
 
 Task<> TournamentLeaderboardStateController::LoadAsync()

@@ -13,7 +13,7 @@ struct TournamentStateArgs
 {
     bool GiveBattleRewards = false; // The rewards open over the board.
     bool SendUserState = false;
-    bool BlockTouchOnEnter = false; // for a moment, because late taps were meant for the previous screen
+    bool BlockTouchOnEnter = false; // Late taps were meant for the previous screen, so touch is blocked for a moment.
 };
 
 struct TournamentLeaderboardStateArgs
@@ -34,7 +34,7 @@ State NewTournamentLeaderboardState(Context& context, const TournamentLeaderboar
 State NewTournamentEndState(Context& context);
 State NewTournamentRewardState(Context& context, TournamentRewardStateArgs args = {});
 
-// Returns the screen on which the player's current tournament continues, also after the game was closed in the middle.
+// Returns the screen with which the player's current tournament continues, for example after a restart of the game.
 State NewTournamentResumeState(Context& context);
 
 }

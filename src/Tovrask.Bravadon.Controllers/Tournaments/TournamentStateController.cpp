@@ -171,7 +171,9 @@ Task<> TournamentStateController::LoadAsync()
     views.Add(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab);
     co_await Host::SpareViews::Current().MakeAsync(views.counts);
 
-    while (IsOldScreenLeaving()) // While the old screen disappears, it may still show its battle.
+    // Waits until the old screen has disappeared. The old screen may still show its battle, and MakeBattle ends that
+    // battle.
+    while (IsOldScreenLeaving())
         co_await Delay({});
     co_await FrameWithTimeFor(TimeForWorld);
     simulationController =

@@ -120,8 +120,8 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // A purchase pays exactly the milestones that are reached now, even if the vault's limits have fallen since the
-        // last visit.
+        // A purchase only gives the rewards of milestones that are reached now. A milestone that was reached at the
+        // last visit may not be reached any more, because a new configuration can lower the vault's limits.
         if (milestone.NewlyUnlocked)
             reachedMilestones.push_back(data);
     }
@@ -163,8 +163,8 @@ AssetReference VaultStateController::GetChestSprite()
     return RewardPictures(Context(), AssetFactory()).GetIcon(Need(product.premiumPurchaseChestCatalogEntry));
 }
 
-// Starts the fight against the dragon. The navigation bar and the currency bar disappear when the popup closes. The
-// player can only watch, so the fight must end even after an error.
+// Starts the fight against the dragon. Touch is locked during the fight. If an error stops the animation, a timer ends
+// the fight.
 void VaultStateController::HandlePurchase(bool isPremium, const Presents& presents)
 {
     isBought = true;

@@ -90,7 +90,7 @@ struct ArmyData : Record
     bool HasToShowArmyIncreaseSize = false;
     RECORD_TYPE
 
-    Simulation::SynergiesData Synergies; // calculated again when the army changes
+    Simulation::SynergiesData Synergies; // not saved; must be calculated again when the army changes
 
     ArmyData() = default;
     explicit ArmyData(List<Ref<PlacedChampionData>> champions) : Champions(std::move(champions)) {}

@@ -86,8 +86,8 @@ struct BattlePassData : Record
     bool FreeRerollArtifactClaimed = false;
     // The progress in the previous season, or null. It is restored if that season ended only because of a wrong date.
     Ref<BattlePassProgressData> FormerSeason;
-    // The start of each other season with a premium pass. If such a season begins or is restored, it has its premium
-    // pass.
+    // The start times of all other seasons for which the player has the premium pass. When such a season begins or is
+    // restored, HasPremium becomes true.
     List<DateTime> PremiumSeasons;
     RECORD_TYPE
 

@@ -28,7 +28,7 @@ struct ChampionBattleStatsData : Record
     bool IsDead = false;
     bool IsMinion = false;
     bool WasReplaced = false;
-    std::string SummonerId; // only for minions
+    std::string SummonerId; // only for minions that a champion has summoned
     RECORD_TYPE
 
     // Adds the values of another entry for the same champion. The result only counts as dead if both entries are dead.

@@ -16,8 +16,8 @@ ENUM_TYPE(BattleRewardType)
 
 std::string ToStringValue(BattleRewardType reward);
 
-// The reward of a tournament round. It contains either weights of the rarities for a draw, or the ids of items that are
-// offered without a draw.
+// The reward of a tournament round. It contains either the weights of the rarities for a random choice, or the ids of
+// the offered items.
 struct BattleRewardData : Record
 {
     int Round = 0;

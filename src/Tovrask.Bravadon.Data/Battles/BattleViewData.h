@@ -16,8 +16,8 @@ enum class DetailedDamageTab
     HealingDone,
 };
 
-// What one champion did in a battle. Percentages go from 0 to 1, where 1 is the best value of the team. All percentages
-// of dealt damage are relative to the highest total damage of the team.
+// What one champion did in a battle. Percentages go from 0 to 1, where 1 is the value of the team's best champion.
+// AutoAttackDamage and AbilityDamage are compared with the highest TotalDamageDealt.
 struct ChampionStatsViewData
 {
     std::string Name;

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A button that changes how fast battles run.
+// The state of a button that changes the speed of battles.
 enum class SpeedupButtonState
 {
     Locked,

@@ -13,7 +13,7 @@ struct CharacterLevelData : Record
     RECORD_TYPE
 };
 
-// The data that is saved about a champion or hero, apart from its level.
+// Saved details of a champion or hero. The level is saved in CharacterLevelData.
 struct CharacterData : Record
 {
     std::optional<DateTime> DetailsCheckedOn;

@@ -68,7 +68,7 @@ struct HeroViewData
     AssetReference LevelBadgeIcon;
 };
 
-// A hero and the level to show it at.
+// A hero, and the level at which the hero is shown.
 struct HeroDetailsLevelData
 {
     const Config::HeroCatalogEntry* HeroCatalogEntry = nullptr;

@@ -15,7 +15,7 @@ struct CurrencyData : Record
 {
     const Config::CurrencyCatalogEntry* Entry = nullptr;
     int Amount = 0;
-    int AmountToShow = 0; // a second number for screens, such as the balance afterwards
+    int AmountToShow = 0; // a second number that screens show, such as the new balance
     RECORD_TYPE
 
     CurrencyData() = default;

@@ -76,7 +76,7 @@ struct DungeonNodeData : Record
     List<Ref<TournamentOpponentData>> Opponents;
     bool AreSpecialOpponents = false;
     Ref<DungeonNodeRewardsData> DungeonNodeRewards;
-    float NodeDamage = 0.2f; // Share of the hero's health that a lost battle costs.
+    float NodeDamage = 0.2f; // Share of the hero's maximum health that a lost battle costs.
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 

@@ -23,7 +23,7 @@ struct EventBaseData : Record
 {
     std::string Guid;
     EventState State = EventState::Upcoming;
-    std::string EventCreativeId; // decides the event's look and texts
+    std::string EventCreativeId; // decides which pictures and texts the event has
     std::string EventId;
     std::optional<DateTime> StartDate;
     std::optional<DateTime> EndDate;
@@ -53,14 +53,15 @@ struct EventData : EventBaseData
     Ref<TournamentParametersData> TournamentParameters;
     std::string OpponentsGenerationId;
     List<Ref<TournamentOpponentData>> Opponents;
-    std::optional<int> DraftSeed; // Set when the draft opens, until a battle was fought with the drafted army.
+    std::optional<int> DraftSeed; // null until the draft opens, and again after the first battle with the drafted army
     int DraftRerolls = 0;         // the number of rerolls since the seed was set
     RECORD_TYPE
 
     explicit EventData(EventState state = EventState::Upcoming) : EventBaseData(state) {}
 };
 
-// ModifierCooldowns counts the events since each modifier was drawn. The modifiers in this map are not drawn.
+// The keys of ModifierCooldowns are modifiers that were drawn recently and cannot be drawn again yet. The values count
+// the events since then.
 struct EventHistoryData : Record
 {
     std::string Id;
@@ -70,7 +71,7 @@ struct EventHistoryData : Record
 
 struct EventsData : Record
 {
-    std::string EventInProgress; // guid of an event, like LastEventInProgress
+    std::string EventInProgress; // EventInProgress and LastEventInProgress are the Guids of events.
     std::string LastEventInProgress;
     List<Ref<EventData>> DailyEvents;
     Ref<DungeonEventData> DungeonEvent;
@@ -79,7 +80,8 @@ struct EventsData : Record
     bool ShowEventsNotificationOnHome = false;
     bool DidOpenEventsScreen = false;
     bool DidShowIncursionEventTooltip = false;
-    std::optional<int> UnpaidPrestige; // Set at the end of a dungeon or a horde, until the reward track has paid it.
+    // prestige for a finished dungeon or horde; null after the reward track has paid it
+    std::optional<int> UnpaidPrestige;
     RECORD_TYPE
 
     // Only for this run of the game, not saved.

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// An artifact at the blacksmith's.
+// An artifact in the guild's smithy.
 struct GuildArtifactViewData
 {
     std::string Id;
@@ -22,7 +22,8 @@ struct GuildArtifactViewData
 
 struct GuildArtifactGridRowData
 {
-    std::vector<std::optional<GuildArtifactViewData>> Artifacts; // null after the last artifact
+    // In the last row, null entries may follow the last artifact.
+    std::vector<std::optional<GuildArtifactViewData>> Artifacts;
 };
 
 }

@@ -15,7 +15,7 @@ struct GuildCrestUiViewData
     std::string FrameId;
     std::string IconId;
     AssetReference Pattern;
-    // four colours: top and bottom of the field, then top and bottom of the figure on it
+    // four colours: top and bottom of the background, then top and bottom of the figure
     std::vector<Host::Color> PatternColors;
     AssetReference Frame;
     AssetReference Mask;
@@ -30,11 +30,11 @@ struct GuildCellViewData
     std::string MemberCountText;
     GuildCrestUiViewData CrestData;
     int Score = 0;
-    int Index = 0; // the place on a leaderboard, from 0; -1 if the guild has no place
+    int Index = 0; // the place on a leaderboard, from 0; -1 if the guild is below the last listed place
     std::string IndexTextToShow;
     bool IsCurrentGuild = false;
     bool IsBotGuild = false;
-    std::string SeasonTitleText; // above the score
+    std::string SeasonTitleText; // shown above the score
     std::string FlagIconText;
     bool ForceShowStandingsNumber = false; // shows the place as a number even if there is a medal for it
 };

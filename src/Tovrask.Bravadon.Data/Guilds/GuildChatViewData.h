@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// In both structs, the texts may contain markup.
+// The texts of both structs in this file may contain markup.
 struct GuildChatMessageCellViewData
 {
     PlayerAvatarViewData AvatarViewData;

@@ -9,7 +9,9 @@ struct GuildUserCellViewData : SocialUserCellViewData
 {
     std::string GuildRoleLocalizedText;
     int GuildSeasonScore = 0;
-    std::string LastActiveText; // empty unless it is known for all members
+    // Empty if the time of the member's last activity is unknown. If any member of the guild has no activity data, this
+    // text is empty for all members.
+    std::string LastActiveText;
 };
 
 }

@@ -20,7 +20,7 @@ enum class GuildInfoUiState
     Last,
 };
 
-// All texts can be shown without changes.
+// The texts are translated. Texts that players wrote contain no markup.
 struct GuildInfoData
 {
     std::string GuildName;

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 
 struct ArmyData;
 
-// The saved state of the guild season or of its week.
+// The saved state of the guild season or of the current week.
 enum class GuildPersistentState
 {
     Fresh,
@@ -89,7 +89,7 @@ struct GuildsData : Record
 {
     Ref<Data::LastSeenFortressData> LastSeenFortressData = New<Data::LastSeenFortressData>();
     int64_t LastReceivedChatMessageTimestamp = 0;
-    bool HasBeenKickedFromGuild = false; // stays true until the player has been told
+    bool HasBeenKickedFromGuild = false; // stays true until the player is informed or has a guild again
     bool ShowGuildLegalCompliance = false;
     bool HasBeenShownGuildLegalComplianceFirstTime = false;
     bool HasClickedGuildInfoOnHub = false;

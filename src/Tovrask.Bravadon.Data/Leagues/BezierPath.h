@@ -15,7 +15,7 @@ public:
 
     void SetControlPoints(std::vector<Host::Vector2> points) { controlPoints = std::move(points); }
     Host::Vector2 CalculateBezierPoint(size_t curveIndex, float t) const;
-    // Control points that are too few for another curve are ignored.
+    // Ignores control points at the end that do not complete a curve.
     std::vector<Host::Vector2> GetDrawingPoints() const;
 
 private:

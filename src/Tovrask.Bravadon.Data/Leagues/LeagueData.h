@@ -36,11 +36,11 @@ struct LeagueIntermediateRewardData
     const std::string RewardId;
     const LeaguesMapMilestoneType RewardType;
     const int CurrencyAmount;
-    const float NormalizedValue; // place on the path, from 0 to 1; -1 means no place
-    const int ProgressionAmount; // the prestige points that the player needs for it
+    const float NormalizedValue; // position on the path, from 0 to 1; -1 for an unlockable that the map does not show
+    const int ProgressionAmount; // the prestige points that are needed for the reward
     const bool FlippedIcon;
 
-    // Identifies a taken reward by its league, id and amount. If one of them changes, the reward can be taken again.
+    // Identifies a claimed reward by league, id and amount. If one of them changes, the reward can be claimed again.
     const std::string ComputedHash;
 
     std::function<void()> PlayFadeCallback;

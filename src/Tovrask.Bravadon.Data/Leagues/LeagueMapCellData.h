@@ -21,7 +21,7 @@ struct LeaguePathRewardData
     AssetReference Icon;
     float IconScale = 1;
     const AssetBundles::ViewTemplate* CustomPrefabView = nullptr;
-    bool Unlocked = false; // The hero has passed the milestone.
+    bool Unlocked = false; // true if the hero has passed the milestone, or if the reward was already claimed
     bool Claimed = false;
     bool ShowPrestigePointsPermanently = false; // true for the next milestone
 };
@@ -35,9 +35,9 @@ struct LeagueMapCellData
     AssetReference Landmark;
     Host::Color SkyColor;
     LinePathData Path;
-    float NormalizedProgression = 0; // where the hero stands when the map opens
+    float NormalizedProgression = 0; // the hero's position on the path when the map opens, from 0 to 1
     bool ShowHeroIcon = false;
-    bool HideHeroIconOnEnd = false; // The hero walks on into the next league.
+    bool HideHeroIconOnEnd = false; // true if the hero continues into the next league
     int LeagueUnlockAmount = 0;
     int ProgressionAmount = 0;
     int MaxProgressionAmount = 0;

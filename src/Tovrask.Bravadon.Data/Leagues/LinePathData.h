@@ -12,7 +12,7 @@ struct LeaguePath;
 namespace Tovrask::Bravadon::Data
 {
 
-// The way through a league, as short straight lines.
+// The path through a league on the map, made of short straight lines.
 class LinePathData
 {
 public:

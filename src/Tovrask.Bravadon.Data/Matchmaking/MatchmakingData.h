@@ -16,14 +16,14 @@ struct TournamentStatisticsData : Record
     std::string ToString() const;
 };
 
-// The keys are the numbers of the tournaments in their game mode, in ascending order.
+// Each key is a tournament's number in its game mode. Later tournaments have higher numbers.
 struct MatchmakingTournamentStatisticsData : Record
 {
     Map<int, Ref<TournamentStatisticsData>> TournamentStatistics;
     RECORD_TYPE
 };
 
-// The player's past results and last purchase, for the search for opponents.
+// The player's past results and last purchase. The search for opponents uses them.
 struct MatchmakingData : Record
 {
     Map<std::string, Ref<MatchmakingTournamentStatisticsData>> MatchmakingTournamentStatistics; // By tournament type.
@@ -31,7 +31,7 @@ struct MatchmakingData : Record
     RECORD_TYPE
 };
 
-// Settings with which a tournament can change the matchmaking of its type.
+// The matchmaking settings of one tournament. If set, they replace the settings of the tournament type.
 struct MatchmakingParametersData : Record
 {
     std::string BackendId;

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A tab, with the tabs below it.
+// A tab with its submenu.
 struct NavigationData
 {
     const NavigationData* ParentData = nullptr;
@@ -46,10 +46,10 @@ struct NavigationalSettings
     std::map<NavigationButtonType, std::function<void()>> CustomNavigationActions; // replace the buttons' usual actions
     NavigationButtonType SelectedNavigation = NavigationButtonType::Quest;
     bool HideNavigationBar = false;
-    bool EnableBackButtonPress = false; // The back button leads home even if the bar is hidden.
+    bool EnableBackButtonPress = false; // On the lowest screen, the back button leads home even if the bar is hidden.
 };
 
-// Hides the bar. If no other screen lies below, the back button still leads home.
+// Hides the bar. On the lowest screen, the back button still leads home.
 inline NavigationalSettings OnlyBackButton() { return {.HideNavigationBar = true, .EnableBackButtonPress = true}; }
 
 // How a screen sets up the currency bar.

@@ -32,7 +32,7 @@ struct MaintenanceData : Record
     RECORD_TYPE
 };
 
-// The screen on which the app paused.
+// The screen that was open when the app was paused.
 struct ScreenStateData : Record
 {
     float Time = 0; // seconds on this screen, without pauses

@@ -29,7 +29,7 @@ struct TutorialData : Record
     RECORD_TYPE
 };
 
-// A speech dialog that waits for its screen.
+// A speech dialog that is shown when the screen StateId opens. An empty StateId means any screen.
 struct ScheduledSpeechData : Record
 {
     std::string SpeechDialogId;

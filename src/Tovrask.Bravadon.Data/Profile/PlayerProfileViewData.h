@@ -36,7 +36,7 @@ struct PlayerProfileGuildsInfoViewData
     GuildCrestUiViewData CrestUiViewData;
 };
 
-// The champion, hero or artifact that the player used most. If Icon is empty, there is none.
+// The champion, hero or artifact that the player used most. Icon is empty if there is no such item.
 struct MostUsedItemViewData
 {
     AssetReference Icon;
@@ -54,7 +54,7 @@ struct MostUsedViewData
 // A ranked season.
 struct PlayerProfileRankEntryViewData
 {
-    const Config::RankViewConfig* Rank = nullptr; // null if this version of the game does not know the rank
+    const Config::RankViewConfig* Rank = nullptr; // null if the rank is missing or unknown
     std::string SeasonName;
     std::string RankLocalizedName;
     std::string MythicLeaderboardPosition; // Empty without a place on the global leaderboard.

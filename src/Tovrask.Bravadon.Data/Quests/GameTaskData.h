@@ -55,7 +55,7 @@ struct GameTaskData : Record
     virtual void OnEventCompleted(bool /*didWin*/, const EventBaseData*) {}
     virtual void OnRankReached(std::string_view /*currentRankId*/, const Config::Catalogs&) {}
 
-    virtual std::string ToString() const; // For logs.
+    virtual std::string ToString() const; // For developer menus and error messages.
     virtual std::string AnalyticsDescription() const;
 
 protected:
@@ -63,8 +63,8 @@ protected:
     void Advance(int steps = 1);
 };
 
-// Counts battles with a certain formation, or with any formation. The quest generator sets at most one of the
-// conditions.
+// Counts battles. The quest may require a certain champion, hero, class or origin. The quest generator sets at most one
+// of these conditions.
 struct FormationConditionGameTaskData : GameTaskData
 {
     std::string ChampionCondition;
@@ -76,7 +76,7 @@ struct FormationConditionGameTaskData : GameTaskData
     bool HasCondition() const;
     bool AreFormationConditionsMet(const ArmyData& army, const Config::ChampionsCatalog& champions) const;
 
-    // Returns how many of the hero and the surviving champions match the condition. Returns 0 after a lost battle.
+    // Counts the hero and the surviving champions that match the condition. Returns 0 after a lost battle.
     int GetAliveCharactersWithCondition(bool wonBattle, std::string_view heroId,
         const Config::ChampionsCatalog& champions, const List<Ref<ChampionBattleStatsData>>& championsData) const;
 
@@ -98,7 +98,8 @@ struct PlayBattleGameTaskData : FormationConditionGameTaskData
     std::string ToString() const override;
 };
 
-// Counts won battles that a matching character survived.
+// Counts battles that the player did not lose, if a character that matches the condition survived. Without a condition,
+// no battle counts.
 struct DealDamageGameTaskData : FormationConditionGameTaskData
 {
     RECORD_TYPE

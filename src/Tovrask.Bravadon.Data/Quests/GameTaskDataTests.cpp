@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Data
 namespace
 {
 
-// A battle that the hero Hero won with the champion Knight of origin Empire and class Warrior.
+// A won battle with the hero "Hero" and the champion "Knight", who has the origin "Empire" and the class "Warrior".
 struct BattleTasks : testing::Test
 {
     BattleTasks()

@@ -63,7 +63,7 @@ struct RankDisplayCellViewData
 struct TierDisplayCellViewData
 {
     std::vector<RankDisplayCellViewData> Ranks;     // the highest first
-    std::vector<TooltipRewardViewData> RankRewards; // empty outside a season
+    std::vector<TooltipRewardViewData> RankRewards; // empty if no season rewards are offered
 };
 
 struct RanksProgressionViewData
@@ -83,7 +83,7 @@ struct RankedLeaderboardViewData
     PlayerAvatarViewData AvatarViewData;
     int Trophies = 0;
     std::optional<int> Position;
-    int PlacesToMove = 0; // how far the row moves down from the old order to the new one
+    int PlacesToMove = 0; // number of rows that this row moves down to its new position; negative if it moves up
     bool IsLocalUser = false;
 };
 

@@ -18,7 +18,7 @@ struct RankedLeaderboardEntry
     int Trophies = 0;
     bool HasRankedPosition = false;
     int Position = 0;
-    int PreviousPosition = 0; // At the last visit.
+    int PreviousPosition = 0; // the local player's position when the leaderboard was last opened
     bool IsLocalUser = false;
     int WinRate = 0;
 };

@@ -21,7 +21,7 @@ enum class RankChangeType
 {
     Tournament,
     Decay,
-    Inheritance, // The rank that a new season starts with.
+    Inheritance, // The rank was set for a new season.
 };
 ENUM_TYPE(RankChangeType)
 
@@ -46,7 +46,7 @@ struct ClassicRankedLeaderboardData : Record
     std::string CurrentSeasonId;
     std::optional<DateTime> SeasonStart;
     std::optional<DateTime> SeasonEnd;
-    Ref<ClassicRankedLeaderboardPositionData> Local; // In the player's country.
+    Ref<ClassicRankedLeaderboardPositionData> Local; // the positions in the player's country
     Ref<ClassicRankedLeaderboardPositionData> Global;
     bool WasLeaderboardDisplayed = false;
     RECORD_TYPE

@@ -15,8 +15,8 @@ struct RewardTrackCellData
     bool IsNewlyClaimed = false;
 };
 
-// Returns the progress from 0 to 1. The cells are sorted from the lowest to the highest. They are equally far apart,
-// whatever their targets are.
+// Returns the progress from 0 to 1. The cells are sorted from the lowest to the highest, and have equal distances on
+// the track.
 float GetTrackProgress(std::span<const RewardTrackCellData> cells, float points);
 
 }

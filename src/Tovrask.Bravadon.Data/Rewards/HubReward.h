@@ -10,7 +10,7 @@ enum class CurrencyType;
 namespace Tovrask::Bravadon::Data
 {
 
-// A reward that waits to fly into a hub, for example into the home screen.
+// A reward that will fly into the next hub that opens, for example into the home screen.
 struct HubReward
 {
     int Amount = 0;

@@ -13,7 +13,7 @@ struct RewardIconViewData
     AssetReference ClaimedIcon;           // the open chest; empty for other rewards
     std::optional<Host::Color> CardColor; // Only champions and heroes are shown on a card.
     bool IsFaceDown = false;              // If true, only the back of the card is shown.
-    std::string AmountText;               // Empty for a single chest.
+    std::string AmountText;               // Can be empty for a single chest.
     std::string Name;
 };
 

@@ -36,7 +36,7 @@ struct ChampionRewardViewData : IRewardViewData
     std::optional<Data::CharacterRewardData> CharacterRewardData; // null for stamina
     std::vector<ImprovedSynergy> ImprovedSynergies;
     int StaminaRewardAmount = 0;
-    int CurrencyValue = 0; // the coins that the player gets if the cards are of no use
+    int CurrencyValue = 0; // the coins that the player gets instead if the champion needs no more cards
 };
 
 struct ArtifactRewardViewData : IRewardViewData

@@ -48,7 +48,7 @@ struct ChampionBattleReward : Reward
 
     const Config::ChampionCatalogEntry* ChampionCatalogEntry = nullptr;
     CharacterRewardData RewardData;
-    int CurrencyRewardAmount = 0; // the coins that the player gets if the cards are of no use
+    int CurrencyRewardAmount = 0; // the coins that the player gets instead if the champion needs no more cards
 };
 
 struct StaminaBattleReward : Reward
@@ -57,12 +57,12 @@ struct StaminaBattleReward : Reward
 
     const Config::ChampionCatalogEntry* Champion = nullptr;
     int ChampionLevel = 0;
-    Ref<CharacterStaminaData> ChampionStamina; // A copy.
+    Ref<CharacterStaminaData> ChampionStamina; // the stamina at the time of the offer
     int StaminaAmount = 0;
 };
 
-// A cell of a reward grid, with an amount of a currency. The cards of a character are a currency, too. Their cell also
-// has the character's data.
+// A cell of a reward grid, with an amount of a currency. Cards of a character are a currency, too. For them,
+// CharacterRewardData is set.
 struct GridReward
 {
     std::optional<Data::CharacterRewardData> CharacterRewardData;

@@ -15,7 +15,7 @@ struct TooltipRewardViewData
     bool IsChest = false; // If true, the amount is written as "x3" instead of "3".
 };
 
-// The rewards for a place or a rank.
+// The rewards for a position on a leaderboard or for a rank.
 struct TierRewardTooltipViewData
 {
     AssetReference TierSprite;

@@ -30,7 +30,7 @@ struct QualitySettingsData : Record
     bool ForcedQuality = false; // If true, the player has chosen the quality. It is then not adapted to the frame rate.
     RECORD_TYPE
 
-    bool DidEvaluateSession = false; // only for this run of the game
+    bool DidEvaluateSession = false; // not saved, so it is false after each start of the game
 };
 
 struct SettingsData : Record

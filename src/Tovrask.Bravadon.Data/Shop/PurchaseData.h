@@ -22,10 +22,10 @@ struct StoreInfo
     const Store::StoreIapPack* GetStoreIapPack(std::string_view id) const; // null for an unknown id
 };
 
-// The message for the player after a purchase that has not brought its goods.
+// The message that the player sees if a purchase has not delivered its goods.
 enum class PurchaseNotice
 {
-    None, // The player has cancelled the purchase.
+    None, // No message is shown, for example because the player has cancelled the purchase.
     GoodsAreOnTheirWay,
     NotForSaleNow,
     OfferHasEnded,

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A purchase with presents that are only shown. The player already has what they contain.
+// A purchase whose goods are shown as presents. The player already owns these goods.
 struct PurchaseDataWithGridRewards : PurchaseData
 {
     std::vector<std::shared_ptr<GridRewardPresent>> RewardPresents;
@@ -14,7 +14,7 @@ struct PurchaseDataWithGridRewards : PurchaseData
 
 struct PurchaseDataSpecialOffers : PurchaseDataWithGridRewards
 {
-    std::string SpecialOfferBundleCreativeId; // empty if the offer has ended meanwhile
+    std::string SpecialOfferBundleCreativeId; // empty if the offer has already ended
 };
 
 }

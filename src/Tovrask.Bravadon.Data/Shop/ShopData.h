@@ -33,7 +33,7 @@ enum class ShopBattleChestMode
 
 struct ShopBattleChestData : IShopOfferData
 {
-    int NumberActiveProgressCount = 0;   // Points.
+    int NumberActiveProgressCount = 0;   // points that are already collected
     int NumberInactiveProgressCount = 0; // points that are still missing
     std::string AmountText;
     Data::ShopBattleChestMode ShopBattleChestMode{};
@@ -71,7 +71,7 @@ struct ShopPremiumCurrencyData : IShopOfferData
     Ref<Store::InAppPurchaseData> InAppPurchaseData;
     std::string OfferFormattedPrice;
     bool HasPremiumView = false;
-    int ConcurrentNumber = 0; // position in its section, from 0
+    int ConcurrentNumber = 0; // the offer's position in its section, from 0
 
     std::string IapId() const { return InAppPurchaseData ? InAppPurchaseData->IapId : std::string(); }
 };

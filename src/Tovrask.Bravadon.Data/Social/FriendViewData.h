@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Data
 
 struct CurrencyData;
 
-// One step of the rewards for inviting friends.
+// One of the rewards for inviting friends.
 struct FriendReferralCellData
 {
     bool RewardClaimed = false;

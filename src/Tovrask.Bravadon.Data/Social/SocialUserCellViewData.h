@@ -6,7 +6,8 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// A player in a row of a list. The names already contain markup, and other players' texts in them are escaped.
+// A player in a row of a list. The names are ready for a label that interprets markup: the flag is added, and tags that
+// players have typed are escaped.
 struct SocialUserCellViewData
 {
     std::string SocialId; // If this is empty, the row opens no profile.

@@ -16,7 +16,7 @@ struct SpecialOfferRewardData
     const Config::CatalogEntry* Reward = nullptr;
     int Amount = 0;
     std::string LocalizedDescription;
-    bool IsRandom = false; // drawn again each time the offer is read
+    bool IsRandom = false; // If true, the reward is drawn at random, and again each time the game creates this data.
 };
 
 struct SpecialOfferPackData
@@ -42,7 +42,7 @@ struct SpecialOfferData
     std::optional<int64_t> Duration; // Seconds.
     std::optional<DateTime> ExpiryDate;
     std::string LocalizedTitle;
-    std::string CreativePackId; // the look of the offer
+    std::string CreativePackId; // decides which pictures the offer has
     std::string BackgroundColor;
 
     virtual ~SpecialOfferData() = default;
@@ -64,7 +64,7 @@ struct RotationalSpecialOfferData : BundleSpecialOfferData
 
 struct UnlockSpecialOfferData : BundleSpecialOfferData
 {
-    std::string LeagueId; // the first league with this offer
+    std::string LeagueId; // the lowest league in which the offer is sold
 };
 
 struct SpecialOfferCustomData

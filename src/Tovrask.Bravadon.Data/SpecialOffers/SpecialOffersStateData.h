@@ -45,7 +45,8 @@ protected:
 
 struct RotationalSpecialOfferStateData : BundleSpecialOfferStateData
 {
-    std::optional<int> NumberOfRotationsOnCooldown; // number of rotations missed in this pause; empty without a pause
+    // number of rotations that the paused offer has missed; null if the offer is not paused
+    std::optional<int> NumberOfRotationsOnCooldown;
     RECORD_TYPE
 };
 

@@ -39,13 +39,13 @@ struct EventStatisticsData : Record
     std::string ToString() const;
 };
 
-// A purchase, or an offer tier that was shown.
+// A purchase, or a special offer that was shown.
 struct IapStatisticData : Record
 {
     std::string Id;
     std::optional<DateTime> Date;
     std::string TransactionId; // empty if the store has sent none
-    // the bought currencies; if the player switches to another saved game, they are moved there
+    // The bought currencies. If the player switches to another saved game, that game gets them, too.
     Map<std::string, int> Goods;
     RECORD_TYPE
 };

@@ -9,12 +9,12 @@ namespace Tovrask::Bravadon::Data
 struct TokenShopData : Record
 {
     std::string Id;              // the cycle's id
-    std::string TokenCreativeId; // the look of the cycle's tokens
+    std::string TokenCreativeId; // decides which pictures the tokens have
     bool WasTokenMeltdownPopupShown = false;
     bool WasTokenRefreshedPopupShown = false;
     bool WasNewTokenPopupShown = false;
     bool NewTokensAvailable = false;
-    // tokens that the player got after the cycle's end; they stay when the old ones are changed into gold
+    // Tokens that the player got after the cycle's end. They are kept when older tokens are changed into gold.
     int TokensSinceEnd = 0;
     RECORD_TYPE
 };

@@ -21,9 +21,10 @@ struct LeaderboardPlayerViewData : LeaderboardPlayerData
     AssetReference RankImage; // empty without a rank
     std::vector<AssetReference> SynergyIcons;
     std::string NameWithFlag;
-    std::optional<GuildCrestUiViewData> GuildCrestData; // only in guild tournaments: the guild that the row stands for
+    std::optional<GuildCrestUiViewData> GuildCrestData; // only in guild tournaments
     bool IsOpponent = false;                            // the player's last or next opponent
-    std::optional<BattleResult> DetailedResult;         // result of the last battle, if the row links to its details
+    // result of the last battle; null if the row has no link to the battle's details
+    std::optional<BattleResult> DetailedResult;
 };
 
 struct LeaderboardViewData

@@ -32,7 +32,7 @@ enum class TournamentState
 };
 ENUM_TYPE(TournamentState)
 
-// Why a tournament against a friend ended early.
+// Why a tournament ended early.
 enum class TournamentCancelReason
 {
     Forfeit,

@@ -13,7 +13,7 @@ struct TournamentModifierData : Record
     TournamentModifierData() = default;
     explicit TournamentModifierData(std::string id) : Id(std::move(id)) {}
 
-    virtual std::string ToString() const = 0; // For logs.
+    virtual std::string ToString() const = 0; // For analytics events.
 };
 
 // Adds a battle modifier to the champions of a class or origin.

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What the view of a tournament's extra rule shows.
+// The icon and the texts of a tournament's extra rule.
 struct TournamentModifierViewData
 {
     AssetReference Icon;
@@ -19,14 +19,14 @@ struct TournamentModifierViewData
     std::string ClassOriginName;
     std::optional<Host::Color> Color;
 
-    std::string AmountText; // text beside the board: "2/3"
-    std::string LimitText;  // text in popups, which do not count the player's champions: "3"
+    std::string AmountText; // shown beside the board, such as "2/3": 2 placed champions, 3 allowed
+    std::string LimitText;  // shown in popups, such as "3": 3 allowed champions
     std::string TooltipText;
     std::string DescriptionText;
 
     bool IsForbidden = false;
-    bool IsNegativeValue = false;         // The bonus is a penalty.
-    bool HasMaxNumberOfChampions = false; // No more champions of the class or origin may enter.
+    bool IsNegativeValue = false;         // true if the bonus is a penalty
+    bool HasMaxNumberOfChampions = false; // Exactly the allowed number of champions is placed.
     bool ExceededLimit = false;           // The player's army breaks the rule.
 };
 

@@ -35,7 +35,7 @@ struct TournamentParametersData : Record
     Ref<MatchmakingParametersData> MatchmakingParameters;
     List<Ref<TournamentModifierData>> Modifiers;
     List<Ref<TournamentRewardParameterData>> RewardParameters;
-    List<Ref<BattleRewardData>> OverridenBattleRewards; // null for the usual rewards
+    List<Ref<BattleRewardData>> OverridenBattleRewards; // if null, the usual rewards are given
     std::string TournamentRewardId;
     std::string TournamentTitleKey;
     std::string EventId;

@@ -16,7 +16,7 @@ struct TournamentPlayerData
     std::string Id;
     Ref<UserData> User;
     Ref<ArmyData> Army;
-    bool UnknownLevel = false; // Hides the levels.
+    bool UnknownLevel = false; // If true, the hero's level is shown as "?".
     std::string RankId;
     std::string SocialId;
     std::string AvatarId;

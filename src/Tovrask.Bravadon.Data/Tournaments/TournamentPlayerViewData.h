@@ -7,13 +7,13 @@
 namespace Tovrask::Bravadon::Data
 {
 
-// What the screens show of a player.
+// The data that screens show for a player.
 struct TournamentPlayerViewData
 {
     TournamentPlayerData Player;
     std::optional<Data::HeroViewData> HeroViewData;
     bool ShowHealth = false;
-    AssetReference RankImage; // This and the glow are only set in ranked tournaments.
+    AssetReference RankImage; // RankImage and RankGlow are only set in ranked tournaments.
     Host::Color RankGlow;
     std::string NameWithFlag;
 };

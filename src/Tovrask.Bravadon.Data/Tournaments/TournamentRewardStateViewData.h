@@ -13,11 +13,11 @@ struct GuildCrownsViewData
 {
     int PlacementCrowns = 0;
     int TotalCrowns = 0;
-    // only for a winner: the hero's remaining health, which gives the crowns beyond PlacementCrowns
+    // The hero's remaining health, on which the bonus crowns depend. Null if the player has not won.
     std::optional<float> RemainingHealth;
 };
 
-// What the screen at the end of a tournament shows.
+// The data that the screen at the end of a tournament shows.
 struct TournamentRewardStateViewData
 {
     bool PlayerWon = false;

@@ -59,7 +59,7 @@ struct VaultMilestoneData
     float ProgressbarPosition = 0; // 0 to 1.
     int Amount = 0;
     const Config::CatalogEntry* RewardCatalogEntry = nullptr;
-    bool PreviouslyUnlocked = false; // At the last visit.
+    bool PreviouslyUnlocked = false; // already unlocked when the player last opened the vault
     bool NewlyUnlocked = false;
 
     bool IsUnlocked() const { return PreviouslyUnlocked || NewlyUnlocked; }

@@ -14,7 +14,7 @@ struct VaultMilestoneViewData
     int Amount = 0;
     AssetReference Sprite;
     bool IsChest = false;
-    bool AlreadyUnlocked = false; // at an earlier visit
+    bool AlreadyUnlocked = false; // already unlocked when the player last opened the vault
     bool Unlocked = false;
     std::string LocalizedDescription;
 };
@@ -28,7 +28,7 @@ struct VaultGenericPopupViewData
     int LegendDuplicates = 0; // cards of heroes
     int PremiumCurrencyDuplicates = 0;
     int SoftCurrencyDuplicates = 0;
-    AssetReference ChestSprite; // of the chest that the premium purchase adds
+    AssetReference ChestSprite; // picture of the chest that the premium purchase adds
 };
 
 }

@@ -43,7 +43,7 @@ TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
     FillBoard();
     MakeNextBattleTheLast();
     GoOnUntil("RewardTrackState");
-    // The screen that one line enters must be the screen that the next line leaves.
+    // Each event must leave the screen that the previous event has entered.
     std::string left = "p1=HomeStateController";
     for (const std::string& line : screens.TakeOutline({"screen"}))
     {

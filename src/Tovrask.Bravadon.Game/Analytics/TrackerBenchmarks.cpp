@@ -49,8 +49,8 @@ void Battle(benchmark::State& state)
 }
 BENCHMARK(Battle)->Name("Trackers/battle")->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// Measures the largest event. Like all events at a change of the screen, it should take less than a millisecond.
-// `scripts/bench Screens` measures the others.
+// Measures the largest of the events that are sent when the screen changes. Each of these events should take less than
+// a millisecond. `scripts/bench Screens` measures the other events.
 void Friends(benchmark::State& state)
 {
     constexpr size_t Count = 100;

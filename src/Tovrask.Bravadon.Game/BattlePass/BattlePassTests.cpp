@@ -228,7 +228,7 @@ TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADayAndNoOfferFollowsAtOnce)
 
     for (int session = 0; session < 3; ++session)
         Context().ManagerFactory.AppSession.DbgForceNewSession();
-    Player().SetNumberOfTournamentsPlayed(3); // From three tournaments on, the home screen also has an offer to show.
+    Player().SetNumberOfTournamentsPlayed(3); // After three tournaments, the home screen can also show an offer.
     Pass(10);
     game.Present(Controllers::NewHomeState);
     game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");

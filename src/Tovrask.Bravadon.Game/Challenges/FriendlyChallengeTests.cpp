@@ -39,7 +39,7 @@ using Logic::SocialTournamentState;
 class FriendlyChallengeTest : public FriendsTest
 {
 protected:
-    // Must start in the list of friends, while a friend is online.
+    // The list of friends must be open, and a friend must be online.
     void Challenge(const std::string& kind, const std::string& wins)
     {
         game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
@@ -126,7 +126,7 @@ protected:
 TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
 {
     MakeFriends(game->Server(), Uid(), 8);
-    Player().BattlePass->HasPremium = true; // The premium pass lends an artifact, which is allowed here.
+    Player().BattlePass->HasPremium = true; // The premium pass lends an artifact, which may be used in challenges.
     OpenFriendList();
     EventCollector events;
     Challenge("Draft duel", "2");

@@ -159,7 +159,7 @@ TEST_F(CollectionTest, TheArtifactThatAHeroMayCarryFromNowOnIsExplained)
     game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
     const auto& upgrade = game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
     game.Tap(upgrade);
-    for (int tap = 0; tap < 2; ++tap) // Each tap buys a level. Then the artifact is unlocked.
+    for (int tap = 0; tap < 2; ++tap) // Together, these quick taps buy the level that unlocks the artifact.
     {
         game.Pass(0.2);
         game.test.Tap(upgrade);

@@ -78,7 +78,7 @@ void EnterDungeon(PlayedGame& game)
     game.WaitFor<Views::DungeonStateUiView>();
 }
 
-// How to reach the screens that have menus of their own.
+// For each screen that has its own developer menus, a function that opens the screen.
 const std::map<std::string, void (*)(PlayedGame&)> ways = {
     {"HomeStateController", [](PlayedGame&) {}},
     {"DeveloperMenuStateController", [](PlayedGame&) {}},
@@ -104,10 +104,12 @@ class EveryMenuTest : public testing::TestWithParam<DeveloperMenuKind>
 protected:
     EveryMenuTest()
     {
-        game.AllowReports("Could not generate artifacts!"); // Simulated players may own almost all artifacts.
+        // A simulated player may own almost all artifacts, so there are too few new ones to offer.
+        game.AllowReports("Could not generate artifacts!");
         game.WaitForHome();
         const std::string_view name = GetParam().Name;
-        if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu")) // GuildsMenu founds a guild.
+        // These menus need a guild. GuildsMenu has a row that founds a guild itself.
+        if (name == "PopupsMenu" || (name.starts_with("Guild") && name != "GuildsMenu"))
             FoundGuild();
         failures = DebugMenus::Instance().OnFailed.Subscribe([this](const std::exception_ptr& error)
             { EXPECT_FALSE(IsFault(error)) << pressed << ": " << Describe(error); });
@@ -174,7 +176,7 @@ protected:
         }
     }
 
-    // Opens the tested menu, whatever the last row has left on the screen.
+    // Opens the tested menu, even if the last row has opened another screen.
     std::shared_ptr<DebugMenu> OpenMenu()
     {
         ScreenStack::ScreenMachine& machine = game.Machine();
@@ -183,7 +185,7 @@ protected:
         game.Context().UserStateHandler.OfferRestoredPlayer(nullptr);
         if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
         {
-            // With a dungeon, the home screen would show the events.
+            // If a dungeon were in progress, the home screen would open the events screen.
             game.Context().User.CurrentPlayer()->Events->DungeonEvent = nullptr;
             game.Present(Controllers::NewHomeState);
             game.WaitForHome();

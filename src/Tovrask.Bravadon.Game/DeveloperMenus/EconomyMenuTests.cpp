@@ -31,7 +31,7 @@ struct DeveloperStart
     ~DeveloperStart() { Views::LazyAssetComponent::Enabled = false; }
 };
 
-// The developer's screen is open, above home.
+// Tests that start on the developer's screen, above the home screen.
 class EconomyMenuTest : DeveloperStart, public RewardsTest
 {
 protected:

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// A developer who records what he plays.
+// Tests in which a developer records a session and plays it again.
 class SessionRecorderTest : public testing::Test, public ScreenStack::IStateStackDelegate
 {
 protected:
@@ -39,7 +39,7 @@ protected:
         game.Tap("DBG");
         game.WaitFor<Views::DeveloperMenuStateUiView>();
         screens.clear();
-        Random::SetSeed(7); // Offers and opponents are random.
+        Random::SetSeed(7); // The replay must draw the same offers and opponents as the recording.
         PressInMenu("SessionRecorderMenu", row);
     }
 
@@ -47,7 +47,7 @@ protected:
     {
         Press("StartSessionRecord");
         game.WaitForHome();
-        game.WaitUntilAtRest(); // Replayed taps may come one frame later, when moving things are elsewhere.
+        game.WaitUntilAtRest(); // A replayed tap may come one frame late. It would miss a button that is still moving.
         game.StartTournament();
         game.WaitUntilAtRest();
         game.StartBattle();

@@ -105,7 +105,7 @@ TEST_F(SocialMenuTest, AnInventedFriendAsksForAChallengeThatCanBeAccepted)
     {
         Press(menu, row);
         if (game.Find<Views::DeveloperMenuStateUiView>())
-            game.PressBack(); // The friend's challenge arrives after some seconds, and only on the home screen.
+            game.PressBack(); // The challenge arrives after some seconds. The developer's screen does not show it.
         game.WaitFor<Views::FriendlyChallengeRequestStateUiView>();
         for (int frame = 0; frame < 20; ++frame)
             game.Step(0.1);

@@ -53,7 +53,7 @@ protected:
                 SetStrength(node->Opponents, factor);
     }
 
-    // Leaves the same data as the result screen of a battle.
+    // Does not play a battle, but stores the data that a battle on the next island leaves behind.
     void FightOnNextIsland(DungeonNodeState result)
     {
         game->WaitFor<Views::DungeonStateUiView>();
@@ -78,7 +78,8 @@ protected:
 
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
-    // The game is restarted once on each screen before the last island, and again on the last island and at the end.
+    // The game is restarted once on each screen, again when only the last island is left, and again after the end of
+    // the dungeon.
     std::string Situation() override
     {
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
@@ -253,7 +254,7 @@ TEST_F(DungeonTest, NobodyIsTooManyWhenTheArmyMayGrowAndIsCompleteAlready)
 TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
 {
     Enter();
-    Dungeon().HeroHealthRatio = 0.85f; // The islands on the way heal the hero completely.
+    Dungeon().HeroHealthRatio = 0.85f; // The islands on the way heal this damage.
     for (int island = 0; island < 8; ++island)
         ComeBackFromNextIsland(DungeonNodeState::Won);
 
@@ -273,8 +274,8 @@ TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
     while (Dungeon().CurrentEnergyValue > 0)
         Logic::SpendEnergy(Dungeon());
     const int gems = Balance(Currencies().premiumCurrency);
-    const auto price =
-        std::exchange(Dungeon().RestoreEnergyPrice, nullptr); // null if the game does not know the currency
+    // The price is null if its currency does not exist in this version of the game.
+    const auto price = std::exchange(Dungeon().RestoreEnergyPrice, nullptr);
     Enter();
     game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::RestoreEventEnergyPopupStateUiView>();
@@ -427,7 +428,7 @@ TEST_F(DungeonTest, ARevivalIsNoLongerOfferedOnceTheWeekIsOver)
     Enter();
     ComeBackFromNextIsland(DungeonNodeState::Lost);
     game->WaitFor<Views::RevivePopupStateUiView>();
-    game->PassTime(TimeSpan::FromDays(8)); // The popup closes by itself.
+    game->PassTime(TimeSpan::FromDays(8)); // The week ends, so the popup closes by itself.
     game->Tap("Okay");
     PlayUntil("EventEndedPopupState");
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);

@@ -59,7 +59,7 @@ protected:
 
     std::string Situation() override { return Format("{0} {1}", Screen(), Event().Completed()); }
 
-    std::optional<int> playerLevel; // the level of the player's whole army
+    std::optional<int> playerLevel; // if set, all champions of the player's army get this level
 };
 
 class EveryEventTest : public PlayedEventTest, public testing::WithParamInterface<const char*>
@@ -183,7 +183,7 @@ TEST_F(PlayedEventTest, HomeTellsWhenTheNextEventEndsOnceTheVaultHasShownItsGain
     game->Present(Controllers::NewHomeState);
     while (Screen() != "HomeState")
         game->PressBack();
-    game->WaitUntilAtRest(); // After this, the home screen has shown everything new.
+    game->WaitUntilAtRest(); // Waits until the home screen has shown everything new.
     Data::EventsData& events = *Player().Events;
     for (const Ref<Data::EventData>& event : events.DailyEvents)
         event->State = Data::EventState::Completed;
@@ -265,7 +265,7 @@ TEST_F(PlayedEventTest, ABorrowedArmyCannotBeExchangedForAnEmptyFormation)
     EXPECT_FALSE(game->Find<Views::ArmyDeckCellUiView>());
 
     const size_t size = Player().Army->Champions.size();
-    Player().Army->Champions.Clear(); // Earlier versions allowed this.
+    Player().Army->Champions.Clear(); // Earlier versions allowed players to empty a borrowed army.
     Restart();
     PlayUntil("TournamentState");
     EXPECT_EQ(Player().Army->Champions.size(), size);

@@ -269,7 +269,7 @@ TEST_F(GuildFortressTest, TheRaidDaysBeginOnTheOpenScreen)
 TEST_F(GuildFortressTest, WhoLosesTheGuildIsLedOutOfItsFortress)
 {
     OpenFortress();
-    const auto removal = Social().ApiHandler.LeaveGuild(); // sent directly, so the game does not notice it
+    const auto removal = Social().ApiHandler.LeaveGuild(); // The game handles this like a kick from the guild.
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().RootState()->Id() == "NoGuildHubState"; }, "the way out");

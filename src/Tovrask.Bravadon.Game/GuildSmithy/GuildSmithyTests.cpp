@@ -127,7 +127,7 @@ TEST_F(GuildSmithyTest, WhatOthersForgeIsShownAtOnce)
 TEST_F(GuildSmithyTest, WhoLosesTheGuildAtItsBlacksmithIsToldSo)
 {
     OpenSmithy();
-    const auto removal = Social().ApiHandler.LeaveGuild(); // sent directly, so the game does not notice it
+    const auto removal = Social().ApiHandler.LeaveGuild(); // The game handles this like a kick from the guild.
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");
@@ -141,7 +141,7 @@ TEST_F(GuildSmithyTest, TheGuildShopSellsGoldAndClosesToTheGuild)
     game.Present(Controllers::NewGuildShopState);
     ShopListUiView& offers = game.WaitFor<ShopStateUiView>().OfferList();
     game.WaitUntilAtRest();
-    offers.ScrollToBottom(); // The gold stands below the gems.
+    offers.ScrollToBottom(); // The gold offers are below the gem offers.
     game.Tap(As<ShopOfferBaseUiView>(offers.Cells().back())->OfferButton());
     game.Tap(game.WaitFor<ShopPopupUiView>(), "buyOfferButton");
     game.WaitUntilGone<ShopPopupUiView>();

@@ -109,7 +109,7 @@ TEST_F(GuildScreensTest, WhoLosesTheGuildIsLedOutOfItAndToldOnce)
     game.Tap(EnterGuild(), "guildInfoButton");
     game.WaitFor<GuildLobbyStateUiView>();
 
-    const auto removal = Social().ApiHandler.LeaveGuild(); // sent directly, so the game does not notice it
+    const auto removal = Social().ApiHandler.LeaveGuild(); // The game handles this like a kick from the guild.
     Pass(1);
     Guilds().Refresh();
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");

@@ -168,7 +168,7 @@ TEST_F(GuildMembershipTest, WhoIsLetInWhileLookingAtTheGuildCannotWithdrawAnyMor
     game.Tap("Ask to join");
     game.WaitUntil([&] { return game.IsReady() && !general->Guilds.GetCachedJoinRequests().empty(); }, "the request");
     game.Http().onSent = nullptr;
-    game.Tap("Ask to join"); // The game does not know that the first request has arrived.
+    game.Tap("Ask to join"); // The game has not received the answer to the first request.
     game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
     const auto& withdraw =
         *game.Find<GuildInfoStateUiView>()->property("cancelRequestButton").value<ButtonComponent*>();
@@ -261,7 +261,8 @@ TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
             trouble.delay = TimeSpan::FromHours(1);
     };
 
-    while (!Guilds().GetCachedMembershipInfo()->IncomingGuildInvites.empty()) // Invented guilds invite too.
+    // The server's invented guilds send invitations, too.
+    while (!Guilds().GetCachedMembershipInfo()->IncomingGuildInvites.empty())
     {
         game.Tap(game.WaitFor<GuildInfoPanelCellUiView>());
         game.WaitFor<GuildInfoStateUiView>().OnDeclineInvitationButtonClicked().Raise();

@@ -71,7 +71,7 @@ protected:
         game->WaitUntilGone<Views::BattleRewardStateUiView>();
     }
 
-    // The first tap may only make the whole screen appear at once. Then a second tap is needed.
+    // If the screen is still animated, the first tap only ends the animation. Then a second tap is needed.
     template<class Screen>
     void Continue()
     {
@@ -89,7 +89,8 @@ protected:
 
 TEST(VeryTallHome, EndsInTheSky)
 {
-    PlayedGame game({}, {.windowSize = {720, 2560}}); // The game fills a third of an unfolded phone's screen.
+    // The window is this narrow if an unfolded phone shows three apps side by side.
+    PlayedGame game({}, {.windowSize = {720, 2560}});
     game.WaitForHome();
     game.WaitUntilAtRest();
     EXPECT_NE(game.test.stage.Picture().pixelColor(600, 300), game.test.stage.Window().color());
@@ -98,7 +99,7 @@ TEST(VeryTallHome, EndsInTheSky)
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 {
     game->StartTournament();
-    // The player can draw new offers only after this.
+    // The button that replaces the offered rewards is hidden until the shop is unlocked.
     game->Context().Application.OnboardingContext.UnlockShopEntryPoint();
     Data::TournamentData& tournament = *game->Player().CurrentTournament();
     tournament.NumberOfCurrentRound = 2; // After this round, players choose an artifact.
@@ -233,7 +234,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
         << "A finished battle counts and is not repeated.";
 }
 
-// In old versions of the game, all players were guests, who have a prepared army and all champions.
+// In old versions of the game, all players were guests. Guests have a prepared army and all champions.
 TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
 {
     ShowPreparedBattle(*game);

@@ -32,7 +32,7 @@ class Browser : public testing::Test
     }
 };
 
-// Records the messages from the pages in a web view. The real clock runs meanwhile.
+// Records the messages from the pages in a web view. `Hears` waits for a message in real time.
 class Listener
 {
 public:
@@ -152,7 +152,7 @@ TEST_F(Browser, APageWithoutTlsNeverSpeaksInTheNameOfOneWithIt)
 TEST_F(Browser, WhatThePlayerSeesOfTheNewsIsToldOnce)
 {
     PlayedGame game({}, {.hasPopups = true});
-    game.WaitFor<Views::NewsStateUiView>(); // When the welcome page appears, the news feed is loaded.
+    game.WaitFor<Views::NewsStateUiView>(); // The news feed is loaded before the welcome page appears.
     game.PressBack();
     game.WaitForHome();
     const LocalServer::HttpListener listener(game.Server());

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr const char* Belongings = "belongings.txt"; // what the player must still have, as DescribeBelongings writes it
+constexpr const char* Belongings = "belongings.txt"; // lists what the player must still have
 
 Host::Testing::MemoryFiles ReadFolder(const std::filesystem::path& folder)
 {
@@ -67,8 +67,8 @@ std::string DescribeBelongings(const Data::PlayerUserData& player)
     return text.str();
 }
 
-// Each folder contains what one version of the game left on a player's device. `scripts/wander --keep` creates such a
-// folder.
+// The parameter is a version of the game. The folder with this name contains what the version left on a player's
+// device. `scripts/wander --keep` creates such a folder.
 class OldGame : public testing::TestWithParam<const char*>
 {
 };

@@ -139,7 +139,7 @@ TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
     EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
     beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
     EXPECT_EQ(progress()->NumberOfLosses, 2);
-    // Without this entry, the champion's first cards would be shown as new.
+    // The champion has already fought. Without this entry, its next cards could be marked as new.
     EXPECT_TRUE(game.Player().ChampionStatistics.Contains("EmpireKnight"));
 }
 
@@ -165,7 +165,7 @@ TEST(FirstHour, WhoLeavesRightAfterTheFirstUpgradeHearsNothingOfItAtAnotherChamp
         Beginner beginner(game);
         beginner.PlayUntil(
             [&] { return game.Player().Onboarding->IsStepDone(Data::PrologueTutorialStep::UpgradeClicked); });
-        game.Pass(0.5); // The dialog has not started yet.
+        game.Pass(0.5); // After this time, the dialog about the champion's ability has not started yet.
         files = game.Files();
     }
     PlayedGame game(files, {.playsPrologue = true});
@@ -267,7 +267,8 @@ TEST(FirstHour, DISABLED_WritesThePlayersOfThoseWhoSkipIt)
         PlayedGame game({}, {.playsPrologue = true});
         Beginner beginner(game);
         beginner.heroChoice = choice;
-        // The first tournament is still to come, and is as easy as for players who do not skip the prologue.
+        // Stops before the first tournament, so that this tournament is as easy as for players who have played the
+        // prologue.
         beginner.PlayUntil("PvpUnlockedPopupState");
         auto& map = *As<Controllers::LeaguesMapStateController>(game.Machine().RootState());
         map.Model().CheckForUnobtainedUnlockablesAndAddThem(); // The map does this when it closes.

@@ -102,7 +102,7 @@ TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
     game.test.Release(tile);
     EXPECT_FALSE(isShown());
 
-    game.Pass(0.5); // A quicker press would count as a double tap.
+    game.Pass(0.5);
     game.test.Press(tile);
     game.test.Move(PointOfTile(game, 2, 0));
     game.WaitUntil(isShown, "the arc from the other assassin's tile: they change places");

@@ -85,7 +85,7 @@ TEST_F(ProfileTest, AProfileThatCannotBeFetchedClosesItselfAndNoOtherScreen)
 
 TEST_F(ProfileTest, TheBestSeasonHasTheHighestRankThenTheBestPlaceThenTheLatestDate)
 {
-    using Seasons = std::vector<std::pair<const char*, int>>; // highest rank, place in the world
+    using Seasons = std::vector<std::pair<const char*, int>>; // highest rank, position on the global leaderboard
     const std::tuple<const char*, Seasons, const char*> cases[] = {
         {"rank before place", {{"RankBronze1", 0}, {"RankIron1", 1}}, "0"},
         {"the better place", {{"RankBronze1", 12}, {"RankBronze1", 4}, {"RankBronze1", 0}, {"RankIron1", 1}}, "1"},

@@ -105,7 +105,7 @@ struct Deal
 {
     std::function<State(Context&)> screen;
     std::vector<Button> taps; // The last tap buys or claims the goods.
-    Books changes;            // A chest only counts as opened, because its contents are random.
+    Books changes;            // what the player gains and pays, without the contents of chests, which are random
     bool hasEnd = false;      // The offer ends at some time, and is not sold after that.
 
     bool CostsMoney() const { return changes.contains(Receipts); }

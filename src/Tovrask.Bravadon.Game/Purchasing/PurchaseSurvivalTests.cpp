@@ -80,10 +80,10 @@ TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
     }
 }
 
-// After a power cut, the disk may contain the note of the delivery, but not yet the goods.
+// After a power cut, the disk may already contain the record of the delivery, but not yet the goods.
 TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
 {
-    // This file stands for the records of the real store, which loses nothing in a power cut.
+    // This file simulates the records of the real store, which loses nothing in a power cut.
     const std::string store = "Preferences/Purchases.json";
     std::vector<MemoryFiles> disks;
     int expected = 0;
@@ -101,7 +101,7 @@ TEST(Purchase, IsDeliveredExactlyOnceWheneverThePowerFails)
             disks.emplace_back().files = left;
             for (auto& [name, content] : left)
                 if (content != disk.files.at(name))
-                    content.clear(); // Some disks only keep the name of the file.
+                    content.clear(); // On some disks, only the file's name survives a power cut.
             disks.emplace_back().files = left;
         };
         BuyGems(game);

@@ -95,7 +95,7 @@ TEST_F(QuestTest, ANightAsleepBringsTheNewDaysQuestsAtOnce)
     Open();
     const auto yesterday = Player().Quests->DailyQuests;
     game.test.platform.events.SetPaused(true);
-    // UntilNextDay() is right for UTC. In western time zones, the next day begins later.
+    // UntilNextDay() ends at midnight in UTC. In western time zones, midnight is up to 12 hours later.
     game.PassTime(LocalServer::Testing::UntilNextDay() + TimeSpan::FromHours(12));
     game.test.platform.events.SetPaused(false);
     Pass(2);

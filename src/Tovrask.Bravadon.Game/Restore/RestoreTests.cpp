@@ -76,7 +76,8 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
 }
 
-// The game on the device has just been started. Its date would make it look newer, even if it was an old backup.
+// The game on the device shows no date. It has just been started, so its date would always be today, even for an old
+// backup.
 TEST_F(RestoreTest, OnlyTheGameOnTheServerHasADate)
 {
     StartAgain();

@@ -40,7 +40,8 @@ public:
     int MostInASecond() const { return most; }
 
 private:
-    // The cells of a phone's screen. At arm's length, ten degrees are 610 of the screen's 720 units.
+    // Cells of 40 x 40 units on a phone's screen. At arm's length, an area of ten degrees is 610 units wide, which is
+    // about 15 cells.
     static constexpr int Columns = 18;
     static constexpr int Rows = 32;
     static constexpr int View = 15;
@@ -64,7 +65,7 @@ private:
 
         double extreme = 1; // the highest or lowest luminance since the last change
         bool isBright = false;
-        std::vector<int> changes; // the frames with a change in the last second
+        std::vector<int> changes; // frames with a luminance change, only from the last second
     };
 
     static double LuminanceOf(const QColor& color)

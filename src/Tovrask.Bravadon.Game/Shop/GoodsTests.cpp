@@ -158,7 +158,9 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
         };
         tapWhile(true, 15);
         tapWhile(false, 15);
-        tapWhile(true, 0.7 - pause); // The popup may already have been open for one pause.
+        // Taps in the first 0.7 seconds after the popup has opened must not buy another chest. Up to one pause of this
+        // time has already passed.
+        tapWhile(true, 0.7 - pause);
         EXPECT_TRUE(isAsked()) << pause;
         EXPECT_EQ(chests(), before + 1) << pause;
     }
@@ -217,7 +219,7 @@ TEST_F(GoodsTest, WhatWasOnOfferYesterdayCostsNothingAndSaysWhy)
     OpenTokenShop(1000);
     game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>().OfferButton());
     game.WaitFor<Views::ShopPopupUiView>();
-    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // The popup closes by itself.
+    game.PassTime(*Cycle()->EndDate - DateTime::UtcNow()); // The cycle ends, so the popup closes by itself.
     game.Tap("Okay");
     EXPECT_EQ(Screen(), "TokenShopState");
     EXPECT_EQ(Tokens(), 1000);
@@ -355,7 +357,7 @@ TEST_F(GoodsTest, EachNewCycleIntroducesItselfWhileHomeStaysOpen)
     Player().TokenShopData->Id = Cycle()->Id;
     game.Present(Controllers::NewHomeState);
     game.WaitForScreen("HomeState");
-    for (int week = 0; week < 2; ++week) // The popup of the first week stays open.
+    for (int week = 0; week < 2; ++week) // The second week begins while the popup of the first week is still open.
     {
         const std::string before = Cycle()->Id;
         game.PassTime(*Cycle()->EndDate - DateTime::UtcNow());

@@ -17,13 +17,13 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// Offers as many packs as the backend may ever offer.
+// Copies the backend's offers until there are at least `count`.
 void OfferPacks(Logic::ApplicationContext& application, size_t count)
 {
     BackendConfigs::SpecialOffersConfig& config =
         *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
     config.ShowAll = true;
-    // A copy of the items: another handle to the same list would grow, too.
+    // Copies the list, because config.Offers grows in the loop below.
     const std::vector offers(config.Offers.begin(), config.Offers.end());
     for (size_t copy = 0; config.Offers.size() < count; ++copy)
     {

@@ -91,7 +91,7 @@ TEST_F(TroubleTest, WhoPlayedTheFirstVersionGoesOnWithTheTournament)
     const std::string tournament = game->Player().CurrentTournament()->Id;
     Close();
 
-    // The first version stored these values in other places, and its text was not encoded.
+    // The first version stored these values in other fields, and did not encode its saves.
     old->LastAppVersion.clear();
     old->CurrentTournament = old->Tournaments[0];
     old->Tournaments = nullptr;

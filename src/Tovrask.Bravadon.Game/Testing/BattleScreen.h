@@ -25,7 +25,7 @@ struct BattlePlan
 {
     int zombies = 0;      // how many zombies live at any time; if not 0, they replace the upper army
     float health = 1;     // factor for the health of all champions
-    bool isReplay = true; // If false, analytics records the battle and its result counts.
+    bool isReplay = true; // If false, the result of the battle counts, and analytics records the battle.
 };
 
 // The game with its real battle screen, on which any battle can be shown.

@@ -137,7 +137,7 @@ bool Beginner::MoveToSuggestedTile()
             continue;
 
         game.test.Drag(PointOfTile(game, from.X, from.Y), PointOfTile(game, x, y));
-        game.Pass(0.5); // Without the pause, the next tap could count as a double tap.
+        game.Pass(0.5); // The battle button may refuse a tap that follows another touch too quickly.
         return true;
     }
     return false;

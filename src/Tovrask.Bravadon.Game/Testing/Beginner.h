@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Game
 {
 
 // Plays like somebody who follows the game's instructions. Reads the dialogs, does what the tutorial hand shows, and
-// places champions where the stage suggests. Without a suggestion, any champions are placed. This gets through the
+// places champions where the stage suggests. Without a suggestion, any champions are placed. This is enough to play the
 // first hour, tournaments, events and dungeons.
 class Beginner
 {
@@ -16,7 +16,7 @@ public:
     const char* heroChoice = "heroOne";
     bool heedsHints = true; // If false, champions on the board are not moved to the suggested tiles.
 
-    // Does one thing that leads on from the top screen. If a new screen needs a step of its own, add that step here.
+    // Makes the next step on the top screen, such as a tap. If a new screen needs a special step, add it to Act.
     void Act();
     void GoOn(); // plays until another screen is on top
     void PlayUntil(const std::function<bool()>& isReached);

@@ -25,8 +25,8 @@ public:
     // Returns the events of these groups since the last call, or of all groups if none are given. All other events are
     // discarded.
     std::vector<std::string> Take(const std::vector<std::string>& groupIds = {});
-    // Like Take, but each line ends before its first number or record, because chance and balancing change these.
-    // Events about goods from chests are left out.
+    // Works like Take, but cuts each line before its first number or record, because chance and balancing change them.
+    // Leaves out events about goods from chests.
     std::vector<std::string> TakeOutline(const std::vector<std::string>& groupIds = {});
 
 private:
@@ -40,8 +40,8 @@ private:
     Base::Subscription subscription;
 };
 
-// Returns all events of a game's runs, as lines in the format of EventCollector. The events come from the files: from
-// those that the server has received, and from those that still wait to be sent.
+// Reads the events that the server has received and the events that still wait to be sent. Returns them as lines in the
+// format of EventCollector.
 std::vector<std::string> ReadStoredEvents(const Host::Testing::MemoryFiles& files);
 
 // Adds up the currencies and opened chests from one source, such as "iap", by their ids.

@@ -62,7 +62,6 @@ protected:
 
     void Restart() { StartAgain(game->Close()); }
 
-    // On each screen, does what leads to the next one.
     void PlayUntil(const std::function<bool()>& isDone)
     {
         constexpr int MostSteps = 3000;

@@ -88,7 +88,7 @@ public:
         QCoreApplication::sendEvent(&window, &update);
     }
 
-    // Counts only this thread, because other programs take processor time, too.
+    // Returns the processor time of this thread. It does not grow while other programs use the processor.
     static double ProcessorMilliseconds()
     {
         timespec time;
@@ -131,8 +131,8 @@ private:
         created.objects += creations.objects - before.objects;
     }
 
-    // Subscribes to each stage in NextStages, to notice the stage's end: the last subscriber is called then. The
-    // subscriptions are renewed in each frame, so that they stay the last ones.
+    // Subscribes to each stage in NextStages. The last subscriber of a stage is called at the stage's end. To stay the
+    // last subscriber, this object subscribes again in each frame.
     Subscriptions WatchStages()
     {
         using enum Host::FrameStage;

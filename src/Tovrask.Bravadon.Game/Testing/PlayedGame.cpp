@@ -121,7 +121,7 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
                       .Subscribe(
                           [this](const Host::Frame& frame)
                           {
-                              // Waits for worker threads, so that their results always arrive in the next frame.
+                              // Waits for worker threads, so that their results always arrive in this frame.
                               Details::WaitForWorkers();
                               const double seconds = std::round((frame.realTime - run->secondsCounted) * 1000) / 1000;
                               run->secondsCounted += seconds;

@@ -35,7 +35,7 @@ namespace Tovrask::Bravadon::Game
 struct PlayOptions
 {
     Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle that the game starts with
-    LocalServer::GameServer* server = nullptr; // if null, the game has its own server on its disk, as in the program
+    LocalServer::GameServer* server = nullptr;     // if null, the game starts its own server, as the real program does
     uint64_t seed = 1;
     bool playsPrologue = false; // if false, an unfinished prologue is skipped, and the game begins at home
     QSize windowSize{720, 1280};
@@ -65,10 +65,11 @@ public:
     ScreenStack::ScreenMachine& Machine() const;
     Controllers::Context& Context() const; // Context and Player throw while the game starts.
     Data::PlayerUserData& Player() const;
-    LocalServer::GameServer& Server() const; // gets its first request in the first frame
+    // No request reaches the server before the first frame, so a test can change the server until then.
+    LocalServer::GameServer& Server() const;
     LocalServer::Testing::DirectHttp& Http() const;
 
-    std::string TakeReport() { return reports.Take(); } // "IoException: no paper"; empty if there is no report
+    std::string TakeReport() { return reports.Take(); } // such as "IoException: no paper"; empty if there is no report
     // takes all reports that contain this text; returns how many
     int TakeReports(std::string_view part) { return reports.Take(part); }
     // ignores all reports that contain this text
@@ -126,8 +127,8 @@ public:
     // These functions wait until the screen is ready and a finger can reach the button. `test.Tap` does not check this.
     void Tap(const std::string& text);
     void Tap(const QQuickItem& item);
-    void Tap(const QObject& view, const char* part); // Tap(settings, "closeButton")
-    // a point that a finger can reach; waits until a costly button there accepts taps
+    void Tap(const QObject& view, const char* part); // for example: Tap(settings, "closeButton")
+    // returns a point of the item that a finger can reach; waits until a costly button at this point accepts taps
     QPoint WaitForPoint(const QQuickItem& item);
     void PressBack();
     void Type(const QString& text); // replaces the text in the input field of the top screen

@@ -10,8 +10,8 @@ namespace Tovrask::Bravadon::Game
 // Keeps the menu alive until its work is done, even if its screen has closed.
 inline Task<> FinishWork(std::shared_ptr<DeveloperTools::DebugMenu>, Task<> work) { co_await std::move(work); }
 
-// Performs the action of a row in a developer menu without tapping the row's button, which may be far below. The
-// developer screen must be open, or the screen that the menu belongs to.
+// Performs the action of a row in a developer menu. Does not tap the row's button, because it may be outside the
+// window. The developer screen must be open, or the screen that the menu belongs to.
 inline void PressInMenu(const std::string& menuName, const std::string& name, float value = 1)
 {
     using namespace DeveloperTools;

@@ -150,8 +150,7 @@ private:
     }
 
     // Copies the disk at the payment, and later whenever one of the files below changes. The game may be killed at each
-    // of
-    // these moments.
+    // of these moments.
     void OnWritten(const MemoryFiles& disk, std::string_view path)
     {
         const bool isPayment = path == "Preferences/Purchases.json" && receipt.empty();
@@ -165,7 +164,7 @@ private:
             return;
 
         const Host::PreferenceStore receipts(disks.back(), "Purchases");
-        for (const auto& [id, purchase] : receipts.All()) // exactly one
+        for (const auto& [id, purchase] : receipts.All()) // There is exactly one purchase.
             receipt = purchase;
         if (trial.place == Place::FullDisk)
         {
@@ -212,7 +211,7 @@ std::vector<PurchaseTrial> PurchaseTrial::All()
         PlayedGame game;
         game.WaitForHome();
         for (const auto* product : game.Scene().Context().Application.Catalogs.IapsCatalog->entries)
-            // The reward for pre-registration cannot be bought. The home screen gives it.
+            // The home screen gives the reward for pre-registration, so a purchase alone would bring nothing.
             if (product->handlerType != Config::InAppPurchaseHandlerType::PreRegistration)
                 products.push_back(product->id);
     }

@@ -21,7 +21,7 @@ struct PurchaseTrial
     {
         AtOnce,
         Twice,
-        Late,      // after some seconds, when the player does something else
+        Late,      // some seconds later
         NextStart, // only in the next run of the game
     };
 

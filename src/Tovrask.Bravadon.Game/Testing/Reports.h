@@ -12,8 +12,7 @@ namespace Tovrask::Bravadon::Game
 // If the message reports a missing text, returns the text's key. The player would see this key in place of the text.
 std::optional<std::string> TryFindMissingText(const Host::LogMessage& message);
 
-// Collects the errors that any thread reports or logs, and missing texts. If some were not taken before the end, the
-// test fails.
+// Collects the errors that any thread reports or logs, and missing texts. If any are left at the end, the test fails.
 class Reports
 {
 public:

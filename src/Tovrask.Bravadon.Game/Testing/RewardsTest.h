@@ -20,7 +20,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Tests of rewards. They begin with a player on the home screen.
+// A player on the home screen, with functions that give currencies and collect rewards.
 class RewardsTest : public testing::Test
 {
 protected:
@@ -44,7 +44,7 @@ protected:
 
     void IntroduceQuests() { ReachQuests(game); }
 
-    void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Short frames, because some views count frames.
+    void Pass(double seconds) { game.Pass(seconds, 1.0 / 30); } // Short frames, because some steps take several frames.
     void TapThroughRewards() { Game::TapThroughRewards(game); }
 
     PlayedGame game;

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// A player who walks through the shop.
+// Tests in which a player visits the pages of the shop.
 class ShopTest : public RewardsTest
 {
 protected:

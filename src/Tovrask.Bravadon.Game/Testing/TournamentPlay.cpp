@@ -71,7 +71,8 @@ void FillBoard(PlayedGame& game)
     }
 }
 
-// The loser of the next battle is out of the tournament, and so are all other opponents.
+// Leaves the player and the next opponent with so little health that the loser of the next battle is out of the
+// tournament. All other opponents are out at once.
 void MakeNextBattleTheLast(PlayedGame& game)
 {
     constexpr float LastBreath = 0.001f;

@@ -53,7 +53,8 @@ class GameTest : public testing::Test, protected PlayedGame
 protected:
     GameTest() { ShowPreparedBattle(*this); }
 
-    // Returns the result of the battle that has just begun, as the simulation alone calculates it.
+    // Simulates the battle that has just begun, but does not show it. Returns the text that the result screen must
+    // show.
     std::string ExpectedResult()
     {
         const Data::TournamentData& tournament = *Player().CurrentTournament();
@@ -105,7 +106,8 @@ TEST(SlowDevices, OpenTheBoardAndItsBattleOverManyFrames)
 {
     PlayedGame game;
     game.WaitForHome();
-    FrameTime::limit = std::chrono::milliseconds(3); // This is so short that each step waits for a frame of its own.
+    // The limit is so short that each loading step runs in its own frame.
+    FrameTime::limit = std::chrono::milliseconds(3);
     ShowPreparedBattle(game);
     game.StartBattle();
     game.WaitFor<Views::BattleOverStateUiView>();
@@ -348,7 +350,7 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     EXPECT_EQ(countFaint(), 0);
 }
 
-// A requested screen may create its own battle while the board still waits to leave.
+// A new screen may end the board's battle and create its own before the board closes.
 TEST_F(GameTest, TheBoardStaysSoundWhenItsBattleIsEndedFirst)
 {
     Context().SimulationDisposal.DisposeAll();

@@ -153,7 +153,7 @@ TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
             MakeNextBattleTheLast();
         if (screen == "TournamentState" && Player().Army->Artifacts.empty())
         {
-            // The artifact draws a curse in each battle. Each of these leagues has a curse.
+            // The artifact adds a random curse in each battle. Each of these leagues unlocks a curse.
             Logic::AddArtifact(Player().Army->Artifacts, "HexedIdol", 1);
             Player().League->UnlockedLeagues = {"LavaLeague", "IceLeague"};
         }
@@ -438,9 +438,8 @@ TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
         if (hasChampions)
             Board().ArmyPlacement().SpawnSuggestedArmy(army);
 
-        game->Tap(
-            // This button opens the standings as a popup. The timer runs on below it.
-            game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+        // This button opens the standings as a popup. The timer continues while the popup is open.
+        game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
         EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
         if (hasChampions)
         {

@@ -26,8 +26,8 @@ public:
     std::vector<std::string> SupportedValues; // the ids of the rewards that a gift may contain
 
     // Returns the rewards to grant, or an empty list if there are none. If one reward is not supported, the whole gift
-    // is refused forever. An accepted gift is returned again until SaveId is called. Call SaveId when the player is
-    // saved with the rewards.
+    // is refused forever. An accepted gift is returned again until SaveId is called. Call SaveId after the player has
+    // been saved with the rewards.
     std::vector<RewardPack> ParseAdjustments(
         const Networking::AdjustmentSchemaResponse* adjustment, bool skipValidation = false) const;
 

@@ -25,7 +25,7 @@ struct AdjusterTest : Host::Testing::HostTest
 TEST_F(AdjusterTest, AGiftComesAgainUntilItIsSavedAndARefusedOneNever)
 {
     const std::string gold = R"({"t": "CURRENCY", "v": "gold", "a": 5})";
-    // The marker for an empty list ends in ",k", but the id "k" must not be found in it.
+    // An empty list is stored as a text that ends in ",k". The id "k" must not be found in this text.
     UserPrefs::SetCollection("Adjuster.AdjustedIds", {});
     for (const char* id : {"k", "a,b", "ab"})
     {

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// Grants each gift of the backend exactly once, even if the process is killed in between.
+// Grants each gift of the backend exactly once, even if the process is killed while it grants a gift.
 //
 // The rewards are in the saved player, and the ids of granted gifts are in another file. Two files cannot be written at
 // the same time. So a note is written first, with the gift's id and a hash of the current save. If the save has changed
@@ -21,8 +21,8 @@ class UserContext;
 class PlayerUserAdjuster
 {
 public:
-    // Create this object before anything in this run saves the player. It reads the note that the last run may have
-    // left.
+    // Create this object before anything in this run saves the player. It compares the save with the note that the last
+    // run may have left.
     PlayerUserAdjuster(UserContext& user, ApplicationContext& application);
 
     // If the note cannot be stored, this throws and grants nothing.

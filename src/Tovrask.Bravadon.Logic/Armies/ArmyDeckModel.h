@@ -31,11 +31,11 @@ public:
     }
 
     const Ref<Data::ArmyData>& Army() const;
-    // During a battle pass, the last decks are locked until the player has its premium version.
+    // During a battle pass, the last decks are locked for players without its premium version.
     bool IsDeckLocked(int deckIndex) const;
     Ref<Data::ArmyData> GetArmyDeck(int deckIndex) const;
 
-    void SaveDeck(); // Stores the champions on the board in the selected deck.
+    void SaveDeck(); // Saves the champions on the board in the selected deck.
     void SaveSelectedDeckIndex(int index);
     int GetCurrentlyActiveDeckIndex() const;
 

@@ -28,7 +28,7 @@ struct StaminaTournamentArgs
 };
 
 // Randomly chooses the champions and heroes that the player may use in a tournament. Friends who use the same seed get
-// the same ones.
+// the same champions and heroes.
 Ref<Data::ArmyCollectionData> DealArmy(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
     const std::optional<StaminaTournamentArgs>& stamina, FixedPoint::Random& random);
 

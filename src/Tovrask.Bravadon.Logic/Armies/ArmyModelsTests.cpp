@@ -49,8 +49,8 @@ std::vector<std::pair<int, int>> PlacesOf(const ArmyData& army)
 TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
 {
     const Ref<ArmyData> army = Testing::MakeArmy("captain", {"warden", "duelist", "archer", "lancer"}, false);
-    army->Champions[0]->Position = New<ChampionPositionData>(6, 4); // beyond both edges: moved to the nearest corner
-    army->Champions[1]->Position = New<ChampionPositionData>(1, 8); // other half: moved to the usual place of duelists
+    army->Champions[0]->Position = New<ChampionPositionData>(6, 4); // outside of the board: moved to the nearest corner
+    army->Champions[1]->Position = New<ChampionPositionData>(1, 8); // upper half: moved to the usual tile of duelists
     army->Champions[2]->Position = New<ChampionPositionData>(4, 3); // already taken by the first champion
     ArmySizeAndPositionAdjuster::AdjustArmy(
         *Simulation::TestArmies().AllBoards.At("small"), *army, 3, *battles.ChampionsCatalog);

@@ -18,13 +18,14 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Returns a copy as it would be read from a save: with levels from 1 to 50, and only with the first champion on each
-// tile. Returns null for null.
+// Returns a copy, or null for null. As in an army that is read from a save, all levels are from 1 to 50, and only the
+// first champion on each tile is kept.
 Ref<Data::ArmyData> CopyArmy(const Data::ArmyData* army);
 void KeepOneChampionOnEachTile(Data::ArmyData& army);
 
 bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // also compares levels
-Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation::BoardSpecification& board); // A copy.
+// Returns a copy that stands on the opposite side of the board.
+Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation::BoardSpecification& board);
 
 // Creates a deck for each slot. The decks have a hero, but no champions.
 Ref<Data::ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel);
@@ -32,7 +33,7 @@ Ref<Data::ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int her
 // Saves a copy of the player's army in the current deck. Then replaces the army by a copy of the new deck's army.
 void SwitchToArmyDeck(Data::PlayerUserData& player, const std::string& deckId);
 void SaveArmyToCurrentDeck(Data::PlayerUserData& player);                           // saves only the champions
-Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // created if it is missing
+Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // creates a missing deck
 
 // Saves the army that defends the guild's fortress. Its characters get the player's current levels.
 void SaveFortressDefenseCache(Data::PlayerUserData& player, Ref<Data::ArmyData> defense);

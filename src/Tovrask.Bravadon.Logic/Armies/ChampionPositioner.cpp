@@ -103,7 +103,7 @@ void ChampionPositionerBase::RemoveInvalidChampionsOnBoard()
     ChangeArmy(
         [&]
         {
-            while (const Champion invalid = findLast()) // Each removal may reorder the others.
+            while (const Champion invalid = findLast()) // Each removal may reorder the army.
                 Remove(invalid, ChampionPlacementMode::Click, ChampionRemovalReason::ExceedingLimit);
         });
 }
@@ -156,7 +156,7 @@ void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
     const auto countBroken = [this](const Champion& champion)
     {
-        // Skips the size limit, because that limit depends on the order which is made here.
+        // Skips the size limit, because the size limit depends on the order of the army.
         return std::ranges::count_if(currentFormationConstraints | std::views::drop(1),
             [&](const auto& constraint) { return constraint->IsChampionExceedingArmyLimit(*champion); });
     };

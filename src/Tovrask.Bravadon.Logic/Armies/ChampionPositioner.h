@@ -12,12 +12,12 @@ namespace Tovrask::Bravadon::Logic
 
 class IArmySizeLimitModel;
 
-// Changes an army in place. Champions that break a rule are moved to the end of the army. So they are the first ones
-// that exceed the size limit.
+// Changes an army in place. Champions that break a rule are moved to the end of the army. So the size limit excludes
+// these champions first.
 class ChampionPositionerBase : public IChampionPositioner
 {
 public:
-    // `tournament` may be null. It is needed because champions get tired in some tournaments.
+    // `tournament` is the running tournament, or null. In some tournaments, tired champions may not fight.
     ChampionPositionerBase(
         Ref<Data::ArmyData> army, Ref<Data::TournamentData> tournament, const IArmySizeLimitModel& armySizeLimit);
 
@@ -77,7 +77,7 @@ class DuplicateChampionPositioner : public ChampionPositionerBase
 public:
     using ChampionPositionerBase::ChampionPositionerBase;
 
-    bool IsChampionPlacedOnBoard(std::string_view) const override { return false; } // Another one can always be placed.
+    bool IsChampionPlacedOnBoard(std::string_view) const override { return false; } // Another copy can be placed.
 
 protected:
     Champion GetExistingChampion(std::string_view championId, const Position& position) const override;

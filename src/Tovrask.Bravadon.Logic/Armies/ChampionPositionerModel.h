@@ -48,8 +48,8 @@ class SynergyLineModel
 public:
     SynergyLineModel(Ref<Data::ArmyData> army, const Config::Catalogs& catalogs);
 
-    // Returns the synergies with all other champions of the army. The champion on `championPosition` is skipped,
-    // because it is the champion itself.
+    // Returns the champion's synergies with the other champions of the army. `championPosition` is the champion's own
+    // tile, or null if the champion is not on the board.
     std::vector<SynergyBetweenChampions> GetSynergies(
         std::string_view championId, const Data::ChampionPositionData* championPosition = nullptr);
     const Config::SynergyCatalogEntry* GetSynergy(std::string_view championId1, std::string_view championId2);
@@ -74,7 +74,8 @@ public:
 
     bool AreSynergiesEnabled() const; // true after synergies were introduced to the player
 
-    // Returns the player's free tile that is nearest to this champion's preferred position. The row is most important.
+    // Returns the player's free tile that is nearest to this champion's preferred position. The distance in rows counts
+    // more than the distance in columns.
     std::optional<Simulation::TileInfo> GetAvailableTileForChampion(std::string_view championId,
         const std::vector<Simulation::TileInfo>& allTiles, int boardWidth, int boardHeight) const;
     const Config::ChampionCatalogEntry& GetChampionCatalogEntry(std::string_view championId) const;

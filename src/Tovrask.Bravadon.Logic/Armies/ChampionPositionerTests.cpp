@@ -40,7 +40,7 @@ std::string Text(const ArmyData& army)
     return text;
 }
 
-// Places champions at 1,3, at 2,3 and so on, and records all events.
+// Places champions on the tiles (1, 3), (2, 3) and so on, and records all events.
 class ChampionPositionerTest : public testing::Test
 {
 protected:

@@ -3,7 +3,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Tells how many champions an army may have now.
+// Calculates how many champions an army may have now.
 class IArmySizeLimitModel
 {
 public:

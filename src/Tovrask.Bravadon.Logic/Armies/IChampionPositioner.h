@@ -31,7 +31,7 @@ struct ChampionNumberChangedEventArgs
     int NewNumberOfChampions = 0;
 };
 
-// Places champions in an army. The owner of the board listens to the events.
+// Places champions in an army.
 class IChampionPositioner
 {
 public:

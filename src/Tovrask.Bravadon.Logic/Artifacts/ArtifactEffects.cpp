@@ -32,7 +32,8 @@ bool IsTransforming(const ArtifactsCatalogEntry& entry)
     return dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(entry.effectConfig) != nullptr;
 }
 
-// Returns how many copies the tier needs, or 0 if the artifact has no such tier.
+// Returns how many copies of the artifact are needed for this tier, or for the next higher tier that the artifact has.
+// Returns 0 if there is no such tier.
 int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
 {
     const auto& tiers = entry.Specification().Tiers;

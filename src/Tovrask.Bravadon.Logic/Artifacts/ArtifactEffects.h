@@ -28,14 +28,14 @@ namespace Tovrask::Bravadon::Logic
 List<Ref<Data::ArtifactData>> AddRandomCurse(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random);
 
-// Replaces every artifact with a random one of at least the same rarity and tier. The artifact that causes this is
-// kept, and a random artifact is added for it. Artifacts without a possible replacement are kept, too.
+// Replaces every artifact with a random one of at least the same rarity and tier. Artifacts without a possible
+// replacement are kept. The artifact that has this effect is kept, too, and one more random artifact is added.
 List<Ref<Data::ArtifactData>> TransformArtifacts(const List<Ref<Data::ArtifactData>>& currentArtifacts,
     std::vector<const Config::ArtifactsCatalogEntry*> unlockedArtifacts, const Config::ArtifactsCatalog& artifacts,
     const Config::RaritiesCatalog& rarities);
 
-// Both change the damage that the hero of the losing army takes. The winner's artifact increases it, the loser's
-// artifact reduces it. Tiers count from 1.
+// Both functions change the damage that the hero of the losing army takes. The winner's artifact increases it, the
+// loser's artifact reduces it. Tiers count from 1.
 float ModifyHeroDealDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage);
 float ModifyHeroReceiveDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage);
 

@@ -140,7 +140,7 @@ Task<Ref<BackendInitializationConfig>> BackendConfigurationsProvider::TryAskAsyn
     {
         throw;
     }
-    // The answer itself can also cause an exception, for example if it contains a time beyond the calendar.
+    // The answer itself can also cause an exception, for example if it contains a time that DateTime cannot represent.
     catch (const Exception& error)
     {
         Host::WriteLog(Host::LogKind::Warning, "There is no configuration. " + error.Message());

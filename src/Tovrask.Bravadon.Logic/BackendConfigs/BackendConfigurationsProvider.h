@@ -27,7 +27,8 @@ enum class BackendInitializationStatus
 };
 
 // Loads the backend's configuration in three steps: the remote configuration of the device, the backend's first answer,
-// and the tables that this answer lists. Each step needs the one before. Loaded data is kept until the next load.
+// and the tables that this answer lists. Each step only starts if the previous step has succeeded. Loaded data stays
+// available until newer data replaces it.
 class BackendConfigurationsProvider : public TaskOwner
 {
 public:
@@ -35,10 +36,10 @@ public:
         Plinthor::BackendConfigurationManager& backendConfigurationManager, Networking::ApiClientInfo clientInfo);
     ~BackendConfigurationsProvider() { EndTasks(); }
 
-    // Every call loads everything again. A call during another load waits until that has finished.
+    // Every call repeats all three steps. A call during another load waits until the other load has finished.
     Task<BackendInitializationStatus> LoadBackendConfigsAsync();
 
-    // Null until it was loaded.
+    // Each of these configurations is null until it is loaded.
     const Ref<BackendConfigs::BravadonBackendConfiguration>& GridConfig() const { return gridConfig; }
     const Ref<BackendConfigs::BackendInitializationConfig>& InitializationConfig() const
     {
@@ -55,7 +56,7 @@ public:
     Event<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult> OnCdnItemConfigUpdated;
     Event<> OnAllCdnItemsLoaded;
 
-    // the web address of the version that the backend requires; empty if the backend sends no web address
+    // Returns the web address where the player can update the game. Empty if the backend sends no web address.
     std::string UpdateUrl() const;
     std::string PrivacyUrl() const; // Always a secure address.
 
@@ -63,15 +64,16 @@ public:
     // active when the backend last answered, and has ended since then.
     bool ReloadConfigurationsRequired() const;
 
-    // While no dungeon cycle or no ranked season is active, the backend may start the next one at any time. So this
-    // returns true from time to time, after pauses that grow from a minute to an hour.
+    // If no dungeon cycle or no ranked season is active, the backend may start a new one at any time. Therefore, this
+    // function then returns true from time to time, after pauses that grow from a minute to an hour.
     bool ShouldAskForNews() const;
 
-    // Returns false if the backend does not answer. Only the time is taken from the answer. If it contains a new cycle
-    // or season, a reload is required.
+    // Returns false if the backend does not answer. The answer can correct the game's clock, but does not replace the
+    // loaded configuration. If the answer contains a new cycle or season, a reload is required.
     Task<bool> AskForNewsAsync();
 
-    // Replaces the backend's social data, also after the next load. Null ends the replacement.
+    // From now on, `socialData` replaces the backend's social data, even if the configuration is loaded again. With
+    // null, the backend's data is used again.
     void OverrideSocialData(Ref<BackendConfigs::SocialDataBackendConfig> socialData);
 
 private:

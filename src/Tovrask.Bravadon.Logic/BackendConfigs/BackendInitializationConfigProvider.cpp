@@ -12,7 +12,8 @@ namespace
 
 constexpr TimeSpan Tolerance = TimeSpan::FromSeconds(1);
 
-// The server reads its clock between our request and its answer. If the device's clock agrees with that, it is kept.
+// The server reads its clock between our request and its answer. If the game's clock agrees, it stays unchanged.
+// Otherwise, the game's clock is set to the server's time.
 void FollowServerTime(DateTime asked, DateTime serverTime)
 {
     const DateTime answered = DateTime::UtcNow();

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Requests the backend's state and the list of what to load next. If the answer contains the server's time, the game
-// uses it.
+// Requests the backend's state and the list of what to load next. If the answer contains the server's time, the game's
+// clock is checked and corrected.
 class BackendInitializationConfigProvider : public TaskOwner
 {
 public:

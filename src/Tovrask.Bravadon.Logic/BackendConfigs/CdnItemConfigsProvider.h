@@ -45,7 +45,7 @@ public:
 
     Task<Ref<BackendConfigs::CdnItemConfigs>> LoadAsync();
 
-    Event<Ref<Item>, BackendCdnItemResult> OnCdnItemConfigUpdated; // Once for each item.
+    Event<Ref<Item>, BackendCdnItemResult> OnCdnItemConfigUpdated; // raised once for each item
 
 private:
     Task<> LoadNextItemsAsync();

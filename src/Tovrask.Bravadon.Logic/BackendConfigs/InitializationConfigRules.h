@@ -10,7 +10,8 @@ struct BackendInitializationConfig;
 struct DungeonCycleConfig;
 }
 
-// Rules about the backend's first answer. Parts of it that are missing or have not arrived yet are null.
+// Rules about the backend's first answer. A parameter is null if this part of the answer is missing or has not arrived
+// yet.
 namespace Tovrask::Bravadon::Logic
 {
 

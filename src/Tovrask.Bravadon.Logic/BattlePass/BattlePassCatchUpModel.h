@@ -24,13 +24,13 @@ public:
     {
     }
 
-    // how many percent more quest points the premium pass and the catch-up bonus give together at the player's tier
+    // the bonus for quest points in percent: the premium pass and the catch-up together, at the player's tier
     int GetMultiplierPercentage() const;
     int GetBonusDurationInDays() const;
     std::vector<Data::BattlePassCatchUpTierViewData> GetTierTexts(
         const Config::BattlePassCatchUpBoosterPopupStateConfig& texts) const;
 
-    bool ShouldShowPopup() const; // true once a day, but only once a season for players with the premium pass
+    bool ShouldShowPopup() const; // true at most once a day, or once a season for players with the premium pass
     void SetPopupSeen() const;
 
 private:

@@ -124,7 +124,7 @@ BattlePassData& GetRunningBattlePass(PlayerUserData& player, const ApplicationCo
         for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
         {
             if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
-                EnqueueRewards(player, currencies->Rewards); // Chests add their rewards when they are opened.
+                EnqueueRewards(player, currencies->Rewards); // ChestOpener has already added the rewards of chests.
         }
         UpdateBattlePassStatus(player, application, application.Banker);
     }

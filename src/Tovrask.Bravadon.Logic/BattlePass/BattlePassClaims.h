@@ -23,19 +23,18 @@ Data::BattlePassProgressViewData GetBattlePassProgress(
 bool IsCatchUpActive(const Data::PlayerUserData& player, const ApplicationContext& application);
 const Data::CurrencyData* TryGetPlainCurrency(const Data::BattlePassRewardData& reward); // Null for chests and cards.
 
-// Grants the reward and marks it as claimed, without checking whether it may be claimed. Each chest is a present of its
-// own.
+// Grants the reward and marks it as claimed, without checking whether it may be claimed. Each chest becomes a separate
+// present.
 GrantedPresents ClaimBattlePassReward(
     Data::PlayerUserData& player, const ApplicationContext& application, Data::BattlePassRewardData& reward);
-// Claims all rewards that are due, including the repeats of the last tier. Each win of the last tier spends the points
-// of one tier.
+// Claims all rewards that are due. The player can reach the last tier several times and gets its rewards each time.
 GrantedPresents ClaimUnclaimedBattlePassRewards(Data::PlayerUserData& player, const ApplicationContext& application);
-// The last tier can be won again and again, each time for the points of one tier.
+// Takes the points of `times` tiers, so that the player can reach the last tier and claim its rewards again.
 void PurchaseAndResetLastTier(Data::PlayerUserData& player, const ApplicationContext& application, int times = 1);
 
-// Returns the running pass, for purchases and rewards that belong to the current season. An expired pass is closed
-// first. Its unclaimed rewards are granted, and fly in on the home screen. Throws if no pass is running. The banker
-// must serve this player.
+// Returns the running pass, for purchases and rewards that belong to the current season. If the player still has an
+// expired pass, its unclaimed rewards are granted first, and the home screen shows them. Throws if no pass is running.
+// `player` must be the current player, because application.Banker only changes the current player's currencies.
 Data::BattlePassData& GetRunningBattlePass(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -18,8 +18,7 @@ class BattlePassConfigs
 public:
     explicit BattlePassConfigs(const List<Ref<BackendConfigs::BattlePassValues>>& passes); // throws if an id repeats
 
-    // Returns the pass in the state in which a player starts it. Returns null if the id is unknown or the pass is
-    // invalid.
+    // Returns a new pass, in which no reward is claimed. Returns null if the id is unknown or the pass is invalid.
     Ref<Data::BattlePassData> GetBattlePassById(
         std::string_view battlePassId, const BackendRewardProvider& rewardProvider) const;
     List<Ref<Data::BattlePassData>> GetAllBattlePassDatas(const BackendRewardProvider& rewardProvider) const;

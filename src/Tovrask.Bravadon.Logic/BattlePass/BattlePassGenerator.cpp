@@ -120,8 +120,8 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
     pass.PremiumSeasons = ended->PremiumSeasons;
     if (ended->HasPremium && ended->StartTime)
         pass.PremiumSeasons.Add(*ended->StartTime);
-    // The premium pass of the ended season is kept in two cases: the date was wrong when that season began, or the new
-    // season is the same one with other dates.
+    // The premium pass is active if the player has already bought it for this season. A premium pass of the ended
+    // season is kept if that season began at a wrong date, or if the new season is the same season with other dates.
     const bool isSameSeason = ended->Id == pass.Id && pass.StartTime < ended->EndTime; // Later seasons can reuse an id.
     pass.HasPremium = (pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime)) ||
                       (ended->HasPremium && (HasBegunAtWrongDate(ended->StartTime) || isSameSeason));

@@ -12,8 +12,9 @@ namespace Tovrask::Bravadon::Logic
 class IBanker;
 struct ApplicationContext;
 
-// If the player has no pass, activates the first pass of the backend that runs now, or else the default pass for this
-// month. The banker must serve this player, because it grants the points of a free first tier.
+// If the player has no pass, activates the first pass in the backend's list that is running now. If there is none,
+// activates the default pass for this month. `banker` must change the currencies of this player. If the first tier is
+// free, it grants the points for this tier.
 void TryActivateNewBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
 

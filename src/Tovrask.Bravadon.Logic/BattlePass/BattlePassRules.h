@@ -21,10 +21,10 @@ namespace Tovrask::Bravadon::Logic
 int CurrentTier(const Data::BattlePassData* battlePass, int points); // 0 before the first tier
 int GetBattlePassTier(const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 
-int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // how often the last tier can repeat
+int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // claimable repeats of the last tier
 
-// Decides whether the badge for unclaimed rewards is shown. After the last tier, it is shown if this tier has a free
-// reward or if the player has the premium pass.
+// Returns whether the badge for unclaimed rewards is shown. With more points than all tiers need, the badge is shown if
+// the last tier has a free reward or the player has the premium pass.
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 
 // Returns the rewards in this order: currencies, champions, heroes, chests.

@@ -13,7 +13,8 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// The tiers of the player's battle pass. Milestones count from 0; the player reads them from 1.
+// The tiers of the player's battle pass. A milestone is the number of a tier. Milestones start at 0 here, and at 1 on
+// the screen.
 class BattlePassStateModel
 {
 public:

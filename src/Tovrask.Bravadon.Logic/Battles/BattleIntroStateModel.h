@@ -26,7 +26,7 @@ public:
     const bool ShowMatchPoint;
 
     int BattleNumber() const; // 0 for a replay.
-    bool IsFocusMode() const; // true in the prologue, like the next function
+    bool IsFocusMode() const; // true in the prologue
     bool ShouldUseDarkFactionOpponent() const { return IsFocusMode(); }
     bool ShouldEnableHeroes() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;

@@ -83,7 +83,7 @@ std::string BattleOverStateModel::TryGetNameWithFlag(const UserData& user) const
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
 }
 
-// A replay leaves no statistics.
+// There are no statistics for a replay.
 bool BattleOverStateModel::ShowMoreStatsButton() const
 {
     return !IsReplay && !CurrentTournament().Parameters->IsSocial && application.OnboardingContext.WasPrologueDone();
@@ -178,7 +178,7 @@ Task<> BattleOverStateModel::FinishTournamentRoundAsync()
     }
     catch (const std::exception&)
     {
-        Report(std::current_exception()); // The player's own battle counts nevertheless.
+        Report(std::current_exception()); // The player's own battle counts even without these results.
     }
     FinishTournamentRound(matchResults);
 }

@@ -59,7 +59,7 @@ public:
     Data::TournamentPlayerData Player;
     Data::TournamentPlayerData Enemy;
 
-    const int BattleNumber; // 0 for a replay, like RoundNumber
+    const int BattleNumber; // For a replay, BattleNumber and RoundNumber are 0.
     const int RoundNumber;
     Data::BattleResult BattleResult() const;
     std::string BriefStatisticsText() const; // such as "You won this battle"

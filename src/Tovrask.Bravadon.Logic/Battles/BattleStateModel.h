@@ -45,7 +45,7 @@ struct BattleDetailsParameters
     Champions EnemyChampions;
 };
 
-// Returns true if the player has unlocked the speed-up. Some tournaments do not allow it even then.
+// Returns whether the player has unlocked the speed-up. Does not check whether the current tournament allows it.
 bool IsBattleSpeedupAvailable(const Data::PlayerUserData& player, const Config::BattleConfig& config);
 
 // The rules of the battle screen: the speed of the battle, and the consequences of its end.
@@ -62,7 +62,7 @@ public:
     bool WasBattleSpeedUpActivated;
     DateTime BattleStartTime;
 
-    static std::optional<float> LastAverageFps; // of the last battle that was not skipped
+    static std::optional<float> LastAverageFps; // frames per second in the last battle that was not skipped
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
@@ -90,8 +90,8 @@ public:
     Data::SpeedupButtonState GetSpeed1State() const;
     Data::SpeedupButtonState GetSpeed2State() const;
 
-    // Chooses a winner after a draw, or returns null if the result does not change. If both teams have the same health,
-    // the seed decides.
+    // Decides a draw if the tournament does not allow draws: the team with more health wins. If both teams have the
+    // same health, the seed decides. Returns null if there already is a winner or if draws are allowed.
     Simulation::TeamComponent* TryGetBattleDrawWinner(const Simulation::TeamComponent* winner,
         Simulation::TeamComponent& teamA, Simulation::TeamComponent& teamB, int simulationRandomSeed) const;
 

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // Predicts where the champion on this tile lands with its first jump, while the player still arranges the board. The
-// battle is calculated on a worker thread. Null if the champion never jumps.
+// battle is calculated on a worker thread. Returns null if the champion does not jump from this tile.
 Task<Ref<Data::ChampionPositionData>> GetJumpDestination(
     SimulationModelCreationParameters parameters, int fromX, int fromY, CancellationToken cancellation);
 

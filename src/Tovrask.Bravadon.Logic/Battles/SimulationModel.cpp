@@ -50,9 +50,10 @@ const ChampionSpecification& SpecificationOf(const Config::Catalogs& catalogs, c
     throw ArgumentException("There is no champion '" + championId + "'.");
 }
 
-// Sorts the champions row by row, from the bottom of the board. If several enemies are equally near, a champion attacks
-// the one that was created first. In the upper army, the front line is created first, but in the lower army the back
-// line. Between equal armies, the upper one therefore wins 55 of 100 battles.
+// Sorts the champions row by row, from the bottom of the board. This order influences the battle: if several enemies
+// are equally near, a champion attacks the one that was created first. In the upper army, this is a champion of the
+// front line. In the lower army, it is a champion of the back line. Between equal armies, the upper one therefore wins
+// 55 of 100 battles.
 std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
 {
     std::vector<const PlacedChampionData*> champions;

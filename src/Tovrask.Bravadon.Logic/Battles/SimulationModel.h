@@ -74,7 +74,7 @@ public:
     void StartSimulation();
     void DestroySimulation(); // May also be called during a tick.
     bool HasSimulation() const { return battleSimulation != nullptr; }
-    Simulation::World& EcsWorld() const { return Data().EcsWorld; } // for the views of the battle
+    Simulation::World& EcsWorld() const { return Data().EcsWorld; } // used by the views of the battle
     Simulation::BattleSimulation& Battle() const { return Need(battleSimulation); }
 
     void TickSimulation(float deltaTime); // Does nothing without a simulation.

@@ -43,12 +43,12 @@ struct SimulationModelCreationParameters
 // Creates a battle without views, with both armies on the board.
 std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters);
 
-// Plays the battle to its end, as the game does, and returns the winner. Null if the battle takes longer than this many
-// seconds.
+// Plays the battle to its end, as the game does, and returns the winner. Returns null if the battle takes longer than
+// `longestBattleInSeconds`.
 const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBattleInSeconds);
 
-// Returns how long a battle can last at normal speed, in battle time. After this time, it ends with a draw. The last
-// seconds are played faster, so more battle time fits into them.
+// Returns after how many seconds of battle time the timer ends a battle without a winner, if the player does not speed
+// the battle up. The timer counts real time, but the last seconds are played faster, so they contain more battle time.
 int LongestBattleInSeconds(const Simulation::BattleSpecification& rules);
 
 }

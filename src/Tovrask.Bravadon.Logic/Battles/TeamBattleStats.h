@@ -12,8 +12,8 @@ struct HeroBattleStatsData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The statistics of one team in a battle. Champions that were replaced during the battle are left out. The damage of
-// minions counts for their summoners.
+// The statistics of one team in a battle. Champions that were replaced during the battle are left out. If a champion
+// has summoned a minion, the minion's damage counts for the champion.
 class TeamBattleStats
 {
 public:
@@ -23,7 +23,7 @@ public:
 
     const Ref<Data::HeroBattleStatsData> Hero;
 
-    Champions GetChampions(Data::DetailedDamageTab tab) const; // the best first
+    Champions GetChampions(Data::DetailedDamageTab tab) const; // in descending order
     float GetHighest(Data::DetailedDamageTab tab) const;       // highest value of a champion, at least 0
 
 private:

@@ -111,8 +111,8 @@ bool IsFairArmy(
         return champion->Level == draft.championsLevel && *champion->PositionX < board.Width &&
                *champion->PositionY < board.Height / 2 && champions.insert(champion->Id).second;
     };
-    // These tournaments give no artifacts. But a battle may draw one curse, and the premium pass lends an artifact that
-    // does not change any battle.
+    // These tournaments give no artifacts. The army may only contain one curse and the artifact that the premium pass
+    // lends. The lent artifact does not change any battle.
     int curses = 0;
     const auto isAllowed = [&](const Ref<Networking::ArtifactSchema>& artifact)
     {
@@ -172,7 +172,7 @@ std::string FriendlyChallengeSentStateModel::GetTitleText() const
             .titleLocalizationKey);
 }
 
-// ---- The challenged ----
+// ---- The challenged player ----
 
 FriendlyChallengeRequestStateModel::FriendlyChallengeRequestStateModel(
     const ApplicationContext& application, Ref<Networking::SocialChallengeData> challenge)
@@ -228,7 +228,7 @@ void FriendlyChallengeRequestStateModel::DeclineChallengeRequest()
     OnDeclineRequest.Raise();
 }
 
-// ---- Both ----
+// ---- Both players ----
 
 FriendlyChallengeAcceptedModel::FriendlyChallengeAcceptedModel(const ApplicationContext& application)
     : application(application), social(Need(application.Social))

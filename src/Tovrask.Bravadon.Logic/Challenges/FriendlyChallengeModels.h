@@ -43,15 +43,15 @@ struct OfferedChallenge
 
 std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& application);
 
-// These functions return the same on both devices.
+// These functions return the same result on both devices.
 int GetSharedSeed(const Networking::SocialTournamentParams& params);
 const Config::ArenaCatalogEntry& GetSharedArena(
     const Networking::SocialTournamentParams& params, const Config::Catalogs& catalogs);
 std::optional<StaminaTournamentArgs> GetSharedStamina(const Networking::SocialTournamentParams& params,
     const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations); // empty if stamina is not used
 
-// Returns whether an unmodified game could have sent this army. The army is not compared with the draft, because other
-// versions of the game may deal other cards.
+// Returns whether an unmodified game could have sent this army. The army is not compared with the draft, because
+// another version of the game may offer other champions in the draft.
 bool IsFairArmy(const Networking::ArmySchema& army, const Networking::SocialTournamentParams& params,
     const Config::Catalogs& catalogs);
 
@@ -63,7 +63,7 @@ public:
     {
     }
 
-    bool ShouldShowFriendlyChallengeTutorialTooltip() const; // once for each kind of challenge
+    bool ShouldShowFriendlyChallengeTutorialTooltip() const; // true once for each kind of challenge
     void MarkFriendlyChallengeTutorialTooltipShown();
 
 private:
@@ -79,7 +79,7 @@ public:
 
     void SendFriendlyChallengeRequest();
     bool IsChallengeActive() const;
-    void CreateChallengeCooldownForFriend(); // after the friend has declined
+    void CreateChallengeCooldownForFriend(); // Call this when the friend has declined the challenge.
     std::string GetTitleText() const;
 
 private:
@@ -117,13 +117,13 @@ private:
     SocialContext& social;
 };
 
-// Creates the tournament of an accepted challenge. Both devices must create the same one.
+// Creates the tournament of an accepted challenge. Both devices must create the same tournament.
 class FriendlyChallengeAcceptedModel
 {
 public:
     explicit FriendlyChallengeAcceptedModel(const ApplicationContext& application);
 
-    Event<> OnCancel; // raised when the friend or the server cancels
+    Event<> OnCancel; // raised when the friend or the server cancels the challenge
 
     bool CanStartTournament() const { return !wasCancelled; }
     void CancelChallenge(); // Also ends the challenge's tournament.

@@ -17,8 +17,9 @@ using namespace Networking;
 namespace
 {
 
-// A friend may send at most MostChallengesInAPause challenges within PauseSeconds. If a challenge is refused, the
-// challenger's own game also waits this long before the next one.
+// A friend may send at most MostChallengesInAPause challenges within PauseSeconds. After the player has refused a
+// challenge, new challenges from this friend are refused for PauseSeconds. The friend's own game also waits this
+// long before the next challenge.
 constexpr double PauseSeconds = 120;
 constexpr size_t MostChallengesInAPause = 3;
 
@@ -78,7 +79,7 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
         {
             OnDisconnection.Raise();
             if (currentChallenge && (!activeTournament || IsChallengedAnew()))
-                DisposeCurrentChallenge(); // A challenge ends with the connection, even if the player has not seen it.
+                DisposeCurrentChallenge(); // A challenge whose tournament has not begun ends with the connection.
         }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
 }
@@ -146,7 +147,7 @@ void SocialChallengeHandler::DisposeActiveTournament()
         DisposeCurrentChallenge();
     if (const auto tournament = std::exchange(activeTournament, nullptr))
         tournament->Dispose();
-    socialUser.FetchAsync(); // for the new standings
+    socialUser.FetchAsync(); // gets the new standings
 }
 
 // Returns true if a new challenge has come while the player still sees the end of the previous tournament.
@@ -188,7 +189,8 @@ void SocialChallengeHandler::DisposeCurrentChallenge()
         messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId()));
 }
 
-// Strangers are refused first. Otherwise anybody could end a running challenge.
+// A friend's new challenge ends the current challenge. Strangers must not be able to do this, so their challenges are
+// refused first.
 void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
 {
     const std::string playerId = socialUser.GetUserSocialId();
@@ -217,7 +219,7 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
     OnReceivedChallengeRequest.Raise(currentChallenge);
 }
 
-// A challenge covers whatever the player is doing, and a modified game could send challenges without end. So their
+// A challenge opens a popup over the current screen, and a modified game could send challenges without end. So their
 // number is limited.
 Quota& SocialChallengeHandler::ChallengesOf(const std::string& friendSocialId)
 {

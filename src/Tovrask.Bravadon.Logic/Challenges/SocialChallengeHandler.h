@@ -20,7 +20,7 @@ public:
     Event<> OnDeniedRequest;
     Event<> OnCancelledRequest;
     Event<> OnDisconnection;
-    Event<std::optional<Networking::ErrorMessageType>> OnError; // with the server's reason, if it is known
+    Event<std::optional<Networking::ErrorMessageType>> OnError; // passes the server's reason, if it is known
 
     // If this friend has challenged the player already, that challenge is accepted instead.
     void CreateChallengeRequest(
@@ -34,7 +34,7 @@ public:
     void AcceptChallengeRequest();
     void DenyChallengeRequest();
 
-    void EndPendingChallenge(); // If there is a challenge, cancels the player's own one or denies a friend's.
+    void EndPendingChallenge(); // Cancels the player's own challenge, or denies a friend's.
 
     bool HasActiveTournament() const { return activeTournament != nullptr; }
     const std::shared_ptr<SocialTournamentHandler>& GetActiveTournament() const; // Throws without a tournament.
@@ -60,7 +60,7 @@ private:
     const UserContext& user;
     const ArmyCheck isSoundArmy;
     Ref<Networking::SocialChallengeData> currentChallenge;
-    // by the friend's id; an entry is removed when the player accepts a challenge
+    // The key is the friend's id. The entry is removed when the player accepts a challenge from this friend.
     std::map<std::string, Quota> recentChallenges;
     std::shared_ptr<SocialTournamentHandler> activeTournament; // may exist longer than its challenge
     Subscriptions subscriptions;

@@ -133,11 +133,11 @@ void SocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
     ReportStep(message);
 }
 
-// Sends nothing after the end of the tournament. The server would take the message for an answer to the friend's next
-// challenge.
+// Sends nothing after the end of the tournament. Otherwise, the server would treat the message as an answer to the
+// friend's next challenge.
 void SocialTournamentHandler::ForfeitTournament()
 {
-    if (state >= Ended || !messageHandler.IsConnected()) // Without a message, the server ends the tournament later.
+    if (state >= Ended || !messageHandler.IsConnected()) // Without a connection, the server ends the tournament itself.
         return;
 
     messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));

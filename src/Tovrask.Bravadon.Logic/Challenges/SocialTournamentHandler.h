@@ -54,8 +54,8 @@ public:
     Event<> OnEndFormationPlacement;
     Event<> OnDisconnection; // raised when this device loses its connection
 
-    // A screen may open after the event that it waits for. If the step that began with this event is still running, the
-    // handler is called at once, and never again.
+    // A screen may open after the event that it waits for. If the tournament is still in the state that began with this
+    // event, the handler is called once, immediately. Otherwise, the handler is called at each later event.
     Subscription OnStartFormationPlacement(std::function<void(int timerMilliseconds)> handler);
     Subscription OnRoundStart(std::function<void(Ref<Networking::ArmySchema> opponent)> handler);
     Subscription OnTournamentEnd(std::function<void(Ref<Networking::FriendlyTournamentStandings>)> handler);

@@ -29,8 +29,8 @@ using enum SocialTournamentState;
 namespace
 {
 
-// The friend's battle may take longer, so the player waits no longer than this. The server still counts the reported
-// result.
+// The player waits at most this long for the end of the friend's battle. The server counts the player's result even if
+// the player stops waiting.
 constexpr TimeSpan LongestWaitForEnd = TimeSpan::FromSeconds(30);
 
 }
@@ -103,7 +103,7 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     if (State() != Battle)
     {
         const Ref<Data::ArmyData> sent = Clone(playerArmy);
-        sent->ClearHeroArtifacts(); // The other device adds them.
+        sent->ClearHeroArtifacts(); // The other device adds the hero's artifacts.
         handler->FinishArmyPlacement(ToSchema<ArmySchema>(sent.Get()));
     }
     const Ref<ArmySchema> schema = co_await arrival.GetTask();
@@ -166,7 +166,8 @@ Subscriptions SocialTournamentModel::BindFailure(const std::function<void()>& fa
     return failures;
 }
 
-// The reason follows from the state and not from the channel, because the channel may be connected again.
+// Chooses the exception by the state of the tournament. The connection does not show the reason, because it may already
+// be restored.
 void SocialTournamentModel::ThrowInterruption(std::string_view what) const
 {
     if (State() < Ended)

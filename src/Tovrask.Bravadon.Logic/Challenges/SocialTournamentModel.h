@@ -26,14 +26,14 @@ class SocialContext;
 class SocialTournamentModel : public TaskOwner
 {
 public:
-    // Returns null if the player's current tournament is not against a friend.
+    // Returns null if no tournament against a friend is running.
     static std::unique_ptr<SocialTournamentModel> TryCreate(
         const ApplicationContext& application, const Ref<Data::PlayerUserData>& player);
 
     SocialTournamentModel(const ApplicationContext& application, Ref<Data::PlayerUserData> player);
     ~SocialTournamentModel() { EndTasks(); }
 
-    // Each flag is true until the wait for this step has begun.
+    // Each flag is true until the wait for its step has begun.
     bool ShouldSynchronizeArmies = true;
     bool ShouldSynchronizeRound = true;
     bool ShouldSynchronizeTournamentEnd = true;
@@ -43,10 +43,11 @@ public:
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
 
-    // Returns the only curse that counts as unlocked in this round. So a battle draws the same curse on both devices.
+    // Returns the only curse that counts as unlocked in this round. So the battle adds the same curse on both devices.
     std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
-    // Reports the result as soon as the last battle is over. So it counts even if the player closes the game then.
+    // If the tournament is decided, reports the last result at once. So the result counts even if the player closes the
+    // game now.
     void ReportIfDecided() const;
 
     Task<> SynchronizeRoundEnd();                                       // Ends when the next armies may be placed.

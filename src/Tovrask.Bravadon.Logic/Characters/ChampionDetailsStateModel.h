@@ -29,7 +29,8 @@ struct ChampionDetailsModelParams
     bool IsChampionUpgradable = false;
     bool IsUpgradeButtonEnabled = false;
     std::vector<Data::ChampionPanelData> Champions; // champions that the player can page through
-    bool UseOpponentChampionInfo = false;           // Pages use ChampionLevel and in tournaments EnemyArmy's synergies.
+    // If true, all pages show ChampionLevel. In a tournament, they also show the synergies of EnemyArmy.
+    bool UseOpponentChampionInfo = false;
     Ref<Data::ArmyData> EnemyArmy;
     Ref<Data::ArmyData> CustomPlayerArmyData;
 };
@@ -56,12 +57,12 @@ public:
     const ChampionUpgrader& Upgrader() const { return upgrader; }
     bool IsChampionMaxLevel() const { return upgrader.IsCharacterMaxLevel(ChampionId()); }
     bool HasEnoughDuplicatesToUpgrade() const;
-    bool HasPlayerUpgradedAnyChampion() const { return hasUpgraded; } // on this screen
+    bool HasPlayerUpgradedAnyChampion() const { return hasUpgraded; } // true after an upgrade on this screen
     std::optional<UpgradePrice> GetChampionUpgradePrice() const;
     std::optional<UpgradePrice> GetChampionPreviousUpgradePrice() const; // the price of the last upgrade
     bool OnlyMissSecondCurrencyToUpgrade() const;
     std::string GetUpgradePriceText() const; // price in the second currency, with its picture; empty if there is none
-    bool TryUpgradeChampion();               // False when the player cannot pay.
+    bool TryUpgradeChampion();               // Returns false if no upgrade is possible.
 
     bool IsChampionPlacedOnBoard() const; // Also false if the tournament allows the same champion several times.
 

@@ -25,7 +25,7 @@ public:
 
     ChampionFilterModel(const IChampionPanelModel& panel, const Config::Catalogs& catalogs);
 
-    std::string ActiveOriginSpecificationFilterGuid; // Empty: all origins.
+    std::string ActiveOriginSpecificationFilterGuid; // If this is empty, all origins pass.
     std::string ActiveClassSpecificationFilterGuid;
     bool IsFavoritesFilterActive = false;
 

@@ -111,7 +111,7 @@ TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradabl
     EXPECT_TRUE(panel.PanelChampions[2].IsCharacterMaxLevel);
     EXPECT_FALSE(panel.PanelChampions[2].IsUpgradable);
 
-    // The player has already seen the champion, in the album or in an opponent's army.
+    // A champion counts as new when the player gets it, even if the player has already looked at its details.
     GetChampionData(*player, "E").DetailsCheckedOn = DateTime::UtcNow();
     ObtainChampion(*player, champions[4]);
     panel.ReloadAndReorderChampionsList();

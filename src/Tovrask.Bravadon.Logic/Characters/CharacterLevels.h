@@ -16,8 +16,7 @@ struct CharacterData;
 struct PlayerUserData;
 }
 
-// A character that has a level is unlocked, even if the level is 0. Above level 0, the player has obtained the
-// character.
+// A locked character has no level. A character with level 0 is unlocked, but the player has not obtained it yet.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -31,8 +30,8 @@ bool IsChampionObtained(const Data::PlayerUserData& player, std::string_view id)
 int CountObtainedChampions(const Data::PlayerUserData& player, const Config::ChampionsCatalog& catalog);
 bool IsHeroObtained(const Data::PlayerUserData& player, std::string_view id);
 
-// These functions also change the level in the player's armies, but not in armies that a tournament lends. The hero on
-// the board keeps its level.
+// These functions also change the level in the player's armies, but not in armies that a tournament lends. One
+// exception: SetHeroLevel does not change the hero on the board.
 void SetChampionLevel(Data::PlayerUserData& player, std::string_view id, int level);
 void SetHeroLevel(Data::PlayerUserData& player, std::string_view id, int level);
 
@@ -56,8 +55,8 @@ bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id)
 void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,
     const CharacterUpgradePriceList& heroUpgradePrices);
 
-// The maximum health is not saved with the player. A hero that an update has removed gets 1, because damage is divided
-// by this value.
+// The maximum health is not saved with the player. A hero that an update has removed gets a maximum health of 1,
+// because damage is divided by this value.
 void SetAllHeroMaxHealths(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 
 }

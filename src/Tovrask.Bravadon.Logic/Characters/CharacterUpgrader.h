@@ -41,7 +41,7 @@ public:
 
     // Returns no price for a level that cannot be bought.
     std::optional<UpgradePrice> GetCharacterUpgradePriceForLevel(const Character& character, int level) const;
-    std::optional<UpgradePrice> GetCharacterUpgradePrice(const Character& character) const; // for the next level
+    std::optional<UpgradePrice> GetCharacterUpgradePrice(const Character& character) const; // the next level's price
     std::optional<UpgradePrice> GetPreviousCharacterUpgradePrice(const Character& character) const;
     std::vector<UpgradePrice> GetCharacterUpgradePricesForFullUpgrade(const Character& character) const;
 

@@ -25,14 +25,14 @@ struct HeroDetailsModelParams
 {
     std::string HeroId;
     int SpecificHeroLevel = 0;                          // level of a hero that is not the player's own
-    bool IsFocusMode = false;                           // Heroes cannot be upgraded.
+    bool IsFocusMode = false;                           // If true, heroes cannot be upgraded.
     std::vector<Data::HeroDetailsLevelData> HeroesList; // heroes that a tournament lends, instead of the player's own
     Ref<Data::ArmyData> CustomArmy;                     // replaces the player's army
     int DuplicatesToAward = 0;
 };
 
-// The player's own heroes or lent ones, one of which leads the army. The model can also contain a single hero that is
-// only shown.
+// The heroes that can lead the army. These are the player's own heroes, or the heroes that a tournament lends. The
+// model can also show a hero that cannot lead the army, for example the opponent's.
 class HeroDetailsStateModel
 {
 public:
@@ -46,7 +46,7 @@ public:
     Ref<Data::ArmyData> LastArmyData; // the army with the previous hero; null until the hero changes
 
     const std::vector<Data::HeroDetailsLevelData>& AvailableHeroes() const { return availableHeroes; }
-    void UpdateAvailableHeroes(); // Must be called when the player may have found new heroes.
+    void UpdateAvailableHeroes(); // Must be called when the player may have new heroes.
     const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
     void SetSelectedHero(std::string_view heroId);
     int GetCurrentHeroIndexInScroller() const; // -1 if the hero is not in the list
@@ -62,15 +62,15 @@ public:
     bool LacksCardsForNextLevel() const;
     bool CanUpgradeHero() const;
     bool CanShowUpgradeHint() const;
-    int GetCurrentArtifactIndex() const; // the artifact that this level has unlocked, or -1
+    int GetCurrentArtifactIndex() const; // index of the artifact that is unlocked at the hero's level, or -1
     std::optional<UpgradePrice> GetHeroUpgradePrice() const;
     std::optional<UpgradePrice> GetHeroPreviousUpgradePrice() const; // the price of the last upgrade
     Data::CharacterRewardData GetFreeHeroDuplicatesReward() const;
-    std::string GetUpgradePriceText() const; // price in the second currency; empty if there is no upgrade
-    bool TryUpgradeHero();                   // False when the player cannot pay.
+    std::string GetUpgradePriceText() const; // price in the second currency; empty if there is none
+    bool TryUpgradeHero();                   // False if the hero cannot be upgraded or the player cannot pay.
     void SetNewHero(); // Lets the selected hero lead the army, with the same percentage of health as the previous hero.
 
-    bool IsNewcomer() const;  // The player had no cards of this hero before the ones that are presented now.
+    bool IsNewcomer() const;  // true if the presented cards are the player's first cards of this hero
     bool CanLeadArmy() const; // The player owns the hero, or a tournament lends it.
 
 private:

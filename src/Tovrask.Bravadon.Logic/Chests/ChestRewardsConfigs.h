@@ -59,7 +59,7 @@ private:
     List<Ref<BackendConfigs::LootRewardsRarityConfig>> configs;
 };
 
-// How much of a reward a chest holds.
+// Functions that find the amount of a reward in a chest.
 namespace ChestRewardsAmountConfigHelper
 {
 

@@ -134,8 +134,8 @@ private:
                 return;
     }
 
-    // Returns whether the chest contains cards of this rarity or a higher one. Cards that no character needs become
-    // gold, so they only count if no character of this rarity needs cards.
+    // Returns whether the chest contains cards of this rarity or a higher one. Cards that their character does not need
+    // become gold. So they do not count if another character of this rarity needs cards.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
         const bool mustBeNeeded = std::ranges::any_of(rolls,
@@ -153,7 +153,7 @@ private:
             });
     }
 
-    // Replaces one reward with cards of this rarity, preferably in a slot for which some character needs such cards. If
+    // Replaces one reward with cards of this rarity. A slot is preferred if some character needs the new cards. If
     // there are several such slots, the reward that the chest contains most often is replaced.
     bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
     {

@@ -16,8 +16,9 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// The rules of the daily chest, which battles fill with points. After the chest was opened, it is on cooldown until a
-// reset deletes its record. The next use of this class then creates a new record and removes the old points.
+// The rules of the daily chest, which battles fill with points. After the player has opened the chest, it is on
+// cooldown until BattleChestTimerResetter deletes its data. The next use of this class then creates new data and
+// removes the old points.
 class DailyChestHelper
 {
 public:

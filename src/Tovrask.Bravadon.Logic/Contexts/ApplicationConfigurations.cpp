@@ -62,7 +62,7 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
     if (!rows)
         return;
 
-    size_t place = 0; // the index for a missing row: after the row that precedes it in the authored table
+    size_t place = 0; // where the next missing row is inserted
     for (const Ref<Row>& row : authored)
     {
         const auto found = std::ranges::find_if(
@@ -91,8 +91,9 @@ void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int
     }
 }
 
-// Adds the authored leagues that the backend's table leaves out. A newer server may have other leagues in their place,
-// which this version does not know. Nothing is added after the backend's last league, because its table may end early.
+// Adds the authored leagues that are missing in the backend's table. A newer server may have replaced these leagues
+// with others that this version does not know. Nothing is added after the backend's last league, because the backend
+// may have fewer leagues.
 void AddMissingLeagues(
     List<Ref<LeagueIntermediateMilestones>>& leagues, const List<Ref<LeagueIntermediateMilestones>>& authored)
 {
@@ -120,8 +121,8 @@ void AddMissingLeagues(
         leagues = nullptr; // selects the authored table
 }
 
-// If a row has no reward, this version did not know the reward. Such a row is replaced by the authored row of its
-// round. A round without any row gives no reward and stays as it is.
+// A row whose reward was unknown to this version of the game has no reward now. It is replaced by the authored row of
+// its round.
 void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<BattleRewardRow>>& authored)
 {
     const auto isUnknown = [](const Ref<BattleRewardRow>& row) { return row->Reward.empty(); };

@@ -24,7 +24,7 @@ public:
         OnChangeCurrentPlayer.Raise(currentPlayer);
     }
 
-    // Another player plays for a while. The current player's game waits until DismissGuest.
+    // Replaces the current player until DismissGuest is called, for example during a replay.
     void InviteGuest(Ref<Data::PlayerUserData> guest)
     {
         if (!host)
@@ -39,7 +39,7 @@ public:
 
 private:
     Ref<Data::PlayerUserData> currentPlayer;
-    Ref<Data::PlayerUserData> host; // the player who waits while a guest plays, otherwise null
+    Ref<Data::PlayerUserData> host; // the player that the guest replaces; null without a guest
 };
 
 }

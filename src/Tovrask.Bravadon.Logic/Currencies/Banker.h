@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// Always serves the current player. Payments and gains count for quests. Does not save the player.
+// Changes the currencies of the current player. Payments and gains count for quests. Does not save the player.
 class Banker : public IBanker
 {
 public:
@@ -50,7 +50,8 @@ private:
     bool disabledVaultRecording = false;
 };
 
-// A banker for changes that must not earn interest in the vault. Only rewards with a RewardSource still earn interest.
+// A banker for changes that must not earn interest in the vault. GiveCurrencyAndSendGcEvent is an exception: what it
+// gives can still earn interest.
 class NoVaultBanker : public IBanker
 {
 public:

@@ -19,7 +19,7 @@ namespace Tovrask::Bravadon::Logic
 int GetCurrencyBalance(const Data::PlayerUserData& player, std::string_view currencyId); // Throws for an unknown id.
 int GetPrestigePoints(const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
-// Currencies that the player does not have yet begin with their starting balance.
+// Gives the player the currencies that are missing, with their starting balance.
 void AddMissingCurrencies(Data::PlayerUserData& player, const Config::CurrenciesCatalog& catalog);
 
 }

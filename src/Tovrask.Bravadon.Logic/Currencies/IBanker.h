@@ -16,12 +16,12 @@ enum class CurrencyChangeOperation
     Subtract,
 };
 
-// The requested change. The amount stays the same even if a limit allowed less.
+// The requested change. If a limit allowed less, Currency still contains the requested amount.
 struct CurrencyChange
 {
     CurrencyChangeOperation Operation;
     const Data::CurrencyData& Currency;
-    std::optional<Data::RewardSource> Source; // only for rewards that analytics distinguish
+    std::optional<Data::RewardSource> Source; // if this is set, analytics reports the change
 };
 
 // A price in one or more currencies. Either all of them are paid, or none.

@@ -14,7 +14,8 @@ namespace Tovrask::Bravadon::Logic
 class RerollModel
 {
 public:
-    // `rerolls` is the number of rerolls that were made before the game was closed. The price continues from there.
+    // `rerolls` is the number of rerolls that the player has already made, for example before a restart of the game.
+    // The price continues from there.
     RerollModel(
         IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree, int rerolls = 0);
 

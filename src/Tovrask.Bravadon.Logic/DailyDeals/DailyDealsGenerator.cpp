@@ -63,7 +63,7 @@ public:
         for (const std::string_view slot : Slots)
         {
             Ref<DailyDealData> drawn = TryDraw(slot);
-            if (!drawn) // No character needs cards from this slot.
+            if (!drawn) // For example, no character needs cards from this slot.
                 drawn = TryDraw(FlexSlot);
             GuardOnce([&] { deals.Add(drawn ? drawn : GetFallback()); });
         }

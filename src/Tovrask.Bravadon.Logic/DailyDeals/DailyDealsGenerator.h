@@ -18,8 +18,9 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Returns a deal for a chest or a currency, one for a hero, one for a champion, and three of any kind. If nothing fits
-// a slot, it gets a deal of any kind. If that fails, too, the slot is reported and left out.
+// Returns one deal for a chest or a currency, one for a hero, one for a champion, and three of any kind. If there is no
+// suitable deal of one kind, a deal of any kind takes its place. If there is none of any kind either, the error is
+// reported, and the list is shorter.
 List<Ref<Data::DailyDealData>> GenerateDailyDeals(const Data::PlayerUserData& player,
     const ApplicationContext& application, const Config::LeaguesOrderConfig& leaguesOrder);
 

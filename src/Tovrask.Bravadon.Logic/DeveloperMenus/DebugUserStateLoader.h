@@ -28,7 +28,8 @@ public:
     std::vector<std::string> DisplayNames() const;
 
     void SetStateAfterTutorial();
-    void SetUserState(std::string_view displayName, bool useRestorePopup); // The popup asks the player first.
+    // If `useRestorePopup` is true, a popup asks the player before the state is replaced.
+    void SetUserState(std::string_view displayName, bool useRestorePopup);
     void LoadUserState(std::string_view userStateJson, bool forceOverride);
 
 private:

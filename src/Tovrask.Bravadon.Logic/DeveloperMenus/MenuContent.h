@@ -22,7 +22,7 @@ inline constexpr const char* HighestRank = "RankMythic";
 inline constexpr const char* Season = "Season1";
 inline constexpr const char* CatchUpQuest = "win_tournaments"; // the backend's id of this quest
 
-// Used in pictures of events and dungeons.
+// Used in screenshots of events and dungeons.
 inline constexpr const char* EventCreative = "SwordArmy";
 inline constexpr const char* ChallengeCreative = "EventsDice";
 inline constexpr const char* EventChest = "GoldChest";

@@ -16,12 +16,12 @@ struct ApplicationContext;
 // How the simulated player plays. Rates are percentages.
 struct SessionSimulatorParams : Record
 {
-    int NumberOfTournaments = 6; // in each session
+    int NumberOfTournaments = 6; // tournaments in each session
     int NumberOfSessions = 40;
     int WinRate = 70; // share of won battles
     int QuestsCompletionRate = 70;
-    // This percentage of the champions is upgraded first, from the highest level down. It is also the chance of each
-    // later upgrade.
+    // First, this percentage of the champions is upgraded: those with the highest levels. Afterwards, each champion is
+    // upgraded with this probability.
     int ChampionsUpgradeDiversity = 40;
     int HeroesUpgradeDiversity = 15;
     float ResourcesSpending = 80; // The share of the coins to spend. The last round of upgrades may exceed it.
@@ -53,7 +53,7 @@ struct SessionSimulationReportData : Record
     RECORD_TYPE
 };
 
-// Describes the player's current progress. The caller fills in the numbers of sessions and tournaments.
+// Describes the player's current progress. The numbers of sessions and tournaments stay 0.
 Ref<SessionSimulationReportData> DescribeProgress(
     const Data::PlayerUserData& player, const ApplicationContext& application);
 
@@ -76,7 +76,9 @@ class ProgressionSimulator
 public:
     ProgressionSimulator(const UserContext& user, ApplicationContext& application, SessionSimulatorParams parameters);
 
-    void Run(); // Call it only once. Without a champion, hero or battle pass, throws before anything changes.
+    // Call this only once. If the player has no champion, no hero or no battle pass, this throws before anything
+    // changes.
+    void Run();
 
     // The first report describes the player before the first session.
     const List<Ref<SessionSimulationReportData>>& Sessions() const { return sessions; }

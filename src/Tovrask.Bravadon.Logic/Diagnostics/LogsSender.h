@@ -31,7 +31,7 @@ struct PlayerUserDocument;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The data with which developers see a game as its player saw it.
+// The data that developers need to see the game as the player saw it.
 struct DeveloperSessionMetadata : Record
 {
     Ref<Storage::PlayerUserDocument> User;
@@ -44,7 +44,7 @@ struct DeveloperSessionMetadata : Record
     static std::string Serialize(const Record* record);
 };
 
-// Writes mails to the support: when the device requests one after a crash, and at the request of developers.
+// Writes mails to the support, after a crash or when a developer asks for one.
 class LogsSender
 {
 public:

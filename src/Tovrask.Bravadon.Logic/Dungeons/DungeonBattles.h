@@ -19,18 +19,18 @@ struct DungeonBattleData;
 struct DungeonBattleSpecifications;
 }
 
-// Generates the army of an ordinary dungeon node, in one of the authored formations.
+// Generates the army of an ordinary dungeon node, in one of the prepared formations.
 namespace Tovrask::Bravadon::Logic
 {
 
 using WeightedRarities = List<Ref<BackendConfigs::WeightedRarityConfig>>;
 
-// The levels of the army are random.
+// The hero and the champions get random levels.
 Data::DungeonBattleData GenerateDungeonBattle(const Data::DungeonBattleSpecifications& specifications,
     const WeightedRarities& artifactRarities, const Config::Catalogs& catalogs);
 
-// No artifact is drawn more often than it has tiers. If a rarity has no artifact left, a draw of this rarity gives
-// nothing.
+// The same artifact is drawn at most as often as it has tiers. If all artifacts of a rarity are used up, a draw of this
+// rarity gives nothing.
 List<Ref<BackendConfigs::ArtifactGenerationConfig>> DrawOpponentArtifacts(
     int number, const WeightedRarities& rarities, const Config::Catalogs& catalogs);
 

@@ -131,7 +131,8 @@ Node FindLastNode(const DungeonBlockData& block)
 Node GetCurrentNodeData(const DungeonBlockData& block)
 {
     Node current = FindFirstNode(block);
-    for (size_t steps = 0; steps < block.Nodes.size(); ++steps) // Limited, as damaged paths may form a circle.
+    // The number of steps is limited, because the paths may form a circle if the data is damaged.
+    for (size_t steps = 0; steps < block.Nodes.size(); ++steps)
     {
         const DungeonNodes next = GetNextNodes(block, *current);
         const auto cleared = std::ranges::find_if(next, [](const Node& node) { return IsNodeCleared(*node); });

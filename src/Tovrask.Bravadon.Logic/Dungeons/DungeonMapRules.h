@@ -21,13 +21,14 @@ namespace Tovrask::Bravadon::Logic
 
 using DungeonNodes = std::vector<Ref<Data::DungeonNodeData>>;
 
-bool IsNodeCleared(const Data::DungeonNodeData& node); // Won, or lost for good.
+bool IsNodeCleared(const Data::DungeonNodeData& node); // Also true for a lost node.
 bool IsNodePlayable(const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
 
-// These functions throw for unknown ids, and for blocks that have no or several first or last nodes.
+// These functions throw if the block has no such node, or several first or last nodes.
 Ref<Data::DungeonNodeData> GetNodeDataByNodeId(const Data::DungeonBlockData& block, std::string_view nodeId);
 Ref<Data::DungeonNodeData> FindFirstNode(const Data::DungeonBlockData& block);
-Ref<Data::DungeonNodeData> FindNodeWithoutEntry(const Data::DungeonBlockData& block); // Used to mark the first node.
+// Finds the node that becomes the first node when a dungeon is created.
+Ref<Data::DungeonNodeData> FindNodeWithoutEntry(const Data::DungeonBlockData& block);
 Ref<Data::DungeonNodeData> FindLastNode(const Data::DungeonBlockData& block);
 Ref<Data::DungeonNodeData> GetCurrentNodeData(const Data::DungeonBlockData& block); // Last cleared node, or the first.
 DungeonNodes GetNextNodes(const Data::DungeonBlockData& block, const Data::DungeonNodeData& node);
@@ -46,7 +47,8 @@ Data::BattleResults GetDungeonTournamentResults(const Data::DungeonMapData& map)
 bool ShouldEnd(const Data::DungeonEventData* dungeon, const BackendConfigs::DungeonCycleConfig* cycle);
 
 bool HasToUnlockNextBlock(const Data::DungeonBlockData& block);
-void MarkAsCleared(Data::DungeonBlockData& block); // This function and the next one throw if they are called twice.
+// MarkAsCleared throws if the block is already cleared. MarkAsUnlocked throws if the block is already unlocked.
+void MarkAsCleared(Data::DungeonBlockData& block);
 void MarkAsUnlocked(Data::DungeonBlockData& block);
 void ResetDungeon(Data::DungeonMapData& map);
 

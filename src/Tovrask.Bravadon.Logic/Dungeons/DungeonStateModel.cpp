@@ -116,7 +116,7 @@ Ref<CurrencyData> DungeonStateModel::AwardRewards()
     if (!rewards)
         return nullptr;
 
-    // The artifact is chosen on the board of the next island.
+    // The player chooses the artifact later, on the board of the next island.
     if (rewards->HasArtifactReward)
     {
         const DungeonMapData& map = *Dungeon->Map;

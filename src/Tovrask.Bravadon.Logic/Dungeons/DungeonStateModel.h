@@ -24,14 +24,13 @@ enum class DungeonEnterBehaviour
 float GetChangedHealthRatio(float ratio, float change); // the ratio after damage or healing, from 0 to 1
 
 // A run through the player's dungeon. The hero keeps its health from island to island.
-//
-// After each function, the player can be saved. A restarted game continues from there, and nothing is paid or lost
-// twice.
+// The player's data can be saved after each function. If the game is then restarted, the dungeon continues from there,
+// and nothing is paid or lost twice.
 class DungeonStateModel
 {
 public:
-    DungeonStateModel(
-        const ApplicationContext& application, Ref<Data::PlayerUserData> player); // Throws without a dungeon.
+    // Throws if the player has no dungeon.
+    DungeonStateModel(const ApplicationContext& application, Ref<Data::PlayerUserData> player);
 
     const Ref<Data::DungeonEventData> Dungeon;
     Event<const Data::CurrencyData&> OnCurrencyRewardClaimed;
@@ -43,13 +42,14 @@ public:
     void ExitDungeonEvent();
     void OpenNewDungeon(); // Unlocks the first island.
 
-    // Returns the island's own rules, those of the whole dungeon, and the size of the army.
+    // Returns the parameters of the island's tournament. They also contain the modifiers of the whole dungeon, and the
+    // limit for the size of the army.
     Ref<Data::TournamentParametersData> GetModifiedTournamentParameters(const Data::DungeonNodeData& node) const;
 
     // ---- After a battle, in this order ----
 
-    // Returns the previous states of the fought island and of the next ones. The last island does not change, because
-    // it is fought until it is won.
+    // Updates the map. Returns the states that the fought island and the next islands had before. A battle on the last
+    // island does not change the map, because this island can be fought again until it is won.
     std::vector<Data::DungeonNodeVisualOverrideData> RecalculateNewMap();
     bool AreRewardsPending() const;
     Ref<Data::CurrencyData> AwardRewards(); // Returns the currency among the rewards, or null.

@@ -101,7 +101,7 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
     return drawn;
 }
 
-// Returns null for the usual rewards.
+// Returns null if the battles have their usual rewards.
 List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfig& rules)
 {
     auto rewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);

@@ -45,8 +45,8 @@ private:
     IBanker& banker;
 };
 
-// Returns the reward of a finished dungeon and leaves the dungeon, so that it cannot pay twice. Until the reward is
-// paid, it is saved as unpaid prestige.
+// Returns the reward of a finished dungeon. Also leaves the dungeon, so that the reward cannot be paid twice. The
+// reward is saved as unpaid prestige until the player gets it.
 TournamentReward TakeEventReward(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -126,7 +126,8 @@ Ref<EventHistoryData> GetEventHistoryData(EventsData& events, const std::string&
 
 void AddModifierCooldown(EventHistoryData& history, const std::string& cooldownId)
 {
-    history.ModifierCooldowns[cooldownId] = -1; // The event that drew the modifier does not count.
+    // Starts at -1, because UpdateEventHistory also counts the event that has drawn the modifier.
+    history.ModifierCooldowns[cooldownId] = -1;
 }
 
 void UpdateEventHistory(EventHistoryData& history)

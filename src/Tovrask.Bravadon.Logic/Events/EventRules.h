@@ -28,7 +28,7 @@ bool IsDungeonEventInProgress(const Ref<Data::EventsData>& events);
 bool IsIncursionEvent(const Data::EventBaseData* event); // true if the event has its own, fixed opponents
 
 bool IsLastDungeonStage(const Data::DungeonEventData* dungeon, const Data::DungeonMoveData* move);
-bool IsDungeonWon(const Data::DungeonEventData& dungeon); // false again once the tokens are paid
+bool IsDungeonWon(const Data::DungeonEventData& dungeon); // false again after the tokens were paid
 bool CanEnterEvent(const Data::EventBaseData* event);
 
 // An event without an end date ends with the day.

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Returns the look and the texts of an event. An event that this version does not know looks like a daily challenge.
+// Returns the pictures and texts of an event. For an unknown id, returns those of a daily challenge.
 const Config::EventsCatalogEntry& GetEventCreative(const Config::Catalogs& catalogs, const std::string& creativeId);
 
 enum class EventCellType
@@ -49,7 +49,8 @@ public:
     const EventCellData& GetEventCellDataByIndex(int index) const { return At(eventCells, index); }
     void MarkEventsScreenAsSeenByUser();
 
-    std::optional<TimeSpan> GetBestSurvivalTime(const EventCellData& cell) const; // only for a horde that was played
+    // Returns null if the event is not a horde, or if the player has not played against the horde yet.
+    std::optional<TimeSpan> GetBestSurvivalTime(const EventCellData& cell) const;
 
 private:
     void AddDailyCells();

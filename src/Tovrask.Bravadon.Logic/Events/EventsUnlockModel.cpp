@@ -70,7 +70,9 @@ std::optional<UpcomingEvent> EventsUnlockModel::GetUpcomingLimitedTimeEvent(
     const DateTime today = GetBeginningOfTheDay(DateTime::UtcNow());
     for (int daysAhead = 0; daysAhead < 7; ++daysAhead)
     {
-        const DateTime noon = today.AddDays(daysAhead + 0.5); // Not every day has 24 hours.
+        // A whole number of days after the beginning of today could be the wrong day, because not every day has 24
+        // hours. Noon is always on the right day.
+        const DateTime noon = today.AddDays(daysAhead + 0.5);
         const DateTime day = GetBeginningOfTheDay(noon);
         for (const auto& event : schedule.GetPossibleEventsForWeekday(day.DayOfWeek()))
             if (IsEventUnlocked(event->Id))

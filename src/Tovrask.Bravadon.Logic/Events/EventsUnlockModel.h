@@ -28,7 +28,7 @@ struct UpcomingEvent
 };
 
 // The kinds of events that the current player has unlocked. When the player has enough prestige points for another
-// kind, this kind is fresh until the player has seen the unlock animation. Only then its events begin.
+// kind, this kind is fresh until the player has seen the unlock animation. Its events begin after the animation.
 class EventsUnlockModel
 {
 public:

@@ -39,7 +39,7 @@ bool IsStillScheduled(
     return event.EventId.empty() || schedule.IsEventScheduledOnDay(event.EventId, event.StartDate->DayOfWeek());
 }
 
-// The backend may have changed the maximum meanwhile.
+// The new dungeon may allow less energy than the previous one, because the backend can change the maximum.
 void CarryEnergyOver(const DungeonEventData& from, DungeonEventData& to)
 {
     to.CurrentEnergyValue = std::min(from.CurrentEnergyValue, to.EventMaximumEnergyValue);
@@ -130,7 +130,7 @@ void EventsUpdater::UpdateLimitedTimeModeEvents()
     ActivateUpcomingLimitedTimeModeEvents();
 }
 
-// The event that the player is in stays until the player leaves it.
+// An event in progress stays in the list until the player leaves it.
 void EventsUpdater::RemoveEndedEvents(Events& events) const
 {
     const DateTime now = DateTime::UtcNow();
@@ -150,8 +150,8 @@ void EventsUpdater::ActivateUpcomingLimitedTimeModeEvents() const
             event->State = EventState::Active;
 }
 
-// Creates an event that lasts one game day. If it begins now, it ends with the player's own day, which is longer after
-// a journey west. Null for an unknown template.
+// Creates an event for one game day, or returns null for an unknown template. An event that begins now lasts at least
+// until the player's next daily reset. If the player has travelled west, this reset may come after the end of the day.
 Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, DateTime startDate) const
 {
     const auto config =
@@ -200,7 +200,7 @@ void EventsUpdater::EndDungeonEventIfOver()
     if (IsDungeonEventInProgress(player.Events))
     {
         const Ref<DungeonMoveData>& move = dungeon->LastDungeonMoveData;
-        if (IsDungeonWon(*dungeon) || (move && move->AreRewardsPending)) // The dungeon's screen will pay the tokens.
+        if (IsDungeonWon(*dungeon) || (move && move->AreRewardsPending)) // The dungeon's screen will pay the rewards.
             return;
         if (dungeon->Completed()) // The game was closed before the reward was taken.
             TakeEventReward(player, application);

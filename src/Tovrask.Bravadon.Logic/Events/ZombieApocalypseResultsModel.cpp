@@ -75,7 +75,6 @@ void ZombieApocalypseResultsModel::EndZombieTournament()
     finish.NumberOfZombiesDefeated = Run.ZombiesDefeatedCount;
     finish.BestTimeInSeconds = bestSeconds;
 
-    // Must come before SetTournamentStep, which saves these values.
     bestSeconds = std::max(bestSeconds, Run.WholeSeconds());
     mostZombies = std::max(mostZombies, Run.ZombiesDefeatedCount);
     if (IsInEventTournament(*player))

@@ -83,7 +83,8 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
     }
     catch (const ApiRequestException& error)
     {
-        co_return error.ErrorCode() > 400 && error.ErrorCode() < 500; // The server would refuse the same request again.
+        // If the server has refused the request, another try would not help.
+        co_return error.ErrorCode() > 400 && error.ErrorCode() < 500;
     }
     catch (const ApiTimeoutException&)
     {

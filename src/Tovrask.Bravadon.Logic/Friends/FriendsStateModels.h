@@ -38,7 +38,8 @@ public:
     void MarkUserProcessed(const std::string& socialId);
 
     void ClearFriendsNotifications();
-    void ClearStaleRequests(); // Ends a challenge that the player has sent. Call this when no screen waits for it.
+    // Ends a challenge that the player has sent. Call this when no screen waits for the other player's answer.
+    void ClearStaleRequests();
 
 private:
     SocialContext& social;
@@ -70,7 +71,8 @@ public:
 
     const RemoveFriendData Other;
 
-    // Both events are raised before the server is told. Their value is true if the other player is also blocked.
+    // Both events are raised before the request is sent to the server. Their value is true if the other player is also
+    // blocked.
     Event<bool> OnFriendRemoved;
     Event<bool> OnRequestDeclined;
 
@@ -120,7 +122,7 @@ private:
     const UserContext& user;
     const ApplicationContext& application;
     SocialContext& social;
-    List<std::string> asked; // players who got a friend request here; the server's lists contain them only later
+    List<std::string> asked; // players to whom a request was just sent; the server's lists may not contain them yet
 };
 
 class BlockedUsersStateModel

@@ -32,7 +32,8 @@ public:
     bool HasSeenRankedUnlock() const;
     void MarkRankUnlockAsSeen();
 
-    const BackendConfigs::RankedSeasonBackendConfig* RankedSeasonBackendConfig() const; // Null between seasons.
+    // If no season is running, returns null or an ended season.
+    const BackendConfigs::RankedSeasonBackendConfig* RankedSeasonBackendConfig() const;
     bool IsSeasonActive() const;
     const Config::RankCatalogEntry* GetCurrentRankEntry() const; // Null without a rank.
 

@@ -73,7 +73,7 @@ public:
     bool IsComplete() const; // true if the army has as many champions as allowed
 };
 
-// The defense of another member.
+// The defence of another member.
 class GuildDefenseInspectStateModel : public GuildDefenseStateModel
 {
 public:

@@ -21,7 +21,7 @@ class AvatarViewDataLoader;
 class SocialContext;
 class UserContext;
 
-// How far the guild is on the way to the fortress's next level.
+// The guild's progress towards the next level of the fortress.
 struct FortressUpgradeInfo
 {
     int UserContributedProgress = 0;
@@ -34,7 +34,7 @@ struct FortressUpgradeInfo
 class GuildFortressStateModel
 {
 public:
-    static constexpr int ContributionAmount = 50; // how many runes the upgrade screen's animation counts up
+    static constexpr int ContributionAmount = 50; // the upgrade screen's animation adds this number of runes
 
     GuildFortressStateModel(const SocialContext& social, const UserContext& user) : social(social), user(user) {}
 
@@ -49,7 +49,7 @@ public:
     FortressUpgradeInfo GetFortressUpgradeInfo() const;
     std::vector<Data::FortressUpgradeLevelViewData> GetMilestoneViewDatas() const;
 
-    // Returns as many places as a guild can have members. Places with a defence come first.
+    // Returns a card for each member that a guild can have, two cards in each element. Cards with a defence come first.
     std::vector<Data::GuildFortressPanelCellData> GetDefenseFormationData(const AvatarViewDataLoader& avatars) const;
 
     // The values that the progress bar has last shown to the player.
@@ -68,10 +68,10 @@ private:
     const UserContext& user;
 };
 
-// Returns "{number of attacks}/{share of attacks that were held off}".
+// Returns "{number of attacks}/{share of attacks that failed}".
 std::string GetDefenseStatisticText(const Networking::GuildFortressDefenseShortInfo& defense);
 
-// Returns a percentage. Halves are rounded to the even number. Returns 0 if there were no attacks.
+// Returns a whole percentage, or 0 if there were no attacks. Exact halves are rounded to the nearest even number.
 int GetWinPercentage(int victories, int attacks);
 
 }

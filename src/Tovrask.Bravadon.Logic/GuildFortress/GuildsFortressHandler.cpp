@@ -56,7 +56,7 @@ GuildsFortressHandler::Answer<GuildFortressDefense> GuildsFortressHandler::GetFo
 Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyData> defenseArmy)
 {
     const Ref<Data::ArmyData> sent = Clone(defenseArmy);
-    sent->ClearHeroArtifacts(); // The hero's own artifacts take no slot.
+    sent->ClearHeroArtifacts(); // The hero's own artifacts take none of the defence's slots, so they are not sent.
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
     if (result.IsSuccess())
@@ -68,7 +68,7 @@ GuildsFortressHandler::Answer<GuildFortressDonationResponse> GuildsFortressHandl
     int runesAmount)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.SendFortressDonation(runesAmount));
-    // Without an answer, the cached fortress is cleared, because the runes may still have been given.
+    // Without an answer, the cached fortress is cleared, because the server may still have added the runes.
     Update(result.Response ? result.Response->FortressInfo : nullptr);
     co_return result;
 }

@@ -43,8 +43,8 @@ private:
 
     const UserContext& user;
     ISocialBackendHandler& apiHandler;
-    // number of updates so far; an answer that was requested before the last one is not cached, because it may belong
-    // to another guild
+    // Number of updates so far. If this number changes during a request, the answer is not cached, because the answer
+    // may be outdated.
     int updates = 0;
     Subscription refreshes;
 };

@@ -38,8 +38,8 @@ public:
 
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GridRewards; // from the last claim; they are already granted
 
-    // Returns false if the rewards of this week or season have already been granted. This happens if the player did not
-    // tap the claim button, because the screen then opens again.
+    // Returns false if the rewards of this week or season have already been granted. If the player does not tap the
+    // claim button, the screen opens again later, but the rewards must not be granted again.
     bool TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason);
     void ClaimRewards(const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards, IBanker& banker);
 

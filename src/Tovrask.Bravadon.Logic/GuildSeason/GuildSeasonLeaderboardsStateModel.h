@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 class GuildsHandler;
 class GuildsSeasonHandler;
 
-// Guilds that get the same rewards, from `FirstIndex` to the last one before `EndIndex`.
+// Neighbouring guilds on the leaderboard that get the same rewards. `EndIndex` is the index after the last guild.
 struct GuildRewardBand
 {
     const BackendConfigs::TierPositionRewardConfig* Tier;
@@ -30,7 +30,7 @@ struct GuildRewardBand
 std::vector<GuildRewardBand> GetRewardBands(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int numberOfGuilds);
 
-// Where the player's guild stands in the season.
+// The leaderboard of the season, and the position of the player's guild.
 class GuildSeasonLeaderboardsStateModel
 {
 public:
@@ -43,7 +43,7 @@ public:
     const Networking::GuildInfoBase* UserGuildInfo() const; // Null without a guild.
     int GetUserGuildLeaderboardIndex() const;               // -1: not listed.
     bool HasEnoughGuilds() const;
-    bool IsUserGuildOnLeaderboard() const; // also true if it has crowns, but too few to be listed
+    bool IsUserGuildOnLeaderboard() const; // also true if the guild has crowns, but too few to be listed
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& GetRewardTiers() const;
 
 private:

@@ -7,14 +7,15 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Simulates the backend's guild season. A timer ends the week or season only if less than a day is left when the season
-// is set.
+// Simulates the backend's guild season. SetMockedSeason starts a timer for the end of the week or season, but only if
+// this end is less than a day away.
 class GuildSeasonSimulator
 {
 public:
     static constexpr int WeeksInSeason = 12;
 
-    // raised after a season was set; if a timer ends the week or season, raised only after that end
+    // Raised by SetMockedSeason. If SetMockedSeason starts a timer, the event is raised only after the timer has ended
+    // the week or season.
     Event<> SeasonUpdated;
 
     // Null before the first season. When a week or season ends, the same object is changed.

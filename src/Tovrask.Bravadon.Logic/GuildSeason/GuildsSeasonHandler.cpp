@@ -43,8 +43,8 @@ bool IsSameWeek(const Ref<GuildWeekInfoData>& a, const Ref<GuildWeekInfoData>& b
     return a && b && *a->WeekIndex == *b->WeekIndex;
 }
 
-// Returns false if the request must be repeated. The answer that there are no rewards is final. A successful answer
-// without a leaderboard is not.
+// Returns false if the request must be repeated, for example because the leaderboard is still missing. If the answer is
+// that there are no rewards, another request would not help.
 bool AreFinal(const GuildsLeaderboardResult& results)
 {
     using enum GuildsLeaderboardResultResultType;
@@ -349,7 +349,7 @@ void GuildsSeasonHandler::FinishRefresh()
     if (state == State::PrepareToFinishWeek || state == State::PrepareToFinishSeason)
         (state == State::PrepareToFinishWeek ? week : season).resultsFetch.Join();
     if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend(); IsSameWeek(stored, backendWeek))
-        stored = backendWeek; // Its dates and modifiers may have changed.
+        stored = backendWeek; // The week's dates and modifiers may have changed.
     UpdateLeaderboard(season);
     UpdateLeaderboard(week);
 }
@@ -382,11 +382,13 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
         config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - unheardForfeits);
     if (Ref<GuildWeekInfoData>& begun = GuildsData().CurrentWeekInfo;
         begun && HasBegunAtWrongDate(begun->WeekStartDate))
-        // The week's start date is wrong and in the future. Its results would not arrive before that date.
+        // The week's start date is in the future, so this date is wrong. The results of the week would not arrive
+        // before that date.
         begun = nullptr;
     SetNextDailyTournamentsResetTime();
     if (IsRunning())
-        season.results = week.results = nullptr; // It only seemed that the week had ended: the backend had a problem.
+        // The week is still running. If there are results, the backend has reported the end of the week by mistake.
+        season.results = week.results = nullptr;
     FinishRefresh();
     co_return true;
 }

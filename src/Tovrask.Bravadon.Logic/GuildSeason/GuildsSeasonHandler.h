@@ -22,8 +22,8 @@ class UserContext;
 enum class GuildSeasonState
 {
     Inactive,
-    Fresh,               // No guild tournament was finished this week.
-    Active,              // A guild tournament was finished this week.
+    Fresh,               // The player has not finished a guild tournament this week.
+    Active,              // The player has finished a guild tournament this week.
     PrepareToFinishWeek, // The backend is no longer in this week, and the results are being fetched.
     PrepareToFinishSeason,
     CanFinishWeek, // The results have arrived.
@@ -32,7 +32,8 @@ enum class GuildSeasonState
 ENUM_TYPE(GuildSeasonState)
 
 // Guilds compete in seasons of several weeks. The backend sends the current week. The saved player contains the week
-// that the player has started. The state follows from comparing these two. A week is finished before its season.
+// that the player has started. The state results from a comparison of these two weeks. A week is finished before its
+// season.
 class GuildsSeasonHandler : public TaskOwner
 {
 public:
@@ -49,10 +50,8 @@ public:
     void RefreshIfWeekIsOver(); // for callers that wait for the end of the week, which the backend may report late
     void Forget();              // clears all data, because it belonged to another player
     void RefreshSeasonsBackendConfig() { configFetch.Join(); }
-    const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const
-    {
-        return config;
-    } // The returned configuration may be null.
+    // The returned configuration may be null.
+    const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const { return config; }
     const BackendConfigs::GuildsSeasonRewardsConfig& RewardsConfig() const;
 
     GuildSeasonState ComputeSeasonState() const;
@@ -134,8 +133,8 @@ private:
     Period season{*this, true};
     Period week{*this, false};
     RetryingFetch configFetch{[this] { return AskForConfig(); }};
-    PacedCall refresh{// Each member who comes online triggers a refresh, so the number of refreshes is limited.
-        TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }};
+    // Each member who comes online triggers a refresh, so the number of refreshes is limited.
+    PacedCall refresh{TimeSpan::FromSeconds(1), [this] { BeginRefresh(); }};
     // Refreshes again if the backend's answers do not fit together yet, for example after the end of a week.
     PacedCall repair{TimeSpan::FromSeconds(10), [this] { Refresh(); }};
     Subscriptions subscriptions;

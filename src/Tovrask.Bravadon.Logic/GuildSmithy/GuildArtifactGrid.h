@@ -18,10 +18,10 @@ struct GuildArtifactProgressBarData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// How far a guild has come with one artifact.
+// A guild's progress in crafting one artifact.
 struct BlacksmithArtifactData
 {
-    Ref<Networking::GuildArtifactInfo> GuildArtifactInfo; // null if nobody has contributed
+    Ref<Networking::GuildArtifactInfo> GuildArtifactInfo; // null if the guild has not started this artifact
     Ref<BackendConfigs::GuildArtifactCraftingConfig> GuildArtifactCraftingConfig;
 
     std::optional<int> CurrentTier() const;
@@ -29,7 +29,7 @@ struct BlacksmithArtifactData
     bool HasAllTiersCrafted() const;
     bool IsInProgress() const;
     bool IsCraftedOrInProgress() const { return IsCrafted() || IsInProgress(); }
-    bool IsForging() const { return !IsCrafted() && IsInProgress(); }      // true while its first tier is in progress
+    bool IsForging() const { return !IsCrafted() && IsInProgress(); }      // true while the first tier is in progress
     Ref<BackendConfigs::ArtifactTierCraftPrice> GetTierInProgress() const; // null after the last tier
     Data::GuildArtifactProgressBarData GetArtifactProgress() const;
 };

@@ -42,7 +42,8 @@ int GuildSmithyStateModel::GetCurrentWeek() const
     if (week && week->WeekIndex)
         return week->WeekIndex->Week;
 
-    const auto& backend = seasonHandler.GetSeasonsBackendConfig(); // A new member has not started a week yet.
+    // A new member has not started a week yet, so the backend's current week is used.
+    const auto& backend = seasonHandler.GetSeasonsBackendConfig();
     return backend ? backend->WeekIndex : 0;
 }
 

@@ -8,15 +8,15 @@ namespace Tovrask::Bravadon::Logic
 class GuildsBlacksmithHandler;
 class GuildsSeasonHandler;
 
-// The guild's artifacts for the blacksmith's screens, three in a row. The lists are empty while the handler fetches the
-// artifacts.
+// The guild's artifacts for the blacksmith's screens, which show three artifacts in each row. The lists are empty while
+// the handler fetches the artifacts.
 class GuildSmithyStateModel
 {
 public:
     GuildSmithyStateModel(const GuildsBlacksmithHandler& blacksmithHandler, const GuildsSeasonHandler& seasonHandler,
         const Config::ArtifactsCatalog& catalog, AssetBundles::IAssetLoaderFactory& assets);
 
-    // Returns the runes of one contribution. Null if nobody has contributed to this artifact, or if it cannot be
+    // Returns the runes of one contribution. Null if the guild has not started this artifact, or if it cannot be
     // crafted any more.
     std::optional<int> TryGetContribution(const std::string& artifactId) const;
     int GetContributionAmount() const;
@@ -61,8 +61,9 @@ public:
     std::string SelectedArtifact; // id; empty if none is selected
     int SelectedArtifactArrowPosition = 0;
 
-    std::vector<Data::GuildArtifactGridRowData> CreateArtifactsData() const;  // artifacts with at least one tier
-    std::optional<Data::GuildArtifactViewData> GetInProgressArtifact() const; // the selected artifact and its next tier
+    std::vector<Data::GuildArtifactGridRowData> CreateArtifactsData() const; // artifacts with at least one tier
+    // Returns the selected artifact with the progress towards its next tier.
+    std::optional<Data::GuildArtifactViewData> GetInProgressArtifact() const;
 };
 
 }

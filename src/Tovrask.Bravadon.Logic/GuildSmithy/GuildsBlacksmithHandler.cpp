@@ -39,7 +39,7 @@ GuildsBlacksmithHandler::Answer<GuildArtifactContributionResponse> GuildsBlacksm
 {
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SendArtifactContribution(artifactId, contributionAmount));
-    Update(result.Response); // If no answer has arrived, this clears the cache: the runes may still have been given.
+    Update(result.Response); // Without an answer, the cache is cleared: the server may have added the runes.
     co_return result;
 }
 

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Logic
 
 class SocialContext;
 
-// Finds players to invite.
+// Finds players who can be invited to the guild.
 class AddGuildMemberStateModel
 {
 public:
@@ -17,8 +17,8 @@ public:
 
     Task<ApiCallResult<Users>> GetResults(const std::string& text);
     Task<ApiCallResult<Users>> FetchPreviousOpponentProfiles();
-    // If `found` is the player, returns the name of the player's current guild, because the server may still have an
-    // old one.
+    // If `found` is the player, returns the name of the player's current guild, because the server may still send the
+    // name of the former guild.
     std::string GetGuildName(const Networking::SocialUserData& found) const;
 
 private:

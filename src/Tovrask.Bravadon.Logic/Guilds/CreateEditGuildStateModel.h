@@ -25,7 +25,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// The guild that the player is founding or changing, and what that costs.
+// The guild that the player is founding or changing, and the price.
 class CreateEditGuildStateModel
 {
 public:
@@ -41,7 +41,7 @@ public:
     Ref<Params> CopyParams() const;
     Networking::GuildEditedCreatedEventParams GetEventParams(const std::string& guildId) const;
 
-    void SetGuildName(std::string name); // removes the spaces at its end
+    void SetGuildName(std::string name); // removes spaces at the end of the name
     void SetGuildDescription(std::string description) { current->Description = std::move(description); }
     void SetGuildCrest(Networking::GuildCrestData crest) { current->CrestData = std::move(crest); }
     void SetGuildCountryFlag(std::string flag) { current->CountryFlag = std::move(flag); }

@@ -17,7 +17,8 @@ struct GuildCrestDataMapper
 
     static Networking::GuildCrestData GetDefaults(const Config::Catalogs& catalogs);
 
-    // If the catalogs lack a part, it keeps its id but looks like the default part. Null becomes the default crest.
+    // If a part of the crest is missing in the catalogs, the default part is shown, but the id is kept. Null returns
+    // the default crest.
     static Data::GuildCrestUiViewData ToUiData(
         const std::optional<Networking::GuildCrestData>& crest, const Config::Catalogs& catalogs);
 

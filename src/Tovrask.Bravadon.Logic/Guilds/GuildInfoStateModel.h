@@ -12,7 +12,7 @@ struct GuildInfoStateConfig;
 namespace Tovrask::Bravadon::Logic
 {
 
-// The page of any guild, and what the player can do there.
+// The page of any guild, with the actions that the player can choose.
 class GuildInfoStateModel
 {
 public:

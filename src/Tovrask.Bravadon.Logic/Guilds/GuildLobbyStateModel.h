@@ -20,14 +20,15 @@ bool MemberHasEditGuildPermissions(SocialContext& social); // whether the player
 std::vector<Ref<Networking::GuildMemberData>> GetMembersInOrder(
     const Networking::GuildInfoFull& guild, const Config::GuildRolesCatalog& roles);
 
-// The page of the player's own guild. It goes on showing a guild that the player has just lost.
+// The page of the player's own guild. After the player has left or was kicked, the page still shows the last data of
+// this guild.
 class GuildLobbyStateModel
 {
 public:
     GuildLobbyStateModel(
         const Config::GuildLobbyStateConfig& config, const UserContext& user, const ApplicationContext& application);
 
-    bool TryCacheGuildInfo(); // must have returned true once before other functions are called
+    bool TryCacheGuildInfo(); // call other functions only after this has returned true
 
     const Networking::GuildInfoFull& GetFullGuildInfo() const { return Need(guild); }
     Data::GuildLobbyViewData GetViewData() const;
@@ -52,8 +53,8 @@ public:
     Task<ApiCallResult<>> LeaveGuild() { return guilds.LeaveGuildAsync(); }
     bool IsPlayerGeneral() const;
     bool IsPlayerLastGuildMember() const;
-    // Returns the role whose texts are shown. If the guild ends when the player leaves, this is the general's role,
-    // because its texts say so. Otherwise it is the soldier's role.
+    // Returns the role whose texts the popup shows. If the player is the general and the last member, the general's
+    // texts say that the guild will end. Otherwise, returns the soldier's role.
     const Config::GuildRoleCatalogEntry& GetRoleOfTexts() const;
 
 private:

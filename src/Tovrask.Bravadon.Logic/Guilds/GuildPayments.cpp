@@ -20,7 +20,7 @@ using namespace Networking;
 namespace
 {
 
-// Describes the parts of a guild that cost something.
+// Returns the parts of a guild that cost something, as a text: the crest and the name.
 std::string Describe(const std::string& name, const GuildCrestData& crest)
 {
     return Format("{0}/{1}/{2}/{3}", crest.FrameId, crest.IconId, crest.PatternId, name);

@@ -20,7 +20,8 @@ class GuildPayments : public TaskOwner
 public:
     using Answer = GuildsHandler::Answer<Networking::GuildCreateUpdateRequestResult>;
 
-    Event<const Data::GuildBillData&> OnPaidLate; // raised if the caller did not learn of the success
+    // Raised if a price was taken, but the caller got no successful answer.
+    Event<const Data::GuildBillData&> OnPaidLate;
 
     GuildPayments(GuildsHandler& guilds, const ApplicationContext& application, const UserContext& user);
     ~GuildPayments() { EndTasks(); }

@@ -12,8 +12,8 @@ namespace Tovrask::Bravadon::Logic
 
 std::string RoleOf(const Networking::GuildMemberData& member); // the role id in small letters, as in the permissions
 
-// The permissions of each role, as the backend configures them. Role ids must be in small letters. Unknown role ids
-// throw.
+// The permissions of each role, as the backend configures them. Role ids must be in small letters. The functions throw
+// for unknown role ids.
 class GuildPermissionsHandler
 {
 public:

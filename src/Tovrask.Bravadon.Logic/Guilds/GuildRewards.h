@@ -16,8 +16,8 @@ namespace Tovrask::Bravadon::Logic
 const BackendConfigs::TierPositionRewardConfig& GetRewardTierForPlace(
     const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int place);
 
-// Returns the newest rewards that have started by the given week, or the first ones if none have. For the rewards of
-// seasons, `seasonWeekNumber` is the number of the season.
+// Returns the last entry of `weeks` that begins in or before the given week. If all entries begin later, returns the
+// first one. For the rewards of seasons, `seasonWeekNumber` is the number of the season.
 const BackendConfigs::GuildSeasonWeekRewardsConfig& GetRewardsForSeasonWeekIndex(
     const List<Ref<BackendConfigs::GuildSeasonWeekRewardsConfig>>& weeks, int seasonWeekNumber);
 

@@ -97,7 +97,7 @@ TEST_F(GuildTest, WhoLeavesWasNotKickedInWhateverOrderTheAnswersCome)
     Push(NewsOfTheGuild);
     answers["/join/bats"] = Ok(R"({"d": )" + Membership("bats") + "}");
     Wait(guilds.JoinGuild("bats"));
-    answers["/membership"] = Ok("{}"); // the answer to a request from before the player joined
+    answers["/membership"] = Ok("{}"); // the answer to a request that was sent before the player joined
     Advance(0.1);
     EXPECT_EQ(StoredGuild().GuildId, "bats");
     EXPECT_TRUE(guilds.NeedToShowGuildCompliance());
@@ -246,7 +246,8 @@ TEST_F(GuildTest, ALineThatHasArrivedDoesNotComeBackWhenTheConnectionBreaksAgain
     };
     answers.erase("/messages/owls");
     writeAndReconnect(); // The reconnect requests the history.
-    writeAndReconnect(); // This message is newer than that request, so the answer lacks it.
+    // The history was requested before this message was sent, so the answer does not contain the message.
+    writeAndReconnect();
     lines += "," + Line(2000, "me");
     answer();
     EXPECT_EQ(chat.TakeLostText(), "");

@@ -22,8 +22,8 @@ bool Succeeded(const ApiCallResult<Ref<Result>>& result)
     return result.Response && result.Response->IsSuccess();
 }
 
-// If a connection breaks, its request is sent again. The server may then refuse the second request because the first
-// one has succeeded. The player's current guild shows whether this is the case.
+// If a connection breaks, Qt may send the request again. The server may then refuse the second request because the
+// first one has succeeded. The player's current guild shows whether this is the case.
 template<class Result>
 bool IsMemberAlready(const ApiCallResult<Ref<Result>>& result)
 {
@@ -330,8 +330,8 @@ GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
     co_return result;
 }
 
-// Takes over the membership after an operation. If `changed` is null, the server did not send it, and the membership is
-// requested.
+// Stores the new membership after an operation. If `changed` is null, the server did not send the membership, so the
+// membership is requested.
 void GuildsHandler::Change(Membership changed)
 {
     ++changes;

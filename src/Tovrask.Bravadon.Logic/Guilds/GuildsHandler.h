@@ -39,8 +39,8 @@ public:
 
     void Refresh(); // Requests the data as soon as the server is ready.
     void CatchUp(); // Requests everything again, because messages may have been lost.
-    // Call this if the data contradicts other data. It is then requested again, but at most every 10 seconds, because
-    // the contradiction may last.
+    // Call this if the guild's data contradicts other data. The guild's data is then requested again, but at most every
+    // 10 seconds, because the contradiction may last.
     void Repair() { repair.Request(); }
     Task<> ReloadMembership(); // Waits until the server has sent the current membership.
     void Forget(); // Clears the data of the previous player and ignores a membership that is still being requested.
@@ -84,7 +84,8 @@ public:
 
     void MarkAllGuildInvitesAsSeen();
     void MarkAllGuildJoinRequestsAsSeen();
-    void UpdateGuildSeenIncomingInvites(); // These two remove seen ids whose invitation or request is gone.
+    // These two functions remove outdated ids from the lists of seen invitations and join requests.
+    void UpdateGuildSeenIncomingInvites();
     void UpdateGuildSeenJoinRequests();
 
 private:
@@ -105,7 +106,8 @@ private:
     ISocialBackendHandler& apiHandler;
     const SocialIdentity& identity;
     const UserContext& user;
-    // Changes replace this object, so a screen's copy stays the same. Only crowns and statuses change in place.
+    // A change replaces this object, so that a screen can keep using the old one. Only crowns and online statuses
+    // change inside the object.
     Membership membership;
     Users joinRequests;
     bool areJoinRequestsLoaded = false; // While false, a missing request may just not be loaded yet.

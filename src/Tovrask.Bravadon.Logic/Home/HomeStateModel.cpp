@@ -51,7 +51,7 @@ HomeStateModel::HomeStateModel(
       application(application),
       config(config)
 {
-    // Also brings the player's army back, because a tournament may use another one.
+    // The end of the tournaments also restores the player's own army, because a tournament may have used another one.
     application.Tournament.Handler.FinishAllTournaments();
     ReplaceWhatIsUnknown();
     CheckAndUnlockAll(application, Player());

@@ -37,11 +37,11 @@ public:
 
     // The battle pass becomes visible when quests have been introduced.
     bool IsBattlePassVisible() const;
-    void UpdateBattlePass(); // Replaces an expired battle pass by the next one, unless it still owes rewards.
+    void UpdateBattlePass(); // Replaces an expired battle pass, unless the pass still has unclaimed rewards.
 
     bool IsPlayingRankedMode() const;
     bool IsSeasonActive() const { return GameModeSelectionModel.IsSeasonActive(); }
-    bool CanPushSeasonStartState() const; // True if a season is running that the player has not joined.
+    bool CanPushSeasonStartState() const; // True if a season is running, but the player is in no season.
 
     std::string GetCurrentModeId() const;
     const Config::TournamentCatalogEntry& GetCurrentTournamentEntry() const;
@@ -63,7 +63,7 @@ public:
     bool ShouldShowNotificationBadge() const; // the badge on the profile
     bool ShouldShowVaultCurrencyPanel() const;
     bool IsTokenShopAvailable() const;
-    bool HandlePersistUnlockedStateForGuilds(); // If guilds are unlocked, stores this. True only the first time.
+    bool HandlePersistUnlockedStateForGuilds(); // If guilds are unlocked, saves this. Returns true only the first time.
     bool IsHacker() const;                      // used only in crash reports; the player is not blocked
 
 private:

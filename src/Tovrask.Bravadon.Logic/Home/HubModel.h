@@ -41,8 +41,9 @@ public:
     bool IsInitialTutorialDone() const;
 
     bool DisplaySelectedUpgradableHeroParticles() const; // true if there are enough cards for the hero's next level
-    // True if there are enough cards to upgrade the army's hero. Also true if there are enough for another hero, and
-    // the player has not looked at that hero since then. Stores since when each hero has had enough cards.
+    // Returns true if there are enough cards to upgrade the army's hero. Other heroes count, too, until the player has
+    // looked at them. Always returns false if the parameters hide the shine or the hero's level. Also saves since when
+    // each hero has had enough cards.
     bool DisplayUpgradableHeroGlow() const;
 
 private:

@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Logic
 class ApplicationConfigurations;
 class BackendRewardProvider;
 
-// The range of prestige points of each league, and the rewards on the way through it.
+// The range of prestige points of each league, and the rewards within this range.
 class LeagueIntermediateMilestonesList
 {
 public:
@@ -33,14 +33,15 @@ public:
     Rewards GetAllUnlockablesById(std::string_view leagueId) const;
     Rewards GetAllUnlockables() const;
 
-    // Only true if the milestone's league is unlocked.
+    // Also false if the milestone's league is not unlocked.
     bool IsMilestoneReached(
         int currentPrestigePoints, const List<std::string>& unlockedLeagues, std::string_view unlockableId) const;
     int FindPointsRequiredById(std::string_view unlockableId) const; // -1 if no league has it
     bool IsUnlockableEnabled(std::string_view unlockableId) const { return FindPointsRequiredById(unlockableId) >= 0; }
 
-    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const; // The end still belongs to the league.
-    // The end no longer belongs to the league.
+    // Returns the lowest and the highest number of points in the league.
+    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const;
+    // Returns the lowest number of points in the player's league, and the lowest number beyond this league.
     std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const;
     int GetPrestigePointsToUnlockLeague(std::string_view leagueId) const;
     int GetMaxPrestigePointsAmount() const;

@@ -15,7 +15,7 @@ struct LeagueData;
 struct PlayerUserData;
 }
 
-// Prestige points unlock the leagues one after the other, and also the rewards on the way through them.
+// Prestige points unlock the leagues one after the other, and also the rewards within each league.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -35,7 +35,8 @@ ProgressionTables GetProgressionTables(const ApplicationContext& application);
 void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
 
-// For developers. The last league becomes active. The player then has extraPrestigePoints more than that league needs.
+// For developers. The last league becomes active. The player gets the prestige points that this league needs, plus
+// `extraPrestigePoints`.
 void UnlockAllLeagues(
     Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints);
 
@@ -43,12 +44,13 @@ void UnlockAllLeagues(
 // lowest league comes first. Leagues that are missing in the milestones are left out.
 std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     const Data::PlayerUserData& player, const ProgressionTables& tables);
-void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.
-// Skips unlocked leagues.
+// Unlocks all leagues that the player's prestige points have reached. The highest league becomes active.
+void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables);
+// Unlocks only the leagues that are still locked.
 void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables);
 
-// For all characters that the prestige points have reached: the player gets the heroes, and can win the champions from
-// now on.
+// Gives the player the heroes that the prestige points have reached. Champions are only unlocked: the player can win
+// them from now on.
 void UnlockCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables);
 // Gives the player the cards of characters that the prestige points have reached, each reward only once.
 void ObtainCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker);

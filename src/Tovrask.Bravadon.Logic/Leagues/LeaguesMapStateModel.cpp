@@ -62,8 +62,8 @@ float GetNormalizedLinearValueByProgressionRewards(
     const int from = previous ? previous->ProgressionAmount : min;
     const int to = next ? next->ProgressionAmount : max;
 
-    // std::lerp is exact at its end. So if the points are just enough for a milestone, the hero is moved past it, not
-    // before it.
+    // If the points are just enough for the next milestone, std::lerp returns exactly `high`. The hero is then moved
+    // past the milestone, not before it.
     const float value = std::lerp(low, high, static_cast<float>(amount - from) / static_cast<float>(to - from));
     return MoveResultOutOfRewardRadius(MoveResultOutOfRewardRadius(value, radius, low), radius, high);
 }
@@ -123,7 +123,8 @@ float LeaguesMapStateModel::EnsureMinimalTravelDistanceForAnimation(float startP
     return endPoint - startPoint >= shortest ? startPoint : std::clamp(endPoint - shortest, 0.f, 1.f);
 }
 
-// Leagues open one by one, so the points may already belong to the next league. The hero waits in the active one.
+// Leagues are unlocked one by one, so the player may already have enough points for the next league. The hero's icon
+// stays in the active league.
 bool LeaguesMapStateModel::ShouldShowHeroIconByLeague(const League& league) const { return &league == &ActiveLeague(); }
 
 bool LeaguesMapStateModel::ShouldHideHeroIconOnEndByLeague(const League& league) const
@@ -198,7 +199,9 @@ bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
     else if (const auto* chest = application.Catalogs.ChestsCatalog->GetEntry(reward.RewardId))
     {
         OnChestReward.Raise(*chest, reward);
-        return true; // The chest counts as obtained when it is opened, because its screen may still be canceled.
+        // The reward is marked as obtained when the chest's screen opens. If another screen opens instead, the player
+        // can still take the chest later.
+        return true;
     }
     ObtainReward(*Player().League, reward.ComputedHash);
     return true;

@@ -20,8 +20,8 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// Returns the place of `amount` points on a league's path, from 0 to 1. Points are spread evenly between two
-// milestones. The place is never on a milestone.
+// Returns the position of `amount` points on a league's path, from 0 to 1. Points are spread evenly between two
+// milestones. The position is never on a milestone.
 float GetNormalizedLinearValueByProgressionRewards(
     int amount, int min, int max, std::span<const Data::LeagueIntermediateRewardData> rewards, float radius);
 
@@ -34,7 +34,7 @@ public:
     LeaguesMapStateModel(
         ApplicationContext& application, const UserContext& user, const Config::LeaguesMapStateConfig& config);
 
-    int ProgressionAmountObtained = 0; // points that the hero has not walked yet
+    int ProgressionAmountObtained = 0; // new points for which the hero has not moved on the map yet
     bool QueuedLeagueUnlock = false;
     bool QueuedLeagueCollectionState = false;
     Event<const Config::ChestCatalogEntry&, const Reward&> OnChestReward; // The receiver marks the reward as obtained.
@@ -66,7 +66,7 @@ public:
     void SetUnlockableAsObtained(const Reward& reward);
     void CheckForUnobtainedUnlockablesAndAddThem();
 
-    // The queue of cards that the hero has passed. They are not presented yet.
+    // The queue of cards that the hero has passed on the map, but that the screen has not presented yet.
     void QueueRewardToUnlock(const Reward& reward) { queuedRewardToShowUnlock.push_back(reward); }
     bool CanUnlockNextCardUnlock() const { return !queuedRewardToShowUnlock.empty(); }
     Reward PopQueuedRewardToUnlock();

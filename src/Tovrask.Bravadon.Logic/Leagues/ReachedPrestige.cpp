@@ -54,7 +54,7 @@ void ClaimLeagueRewards(ApplicationContext& application, Data::PlayerUserData& p
             continue;
         ObtainReward(*player.League, reward.ComputedHash);
     }
-    UnlockCharactersByProgression(application, player); // Cards among the rewards unlock their characters.
+    UnlockCharactersByProgression(application, player); // The loop above skips rewards that are characters' cards.
     ObtainCharactersByProgression(application, player);
 }
 

@@ -14,7 +14,7 @@ class ApplicationConfigurations;
 class LeagueIntermediateMilestonesList;
 class UserContext;
 
-// The features on the way through the leagues, and whether the current player has unlocked them.
+// The features that the leagues unlock, and whether the current player has unlocked them.
 class UnlockablesUnlockModel
 {
 public:

@@ -29,7 +29,7 @@ private:
     template<class T>
     static Task<LoaderResult> Keep(Task<ApiCallResult<T>> call, std::shared_ptr<ApiCallResultType> kept)
     {
-        *kept = ApiCallResultType::Error; // if the call throws
+        *kept = ApiCallResultType::Error; // This value stays if the call throws.
         *kept = (co_await std::move(call)).ResultType;
         co_return *kept == ApiCallResultType::ServerResponded ? LoaderResult::Succeeded : LoaderResult::Failed;
     }

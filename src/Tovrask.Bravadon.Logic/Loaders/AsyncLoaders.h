@@ -5,7 +5,7 @@
 
 #include <functional>
 
-// Loaders do the work that a loading screen waits for. The screen only gets to know whether they have succeeded.
+// Loaders do the work that a loading screen waits for. They only return whether they have succeeded.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -17,7 +17,7 @@ enum class LoaderResult
     Failed,
 };
 
-using AsyncLoader = std::function<Task<LoaderResult>()>; // Each call loads anew.
+using AsyncLoader = std::function<Task<LoaderResult>()>; // Each call starts the loading again.
 
 struct BackendRequestLoadMetrics
 {

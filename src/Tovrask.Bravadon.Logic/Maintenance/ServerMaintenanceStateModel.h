@@ -32,7 +32,7 @@ public:
     Logic::CountdownTimerModel CountdownTimerModel() const; // If no end was announced, the countdown is already over.
     bool IsRetryOnCooldown() const;
 
-    void TryClaimAndEnqueueReward(Host::Vector2 startPosition); // once for each maintenance
+    void TryClaimAndEnqueueReward(Host::Vector2 startPosition); // does nothing if the reward was already claimed
 
 private:
     ApplicationContext& application;

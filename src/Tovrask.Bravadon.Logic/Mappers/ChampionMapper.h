@@ -20,10 +20,11 @@ struct ChampionStatsAdjustments;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Limits a level from another device or a file to the range from 1 to 50.
+// Limits a champion's level to the range from 1 to 50.
 int GetClampedLevel(int championLevel);
 
-// Converts a champion's own factors to whole percentages for battles and replays. Fractions are cut off.
+// Converts a champion's own factors to whole percentages for battles and replays, and back. Fractions of a percent are
+// cut off.
 std::optional<Simulation::StatsAdjustments> ToStatsAdjustments(const Data::ChampionStatisticAdjustmentsData* factors);
 Ref<Simulation::ReplayStorage::ChampionStatsAdjustments> ToReplayStats(
     const Data::ChampionStatisticAdjustmentsData* factors);

@@ -20,8 +20,8 @@ namespace Tovrask::Bravadon::Logic
 
 Ref<Storage::PlayerUserDocument> ToPlayerUserDocument(const Data::PlayerUserData& player);
 
-// Members that the document lacks come from `defaults`, a new player. If the document is null or has no user, returns
-// `defaults` itself.
+// Objects, lists and maps that the document lacks come from `defaults`, a new player. The only exception is Onboarding,
+// which starts empty. If the document is null or has no user, returns `defaults` itself.
 Ref<Data::PlayerUserData> ToPlayerUserData(const Storage::PlayerUserDocument* document,
     const Config::Catalogs& catalogs, const Ref<Data::PlayerUserData>& defaults);
 

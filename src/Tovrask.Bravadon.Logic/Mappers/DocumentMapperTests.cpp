@@ -51,8 +51,8 @@ protected:
     }
 };
 
-// Leaves out members that are calculated again after loading. Also leaves out the levels of champions, because here
-// they are higher than the game allows.
+// Leaves out members that are not saved. Also leaves out the levels of champions, because here they are higher than the
+// game allows.
 std::string TextOf(const Ref<PlayerUserData>& player)
 {
     const std::regex notStored(R"-("(MaxHealth|AmountToShow)":[^,}]+|"Level":\d+(?=,"StatisticAdjustments"))-");

@@ -15,7 +15,7 @@ struct ObtainedRewardData;
 }
 
 // Converts rewards between types whose members have different names. If the names are the same, use RecordMapper().Map
-// instead: from BattleRewardConfig and DungeonNodeRewardsConfig, and from and to BattleRewardRow.
+// instead, for example for BattleRewardConfig and BattleRewardRow.
 namespace Tovrask::Bravadon::Logic
 {
 

@@ -21,8 +21,8 @@ using namespace Data;
 namespace
 {
 
-// Each round before this one gives at most one artifact. The battle pass may give another one, and an artifact that
-// changes all others may add one more.
+// Each earlier round gives at most one artifact. The battle pass may give another one, and an artifact that changes all
+// others may add one more.
 int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOfCurrentRound, 1) + 1; }
 
 }

@@ -33,7 +33,7 @@ private:
 
     const Config::ArtifactsCatalog& artifacts;
     const int heroLevel;
-    const int size; // without artifacts that enlarge it
+    const int size; // army size without the artifacts that increase it
 };
 
 }

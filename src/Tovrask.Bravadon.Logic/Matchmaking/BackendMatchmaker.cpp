@@ -28,7 +28,7 @@ using namespace Networking;
 namespace
 {
 
-// If this version does not have an army's hero, the army gets the player's starting hero.
+// If an army's hero does not exist in this version of the game, the army gets the player's starting hero.
 void LeaveOutUnknownFighters(
     Ref<BravadonMatchingResponseSchema> response, PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {

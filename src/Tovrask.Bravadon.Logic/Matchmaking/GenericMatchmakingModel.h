@@ -17,7 +17,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// What is shown while opponents are searched.
+// The texts and data that are shown while the game searches for opponents.
 struct GenericMatchmakingModel
 {
     GenericMatchmakingModel(const Data::PlayerUserData& currentPlayer, const Config::Catalogs& catalogs,
@@ -32,7 +32,7 @@ struct GenericMatchmakingModel
     const Logic::TournamentAndLeagueHeaderModel TournamentAndLeagueHeaderModel;
 };
 
-// Counts the hints that have a text. They are numbered from 1.
+// Chooses the hints that are shown during the search for opponents. The texts of the hints are numbered from 1.
 class MatchmakingHintsModel
 {
 public:

@@ -14,13 +14,13 @@ namespace Tovrask::Bravadon::Logic
 
 struct MatchmakingParameters
 {
-    int TournamentNumber = 0;   // the number of the new tournament among those of its type, from 1
+    int TournamentNumber = 0;   // number of the new tournament; each tournament type is counted separately, from 1
     std::string TournamentType; // the backend's name for this type, such as "classic_ranked"
     std::string CatalogVersion;
     int DebugSchemaVersion = 0;
     int BoardWidth = 0;
     int BoardHeight = 0;
-    Ref<Data::ArmyCollectionData> CustomArmyCollection; // lent for the tournament; null for the player's own army
+    Ref<Data::ArmyCollectionData> CustomArmyCollection; // borrowed characters; null if the player uses their own
     std::optional<int> CustomArmySizeLimit;
     bool AllowChampionDuplication = false;
     bool MirrorOpponentFormation = false;

@@ -186,7 +186,7 @@ Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& pre
     return MakeBattle(round + 1, army);
 }
 
-// Returns how many levels the army's champions may still gain. Together, they get at most as many as the player's.
+// Returns how many levels the army's champions may still gain until they have as many levels as the player's champions.
 int ClassicLocalMatchmaker::GetLevelBudget(const ArmyData& army) const
 {
     const auto levelsOf = [](const ArmyData& counted)

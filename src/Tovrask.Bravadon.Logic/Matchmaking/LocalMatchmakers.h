@@ -101,7 +101,7 @@ protected:
     Ref<Data::TournamentOpponentData> GenerateOpponent(const MatchmakingParameters& parameters, int number) override;
 };
 
-// Seven members of seven guilds, each with one strong army on a large board.
+// Generates seven opponents from seven different guilds. Each opponent has one strong army on a large board.
 class ClassicGuildLocalMatchmaker : public BaseMatchmaker
 {
 public:

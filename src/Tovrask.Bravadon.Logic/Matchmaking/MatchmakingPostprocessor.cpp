@@ -40,7 +40,7 @@ namespace
 
 constexpr int FirstHeroLevelWithExtraArtifacts = 5;
 
-// Opponents who never chose an avatar get one of the player's avatars.
+// Opponents without an avatar, or with the first avatar of the catalog, get one of the player's avatars.
 void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player, const Config::AvatarsCatalog& avatars)
 {
     if (player.UnlockedAvatars.empty() || player.UnlockedAvatarFrames.empty())
@@ -55,8 +55,8 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
     }
 }
 
-// Old snapshots contain the hero's own artifacts, which the board would add again. Such snapshots start with several
-// artifacts.
+// Removes the hero's own artifacts, because the board adds them again. Only old snapshots contain these artifacts. Such
+// a snapshot has several artifacts already in the first battle.
 void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
     if (opponent.Battles.empty() || opponent.Battles.front()->Army->Artifacts.size() < 2)
@@ -135,7 +135,7 @@ void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& playe
         !parameters.MirrorOpponentFormation && tournamentParameters.EventId.empty())
         result.CasualPostProcessing = BalanceOpponents(opponents, player, application, board, *balancing);
 
-    // The power level determines the order of the opponents.
+    // The power level affects the order of the opponents.
     const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), catalogs);
     for (const Ref<TournamentOpponentData>& opponent : opponents)
         if (opponent->PowerLevel == 0)

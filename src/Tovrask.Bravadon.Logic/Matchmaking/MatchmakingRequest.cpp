@@ -91,7 +91,8 @@ std::pair<std::string, int> GetHighest(const Levels& levels)
     return highest;
 }
 
-// The player may fill the whole board with the best champion.
+// The player may use the best champion several times. So all selected champions get the highest level that the player's
+// champions have.
 void DescribeDuplicates(Request& request, const PlayerUserData& player, std::optional<int> sizeLimit)
 {
     const auto [bestHero, heroLevel] = GetHighest(player.UnlockedHeroLevels);
@@ -105,7 +106,7 @@ void DescribeDuplicates(Request& request, const PlayerUserData& player, std::opt
         Add(request.Heroes, id, level->Level, id == bestHero);
 }
 
-// The player will fight with the opponents' armies, so the request is the same for all players.
+// The player will fight with the opponents' armies, so the request contains the same army for all players.
 void DescribeMirror(Request& request, const Config::Catalogs& catalogs)
 {
     for (int index = 0; index < 21; index++)

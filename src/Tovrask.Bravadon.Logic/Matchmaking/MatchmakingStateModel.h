@@ -26,7 +26,7 @@ public:
 
     static constexpr bool ShowInfoTooltip = false;
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
-    // If this is Backend and the backend fails, there is no local search instead.
+    // If this is Backend and the backend fails, the device does not generate opponents instead.
     const Logic::MatchmakingType MatchmakingType;
     bool RetryMatchmaking = false; // true to search again when the screen returns to the front
 

@@ -135,8 +135,8 @@ void ValidateGauntletOpponents(const Snapshots& snapshots)
         Require(snapshot->Battles.size() == 1, "Opponent has more than 1 battle.");
         sum += snapshot->Battles.front()->RoundNumber;
     }
-    // If a later round has no opponent, the tournament only ends early. If the first round has none, the tournament
-    // would be saved with nobody to fight.
+    // The sum does not find every missing round, because 2, 2, 2 has the same sum as 1, 2, 3. If a later round is
+    // missing, the tournament only ends early. Without the first round, the player would have no opponent at all.
     const bool canStart = std::ranges::any_of(
         snapshots, [](const auto& snapshot) { return snapshot->Battles.front()->RoundNumber == 1; });
     Require(canStart && sum == SumOfRounds(snapshots.size()),
@@ -200,7 +200,7 @@ bool IsClassicSnapshotValid(const BravadonSnapshotSchema& snapshot)
     return HasWholeArmies(snapshot) && HasEachRoundOnce(GetRounds(snapshot));
 }
 
-// Rounds may be repeated, because a lost round is played again.
+// Rounds may be repeated, because a lost or drawn round is played again.
 bool IsGauntletSnapshotValid(const BravadonSnapshotSchema& snapshot)
 {
     if (!HasWholeArmies(snapshot))

@@ -35,7 +35,8 @@ void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsVali
 // Throws a MatchmakingException if this version of the game cannot put all armies of the snapshot on its board.
 void ValidateArmies(const Networking::BravadonSnapshotSchema& snapshot, const Config::Catalogs& catalogs);
 
-// Makes the same checks for an army that comes without a board. Also, two champions must not share a tile.
+// Returns true if the army passes the checks of ValidateArmies on the largest board, and if no two champions share a
+// tile.
 bool FitsAnArena(const Networking::ArmySchema& army, const Config::Catalogs& catalogs);
 
 // Returns whether the player's own tournament is good enough to be sent.

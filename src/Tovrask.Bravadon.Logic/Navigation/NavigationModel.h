@@ -39,10 +39,11 @@ public:
     bool IsVaultOpen() const; // enabled and introduced
     bool IsTokenShopOpen() const;
 
-    // Returns the id of the screen that the button opens from the current screen. Repeated taps go through the screens
-    // in turn.
+    // Returns the id of the screen that the quest button opens from the current screen. Repeated taps go through the
+    // screens in turn.
     std::string GetNextQuestScreen(std::string_view currentStateId) const;
-    // If the vault is full, returns the vault's screen, but only once.
+    // Returns the id of the screen that the shop button opens from the current screen. Repeated taps go through the
+    // screens in turn. If the vault is full, the vault's screen comes first, but only once.
     std::string TakeNextShopScreen(std::string_view currentStateId);
 
 private:

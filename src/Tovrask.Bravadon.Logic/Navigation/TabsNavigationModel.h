@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// The tree of tabs that a family of screens shares.
+// The tree of tabs that several screens share.
 class TabsNavigationModel
 {
 public:

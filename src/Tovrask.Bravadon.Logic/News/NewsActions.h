@@ -58,8 +58,8 @@ struct NewsPageMessage
 
 std::optional<Data::ShopSectionType> TryGetShopSection(std::string_view nameOrNumber);
 
-// Returns nothing for an unknown action, for a link that is no web address, and for a page outside of the news address.
-// Throws if the payload cannot be read.
+// Returns nothing for an unknown action, for a link that is neither a path nor a web address, and for a page outside of
+// the news address. Throws if the payload cannot be read.
 std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress);
 
 }

@@ -173,7 +173,7 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
     co_return isReadable;
 }
 
-// Returns the newest page that should pop up and has not done so yet, except pages that a league unlocks.
+// Returns the newest page that should pop up and has not popped up yet. Pages that a league unlocks are left out.
 Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
 {
     Ref<NewsMetadata> chosen;

@@ -31,13 +31,13 @@ public:
 
     bool CanShowNews() const; // false if the device cannot show web pages inside the game
 
-    // The downloaded feed is used for ten minutes. If the server does not answer, the feed becomes empty. After an
-    // unreadable response, it stays as it was.
+    // The downloaded feed is used for ten minutes. If the download fails, the feed becomes empty. After an empty or
+    // unreadable response, the feed stays as it was.
     Task<MetadataLoadMetrics> FetchAsync(int timeoutSeconds = 0);
     void ClearCachedMetadata(); // The next fetch always downloads the feed.
 
     Ref<NewsMetadataPayload> GetAllNewsMetadata() const;
-    // marks promotions that are not regular news as invisible
+    // Returns all items, but marks promotions that are not regular news as invisible.
     Ref<NewsMetadataPayload> GetAllRegularNewsMetadata() const;
     Ref<NewsMetadataPayload> GetAllAvailableRegularNewsMetadata() const; // only the visible items
     DateTime GetLatestNewsDate() const;

@@ -54,7 +54,7 @@ struct NewsEditableMetadata : Record
 struct PayloadMetadata : Record
 {
     std::string Type;
-    std::string Value; // Such as a reward or an offer.
+    std::string Value; // for example the id of a reward or an offer
     RECORD_TYPE
 };
 
@@ -71,7 +71,7 @@ struct NewsMetadata : Record
     std::string Id;
     std::string Url;
     List<Ref<NewsLocalizationMetadata>> LocalizedUrls;
-    Ref<NameSlugPair> UnlockLeague; // Its name is the tag that a player needs to see the item.
+    Ref<NameSlugPair> UnlockLeague; // Players see the item only after they have unlocked the tag `Name`.
     Ref<NameSlugPair> Category;
     Ref<NewsEditableMetadata> Editable;
     Ref<ActionMetadata> Action;

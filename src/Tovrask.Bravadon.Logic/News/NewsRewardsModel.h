@@ -23,7 +23,8 @@ public:
     // already collected.
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GetGridRewards(const std::string& rewardId) const;
 
-    // Does not mark an unknown id as collected, because the table with its rewards may still arrive.
+    // If the backend's table does not contain the reward yet, this does not mark it as collected. The table may still
+    // arrive.
     void CollectReward(const std::string& rewardId);
 
 private:

@@ -12,7 +12,8 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// The progress of a news page. The page is shown when it has loaded, its script is ready, and the game has the feed.
+// The loading progress of a news page. The page is shown when it has loaded, its script is ready, and the game has the
+// feed.
 class NewsWebViewModel : public TaskOwner
 {
 public:

@@ -114,7 +114,7 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
     };
 }
 
-// Only notifications of the same batch are kept apart in time.
+// Keeps a minimum time between notifications of the same batch, but not between two batches.
 void NotificationManager::AddWithFireTimes(
     std::vector<Notification> batch, std::vector<NotificationWithFireTime>& all) const
 {

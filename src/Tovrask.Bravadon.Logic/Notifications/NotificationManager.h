@@ -39,14 +39,14 @@ public:
         const ApplicationContext& application, const UserContext& user, ILocalNotificationScheduler& scheduler);
     ~NotificationManager() override;
 
-    Event<bool> OnSubscriptionChanged; // Push notifications use the same setting.
+    Event<bool> OnSubscriptionChanged; // raised when the player turns local and push notifications on or off
 
     // For developers.
     NotificationFireTimeProviderType FireTimeProviderType = NotificationFireTimeProviderType::Normal;
     bool ScheduleTestNotificationOnPause = false;
 
     bool AreNotificationsEnabled() const;
-    void SetNotificationsSubscriptionEnabled(bool isEnabled); // local notifications change when the app pauses next
+    void SetNotificationsSubscriptionEnabled(bool isEnabled); // affects local notifications from the next pause on
 
     std::vector<NotificationWithFireTime> GetNotifications() const;
     void ScheduleLocalNotifications();

@@ -32,8 +32,9 @@ public:
 
     TutorialProgress Progress;
 
-    // These two flags are not saved. The first one means that a lesson comes before the stage's popup. The second one
-    // means that the player must deploy the hero.
+    // These two flags are not saved. While IsOnboarding is true, the popup at the beginning of a stage waits until a
+    // lesson has ended. While IsOnboardingHero is true, the screen with the hero's details has no exit button, so the
+    // player must deploy the hero.
     bool IsOnboarding = false;
     bool IsOnboardingHero = false;
 

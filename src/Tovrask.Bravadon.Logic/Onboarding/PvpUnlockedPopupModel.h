@@ -27,7 +27,7 @@ class PvpUnlockedPopupModel
 {
 public:
     PvpUnlockedPopupModel(
-        const UserContext& user, ApplicationContext& application); // removes all queued dialogs of the prologue
+        const UserContext& user, ApplicationContext& application); // removes all queued speech dialogs
 
     static bool IsDue(const UserContext& user, const ApplicationContext& application);
 

@@ -69,7 +69,8 @@ ClaimedStageRewards ClaimStageRewards(
             break;
         }
     }
-    application.Banker.OnPresentsGranted.Raise(claimed.Presents, {.Source = RewardSource::RoundReward}); // only chests
+    // So far, `claimed.Presents` contains only chests. The cards are added below.
+    application.Banker.OnPresentsGranted.Raise(claimed.Presents, {.Source = RewardSource::RoundReward});
     if (!cards->Rewards.empty())
         claimed.Presents.insert(claimed.Presents.begin(), cards);
     return claimed;

@@ -40,7 +40,8 @@ TournamentTutorialModel::TournamentTutorialModel(Ref<PlayerUserData> currentPlay
     if (tournament.Parameters->TournamentTypeId != Need(application.Catalogs.TournamentsCatalog->casualTournament).id)
         return;
 
-    // Only one lesson can be the current one. Each time a lesson becomes current, its dialog is queued.
+    // Starts only one lesson. Otherwise, the two lessons would replace each other on each new board, and their dialogs
+    // would be queued again.
     if (!IsInitialTutorialActive && !onboarding.WasArtifactIntroduced() && tournament.NumberOfCurrentRound > 1)
         onboarding.StartArtifactsIntro();
     else if (player->League->UnlockedLeagues.size() >= LeaguesBeforeSynergies)

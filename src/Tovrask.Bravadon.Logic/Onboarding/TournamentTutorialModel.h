@@ -49,7 +49,8 @@ public:
     const Config::ChampionCatalogEntry* GetChampionToUpgrade() const; // null if there is none
     const Config::ChampionPlaced* GetChampionToPlace() const; // the next champion of the stage's formation, or null
 
-    // True after the second defeat in a stage, but only once for each board.
+    // Returns true if the player has lost the current stage at least twice and has no champion on the board. Returns
+    // false after GetRecommendedFormation was called.
     bool ShouldRecommendFormation() const;
     Ref<Data::ArmyData> GetRecommendedFormation(); // Null outside a stage.
 

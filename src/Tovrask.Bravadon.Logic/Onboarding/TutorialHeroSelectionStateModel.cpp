@@ -89,7 +89,7 @@ void TutorialHeroSelectionStateModel::CreateTutorialTournament()
 
     TournamentContext& tournaments = application.Tournament;
     tournaments.Handler.CreateAndSetTournament(std::move(opponents), parameters);
-    player.CurrentTournament()->StageId = firstStage.id; // must be set before the start, which saves the player
+    player.CurrentTournament()->StageId = firstStage.id;
     tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetConfig(type.id, nullptr));
 }
 

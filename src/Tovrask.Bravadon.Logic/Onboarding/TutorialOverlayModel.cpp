@@ -35,8 +35,8 @@ void MoveTo(std::optional<DateTime>& date, DateTime time)
         date = time;
 }
 
-// For each currency and each character, `player` gets the better value of `player` and `old`. Goods that were bought
-// with money do not count, because they are taken over separately.
+// Raises the currencies and levels of `player` to those of `old`, where `old` has more. Currencies that were bought
+// with money do not count here, because TakeOverPurchases adds them later.
 void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
 {
     Map<std::string, int> paid;
@@ -62,8 +62,8 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
             SetHeroLevel(player, id, hero->Level);
 }
 
-// The prepared player has already fought and won battles, so these numbers are replaced by the player's own. The number
-// of tournaments stays, because it decides what follows a tournament.
+// The prepared saved game contains battles that the player has not fought. These numbers are replaced with the player's
+// own numbers. The number of tournaments stays, because it unlocks parts of the game.
 void CountOwnBattles(StatisticsData& prepared, const StatisticsData& own)
 {
     const auto count = [](GeneralStatisticsData& statistics, const GeneralStatisticsData& fought)
@@ -87,7 +87,7 @@ bool TutorialOverlayModel::SkipTutorialButtonVisible() const
 {
     const PlayerUserData& player = *user.CurrentPlayer();
     const auto& backend = application.Configurations.InitializationConfig;
-    // After the prologue comes a real tournament, which the player would miss by skipping.
+    // The button is hidden after the prologue. Otherwise, the player could skip the first real tournament.
     return player.Army->Hero && !application.OnboardingContext.WasPrologueDone() && backend &&
            backend->ApplicationConfiguration &&
            backend->ApplicationConfiguration->SkipTutorialMode == BackendConfigs::SkipTutorialMode::Visible;
@@ -104,7 +104,7 @@ void TutorialOverlayModel::SkipTutorial()
         {
             player.User = old->User;
             player.AppUsage = old->AppUsage;
-            player.Settings = old->Settings; // The sound and the quality already follow these settings.
+            player.Settings = old->Settings; // The game already uses these settings.
             KeepWhatWasEarned(player, *old);
             CountOwnBattles(*player.Statistics, *old->Statistics);
             FixSerializedDatesAfterCopyingTemplateState(player);

@@ -62,7 +62,8 @@ void TutorialProgress::Announce(Step step)
     Guard([&] { OnStep.Raise(step); });
 }
 
-// Returns nothing after the prologue, and for a defeat in the first stage.
+// Returns nullopt after the prologue. Also returns nullopt for a defeat in the first stage, because there is no step
+// for it.
 std::optional<Step> TutorialProgress::TryGetStepOfStage(std::string_view namePrefix) const
 {
     if (IsDone(Step::FinishProlog))

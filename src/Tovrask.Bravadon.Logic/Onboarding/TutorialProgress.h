@@ -15,18 +15,18 @@ class TutorialProgress
 public:
     explicit TutorialProgress(const UserContext& userContext) : userContext(userContext) {}
 
-    // Raised before the player gets the step, and also when a step is only repeated. If a listener throws, the player
-    // gets the step all the same.
+    // Raised before a step is stored. Each start of a round in the prologue also raises this event, even if no step is
+    // stored then. If a listener throws, the step is still stored.
     Event<Data::PrologueTutorialStep> OnStep;
 
     // These functions accept only the step that comes next. If a step was missed, they accept nothing more until the
     // next battle has ended.
     bool TryAddStep(Data::PrologueTutorialStep step);
-    bool TryAddStep(std::string_view namePrefix); // "stage-show"
+    bool TryAddStep(std::string_view namePrefix); // such as "stage-show"
     void AddDialogStep();
     void AddStartRoundStep();
 
-    void AddRoundResultStep(bool hasWon); // after another defeat, this may go back to an earlier step
+    void AddRoundResultStep(bool hasWon); // another defeat in the same stage may lead back to an earlier step
     void FinishPrologue();
     void FinishTutorial();
 

@@ -31,8 +31,8 @@ struct UserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Returns the strongest army that the player could have. Without a limit, the army has at most as many champions as the
-// best hero has levels.
+// Returns the strongest army that the player could have. Without a limit, the level of the best hero is the maximum
+// number of champions.
 Ref<Data::ArmyData> GetPotentialPlayerArmy(
     const Data::PlayerUserData& player, const Config::Catalogs& catalogs, std::optional<int> armySizeLimit);
 

@@ -22,8 +22,8 @@ namespace Tovrask::Bravadon::Logic::DpsEnduranceAdjuster
 float GetDps(const Data::ArmyData& army, const Config::Catalogs& catalogs);
 float GetEndurance(const Data::ArmyData& army, const Config::Catalogs& catalogs);
 
-// Changes the champions' values until the damage and the endurance are those of the other army, times the configured
-// amount.
+// Changes the champions of `armyToAdjust`. After this, the army's damage and endurance are AdjustmentAmount times those
+// of `armyToMatch`.
 void AdjustPower(const BackendConfigs::PowerAdjustmentConfig& config, Data::ArmyData& armyToAdjust,
     const Data::ArmyData& armyToMatch, const Config::Catalogs& catalogs);
 

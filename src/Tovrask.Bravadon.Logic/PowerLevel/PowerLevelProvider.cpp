@@ -16,8 +16,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Rounds first to the seven significant digits of a float, and then to thousandths. Halves are rounded to the even
-// number.
+// Rounds first to the seven significant digits of a float, and then to thousandths. Exact halves are rounded to the
+// nearest even number.
 int64_t ToThousandths(float value)
 {
     double scale = 1e9;

@@ -31,7 +31,8 @@ public:
     }
 
     int GetPowerLevel(const Data::ArmyData& army) const;
-    float GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const; // in percent
+    // Returns the win probability in percent, or 1 if there is no opponent.
+    float GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const;
     float GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
     float GetSynergyPowerTier(const Simulation::SynergyData& synergy) const;
 

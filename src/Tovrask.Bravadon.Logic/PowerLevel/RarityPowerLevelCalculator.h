@@ -32,8 +32,8 @@ public:
 
     float Calculate(const Data::ArmyData& army) const;
     float Calculate(int heroLevel, const List<Ref<Data::PlacedChampionData>>& champions) const;
-    // Returns the average of three armies: the strongest one that the player could have, the weakest one, and the one
-    // on the board.
+    // Returns the average strength of three armies: the strongest and the weakest army that the player could have, and
+    // the army on the board.
     float Calculate(const Data::PlayerUserData& player, const LeagueIntermediateMilestonesList& milestones) const;
 
     float GetRarityWeight(std::string_view championId) const; // the weight of each of the champion's levels

@@ -14,7 +14,7 @@ struct CountryFlagParametersData
 {
     std::string_view Nickname;
     std::string_view FlagToCheck;
-    bool ShowNoFlagSprite = false; // If true, a flag that may not be shown is replaced by the sprite for "no flag".
+    bool ShowNoFlagSprite = false; // If true, a missing or banned flag is replaced by the sprite for "no flag".
     std::string_view Style = Localization::TmpStyle::Sprite;
 };
 

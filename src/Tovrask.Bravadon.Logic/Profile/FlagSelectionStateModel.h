@@ -19,7 +19,7 @@ public:
         const CountryFlagHelper& flags, std::string noFlagName, const std::string& preselectedCountryCode);
 
     const Entries& GetAllowedCountriesList() const { return countries; }
-    Entries GetListWithMatchingCountries(std::string_view inputText) const; // each country once
+    Entries GetListWithMatchingCountries(std::string_view inputText) const; // contains each country only once
     const std::string& GetSelectedCountryName() const { return selectedName; }
     static std::string TryGetNewShortCode(std::string_view countryName); // Returns "NF" if no country has this name.
 

@@ -33,7 +33,7 @@ struct PlayerProfileArmyData
     std::vector<PlayerProfilePlacedChampionData> Champions;
 };
 
-// The profile of the current player or of another player. Another player may have written its texts, so show them as
+// The profile of the current player or of another player. Another player may have written the texts, so show them as
 // plain text.
 struct PlayerProfileData
 {

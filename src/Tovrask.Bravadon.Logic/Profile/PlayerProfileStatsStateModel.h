@@ -18,7 +18,7 @@ struct ApplicationContext;
 class UserContext;
 
 // Returns the season with the highest rank. Among seasons with the same rank, the best place in the world counts, then
-// the latest date.
+// the latest season.
 Ref<Data::ClassicRankedSeasonHistoryData> GetHighestClassicRankedSeasonHistoryData(
     const std::vector<Ref<Data::ClassicRankedSeasonHistoryData>>& history,
     const Config::RanksCatalog& ranks); // null if there are no seasons
@@ -43,7 +43,7 @@ public:
     Data::PlayerProfileMostUsedData GetMostUsedData() const;
 
     // Casual modes have pages with the player's statistics. On another player's profile, modes that were never played
-    // have none.
+    // have no page.
     const Data::PlayerProfileCasualGameModeData* GetGameModeStatisticsToShow() const; // null if there are no pages
     Data::PlayerProfileNavigationVisualizerData GetNavigationVisualizerData() const;
     void ScrollGameModeStatistics(bool switchToRight);

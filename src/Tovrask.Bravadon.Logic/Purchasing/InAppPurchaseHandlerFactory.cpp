@@ -40,7 +40,7 @@ constexpr std::string_view Delivered = "delivered";
 
 // The saved orders. They are needed because the same product may be sold with other goods before the payment arrives.
 // The key is the product while the store is asked, and the transaction once the payment is pending. The orders are
-// encrypted, so that nobody can write down more than was paid for.
+// encrypted, so that players cannot add goods that they have not paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
 void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
@@ -76,7 +76,7 @@ void ForgetOrder(std::string_view key)
 
 std::string NoteOf(DateTime date) { return std::to_string(date.UnixMilliseconds()); }
 
-// Null if the player's statistics do not list the purchase.
+// Null if the player's statistics do not list the purchase, or if the purchase has no transaction id.
 Ref<Data::IapStatisticData> FindPurchase(
     const Data::PlayerUserData& player, const Store::StoreManagerBuyCompleteData& receipt)
 {
@@ -97,8 +97,8 @@ bool HasGoods(const Data::PlayerUserData& player, const Store::StoreManagerBuyCo
     return (note && *note == Delivered) || FindPurchase(player, receipt);
 }
 
-// The gift for signing up early is delivered even if the player may still be replaced. It is only noted in the player's
-// data, and the new player takes over the note.
+// The gift for signing up early is delivered even while another saved game may still replace the current one. The gift
+// is only a flag, and TakeOverPurchases copies this flag to the new saved game.
 bool IsForSigningUpEarly(const Config::Catalogs& catalogs, const Store::StoreManagerBuyCompleteData& receipt)
 {
     const Config::IapCatalogEntry* pack = catalogs.IapsCatalog->GetEntry(receipt.Id);
@@ -146,11 +146,11 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     };
     if (pack && IsUnderWay(*pack, request))
     {
-        // Two leagues may sell their offers as the same product. If the player is waiting for the other league's offer,
-        // this one is not on its way.
+        // Several leagues may sell their offers as the same product. If the unfinished purchase is for another league's
+        // offer, the player must not read that the goods of this offer are on their way.
         const auto mayBeThis = [&](const Receipt& receipt)
         {
-            const std::string offer = GetOrder(*receipt)->CustomData; // Empty when another device has ordered it.
+            const std::string offer = GetOrder(*receipt)->CustomData; // Empty if the order was made on another device.
             return receipt->Id == pack->id && (offer.empty() || offer == request.CustomData);
         };
         const bool isForOther = pack->handlerType == InAppPurchaseHandlerType::SpecialOffer &&
@@ -165,8 +165,8 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     storeCashier.Buy(request);
 }
 
-// Returns false for an unpaid order of the same product with the same CustomData, so that the player can order it
-// again. The store then joins both orders, and the first one can still be paid.
+// Returns true if an unfinished purchase contains the same goods. An unpaid order of the same product with the same
+// CustomData does not count, so that the player can order again. The store then joins both orders.
 bool InAppPurchaseHandlerFactory::IsUnderWay(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
@@ -225,7 +225,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
-        // This check is needed because HasGoods cannot find purchases without a transaction id.
+        // `owed` is checked, too, because HasGoods cannot find purchases without a transaction id.
         const bool isOwed = std::ranges::count(owed, receipt) > 0;
         if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
             untold = outcome = Grant(*pack, *receipt);
@@ -243,7 +243,7 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         return false;
     }
     std::erase(owed, receipt);
-    if (!pack) // A newer version of the game may know the product. The store will report the purchase there again.
+    if (!pack) // This version does not have the product. The store will report the purchase again to a newer version.
     {
         Fail(receipt->Id);
         return true;
@@ -291,7 +291,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     SetLastIapBoughtTournamentNumber(player);
     if (pack.handlerType == InAppPurchaseHandlerType::BattlePass)
     {
-        goods = {}; // Rewards that an ended pass still owed do not belong to this purchase.
+        goods = {}; // These rewards come from a pass that has ended, not from this purchase.
         HasUnseenPass = true;
     }
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
@@ -302,8 +302,8 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     return outcome;
 }
 
-// Returns a purchase whose goods were saved by the last run of the game, if that run ended before it reported the
-// delivery. Otherwise returns null.
+// Returns the purchase if an earlier run of the game has saved the goods, but ended before it reported the delivery.
+// Otherwise, returns null.
 InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold(
     const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const
 {
@@ -362,7 +362,7 @@ void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId)
 
 void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)
 {
-    // After a cancellation, an earlier order of the product may still be paid.
+    // If the player cancels, `unpaid` does not change, because an earlier order of the product may still be paid.
     const bool isCanceled = error.ErrorCode == Store::BuyErrorCode::Canceled;
     const auto isForIt = [&](const Receipt& receipt) { return receipt->Id == error.IapId; };
     if (!isCanceled)

@@ -31,8 +31,8 @@ public:
     bool HasUnseenPass = false;           // A premium pass was bought, and the player has not seen it yet.
 
     Event<Outcome> OnBuySuccess;
-    // For analytics. Raised once for each purchase. If the game ends after it has saved the goods but before it has
-    // raised the event, its next run raises it, but without the chests.
+    // For analytics. Raised once for each purchase. If the game ends after the goods were saved but before this event,
+    // the next run of the game raises the event, but without the chests.
     Event<Outcome> OnDelivered;
     Event<Outcome> OnBuyPending; // not paid yet, or paid but not delivered yet
     Event<Outcome> OnBuyError;

@@ -42,7 +42,7 @@ namespace
 
 constexpr const char* ChestItem = "CHEST";
 
-// Null if this version of the game does not know the goods.
+// Null if this version of the game does not have the goods.
 const Config::CatalogEntry* TryGetGoods(const Store::BackendRewardData& item, const Config::Catalogs& catalogs)
 {
     if (item.Type == ChestItem)
@@ -120,8 +120,8 @@ std::shared_ptr<PurchaseData> GrantSpecialOffer(
     return purchase;
 }
 
-// The store may have reported one payment to two devices. Dates are compared in milliseconds, because saved dates are
-// not more precise.
+// Two saved games may contain the same purchase, for example if the store has reported one payment to two devices.
+// Dates are compared in milliseconds, because saved dates are not more precise.
 bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
 {
     if (one.Id != other.Id)
@@ -133,9 +133,10 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return noteOf(one) == noteOf(other);
 }
 
-// Takes over a pass that was bought in another saved game. The pass counts for the season in which it was bought. In
-// three cases, it counts for today's season instead: if that season was the last one that this saved game has closed,
-// if this saved game has missed that season since then, or if the date lies in the future.
+// Takes over a premium pass that was bought in another saved game on `date`. If the season of `player.BattlePass` was
+// running on that date, the player gets the premium pass of that season. Otherwise, the player gets the premium pass of
+// today's season. This does not apply to old purchases: today's season or the season before it must have begun by
+// `date`.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)
@@ -145,8 +146,8 @@ void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContex
     if (isForLast)
     {
         last->HasPremium = true; // If the pass has ended, it gives its rewards now.
-        // On the season's last day, a new saved game already sells the next season's pass. That pass then counts as
-        // bought, too.
+        // On the last day of a season, a new saved game may already be in the next season. The player may have bought
+        // the pass for that season, so both seasons get the premium pass.
         if (last->EndTime->Date() <= date)
             last->PremiumSeasons.Add(*last->EndTime);
     }
@@ -177,7 +178,7 @@ bool IsOnSale(
 {
     const auto offer = TryGetOffer(pack, order, player, application);
     if (const auto* starterPack = dynamic_cast<const StarterPackSpecialOfferData*>(offer.get()))
-        return starterPack->Pack.Iap == &pack; // A starter pack is no longer offered after it was sold.
+        return starterPack->Pack.Iap == &pack; // A starter pack is no longer offered when it is sold out.
 
     const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get());
     return bundle && std::ranges::any_of(bundle->Packs, [&](const SpecialOfferPackData& other)

@@ -32,8 +32,8 @@ std::shared_ptr<const Data::PurchaseData> GrantPurchasedGoods(const Config::IapC
 void CheckPurchasedGoods(const Config::IapCatalogEntry& pack, const Order& order, Data::PlayerUserData& player,
     const ApplicationContext& application);
 
-// For players who keep one saved game instead of another. Everything that was bought with real money in `from` is added
-// to `to`, but only once. The banker must belong to `to`.
+// Call this when the player keeps the saved game `to` instead of `from`. Everything that was bought with real money in
+// `from` is added to `to`, but only once. application.Banker must belong to `to`.
 void TakeOverPurchases(
     const Data::PlayerUserData& from, Data::PlayerUserData& to, const ApplicationContext& application);
 

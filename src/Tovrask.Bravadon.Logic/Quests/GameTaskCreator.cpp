@@ -28,8 +28,8 @@ namespace
 
 constexpr int RanksToClimb = 4;
 
-// A champion, hero, origin or class that a quest may ask for. `total` is the sum of the levels, or of the battles, of
-// the player's characters that match.
+// A champion, hero, origin or class that a quest may ask for. `total` is the sum of the levels or battles of the
+// player's matching characters.
 struct Candidate
 {
     std::string id;

@@ -35,8 +35,8 @@ const BackendConfigs::BattlePassCatchUpConfig* CatchUpConfig(const ApplicationCo
     return application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattlePassCatchUpConfig).Get();
 }
 
-// Sorts claimable quests before open quests, and repeatable quests between the two. Among open quests, the ones with
-// the most progress come first.
+// Sorts the quests in this order: claimable, repeatable, open, collected. In each group, quests with more progress come
+// first.
 auto GetSortKey(const Ref<GameTaskData>& quest)
 {
     const float progress = static_cast<float>(quest->Count) / static_cast<float>(std::max(1, quest->Amount));
@@ -148,7 +148,7 @@ void QuestRewardsClaimStateModel::ClaimUnclaimedRewards()
 {
     const int amount = PlayerUnclaimedRewardsAmount();
     const bool hadWeeklyRewards = HasPlayerUnclaimedWeeklyRewards();
-    // An ended pass must be closed first. Otherwise, the points would be lost with it.
+    // Closes the battle pass if it has ended. Otherwise, the points would be added to the ended pass and lost.
     GetRunningBattlePass(*user.CurrentPlayer(), application);
     application.Banker.GiveCurrency({&BattlePoints(application), amount});
 

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Logic
 
 class UserContext;
 
-// One list of the player's quests.
+// The player's daily, weekly or guild quests.
 class QuestStateModel
 {
 public:
@@ -54,7 +54,7 @@ public:
     {
     }
 
-    Event<int, bool> OnRewardsClaimed; // the amount, and whether weekly quests were among them
+    Event<int, bool> OnRewardsClaimed; // the battle points; true if some of them are for weekly quests
 
     int PlayerUnclaimedRewardsAmount() const;
     bool HasPlayerUnclaimedWeeklyRewards() const;

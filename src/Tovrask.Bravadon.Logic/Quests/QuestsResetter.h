@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// Renews the current player's quests. When new ones cannot be made, the old ones stay as they are.
+// Renews the current player's quests. If new quests cannot be created, the old quests stay unchanged.
 class QuestsResetter
 {
 public:

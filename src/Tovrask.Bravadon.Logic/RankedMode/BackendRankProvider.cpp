@@ -49,7 +49,7 @@ Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request
     co_return BackendRankResult{.Status = RequestTaskStatus::Failed};
 }
 
-// Returns whether a ranked tournament has ended, but the game was closed before its result was sent to the backend.
+// Returns true if the game was closed after a ranked tournament, before the result was sent to the backend.
 bool HasRankedResultToSend(const Data::PlayerUserData& player, const Config::TournamentsCatalog& types)
 {
     const auto isWaiting = [&](const Ref<Data::TournamentData>& tournament)
@@ -107,8 +107,8 @@ Task<RequestTaskStatus> LoadRank(
     if (!HasRankToLoad(*player))
         co_return RequestTaskStatus::Completed;
 
-    // If the season has ended, asking for the rank moves the player out of it, and the result would no longer count.
-    // The answer to the result also contains the rank.
+    // If the season has ended, a request for the rank moves the player out of the season, and the tournament's result
+    // would no longer count. The backend's answer to the result also contains the rank.
     if (HasRankedResultToSend(*player, *application->Catalogs.TournamentsCatalog))
         co_return RequestTaskStatus::Completed;
 

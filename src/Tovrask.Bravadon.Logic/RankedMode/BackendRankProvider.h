@@ -22,7 +22,7 @@ struct BackendRankResult
     List<Ref<Networking::BravadonRankUpdate>> RankUpdates; // The caller applies them.
 };
 
-// The backend keeps the player's rank.
+// Requests the player's rank, which is stored on the backend.
 namespace BackendRankProvider
 {
 

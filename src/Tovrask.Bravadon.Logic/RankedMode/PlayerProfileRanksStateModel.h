@@ -32,7 +32,7 @@ public:
 
     const Config::RankCatalogEntry* GetCurrentRankCatalogEntry() const; // null without a rank
     int GetCurrentNumberOfTrophies() const;
-    bool ShouldShowLeaderboard() const; // true on the top rank: only the position counts, so leaderboards open at once
+    bool ShouldShowLeaderboard() const; // true on the highest rank, where only the position matters
     bool IsRankedMode() const;
     bool HasRankedModeUnlocked() const;
     std::string GetPointsNeededText() const;
@@ -41,7 +41,7 @@ public:
     std::string GetLocalizedSeasonText() const;
     CountdownTimerModel GetSeasonCountdown() const;
 
-    const std::vector<Tier>& OrderedRankCatalogListByTier() const { return tiers; } // The highest come first.
+    const std::vector<Tier>& OrderedRankCatalogListByTier() const { return tiers; } // the highest tiers first
     Data::RankDisplayType GetRankDisplayTypeForRank(const Config::RankCatalogEntry& rank) const;
 
 private:

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Tells the backend that the player enters the new ranked season.
+// Reports to the backend that the player enters the new ranked season.
 class PrepareSeasonProvider : public TaskOwner
 {
 public:

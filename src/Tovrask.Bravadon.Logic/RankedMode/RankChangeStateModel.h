@@ -43,7 +43,7 @@ public:
     Data::RankChangeStep GetNextRankUpStep() const;
 
     Bar GetFirstBar() const;
-    Bar EnterNextRank(); // returns the last bar of the change
+    Bar EnterNextRank(); // returns the progress bar of the new rank
 
 private:
     bool IsSameRank() const; // true if the old and the new rank are tiers of the same rank

@@ -30,10 +30,10 @@ public:
     const BackendConfigs::BackendInitializationConfig* Config() const; // May be null.
     const BackendConfigs::RankedSeasonBackendConfig* Season() const;   // May be null.
     bool IsSeasonActive() const;
-    bool HasSeasonChanged(const Data::PlayerUserData& player) const; // compared to the season that the player entered
+    bool HasSeasonChanged(const Data::PlayerUserData& player) const; // true if the player is still in an earlier season
 
     const BackendConfigs::RankedSeasonRewardsConfig& SeasonRewards() const;
-    bool AreSeasonRewardsOffered() const; // in the current season
+    bool AreSeasonRewardsOffered() const; // false outside of a season
 
     bool HasRanks() const;
     Data::TrophySpan GetTrophySpan(std::string_view rankId) const;

@@ -17,7 +17,7 @@ class UserContext;
 // The player's rewards for a season.
 struct SeasonRewards
 {
-    std::vector<Data::RankedLeaderboardRewardUnit> Chests; // how many of each kind
+    std::vector<Data::RankedLeaderboardRewardUnit> Chests; // one element for each kind of chest, with the amount
     std::vector<std::shared_ptr<Data::GridRewardPresent>> OpenedChests;
     int RewardPosition = 0; // 10 for "Top 10"; 0 if the rewards are for the rank
 };

@@ -13,8 +13,8 @@ struct RewardAmountConfig;
 struct TierPositionRewardConfig;
 }
 
-// Ranked mode runs in seasons. Outside of them, the season's configuration is missing, or it belongs to an ended
-// season.
+// Ranked mode runs in seasons. Outside of them, the season's configuration is missing, or it belongs to a season that
+// is not running.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -35,8 +35,8 @@ List<Ref<BackendConfigs::RewardAmountConfig>> GetRewardsForRank(
     const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId, int globalPosition);
 List<Ref<BackendConfigs::RewardAmountConfig>> GetRankedReward(
     const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId);
+// Returns null if there is no reward for this position.
 Ref<BackendConfigs::TierPositionRewardConfig> GetPositionRewardConfig(
-    // null for positions below the last rewarded one
     const BackendConfigs::RankedSeasonRewardsConfig& config, int globalPosition);
 std::vector<Data::RankedLeaderboardRewardUnit> DrawRewardUnits(
     const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards);

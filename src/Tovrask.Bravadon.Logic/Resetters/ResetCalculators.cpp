@@ -10,11 +10,11 @@ namespace
 
 constexpr int ResetHour = 3;
 
-// If this time is added to the beginning of a game day, the UTC date is the same in almost all time zones. In these
-// time zones, the earliest game day begins at 13:15 UTC on the day before, in the summer of the Chatham Islands. The
-// latest one begins at 13:00 UTC, in the winter of the Aleutian Islands. In a few other places, a game day begins even
-// earlier or later. These places have no summer time, so their dates are always off by one day and can still be
-// compared.
+// The same game day begins at a different UTC time in each time zone. If this time is added to the beginning, the
+// result has the date of the game day in almost all time zones. The earliest of these beginnings is at 13:15 UTC on the
+// day before (Chatham Islands in summer). The latest one is at 13:00 UTC (Aleutian Islands in winter).
+// In a few other zones, the date is off by one day. These zones have no summer time, so the date is off all year, and
+// two dates from the same zone can still be compared.
 constexpr TimeSpan FromFirstBeginningToMidnight = TimeSpan::FromMinutes(10 * 60 + 45);
 
 // Returns the local date of the game day.

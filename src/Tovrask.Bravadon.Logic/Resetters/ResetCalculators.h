@@ -9,12 +9,12 @@ namespace Tovrask::Bravadon::Logic
 
 Base::DateTime GetNextWeekday(Base::DateTime date, Base::DayOfWeek day); // the date itself if it is that weekday
 
-// Takes the beginnings of two game days, and returns whether both days have the same date. The two may come from
+// Takes the beginnings of two game days, and returns whether both days have the same date. The beginnings may come from
 // different time zones: if the player travels, the same date may begin again.
 bool IsSameGameDay(Base::DateTime beginning, Base::DateTime other);
 
-// If something has already begun, but its saved beginning lies more than a day in the future, the clock was wrong when
-// it was saved.
+// Returns true if the saved beginning lies more than a day in the future. In that case, it was saved while the clock
+// was wrong.
 bool HasBegunAtWrongDate(std::optional<Base::DateTime> beginning);
 
 }
@@ -23,7 +23,7 @@ bool HasBegunAtWrongDate(std::optional<Base::DateTime> beginning);
 namespace Tovrask::Bravadon::Logic::DailyTimerResetCalculator
 {
 
-Base::DateTime GetNextResetTime();                        // After now.
+Base::DateTime GetNextResetTime();
 Base::DateTime GetBeginningOfTheDay(Base::DateTime date); // at or before the given date
 Base::DateTime GetEndOfTheDay(Base::DateTime date);       // after the given date; days have 23 to 25 hours
 

@@ -20,7 +20,7 @@ namespace
 {
 
 constexpr TimeSpan PollTime = TimeSpan::FromSeconds(1);
-constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // If a reset cannot save its next time, it stays due.
+constexpr TimeSpan RetryTime = TimeSpan::FromMinutes(1); // If a reset stays due, it is repeated after this time.
 
 }
 
@@ -87,7 +87,7 @@ void Resetter::IncreaseDungeonEnergy()
         IncreaseEnergy(*dungeon);
 }
 
-// Asks the clock again and again. A single long timer would stop while the device sleeps, and could end a whole night
+// Checks the clock again and again. A single long timer would stop while the device sleeps, and could end a whole night
 // too late.
 void Resetter::AskClockAfter(TimeSpan time)
 {

@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Renews what changes with time for the current player: quests, deals, events, energy and the daily chest. If a step
-// fails, the error is reported and the other steps still run. Temporary players are not changed.
+// Resets the current player's quests, deals, events, energy and daily chest when they are due. If a step fails, the
+// error is reported and the other steps still run. Temporary players are not changed.
 class Resetter
 {
 public:
@@ -18,10 +18,10 @@ public:
     Logic::EventsUpdater EventsUpdater;
     Logic::QuestsResetter QuestsResetter;
 
-    // Also ends tournaments that cannot continue. Called automatically when the current player changes.
+    // Runs all due resets, and ends tournaments that cannot continue. Called automatically when the current player
+    // changes.
     void ResetOnStartup();
-    // Runs all due resets now, and again whenever a reset is due. Only the reset of the guild tournaments waits until
-    // another reset is due.
+    // Runs all due resets now, and again whenever a daily, weekly, energy or chest reset is due.
     void TryReset();
 
 private:

@@ -131,7 +131,7 @@ TimeSpan PeriodicEnergyTimerResetter::GetPeriod() const
 
 int64_t PeriodicEnergyTimerResetter::CountResets(TimeSpan overdue) const
 {
-    if (GetPeriod() <= TimeSpan::Zero()) // Without a waiting time, all energy comes back.
+    if (GetPeriod() <= TimeSpan::Zero()) // If the period is 0, all energy is restored at once.
         return std::max(1, CurrentPlayer().Events->DungeonEvent->EventMaximumEnergyValue);
 
     return overdue.Ticks() / GetPeriod().Ticks() + 1;

@@ -67,8 +67,8 @@ private:
     TimeSpan GetPeriod() const override { return TimeSpan::FromDays(8); }
 };
 
-// Only saves the time at which the backend next resets the guild's daily tournaments. It is the time of day at which
-// the guild season began.
+// Only saves the time at which the backend next resets the guild's daily tournaments. The reset happens every day at
+// the time of day at which the guild season began.
 class GuildDailyTournamentsResetter : public TimedResetter
 {
 public:

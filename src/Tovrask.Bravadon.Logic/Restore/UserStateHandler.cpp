@@ -105,9 +105,8 @@ Task<bool> UserStateHandler::TrySend()
             });
         player.IsUserDataScheduled = false;
         UpdateActiveDay(*player.AppUsage);
-        application.Players.TrySavePlayer(
-            // If the device's storage is full, the data is still sent. The backend's copy is then even more important.
-            player);
+        // If the device's storage is full, the data is still sent. The backend's copy is then even more important.
+        application.Players.TrySavePlayer(player);
         if (mode == ForceOverwriteMode::Adjusted)
             GuardOnce([&] { application.Players.SecurePlayer(); });
         response = co_await StartRequest();
@@ -148,8 +147,8 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
         return;
     case NotAcceptable:
     case Conflict:
-        // If this version of the game cannot use the backend's saved game, it is not offered. Without a decision of the
-        // player, the backend keeps it.
+        // If this version of the game cannot load the backend's saved game, the player gets no offer. The backend keeps
+        // the saved game until the player decides.
         decision = nullptr;
         isRestoreRemote = response.ResponseCode == Conflict;
         if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)
@@ -181,7 +180,8 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
         return;
 
     native.Application.AdjustmentChanged();
-    // The next request confirms the gift. It is sent at once, unless the last request has just confirmed another gift.
+    // The next request confirms this adjustment. It is sent at once, unless the last request was already such a
+    // confirmation.
     if (sentMode != ForceOverwriteMode::Adjusted)
         Spawn(TrySend());
 }

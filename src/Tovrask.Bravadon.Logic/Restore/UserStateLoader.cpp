@@ -50,7 +50,8 @@ Ref<PlayerUserData> PreparePlayer(
     if (!player)
         throw FormatException("The player has no hero.");
 
-    UserContext newcomer; // A separate context, because the player who is being replaced must not change.
+    // A separate context, so that the functions below do not change the player who is being replaced.
+    UserContext newcomer;
     newcomer.SetCurrentPlayer(player);
     ResetTimers(newcomer);
     RenewBattlePass(newcomer, application);

@@ -21,7 +21,8 @@ class UserStateHandler;
 void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
     const std::function<void(Data::PlayerUserData&)>& onBeforeSave = {});
 
-// For development. If `forceOverride` is true, the game is only offered, and the player decides on the restore screen.
+// For development. If `forceOverride` is false, the prepared game replaces the current one at once. If it is true, the
+// player decides on the restore screen.
 void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
     bool forceOverride, const std::function<void(Data::PlayerUserData&)>& onBeforeOffer = {});
 

@@ -22,9 +22,9 @@ namespace ForceOverwriteMode
 {
 
 inline constexpr const char* None = "NONE";         // Offer the backend's game.
-inline constexpr const char* New = "NEW";           // Replace it: the player has declined a game of this device.
-inline constexpr const char* Master = "MASTER";     // Replace it: the player has declined the game of another device.
-inline constexpr const char* Restored = "RESTORED"; // Replace it with the same game, which the player has accepted.
+inline constexpr const char* New = "NEW";           // Replace this device's game, which the player has declined.
+inline constexpr const char* Master = "MASTER";     // Replace another device's game, which the player has declined.
+inline constexpr const char* Restored = "RESTORED"; // Replace the game that the player has accepted and now plays.
 inline constexpr const char* Adjusted = "ADJUSTED"; // Like None. Also confirms that the last gift has arrived.
 
 }

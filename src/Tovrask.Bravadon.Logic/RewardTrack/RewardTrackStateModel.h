@@ -47,7 +47,7 @@ public:
     bool IsInitialTutorialDone() const;
 
     void TrySetTournamentFinishStep(); // Saves the player, so that nothing is given twice after a restart.
-    bool ShouldShowLeaguesMap() const; // true if the points reached a league, or a reward on the way to one
+    bool ShouldShowLeaguesMap() const; // true if the points unlock a league, or a reward between two leagues
 
 private:
     Data::PlayerUserData& Player() const;

@@ -44,7 +44,7 @@ public:
     std::function<bool(const Config::ICharacterCatalogEntry&)> IsWanted = [](const auto&) { return true; };
 
     // GetReward throws if no catalog entry fits the reward. TryGetReward returns null in most of these cases, but
-    // throws for an unknown currency or champion.
+    // throws for an unknown currency, champion or rarity.
     const Config::CatalogEntry& GetReward(const BackendConfigs::BackendReward& reward) const;
     const Config::CatalogEntry* TryGetReward(const BackendConfigs::BackendReward& reward) const;
 
@@ -63,8 +63,8 @@ private:
     const Config::Catalogs& catalogs;
 };
 
-// Returns the goods themselves if they are a currency. For a champion or hero, returns the currency that its cards are.
-// Throws for other goods.
+// Returns the goods themselves if they are a currency. For a champion or hero, returns the currency of the character's
+// cards. Throws for other goods.
 const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEntry& goods);
 
 }

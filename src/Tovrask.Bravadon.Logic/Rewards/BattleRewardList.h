@@ -30,8 +30,8 @@ struct RewardWeights
         const Config::RaritiesCatalog& rarities) const;
 };
 
-// The rewards of a tournament's rounds. Round 0 is before the first battle. Rounds beyond the end of the table use its
-// last row.
+// The rewards of a tournament's rounds. Round 0 is before the first battle. Rounds beyond the end of the table use the
+// reward type and the weights of its last row.
 class BattleRewardList
 {
 public:

@@ -109,7 +109,8 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    // If a reroll repeats a previous reward, all rewards are drawn again, but at most MostDraws times in total.
+    // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again, but at most MostDraws times
+    // in total.
     std::vector<BattleReward> drawn;
     const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
     for (int draw = 0; draw == 0 || (draw < MostDraws && std::ranges::any_of(drawn, wasOffered)); ++draw)
@@ -286,7 +287,7 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         const auto& drawn = Random::Pick(rewards);
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);
     }
-    // saves the drawn artifacts, so that a restart of the game does not draw other ones
+    // Saves the drawn artifacts, so that a restart of the game does not draw other ones.
     application.Players.SavePlayerSoon(currentPlayer);
 }
 

@@ -55,7 +55,8 @@ public:
     int ReRollCount; // number of rerolls of this round's rewards, including those before a restart of the game
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
-    // False if a dungeon's week is over, because the dungeon then ends after the next battle.
+    // False if the player is in a dungeon whose time is over. The dungeon then ends after the next battle, so the
+    // player must not pay for other rewards.
     bool CanRewardsBeUsed() const;
     bool TryReRollRewards(); // False when the player cannot pay, or a developer has chosen the rewards.
 

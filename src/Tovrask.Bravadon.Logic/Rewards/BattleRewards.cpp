@@ -130,8 +130,8 @@ private:
         return rarities;
     }
 
-    // Artifacts that the player already collects are more likely. If a drawn artifact cannot be offered, the draw is
-    // lost. The next draw begins with a new rarity.
+    // Artifacts that the player already collects are more likely. If a drawn artifact cannot be offered, this draw
+    // gives nothing, and the next draw begins with a new rarity.
     std::vector<BattleReward> GenerateArtifacts()
     {
         const Config::ArtifactsCatalog& catalog = *application.Catalogs.ArtifactsCatalog;
@@ -222,8 +222,8 @@ private:
         using enum Config::TournamentLogicType;
         const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
 
-        // These two artifacts are useless in a lent army. No champion can join it, and the next opponent's army
-        // replaces it before there are rewards to reroll.
+        // In a lent army, a higher limit of champions is useless, because no champion can join the army. A free reroll
+        // is useless, too: before the next rewards, the next opponent's army replaces this army and its artifacts.
         if (IsArmyLent() && (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
                                 dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
             return false;
@@ -236,7 +236,8 @@ private:
         if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(artifact.effectConfig))
             return LacksCurse();
 
-        // Outside of the classic mode, a defeat costs one life or all lives, and the damage does not matter.
+        // Outside of the classic mode, each victory takes one life or all lives from the opponent, so additional damage
+        // has no effect.
         return type == Classic ||
                !dynamic_cast<const Config::BattleEndDamageBoostArtifactConfig*>(artifact.effectConfig);
     }

@@ -22,7 +22,7 @@ class HubRewardAnimationModel
 {
 public:
     using Rewards = std::vector<std::shared_ptr<Data::HubReward>>;
-    using RewardProvider = Rewards (*)(const Data::PlayerUserData&); // returns the rewards that a hub has a place for
+    using RewardProvider = Rewards (*)(const Data::PlayerUserData&); // returns the rewards that the hub can show
 
     HubRewardAnimationModel(
         Ref<Data::PlayerUserData> player, const Config::Catalogs& catalogs, RewardProvider provider = GetHubRewards)
@@ -30,7 +30,7 @@ public:
     {
     }
 
-    Rewards GetRewards() const; // in the order of their flights
+    Rewards GetRewards() const; // in the order in which they fly in
     bool ShouldPlay() const;    // False without rewards, and in focus mode.
     void Dequeue(const Data::HubReward& reward) const;
 

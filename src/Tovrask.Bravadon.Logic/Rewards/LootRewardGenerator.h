@@ -36,7 +36,8 @@ const Config::RaritiesCatalogEntry& GenerateRarity(const Rarities& available, co
 const Config::ICharacterCatalogEntry* SelectRandomCharacter(
     const Characters& candidates, const Characters& excluded = {});
 
-// Draws a rarity by its weight, then a candidate of this rarity. Returns null if no candidate's rarity has a row.
+// Draws a rarity by its weight, then a candidate of this rarity. Returns null if `rows` contains none of the
+// candidates' rarities.
 const Config::ICharacterCatalogEntry* SelectCharacterByRarity(const Characters& candidates, const RarityRows& rows);
 
 Rarities GetRarities(const Characters& characters);
@@ -66,8 +67,8 @@ private:
     const BackendRewardProvider rewardable;
 };
 
-// Returns the rarity weights of a loot reward, for example of the vault or of a mystery item. Throws if the tables have
-// none.
+// Returns the rarity weights of a loot reward, for example of the vault or of a mystery item. Throws if the backend has
+// no weights for this reward.
 RarityRows GetLootRarityRows(const ApplicationContext& application, const Config::LootRewardCatalogEntry& loot);
 
 }

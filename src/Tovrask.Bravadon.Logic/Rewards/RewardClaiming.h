@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Logic
 
 class IBanker;
 
-// If the reward is the cards of a character that the player does not have, the player gets the character, too.
+// If the reward consists of cards of a character that the player does not have, the player also gets the character.
 void ClaimReward(Data::PlayerUserData& player, IBanker& banker, const Data::CurrencyData& reward);
 void ClaimRewardAndSendGcData(
     Data::PlayerUserData& player, IBanker& banker, const Data::CurrencyData& reward, Data::RewardSource source);
@@ -27,7 +27,8 @@ std::shared_ptr<Data::HubReward> GetHubReward(const Data::CurrencyData& reward);
 
 void EnqueueRewards(Data::PlayerUserData& player, const List<Ref<Data::CurrencyData>>& rewards);
 
-// Return the rewards that wait to fly in. The caller removes a reward from the queue when its flight is played.
+// Return the queued rewards that have not flown into a hub yet. The caller removes a reward from the queue when its
+// animation is played.
 std::vector<std::shared_ptr<Data::HubReward>> GetHubRewards(
     const Data::PlayerUserData& player); // sorted: currencies, champions, heroes, artifacts
 std::vector<std::shared_ptr<Data::HubReward>> GetDungeonHubRewards(

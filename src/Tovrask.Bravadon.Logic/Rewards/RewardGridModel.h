@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 class UserContext;
 
-// The cards of one grid.
+// The rewards that one grid shows.
 class RewardGridModel
 {
 public:
@@ -49,7 +49,7 @@ struct RewardGridStateModelArgs
     bool EnqueueHubRewards = false;
 };
 
-// Makes the cards. Claims and queues the rewards, too, if the arguments ask for it.
+// Returns the grid of the rewards. Depending on the arguments, also claims the rewards and queues them for the hub.
 RewardGridModel PrepareRewardGrid(
     const UserContext& user, ApplicationContext& application, const RewardGridStateModelArgs& args);
 

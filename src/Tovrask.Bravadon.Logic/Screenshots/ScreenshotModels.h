@@ -18,7 +18,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Gives the player every champion or every hero, for a developer's pictures of them.
+// Gives the player every champion or every hero, so that a developer can take screenshots of them.
 class ICharacterScreenshotModel
 {
 public:
@@ -43,8 +43,8 @@ struct RewardGroup
     std::string RewardIdsAsString() const;
 };
 
-// The rewards for screenshots of every tier of every artifact. While this object exists, the army has no artifacts,
-// because they would count towards the tier.
+// The rewards for screenshots of every tier of every artifact. While this object exists, the army has no artifacts.
+// Otherwise, its artifacts would raise the tiers on the screenshots.
 class ArtifactBattleRewardScreenshotModel
 {
 public:

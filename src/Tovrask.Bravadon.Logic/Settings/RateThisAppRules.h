@@ -13,8 +13,8 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 
-// A player is asked at most twice to rate the game, with several tournaments in between. The last tournament must have
-// gone well.
+// A player is asked at most twice to rate the game, with several tournaments in between, and only after a tournament
+// with a good result.
 bool CanShowRateThisAppDialog(
     const Data::PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* backend);
 void SetLastRateAndRateThisAppTriesNumber(Data::PlayerUserData& player); // Call this when the player is asked.

@@ -24,8 +24,8 @@ struct ApplicationContext;
 class UserContext;
 
 // Redeems a code that the player types. The rewards are granted and saved before they are shown.
-// The server repeats an answer that may have been lost. So the player's save contains the codes whose rewards were
-// already granted.
+// The server may accept the same code again, because its first answer may have been lost. So the player's save contains
+// the redeemed codes, and the rewards are granted only once.
 class RedeemCodeStateModel
 {
 public:

@@ -51,7 +51,7 @@ public:
     void SetNotificationsEnabled(bool enabled);
 
     Data::QualitySettingsType CurrentQualitySettingType() const;
-    void SetQualitySettingsType(Data::QualitySettingsType type); // After this, only the player changes the quality.
+    void SetQualitySettingsType(Data::QualitySettingsType type); // After this, the game no longer adapts the quality.
 
     bool IsSocialAvailable() const;
     bool AreFriendRequestsEnabled() const;

@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Packs that cost money. A pack is only returned if the store knows its price. Every call creates new packs.
+// Packs that cost money. A pack is only returned if the store has a price for it. Every call creates new packs.
 std::vector<Data::PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application);
 std::optional<Data::PurchasePackData> TryGetPurchasePack(
     const ApplicationContext& application, const Config::IapCatalogEntry& iap);

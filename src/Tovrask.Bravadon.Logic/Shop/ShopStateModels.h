@@ -18,8 +18,8 @@ struct ApplicationContext;
 
 using ShopOffer = std::shared_ptr<const Data::IShopOfferData>;
 
-// The base of the models of all shop pages. A purchase for money is sent to the backend at once. Other purchases are
-// sent when the page closes.
+// The base class of the models of the shop pages. A purchase for money is sent to the backend at once. Other purchases
+// are sent when the page closes.
 class ShopStateModel
 {
 public:
@@ -51,7 +51,7 @@ public:
     using ShopStateModel::ShopStateModel;
 
     bool IsBattlePassUnlocked() const;
-    bool IsBattlePassIapAvailable() const; // False if the price is unknown.
+    bool IsBattlePassIapAvailable() const; // False if the battle pass is not for sale, or if its price is unknown.
 
     std::shared_ptr<Data::ShopBattlePassOfferData> TryGetBattlePassOffer() const;
     std::vector<std::shared_ptr<Data::ShopSpecialOfferStarterPackData>> GetStarterPacks();
@@ -68,7 +68,7 @@ public:
     {
     }
 
-    bool ShouldShowTokenText() const; // true if some packs of gems come with tokens
+    bool ShouldShowTokenText() const; // true if this page shows the tokens that come with packs of gems
 
     // Both functions return the packs in the reverse order of the backend, so that the largest comes first. A pack
     // without a picture is reported and left out.

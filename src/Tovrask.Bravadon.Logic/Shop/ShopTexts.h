@@ -20,7 +20,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 
 // Returns the pictures and views of the tokens in the current cycle of the token shop. Outside a cycle, or if this
-// version does not have them, the first ones of the catalog are used.
+// version lacks the cycle's pictures, returns the first entry of the catalog's tokenCreatives.
 const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationContext& application);
 std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const ApplicationContext& application);
 

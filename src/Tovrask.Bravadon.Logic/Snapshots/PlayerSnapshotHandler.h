@@ -22,8 +22,8 @@ namespace Tovrask::Bravadon::Logic
 class TournamentConfig;
 struct ApplicationContext;
 
-// Sends the tournament that has just ended to the backend. The backend answers with trophies or crowns, which the
-// player then gets.
+// Sends the tournament that has just ended to the backend. For ranked and guild tournaments, the backend answers with
+// trophies or crowns, which the player then gets.
 class PlayerSnapshotHandler : public TaskOwner
 {
 public:
@@ -32,8 +32,8 @@ public:
     ~PlayerSnapshotHandler();
 
     // Returns Failed if another try may succeed. If the backend refuses the snapshot, the error is reported and the
-    // result is Completed, because every other try would be refused, too. Snapshots that earn nothing are sent in the
-    // background.
+    // result is Completed, because every other try would be refused, too. Outside ranked and guild tournaments, the
+    // snapshot is sent in the background, and the result is always Completed.
     Task<RequestTaskStatus> CreateAndSendSnapshot();
 
 private:

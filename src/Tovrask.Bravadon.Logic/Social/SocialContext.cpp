@@ -189,8 +189,8 @@ void SocialContext::StartConnection()
     Guilds.UpdateJoinRequests();
 }
 
-// Messages may have been lost before the connection was opened. So everything that messages update is requested again
-// here, or forgotten until it is needed. Only the season is missing, because each update of the guild also updates the
+// Messages may have been lost before the connection was opened. So all data that messages update is requested again
+// here, or forgotten until it is needed. The season is not requested, because each update of the guild also updates the
 // season.
 void SocialContext::CatchUp()
 {

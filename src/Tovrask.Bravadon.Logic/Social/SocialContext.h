@@ -82,7 +82,7 @@ public:
     bool AreGuildsAvailable() const;
     static constexpr bool AreGuildsQuestsAvailable() { return false; } // Guild quests are not offered.
 
-    Event<SocialContext&> OnReplaced; // The game now uses this other context, and long-lived objects must do the same.
+    Event<SocialContext&> OnReplaced; // The argument is the new context. Long-lived objects must use it from now on.
 
 private:
     void ReloadOrClose();

@@ -26,11 +26,12 @@ public:
     SocialNotificationsHandler(const UserContext& user, SocialFriendsProvider& friends, FriendsInvitesHandler& invites,
         ChatDataProvider& chat);
 
-    Event<> OnNotificationsChanged; // also raised for new chat messages
+    Event<> OnNotificationsChanged; // also raised when chat messages arrive or are read
 
     void Refresh();
-    Task<> CatchUp(); // Fetches the friends again. New requests and friends count even if their message was lost.
-    void ResetFriendsNotification(); // Call these two functions when the player looks at the list.
+    Task<> CatchUp(); // Fetches the friends again, to find new requests and friends whose message was lost.
+    // Both functions hide the badge of a list that the player has seen.
+    void ResetFriendsNotification();
     void ResetRequestsNotification();
 
 private:

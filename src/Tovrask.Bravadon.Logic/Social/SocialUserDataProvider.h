@@ -24,10 +24,8 @@ public:
     std::string GetUserSocialId() const { return identity.SocialId(); }
     const Ref<BackendConfigs::SocialDataBackendConfig>& GetConfig() const { return identity.Config; }
     bool IsLoaded() const { return cachedData != nullptr; }
-    const Ref<Networking::SocialUserData>& GetData() const
-    {
-        return cachedData;
-    } // null before the first answer, or if the server does not know the player
+    // Returns null before the first answer, or if the server has no data of the player.
+    const Ref<Networking::SocialUserData>& GetData() const { return cachedData; }
 
     // These functions repeat the request until the server has answered.
     void FetchAsync() { fetch.Join(); }

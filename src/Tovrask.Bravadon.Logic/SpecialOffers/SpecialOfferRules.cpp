@@ -166,7 +166,8 @@ void RemoveRotationalSpecialOffersThatPassedCooldown(SpecialOffersStateData& off
         [=](const std::string&, const auto& state)
         {
             const auto* rotational = dynamic_cast<const RotationalSpecialOfferStateData*>(state.Get());
-            return rotational && rotational->NumberOfRotationsOnCooldown >= cooldown; // false if the number is empty
+            // The comparison is false if the offer is not paused.
+            return rotational && rotational->NumberOfRotationsOnCooldown >= cooldown;
         });
 }
 

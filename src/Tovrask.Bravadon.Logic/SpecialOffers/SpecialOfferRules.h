@@ -31,7 +31,8 @@ List<Ref<Store::BackendRewardData>> GetBackendRewards(const Data::SpecialOfferPa
 // Creates the state if it is missing or was made for another kind of offer.
 Ref<Data::SpecialOfferStateData> GetOrCreateOfferStateData(
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer);
-void ActivateSpecialOffer( // also resets the purchases of rotational offers
+// Starts the offer. Also resets the purchases if the offer is rotational.
+void ActivateSpecialOffer(
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer, DateTime activationDate);
 void SetSpecialOfferPackPurchased(
     Data::SpecialOffersStateData& offers, const Data::SpecialOfferData& offer, const std::string& iapId);
@@ -44,7 +45,8 @@ void IncreaseRotationalSpecialOffersCooldown(Data::SpecialOffersStateData& offer
 void RemoveRotationalSpecialOffersThatPassedCooldown(Data::SpecialOffersStateData& offers, int cooldown);
 
 void AddIapPurchaseStatistic(Data::IapStatisticsData& statistics, const std::string& iapId);
-// Records each offer once a day and keeps the last 20 entries of each kind.
+// Records each offer at most once a day. Keeps the last 20 entries for rotational offers, and the last 20 for unlock
+// offers.
 void AddSpecialOfferTierShowStatistic(Data::IapStatisticsData& statistics, const Data::BundleSpecialOfferData& offer);
 
 }

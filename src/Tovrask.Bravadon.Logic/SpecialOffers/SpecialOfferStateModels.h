@@ -14,10 +14,8 @@ public:
     {
     }
 
-    const std::shared_ptr<const Data::BundleSpecialOfferData>& OfferData() const
-    {
-        return offerData;
-    } // null if the bundle is no longer on sale
+    // Returns null if the bundle was not on sale at the last update.
+    const std::shared_ptr<const Data::BundleSpecialOfferData>& OfferData() const { return offerData; }
     void UpdateOfferData();
 
     std::vector<std::shared_ptr<Data::ShopTierPackData>> GetPacks() const; // sorted by tier, sold-out packs last
@@ -28,7 +26,7 @@ private:
     std::shared_ptr<const Data::BundleSpecialOfferData> offerData;
 };
 
-// Returns true if the player has bought the pack since `pack` was created, for example by a purchase that was pending.
+// Returns true if the number of purchases has changed since `pack` was created, for example by a pending purchase.
 bool IsPackOutdated(
     const Data::PlayerUserData& player, const Data::SpecialOfferData& offer, const Data::SpecialOfferPackData& pack);
 bool CanBuyPack(

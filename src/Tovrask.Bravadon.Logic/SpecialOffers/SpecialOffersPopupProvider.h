@@ -17,8 +17,8 @@ struct SpecialOfferPopupData
     bool FirstTimePopup = false;
 };
 
-// Chooses the offer that pops up by itself. New kinds of offers come first, and later the kinds take turns. The caller
-// must call MarkOfferPopupAsShown when the offer is shown.
+// Chooses the offer that pops up by itself. Kinds of offers that have not popped up yet come first. After that, the
+// kinds take turns. The caller must call MarkOfferPopupAsShown when the offer is shown.
 class SpecialOffersPopupProvider
 {
 public:

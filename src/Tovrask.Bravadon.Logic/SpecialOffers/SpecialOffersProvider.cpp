@@ -67,7 +67,7 @@ std::string GetBackendText(const Map<std::string, std::string>& texts, std::span
 void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game, SpecialOfferData& offer)
 {
     if (game.specialOffers)
-        game.specialOffers->TryGetOfferFromId(config.CreativePackId); // throws if only newer versions have this look
+        game.specialOffers->TryGetOfferFromId(config.CreativePackId); // throws if this version lacks the creative pack
     offer.Id = config.Id;
     offer.LocalizedTitle = GetBackendText(config.Title);
     offer.CreativePackId = config.CreativePackId;
@@ -267,7 +267,7 @@ void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) cons
         [this](const auto& offer)
         {
             const auto* state = TryGetState<RotationalSpecialOfferStateData>(State(), offer->Id);
-            // empty if an offer of another kind has the same id
+            // There is no state if an offer of another kind has the same id.
             return state ? state->NumberOfRotationsOnCooldown : std::nullopt;
         });
     if (recalled.size() >= missing)

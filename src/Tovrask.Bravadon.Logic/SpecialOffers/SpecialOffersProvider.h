@@ -30,7 +30,7 @@ public:
     Offers GetAvailableOffers(); // Starter packs come first, then the offers that end soonest.
     std::shared_ptr<const Data::SpecialOfferData> TryGetAvailableOffer(std::string_view offerId);
     std::shared_ptr<const Data::UnlockSpecialOfferData> TryGetAvailableUnlockOffer(std::string_view leagueBackendId);
-    bool AnySpecialOfferContainsRewardWithId(std::string_view rewardId); // Starter packs do not count.
+    bool AnySpecialOfferContainsRewardWithId(std::string_view rewardId); // Ignores starter packs and random rewards.
 
     // Both functions also find offers that are not available. They throw if no offer has the pack.
     const BackendConfigs::SpecialOfferConfig& GetOfferConfig(const std::string& iapId) const;

@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Logic
 
 Plinthor::Preferences OpenPreferences();
 
-// The services of the app's SDK. Some of them use services that are declared above them.
+// The services of the app's SDK. The order matters, because some services use others that are declared above them.
 struct ManagerFactory
 {
     explicit ManagerFactory(ApplicationEvents::ApplicationEventsDispatcher& events);

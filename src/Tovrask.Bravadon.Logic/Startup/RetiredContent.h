@@ -14,8 +14,8 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // A saved or restored game may contain champions, chests or currencies that an update has removed. This function
-// removes everything that would show, sell or grant them. The collection and the balances keep them, in case they
-// return.
+// removes everything that would show, sell or grant them. The player's collection and balances still contain them,
+// because a later update may bring them back.
 void RemoveRetiredContent(Data::PlayerUserData& player, const Config::Catalogs& catalogs);
 
 }

@@ -65,8 +65,8 @@ SaveState Examine(const Texts& texts, const Version& appVersion, const Examiner&
 
 bool HoldsPlayer(SaveState state) { return state != SaveState::None && state != SaveState::Lost; }
 
-// One wrong character in the encoded save makes sixteen bytes unreadable. If they are inside a text, the result is
-// still valid JSON, but hardly ever valid UTF-8.
+// Returns true if the save is damaged, although it is valid JSON. One wrong character in the encoded save makes sixteen
+// bytes unreadable. If these bytes are inside a text, the JSON stays valid, but the text is hardly ever valid UTF-8.
 bool HasNoise(const Texts& texts)
 {
     return CharactersOf(*TryGetPlayerJson(texts)).find(U'\uFFFD') != std::u32string::npos;

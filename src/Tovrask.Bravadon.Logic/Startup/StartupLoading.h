@@ -40,18 +40,19 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
 Ref<Data::PlayerUserData> LoadRecordedPlayer(std::string_view userState, const ApplicationContext& application,
     const ManagerFactory& managers, const Native::NativeFactory& native);
 
-// The leagues may have become easier to reach since the player was saved.
+// Unlocks all leagues for which the player has enough prestige points.
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player);
 void UnlockCharactersByProgression(const ApplicationContext& application, Data::PlayerUserData& player);
 void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player);
-void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player); // only if unlockAll is set
+// If GameConfig::unlockAll is true, unlocks all leagues for a new player.
+void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player);
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application);
 
 // The player may have switched off music or effects.
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player);
 void SetSavedQuality(const Data::PlayerUserData& player);
 
-// Returns how this device identifies itself to the backend.
+// Returns the address of the backend and the data that identify this device.
 Networking::ApiClientInfo GetClientInfo();
 
 }

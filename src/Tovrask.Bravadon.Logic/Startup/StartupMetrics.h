@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Values that are measured outside of the first screen, for its analytics events.
+// Values for the first screen's analytics events. These values are measured outside of this screen.
 
 struct LocalizationLoadMetricsData
 {
@@ -14,7 +14,7 @@ struct LocalizationLoadMetricsData
     TimeSpan SelectedLanguageTranslationsLoadTime;
 };
 
-// The number of templates that are compiled in advance, and the time that this has taken so far.
+// The number of templates that have been compiled in advance so far, and the time that this has taken.
 struct ShaderWarmingMetricsData
 {
     int ShaderVariantsWarmingCount = 0;

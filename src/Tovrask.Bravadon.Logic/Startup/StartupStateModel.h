@@ -21,7 +21,7 @@ public:
 
     BackendRequestLoadMetrics RankLoadMetrics;
     BackendRequestLoadMetrics SendUserStateLoadMetrics;
-    TimeSpan TimeToLoad; // duration of the whole start
+    TimeSpan TimeToLoad; // the first screen's loading time, without the time when other screens covered it
 
     void StartGameCenterAutomaticSignIn();
 

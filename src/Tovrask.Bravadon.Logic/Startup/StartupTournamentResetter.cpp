@@ -49,8 +49,8 @@ bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentDa
            rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
-// Each island of a dungeon has only one battle, so its tournament is finished after this battle. Earlier versions could
-// be killed before they saved that.
+// Each island of a dungeon has only one battle, so its tournament is finished after this battle. Earlier versions may
+// not have saved the final step.
 bool IsFinished(const PlayerUserData& player, const TournamentData& tournament)
 {
     return tournament.Step == TournamentStep::Finish ||
@@ -88,7 +88,7 @@ void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, T
 
 }
 
-// The backend reports the end of a season or dungeon only at the next start, so this function also checks the clock.
+// The season or dungeon may be over before the backend reports this, so this function also checks the clock.
 bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationContext& application)
 {
     const RankedBackend ranked(application);

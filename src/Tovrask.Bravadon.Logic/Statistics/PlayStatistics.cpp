@@ -125,7 +125,7 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     statistics->NumberOfWins = results.NumberOfWins;
     statistics->NumberOfDraws = results.NumberOfDraws;
     statistics->NumberOfLosses = results.NumberOfLosses;
-    // The last place is never a good placement, not even if it is the second place.
+    // The last place is never a good placement, so it is not stored. In a duel, the second place is the last one.
     const bool wasLast = statistics->TournamentPlacement > 1 &&
                          std::cmp_greater(statistics->TournamentPlacement, tournament.Opponents.size());
     player.LastTournamentPlacement = wasLast ? std::nullopt : std::optional(statistics->TournamentPlacement);

@@ -26,10 +26,11 @@ void CountStartedTournament(
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
 // After this, the tournament no longer counts as started, except in the statistics of the ranked season and the guild.
 void CountForfeitedTournament(Data::PlayerUserData& player, const Data::TournamentData& tournament);
-void CountBattle( // Counts the last battle.
+// Counts the battle that has just ended.
+void CountBattle(
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
 void CountWonGuildTournament(Data::PlayerUserData& player);
-// must be called before the event starts
+// Call this before the event's state becomes InProgress. For an event in progress, this does nothing.
 void CountPlayedEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
 void CountWonEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
 
@@ -38,7 +39,7 @@ struct MatchmakingSettings
     static inline int TournamentStatisticsMaxHistory = 30; // for each type of tournament; developers can change it
 };
 
-// Adds the player's results in the current tournament. Matchmaking uses the latest results of each type.
+// Stores the player's results in the current tournament. Matchmaking uses the latest results of each tournament type.
 void AddCurrentTournamentStatistics(Data::PlayerUserData& player);
 void SetLastIapBoughtTournamentNumber(Data::PlayerUserData& player);
 std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(

@@ -22,7 +22,7 @@ public:
 
     virtual const Config::SynergyCatalogEntry& GetSynergyEntry(std::string_view synergyId) const = 0;
 
-    // Returns the army's synergies that this champion adds to, as if the champion were in the army.
+    // Returns the synergies that the champion would have in this army.
     virtual std::vector<Data::SynergyCatalogData> GetChampionSynergies(
         const Simulation::ChampionSpecification& champion, const Data::ArmyData& playerArmyData) = 0;
 };

@@ -82,8 +82,8 @@ protected:
 
     Data::GuildsData& StoredGuild() const { return *player->Social->Guilds; }
 
-    // The prepared answers, by the end of the request's path. A request without an answer waits until the test adds
-    // one.
+    // The prepared answers. The key is the end of the request's path. A request without an answer waits until the test
+    // adds one.
     std::map<std::string, Host::HttpResponse> answers = {
         {"/data", Ok(R"({"sId": "me"})")},
         {"/friends", Ok(R"({"FRIEND": [{"sId": "ann"}]})")},

@@ -32,8 +32,8 @@ const ICharacterCatalogEntry* TryGetCharacter(const Catalogs& catalogs, Currency
     return catalogs.ChampionsCatalog->GetEntry(id);
 }
 
-// A random entry of the pack's rewards decides whether it gives a hero or a champion. If there are no rewards, the
-// pack's id decides.
+// A random reward of the pack decides whether the pack gives a hero or a champion. If the pack has no rewards, its id
+// decides.
 std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pack,
     const ShopMysteryItemPopupStateConfig& config, const Catalogs& catalogs)
 {

@@ -22,9 +22,9 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Draws the character whose cards a mystery item gives. With the probability `FeaturedItemRollChance`, this is one of
-// the featured characters. Otherwise it is any character of the same kind, hero or champion, that the player may get.
-// Characters who need cards come first. Returns null if there is nobody. Does not give the cards.
+// Draws the character whose cards a mystery item gives. `FeaturedItemRollChance` is the probability of a featured
+// character. Otherwise, any character of the item's kind (hero or champion) can be drawn. Characters that need cards
+// are preferred. Returns null if there is no character to give.
 const Config::ICharacterCatalogEntry* RollForCharacter(const BackendConfigs::MysteryItemBonusPackBackendConfig& pack,
     const Config::ShopMysteryItemPopupStateConfig& config, const Data::PlayerUserData& player,
     const ApplicationContext& application);

@@ -22,8 +22,8 @@ namespace
 constexpr int CoinsPerToken = 3;
 constexpr int LastDays = 2;
 
-// Returns whether the cycle that the player has entered is over, even if the server has not named the next one yet.
-// False if the player has not entered any cycle.
+// Returns true if the cycle that the player has entered is over. The server may not have named the next cycle yet.
+// Returns false if the player has not entered any cycle.
 bool IsEnteredCycleOver(const Data::PlayerUserData& player, const ApplicationContext& application)
 {
     const auto cycle = GetTokenCycle(application);
@@ -71,7 +71,7 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     owned.AddCumulativeDebit(tokens);
     owned.SetBalance(owned.Balance - tokens);
     seen.NewTokensAvailable &= owned.Balance > 0;
-    // If the new cycle is over, too, the kept tokens belong to the next one.
+    // If the new cycle is already over, too, the kept tokens belong to the cycle after it.
     if (!IsEnteredCycleOver(player, application))
         seen.TokensSinceEnd = 0;
     if (tokens > 0)

@@ -6,9 +6,9 @@ namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
 }
+
 // Tokens are valid for one cycle of the token shop. When the next cycle begins, the remaining tokens are changed into
 // gold. This is called the meltdown.
-
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -18,14 +18,14 @@ struct CurrencyChange;
 // Null if there is no token cycle.
 Ref<BackendConfigs::TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application);
 
-bool IsTokenCycleInLastDays(const BackendConfigs::TokenShopBackendConfig& cycle); // At most two whole days are left.
-bool IsTokenCycleEndUrgent(const BackendConfigs::TokenShopBackendConfig& cycle);  // At most 48 hours are left.
+bool IsTokenCycleInLastDays(const BackendConfigs::TokenShopBackendConfig& cycle); // Less than three days are left.
+bool IsTokenCycleEndUrgent(const BackendConfigs::TokenShopBackendConfig& cycle);  // At most two days are left.
 
 struct TokenMeltdown
 {
     int CurrentTokens = 0;
     int ConvertedCoins = 0;
-    std::string TokenCreativeId; // the look of the tokens
+    std::string TokenCreativeId; // selects the pictures of the tokens
 };
 
 bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const ApplicationContext& application);

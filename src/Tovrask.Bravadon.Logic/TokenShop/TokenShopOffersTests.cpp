@@ -12,8 +12,8 @@ namespace
 
 TEST(CardOffers, ShrinkToWhatTheHighestLevelNeeds)
 {
-    // Daily deals round the price down. The featured item rounds it to the nearest whole number, and a half to the even
-    // one. Both use single precision.
+    // Daily deals round the price down. The price of the featured item is rounded to the nearest whole number, and
+    // halves to the nearest even number. Both prices are calculated in single precision.
     const struct
     {
         int needed, cards, price, soldCards, dealPrice, featuredPrice;

@@ -21,7 +21,7 @@ using namespace Data;
 namespace
 {
 
-constexpr float LeastHealthRatio = 1e-6f; // Smaller ratios are rounding errors after an exact kill.
+constexpr float LeastHealthRatio = 1e-6f; // Smaller ratios are rounding errors that remain after a deadly hit.
 
 using ArtifactRule = float (*)(const Config::BattleEndDamageBoostArtifactConfig&, int artifactTier, float damage);
 
@@ -39,7 +39,7 @@ float ChangedByArtifacts(
     return damage;
 }
 
-// The surviving champions add no damage here.
+// Returns a fixed damage. The surviving champions add nothing to it.
 RoundDamageData DamageWithoutPoints(const BattleDamageProviderParameters& battleOutcome, float finalDamage)
 {
     RoundDamageData damage;

@@ -92,7 +92,7 @@ void DamageHero(Data::HeroData& hero, float damage); // takes no more health tha
 struct TournamentOpponentMatchResult
 {
     std::string PlayerId; // the opponent's id
-    float Damage = 0;     // to the opponent's hero; 0 for a winner
+    float Damage = 0;     // health that the opponent's hero loses; 0 for a winner
 };
 
 // Both functions change the current tournament. Call them after a battle, before the round advances. Opponents keep the

@@ -30,8 +30,8 @@ bool StandsOnLowerHalf(const Data::ArmyData& army, const Simulation::BoardSpecif
 // The current opponent's army in this round, on the upper half of the board. Null without an opponent.
 Ref<Data::ArmyData> GetEnemyArmy(const Data::TournamentData& tournament, const Simulation::BoardSpecification& board);
 
-// Makes the first tournament easier. Champions from the configuration replace the opponent's own. So does a hero, if
-// the configuration names one.
+// Makes the first tournament easier. Champions from the configuration replace the opponent's champions. If the
+// configuration names a hero, this hero replaces the opponent's hero.
 Ref<Data::ArmyData> GetRiggedEnemyArmy(const Data::TournamentData& tournament,
     const Simulation::BoardSpecification& board, const Config::PrologueConfig& prologue);
 

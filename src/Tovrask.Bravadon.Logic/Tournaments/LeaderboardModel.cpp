@@ -129,7 +129,7 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(
                                                                             : LeaderboardPlayerState::Eliminated;
     if (!tournamentConfig->CatalogEntry.showSingleOpponent)
         return LeaderboardPlayerState::Alive;
-    if (row.IsPreviousOpponent) // also after the player has lost and has no next opponent
+    if (row.IsPreviousOpponent) // The opponent stays visible, even if the player has lost.
         return LeaderboardPlayerState::Alive;
     if (!row.IsCurrentOpponent)
         return LeaderboardPlayerState::Hidden;

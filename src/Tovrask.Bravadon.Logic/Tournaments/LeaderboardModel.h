@@ -25,13 +25,13 @@ struct ApplicationContext;
 struct LeaderboardModelParameters
 {
     int RoundNumber = 0;           // the round whose armies are shown
-    int BattleNumber = 0;          // after a battle: its number; on the board: the number of the next battle
-    bool ShowRoundResults = false; // The rows start at their places from before the battle and move to the new ones.
+    int BattleNumber = 0;          // the battle that has just ended, or, before a battle, the next one
+    bool ShowRoundResults = false; // The rows start at their old positions and move to the new ones.
     bool IsMatchmaking = false;
     bool EnableRowCellButton = false;
 };
 
-// All players of the current tournament, sorted by their places.
+// All players of the current tournament, sorted by position.
 class LeaderboardModel
 {
 public:
@@ -44,7 +44,7 @@ public:
     bool ShowSearching = false; // An opponent is still hidden and will be revealed.
 
     Data::LeaderboardPlayerData MakePlayerRow() const; // with the player's current data
-    int GetCurrentPlayerPlacement() const;             // From 1.
+    int GetCurrentPlayerPlacement() const;             // 1 for the first place
     bool ShowDamageDetails() const { return !Parameters.ShowRoundResults && !Parameters.IsMatchmaking; }
     std::optional<Data::BattleResult> GetDetailedResult(const Data::LeaderboardPlayerData& player) const;
     const Config::GameModeViewConfig& ViewConfig() const;

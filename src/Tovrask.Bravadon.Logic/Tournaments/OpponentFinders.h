@@ -21,8 +21,8 @@ public:
 };
 
 // Keeps the player's win rate near a target. Only the opponents that the player has met least often are considered. If
-// the player wins too rarely, the weakest of them is chosen, otherwise the strongest. The same opponent comes twice in
-// a row only if no other is left.
+// the player wins too rarely, the easiest of them is chosen, otherwise the hardest. The same opponent comes twice in a
+// row only if no other is left.
 class ClassicOpponentFinder : public IOpponentFinder
 {
 public:
@@ -38,7 +38,7 @@ private:
     const float battleTargetWinRate; // Percent.
 };
 
-// Chooses one opponent after the other. After a lost battle, the player meets the same opponent again.
+// Chooses one opponent after the other. After a defeat or a draw, the player meets the same opponent again.
 class GauntletOpponentFinder : public IOpponentFinder
 {
 public:

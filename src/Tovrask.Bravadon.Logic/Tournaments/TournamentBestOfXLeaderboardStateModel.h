@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Both sides of a duel, with the rounds that each has won.
+// Both sides of a duel, with the rounds that each side has won.
 class TournamentBestOfXLeaderboardStateModel
 {
 public:

@@ -38,7 +38,7 @@ using Config::TournamentCatalogEntry;
 namespace
 {
 
-// Players are eliminated when their hero falls. The last one wins.
+// Players are eliminated when their hero has no health left. The last remaining player wins.
 class ClassicTournamentConfig : public TournamentConfig
 {
 public:
@@ -83,7 +83,7 @@ public:
     }
 };
 
-// The player meets one opponent after the other. A lost battle is fought again.
+// The player meets one opponent after the other. A battle that was not won is fought again.
 class GauntletTournamentConfig : public TournamentConfig
 {
 public:
@@ -143,7 +143,7 @@ public:
     }
 };
 
-// Each side has one life for each round that the other side needs to win.
+// The number of lives of each side is the number of victories that the other side needs.
 class BestOfXTournamentConfig : public TournamentConfig
 {
 public:

@@ -107,7 +107,7 @@ public:
     {
     }
 
-    std::unique_ptr<TournamentConfig> GetCurrentConfig() const; // outside a tournament, the rules of the next one
+    std::unique_ptr<TournamentConfig> GetCurrentConfig() const; // outside a tournament, the rules of the selected type
     std::unique_ptr<TournamentConfig> GetConfig(const Data::TournamentData& tournament) const;
     std::unique_ptr<TournamentConfig> GetConfig(
         std::string_view tournamentType, Ref<Data::TournamentParametersData> parameters) const;

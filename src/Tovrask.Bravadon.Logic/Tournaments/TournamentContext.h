@@ -20,7 +20,7 @@ struct TournamentContext
     TournamentHandler Handler;
     std::shared_ptr<TournamentSocial> Social = std::make_shared<TournamentSocial>(); // Never null.
 
-    // Returns the player's country, or an empty string if it is unknown. Some countries hide some flags.
+    // Returns the player's country, or an empty string if it is unknown. Some flags are hidden in some countries.
     std::function<std::string()> GetCountryCodeOverride = [] { return std::string(); };
 };
 

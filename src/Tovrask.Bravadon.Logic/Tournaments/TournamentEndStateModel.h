@@ -15,12 +15,12 @@ public:
         ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer, Networking::ApiClientInfo clientInfo);
     ~TournamentEndStateModel();
 
-    bool RetryTournamentEnd = false; // true: tries again when the screen is in front
+    bool RetryTournamentEnd = false; // If true, the result is sent again when the screen is in front.
     // Null unless the tournament is against a friend.
     const std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel;
 
-    Task<RequestTaskStatus>
-    SendSnapshot(); // Completed: the tournament is now at its reward step. Any other result: nothing has changed.
+    // If the result is Completed, the tournament is now at its reward step. Otherwise, nothing has changed.
+    Task<RequestTaskStatus> SendSnapshot();
     void SetTournamentRewardStep();
 
 private:

@@ -91,8 +91,8 @@ void PlaceAtRandom(ArmyData& army, const Simulation::BoardSpecification& board)
     }
 }
 
-// Called after a battle. The event's next tournament then deals new cards. Players who leave before a battle keep their
-// cards.
+// Called after a battle, so that the event's next tournament draws new cards. Players who leave before a battle get the
+// same cards again.
 void EndDraft(const PlayerUserData& player, const std::string& eventId)
 {
     if (auto* event = dynamic_cast<EventData*>(TryGetEventData(player.Events, eventId).Get()))
@@ -137,7 +137,7 @@ void TournamentHandler::CreateAndSetTournament(
         catalogs, arena.BoardSpecification(), Player().League->ActiveLeagueId);
 }
 
-// A tournament inside another one has its own deck. So has a tournament that lends an army.
+// A tournament has its own deck if it starts during another tournament, or if it lends an army.
 void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool isInsideAnother)
 {
     const TournamentParametersData& parameters = *tournament.Parameters;
@@ -247,7 +247,8 @@ void TournamentHandler::FindNextOpponent(const TournamentConfig& config)
     TakeOpponentFormationIfNeeded(config);
 }
 
-// The round ends even if a quest or the statistics fail. Otherwise they would fail again after each restart.
+// The round ends even if an error occurs in a quest or in the statistics. Otherwise, the error would occur again after
+// each restart.
 void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();

@@ -34,7 +34,7 @@ public:
     const bool HideHeroLevels;
     const bool ShowOptionsButton;
 
-    // If this is false, only the opponent's name is shown, if there is one.
+    // If this is false, the header shows only the opponent's name, or nothing if the name is empty.
     bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; }
     bool IsCampaignStage() const;
     const Config::HeroCatalogEntry& GetHeroCatalogEntryForPlayer(const Data::TournamentPlayerData& player) const;

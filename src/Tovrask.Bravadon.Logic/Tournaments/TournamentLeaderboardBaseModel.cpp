@@ -46,7 +46,7 @@ NextState TournamentLeaderboardBaseModel::Continue()
         {NextState::NextBattle, TournamentStep::PreBattle},
     };
     const NextState next = GetNextState();
-    if (next == NextState::TournamentEnd) // The step changes later, after the result was sent to the backend.
+    if (next == NextState::TournamentEnd) // A later screen changes the step.
         return next;
 
     application.Tournament.Handler.SetTournamentStep(

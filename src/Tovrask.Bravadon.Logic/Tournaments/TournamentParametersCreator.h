@@ -25,7 +25,8 @@ struct TournamentParametersCreatorSettings
     List<Ref<Data::TournamentModifierData>> Modifiers;
     int ArmySizeLimit = 0; // 0 for no limit
 
-    // true: The player fights with copies of the own characters. The two overrides can give the copies another level.
+    // If true, the player fights with copies of all owned characters. The two overrides can give the copies another
+    // level.
     bool UseCustomCollection = false;
     std::optional<int> HeroLevelOverride;
     std::optional<int> ChampionLevelOverride;

@@ -8,12 +8,13 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Sorts players by their places. Eliminated players come last, and the last one to be eliminated is the first of them.
+// Sorts players from the first to the last place. Eliminated players come last. Players who were eliminated later have
+// a better place.
 struct TournamentPlayerPositionComparer
 {
-    bool SortByPreviousHealth = false;  // by the health before the last battle
-    bool SortCurrentPlayerOnTop = true; // among players with equal health
-    bool SortOpponentsByRound = false;  // instead of by health
+    bool SortByPreviousHealth = false;  // uses the health before the last battle
+    bool SortCurrentPlayerOnTop = true; // The current player comes before opponents with equal health.
+    bool SortOpponentsByRound = false;  // uses the opponents' rounds instead of their health
 
     int Compare(const Data::TournamentPlayerPositionData& player1,
         const Data::TournamentPlayerPositionData& player2) const; // negative if player1 has the better place

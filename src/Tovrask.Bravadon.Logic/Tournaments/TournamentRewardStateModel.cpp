@@ -102,8 +102,8 @@ void SetTournamentFinished(ApplicationContext& application, const Ref<Data::Play
         return;
     }
 
-    // The first tournament counts as done already now, because the game may be closed before the player has seen the
-    // last reward.
+    // The first tournament is marked as done now, because the game may be closed before the player has seen the last
+    // reward.
     if (!player->CurrentTournament()->IsOfPrologue() && !application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
 

@@ -26,10 +26,10 @@ public:
         const Config::TournamentRewardStateConfig& config, const TournamentRewardModelParams& parameters = {});
 
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
-    const int PlayerPlacement; // from 1; 0 if the place is skipped
+    const int PlayerPlacement; // from 1; 0 if the screen shows no place
     const TournamentReward Reward;
     std::optional<int> TrophiesAmount; // negative if trophies were lost; empty outside ranked tournaments
-    // empty if the place is skipped
+    // empty if the screen shows no place
     std::optional<Logic::TournamentAndLeagueHeaderModel> TournamentAndLeagueHeaderModel;
 
     bool PlayerWon() const { return PlayerPlacement == 1; }

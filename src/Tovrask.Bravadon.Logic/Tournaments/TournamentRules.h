@@ -21,12 +21,13 @@ struct TournamentData;
 struct TournamentOpponentData;
 }
 
-// Functions that answer questions about a tournament from its data.
+// Functions that calculate results and other facts from the data of a tournament.
 namespace Tovrask::Bravadon::Logic
 {
 
-// An opponent has one battle for each round, or a single one for all rounds. Rounds after the last battle repeat it.
-// Returns null if the opponent has no battle for the round. Then the opponent does not take part in it.
+// Returns the opponent's battle for this round. A single battle counts for all rounds. If there are several, each
+// belongs to one round, and the last one also to all later rounds. Returns null if the battle is missing. The opponent
+// then does not take part in the round.
 Ref<Data::BattleData> GetBattleForRound(const Data::TournamentOpponentData& opponent, int roundNumber);
 Ref<Data::HeroData> GetHeroForRound(const Data::TournamentOpponentData& opponent, int roundNumber);
 bool IsAliveInRound(const Data::TournamentOpponentData& opponent, int roundNumber);
@@ -52,7 +53,7 @@ Ref<Data::CharacterStaminaData> GetChampionStaminaData(
     const Data::TournamentData& tournament, std::string_view championId);
 bool IsAnyChampionWithoutStamina(const Data::TournamentData& tournament);
 
-// Both functions return a participant as the screens show it. The army is shared, not copied.
+// Both functions return the data that the screens show about a participant. The army is shared, not copied.
 Data::TournamentPlayerData GetTournamentPlayerData(const Data::PlayerUserData& player);
 Data::TournamentPlayerData GetTournamentPlayerData(
     const Data::TournamentOpponentData& opponent, Ref<Data::ArmyData> army);
@@ -62,10 +63,11 @@ Ref<Data::TournamentOpponentData> ToTournamentOpponentData(const Config::BattleS
 int GetChampionLevelInTournament(const Data::PlayerUserData& player, std::string_view championId);
 
 const Config::TournamentCatalogEntry* GetRankedTournamentCatalogEntry(
-    const Config::TournamentsCatalog& tournaments); // the first ranked one, or null
+    const Config::TournamentsCatalog& tournaments); // the first ranked tournament, or null
 bool IsUserInRankedMode(const Data::PlayerUserData& player, const Config::TournamentsCatalog& tournaments);
 
-// A stage of the prologue that was lost twice shows where the champions should stand.
+// Returns true after two battles without a victory in the same stage of the prologue. The game then shows where the
+// champions should stand.
 bool ShouldRecommendFormation(const Data::PlayerUserData& player, const Data::TournamentData* tournament);
 
 }

@@ -16,7 +16,7 @@ struct GuildInfoBase;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Connects tournaments with friends and guilds. This base class is for players who have neither.
+// Connects tournaments with friends and guilds. This base class is used if there is no SocialContext.
 class TournamentSocial
 {
 public:

@@ -330,7 +330,7 @@ Task<> TournamentStateModel::SynchronizeArmiesAsync()
 {
     co_await Need(SocialTournamentModel).SynchronizeArmiesPlacement(Player.Army);
 
-    // Both armies are completed in the same way, so that they enter in the same order on both devices.
+    // Both armies are completed in the same way, so that both devices simulate the same battle.
     UpdateEnemy();
     Player.Army->Synergies = SynergyProvider->GetSynergies(Player.Army->Champions);
     AddHeroArtifacts();
@@ -363,7 +363,8 @@ void TournamentStateModel::TakeDungeonArtifacts()
         return;
 
     ArmyData& army = *CurrentPlayer()->Army;
-    // If the hero's artifacts stayed, they would be subtracted from the dungeon's artifacts later.
+    // HeroArtifacts must be empty before the artifacts are replaced. Otherwise, they would later be subtracted from the
+    // dungeon's artifacts.
     army.ClearHeroArtifacts();
     army.Artifacts.Clear();
     for (const Ref<ArtifactData>& artifact : CurrentPlayer()->Events->DungeonEvent->Artifacts)
@@ -403,7 +404,8 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, 1);
 
     ArmyData& army = *CurrentPlayer()->Army;
-    // If the hero's artifacts stayed, they would be subtracted from the selected artifacts later.
+    // HeroArtifacts must be empty before the artifacts are replaced. Otherwise, they would later be subtracted from the
+    // selected artifacts.
     army.ClearHeroArtifacts();
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
@@ -603,7 +605,7 @@ bool TournamentStateModel::ShouldHideChampionsLevel() const
     return IsStaminaTournament() || IsCustomArmyTournament() || TutorialModel->ShouldHideLevels();
 }
 
-// A borrowed army has only one formation, and no cards for a second one.
+// Returns false if the player fights with a copy of the opponent's army, because its champions cannot be replaced.
 bool TournamentStateModel::ShouldShowArmyDecks() const
 {
     return CanChooseChampions() && application.OnboardingContext.WasQuestsIntroduced();
@@ -629,7 +631,7 @@ bool TournamentStateModel::CanInspectChampionDetails(std::string_view championId
     return champion && champion->championDetailsViewConfig.RuntimeKeyIsValid();
 }
 
-// Called when the time is over. The player may have started the battle just before.
+// Called when the time to place champions is over. The player may have started the battle just before.
 void TournamentStateModel::FireOnEndFormationPlacement()
 {
     if (BattleStarted)

@@ -38,7 +38,7 @@ class TournamentModifiersModel;
 class UserContext;
 struct ApplicationContext;
 
-// The board before a battle: who fights, with which armies, and what starts the battle.
+// The board before a battle: both players, their armies and the start of the battle.
 class TournamentStateModel : public TaskOwner
 {
 public:
@@ -49,7 +49,7 @@ public:
     ~TournamentStateModel();
 
     Event<> OnForceStartBattle;    // The time to place champions is over. Raised at most once.
-    Event<int> OnStartBattleTimer; // with the seconds to place champions
+    Event<int> OnStartBattleTimer; // The value is the time to place champions, in seconds.
     Event<Artifacts> OnPlayerArtifactChanged;
     Event<> OnOpponentArmyLoaded; // The friend's army has arrived.
 
@@ -87,10 +87,11 @@ public:
     bool IsPaused() const; // Another tournament has interrupted this one.
     void Resume();
 
-    // Called while the screen loads.
-    void PrepareArmies(); // calls the next two functions, adds all artifacts, and removes exhausted champions
+    // Called while the screen loads. Calls the next two functions and removes exhausted champions. Also adds all
+    // artifacts, unless an interrupted battle starts again.
+    void PrepareArmies();
     void AdjustArmyToArena();
-    void SetPlayerArmyIfNeeded(); // takes the army from the selected deck
+    void SetPlayerArmyIfNeeded(); // takes the champions from the selected deck
     void UpdateFormationConstraints();
 
     void UpdatePlayerInstance();
@@ -101,14 +102,14 @@ public:
     Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army) const;
     void ClearPlayerFormation();
 
-    // For developers: the first function lets them fight their own army, the second one brings back the real opponent.
+    // For developers: the first function makes their own army the opponent. The second one restores the real opponent.
     void SavePlayerArmyForOpponent();
     void ClearOpponentFormation();
 
     // Functions for the start of the battle. An interrupted battle starts again with the same seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
     void ScheduleSpeechDialogs(const std::string& stateId);  // queues the dialogs of the stage
-    bool ShouldShowPregamePopup() const;                     // false after a defeat
+    bool ShouldShowPregamePopup() const;                     // true only before a new stage of the prologue
     void AdjustArmiesToStage();                              // The stage may make some champions stronger or weaker.
     std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies(); // teams A and B, as they enter the battle
     int GetSimulationRandomSeed() const;                                   // stays the same while the board exists
@@ -128,7 +129,7 @@ public:
     const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
 
     void AddHeroArtifacts();       // adds the artifacts of both heroes, and removes those of earlier heroes
-    void UpdateDungeonArtifacts(); // keeps the artifacts that were won here for the rest of the dungeon
+    void UpdateDungeonArtifacts(); // saves the won artifacts for the next battles of the dungeon
     void ClearArtifacts() { SelectPlayerArtifacts({}); }
     void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
     Artifacts GetPlayerArtifacts() const;
@@ -150,7 +151,7 @@ public:
     bool ShouldAutoOpenStaminaTooltip() const;
     void SetStaminaTutorialTooltipShown();
 
-    void UpdateBattlePass(); // replaces an expired pass that owes no rewards with the next pass
+    void UpdateBattlePass(); // replaces an expired pass with the next one, unless rewards can still be claimed
 
     bool MustPlayArmyDeckNotificationTooltip() const;
     void MarkDecksTooltipAsSeen();
@@ -207,7 +208,7 @@ private:
     const Config::ArenaCatalogEntry& currentArena;
     const int32_t drawnSeed = static_cast<int32_t>(DateTime::UtcNow().Ticks());
     Subscription timerEnded;
-    Subscription placementEnded; // the end of the time to place champions, by the server's clock
+    Subscription placementEnded; // Against a friend, the server can also end the time to place champions.
 };
 
 }

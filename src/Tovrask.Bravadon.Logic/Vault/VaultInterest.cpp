@@ -66,7 +66,7 @@ void VaultTransactionListener::OnCurrencyChange(const CurrencyChange& change) co
     total = static_cast<int>(std::min<int64_t>(int64_t{total} + change.Currency.Amount, INT32_MAX));
 }
 
-// The calculation uses floats and this order. With doubles, 7 % of 100 would be rounded up to 8.
+// Keep the floats and the order of the factors. With doubles, 7 % of 100 would be rounded up to 8.
 int ComputeInterest(const VaultNotProcessedCurrencyEntryData& queued, const VaultCurrencyConfig& config)
 {
     const float ofSpent = config.SpendRatio * 0.01f * static_cast<float>(queued.SpentAmount);

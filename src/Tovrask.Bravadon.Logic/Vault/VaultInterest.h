@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// Adds everything that earns interest to the vault's queue, once the current player has the vault.
+// Adds the gains and expenses of the current player to the vault's queue, if the player already has the vault.
 class VaultTransactionListener
 {
 public:

@@ -21,7 +21,7 @@ struct VaultInterestData;
 struct VaultNotProcessedCurrenciesData;
 }
 
-// The vault saves a share of what the player gains and spends, until it is bought.
+// The vault collects a share of what the player gains and spends, until the player buys the contents.
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -46,12 +46,12 @@ void AddInterest( // What is above the limits is lost.
 bool HasNotProcessedCurrencies(const Data::VaultNotProcessedCurrenciesData& queue);
 void EmptyVaultAndQueue(Data::VaultData& vault);
 
-int GetTotal(const Data::VaultInterestData& amounts); // All four kinds.
+int GetTotal(const Data::VaultInterestData& amounts); // the sum of all four kinds
 // Returns the larger amount of each kind.
 Data::VaultInterestData GetLarger(const Data::VaultInterestData& one, const Data::VaultInterestData& other);
 
-// Both functions store the current amounts as shown. The vault's screen and the currency bar each count up from the
-// amounts that they showed last.
+// The vault's screen and the currency bar each count up from the amounts that they showed last. These two functions
+// save the current amounts for the next time.
 void UpdateLastShown(Data::VaultData& vault);
 void UpdateLastShownCurrencyBarVaultData(Data::VaultData& vault);
 

@@ -20,7 +20,7 @@ TEST(VaultRules, TheVaultFillsUpToItsLimits)
     config.Champions = New<VaultCharacterCurrencyConfig>();
     config.Coins->MaxAmount = 10'000;
     config.Vizodiz->MaxAmount = 50;
-    config.Champions->MaxAmount = 100; // The limit for gems is 0, so their quarter stays empty.
+    config.Champions->MaxAmount = 100; // The limit for gems stays 0, so the gems' quarter of the vault stays empty.
 
     VaultData vault;
     VaultInterestData interest;

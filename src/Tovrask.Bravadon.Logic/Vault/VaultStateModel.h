@@ -16,7 +16,7 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 struct ApplicationContext;
 
-// One visit to the vault: what it held at the visit before, and what it holds now.
+// One visit to the vault. Contains the amounts that the player saw at the last visit, and the current ones.
 class VaultStateModel
 {
 public:
@@ -30,10 +30,10 @@ public:
     float GetLastShownTotalCalculatedProgressPercentage() const { return lastShownProgress; }
     float GetNewTotalCalculatedProgressPercentage() const { return progress; }
     int PremiumIapValueMultiplier() const { return config->PremiumIapValueMultiplier; }
-    bool WasEmptied() const; // true if an earlier purchase was completed during this visit
+    bool WasEmptied() const; // true if a purchase has emptied the vault during this visit
 
     Data::VaultUnpaidInterestViewData GetCounters() const;
-    AssetReference GetGoldPile() const; // empty up to the first milestone
+    AssetReference GetGoldPile() const; // an empty reference up to the first milestone
     std::string GetFillText(float fill) const;
     std::string GetFillExplanation() const;
     std::string GetDescription(const Data::VaultMilestoneData& milestone) const;

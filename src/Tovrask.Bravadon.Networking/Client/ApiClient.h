@@ -93,7 +93,7 @@ public:
     Task<std::string> SendAsync(HttpMethod method, ApiRequestParameters parameters, std::optional<std::string> content,
         CancellationToken token);
 
-    // The status of the last answer to any call.
+    // The HTTP status of the last call, or 0 if there was no complete answer.
     int ResponseStatusCode() const { return responseStatusCode; }
 
 private:

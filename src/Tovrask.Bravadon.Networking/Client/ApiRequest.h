@@ -16,9 +16,9 @@ struct ApiClientInfo
 {
     std::string AppVersion;
     std::string UserAgentName;
-    std::string Uid; // the player's id, which also signs the requests
+    std::string Uid; // the player's id, which is also used to sign the requests
     std::string ServerBaseUrl;
-    std::string CommonQueryParams; // "p=1&q=2", added to the addresses.
+    std::string CommonQueryParams; // added to every URL, for example "p=1&q=2"
 };
 
 // The parameters of one request.
@@ -37,7 +37,7 @@ struct ApiTimeoutException : Exception
     using Exception::Exception;
 };
 
-// Thrown if the server refuses, cannot be reached, or sends an answer that cannot be read.
+// Thrown if the server refuses the request, cannot be reached, or sends an answer that cannot be read.
 class ApiRequestException : public Exception
 {
 public:

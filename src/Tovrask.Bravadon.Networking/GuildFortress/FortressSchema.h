@@ -54,7 +54,7 @@ struct GuildFortressDefense : Record
     RECORD_TYPE
 };
 
-// Also the answer to a donation, and part of the answer to the claim of a quest's reward.
+// Also sent after a donation, and as a part of the answer when the reward of a quest is claimed.
 struct GuildFortressInfoResponse : Record
 {
     Ref<GuildFortressInfo> FortressInfo;
@@ -64,7 +64,7 @@ struct GuildFortressInfoResponse : Record
 using GuildFortressDonationResponse = GuildFortressInfoResponse;
 using GuildQuestsClaimResponseData = GuildFortressInfoResponse;
 
-// Also part of the answer to the claim of a raid's stash.
+// Also sent as a part of the answer when the stash of a raid is claimed.
 struct GuildFortressStashResponse : Record
 {
     Ref<GuildFortressStashInfo> StashInfo;
@@ -102,7 +102,7 @@ struct GuildArtifactInfo : Record
     RECORD_TYPE
 };
 
-// Also the answer to a contribution.
+// Also sent after a contribution.
 struct GuildArmoryInfo : Record
 {
     List<Ref<GuildArtifactInfo>> GuildArtifacts;

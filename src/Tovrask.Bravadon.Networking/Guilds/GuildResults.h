@@ -15,8 +15,8 @@ struct RequestResult : Record
     bool IsSuccess() const { return !Error; }
 };
 
-// Type is an enumeration of the known reasons and their texts. It also has Success, and UnknownError for all other
-// reasons.
+// Type is an enumeration of the known reasons why the server refuses a request, with the server's text for each reason.
+// Type also has Success, and UnknownError for all other reasons.
 template<class Type>
 struct RequestResultOf : RequestResult
 {
@@ -222,7 +222,8 @@ struct GuildsLeaderboardResult : RequestResultOf<GuildsLeaderboardResultResultTy
     Ref<GuildsLeaderboard> Data;
     RECORD_TYPE
 
-    bool ShouldRetry() const; // Call this only for requests about the running season or week.
+    // Call this only for the running season or week. After its end, missing data is a final answer.
+    bool ShouldRetry() const;
 };
 
 enum class GuildWeeklySplitConfigResultType

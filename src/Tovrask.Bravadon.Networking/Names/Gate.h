@@ -18,8 +18,8 @@ namespace Tovrask::Bravadon::Networking
 // removed values, such as "Offers[2].MinimumLeagueId: 'MoonLeague'".
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs);
 
-// Checks all data from a server, except saved games, news, gifts and the remote configuration. So the rest of the game
-// never gets an unknown name or enumeration value.
+// Checks all data from a server, except saved games, news, gifts and the remote configuration. So the game gets no
+// unknown names or enumeration values from the checked data.
 // Each removed value is logged once.
 class Gate
 {

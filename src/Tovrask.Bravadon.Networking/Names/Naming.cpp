@@ -258,7 +258,7 @@ bool Drawn(std::string_view name, const Catalogs& catalogs, const Record& owner)
         &Type::recordTable, (static_cast<void>(&Type::Member), #Member), MemberRole::Role, __VA_ARGS__                 \
     }
 #define NAME(Type, Member, Check) MEMBER(Type, Member, Plain, Check)
-// the id of what the record describes; must not be empty
+// The id must be known and must not be empty.
 #define ID(Type, Member, Check) MEMBER(Type, Member, Needed, Check)
 #define HINT(Type, Member, Check) MEMBER(Type, Member, Hint, Check)
 #define NEEDED(Type, Member) MEMBER(Type, Member, Needed, nullptr)
@@ -291,8 +291,8 @@ const Naming Namings[] = {
     NEEDED(VaultMilestoneConfig, Reward),
     PRIZE(VaultMilestoneConfig, Amount),
 
-    // Rounds. A row with an unknown reward is kept, so that the authored row can replace it. A round without a row
-    // gives no reward.
+    // Rounds. If a row has an unknown reward, only the reward is removed. The game then uses its authored row for this
+    // round.
     HINT(BattleRewardRow, Reward, RoundReward),
     NAME(BattleRewardRow, Ids, ChoiceOfRound<BattleRewardRow>),
     NAME(BattleRewardChampionAmountRow, LeagueId, League),
@@ -473,7 +473,7 @@ const Naming Namings[] = {
     AS_IS(SocialMessage, Formation), // Left as it is, because both devices must fight the same battle.
     AS_IS(SocialMessage, OpponentFormation),
 
-    // Opponents, who may play a newer version. Their armies need a leader, so an unknown hero does not remove the army.
+    // Opponents, who may play a newer version. An army with an unknown hero is kept, and the game replaces the hero.
     ID(ChampionSchema, Id, ById<&Catalogs::ChampionsCatalog>),
     ID(ArtifactSchema, Id, Artifact),
     HINT(HeroSchema, Id, HeroId),

@@ -14,12 +14,12 @@ namespace Tovrask::Bravadon::Networking
 // that its catalog lacks, an enumeration value that the game does not have, or a negative price.
 enum class MemberRole : uint8_t
 {
-    Plain,  // The record is removed. If the member is a list or a record, only the unknown part is removed.
+    Plain,  // The record is removed. But a member that is a list or a record only loses its unknown part.
     Hint,   // Only the value is cleared. In a list, an unknown element becomes empty, but keeps its place.
-    Needed, // The record is removed if the member is empty, or if nothing known remains in it.
-    Whole,  // The record is removed if any part of the member is unknown. Paid goods, for example, must be complete.
-    // The member is not checked. A part of it would be worse than nothing, and the code that uses the member checks it
-    // as a whole.
+    Needed, // The record is removed if the member is empty, or if all its parts are unknown.
+    Whole,  // The record is removed if the member or an element of its list is removed. Paid goods must be complete.
+    // The member is not checked here, because it is useless if a part is removed. The code that uses the member checks
+    // it as a whole.
     AsIs,
 };
 

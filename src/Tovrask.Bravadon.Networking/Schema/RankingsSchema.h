@@ -15,7 +15,7 @@ struct RankingsUser : Record
     std::string SocialId;
     int64_t Points = 0; // Trophies.
     int Position = 0;
-    std::optional<std::string> RankId; // an empty text if unranked; the game refuses null
+    std::optional<std::string> RankId; // empty if the player is unranked; the game refuses an answer with null
     int WinStreak = 0;
     double WinRate = 0;
     std::string AvatarId;

@@ -92,7 +92,7 @@ struct ClientMessageNotification : Record
 struct SocialMessage : Record
 {
     std::optional<MessageTypes> Type;
-    std::string FromSocialId; // the sender or the subject of the message; in answers to a challenge, the challenger
+    std::string FromSocialId; // the message's sender or subject; in an answer to a challenge, this is the challenger
     std::string ToSocialId;
     Ref<SocialTournamentParams> TournamentParams;
     Ref<ArmySchema> Formation;

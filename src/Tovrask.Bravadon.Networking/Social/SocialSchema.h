@@ -127,9 +127,9 @@ struct SocialData : Record
     Map<std::string, Ref<FriendData>> IncomingRequests;
     Map<std::string, Ref<FriendData>> OutgoingRequests;
     Map<std::string, Ref<FriendData>> BlockedUsers;
-    Map<std::string, Ref<FriendData>> InvitedUserIds; // players who were invited to the game
+    Map<std::string, Ref<FriendData>> InvitedUserIds; // new players who have accepted this player's invitation
     Map<std::string, Ref<Networking::FriendlyTournamentStatistics>>
-        FriendlyTournamentStatistics; // by the kind of challenge
+        FriendlyTournamentStatistics; // by FriendlyChallengeId
     Ref<ShortGuildInfo> GuildInfo;    // Null without a guild.
     RECORD_TYPE
 };

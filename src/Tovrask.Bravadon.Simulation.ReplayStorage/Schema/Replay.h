@@ -3,8 +3,8 @@
 #include "Base/Record.h"
 #include "Tovrask.FixedPoint/Fix.h"
 
-// A stored battle, with everything that is needed to run it again. The events of the battle are not stored, because the
-// simulation repeats them.
+// A stored battle, with everything that is needed to run it again, except the specifications. The events of the battle
+// are not stored, because the simulation repeats them.
 namespace Tovrask::Bravadon::Simulation::ReplayStorage
 {
 

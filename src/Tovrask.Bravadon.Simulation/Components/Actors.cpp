@@ -306,7 +306,7 @@ int32_t AttackComponent::GetVerificationHash() const
 
 bool ActiveAbilityComponent::CanTriggerAbility() const
 {
-    // Mana that is up to half a point short counts as full.
+    // Mana counts as full if at most half a point is missing.
     return Instigator->Status.MaxMana - Instigator->Mana <= Fix::_0_5 && Cooldown <= Fix::Zero &&
            Lifetime <= Fix::Zero && Instigator->HasValidEnemy();
 }

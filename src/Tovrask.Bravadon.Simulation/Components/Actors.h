@@ -20,7 +20,8 @@ struct SynergyBase;
 struct SynergySpecification;
 struct SynergyTier;
 
-// One side of the board. The game-mode system recalculates its health and counters at every tick, hit and death.
+// One of the two teams in a battle. The game-mode system recalculates the team's health and counters at every tick, at
+// every hit, and when a champion dies.
 struct TeamComponent final : DataComponent
 {
     std::string TeamId;
@@ -32,7 +33,7 @@ struct TeamComponent final : DataComponent
     int AliveMinionsCounter = 0;
     Simulation::TileSide TileSide = Simulation::TileSide::Bottom;
 
-    // From 0 to 1.
+    // The next two functions return a value from 0 to 1.
     Fix ChampionsAlivePercentage() const { return Fix::Ratio(AliveChampionsCounter, TotalChampionsCounter); }
     Fix BaseTeamChampionAlivePercentage() const
     {
@@ -180,7 +181,7 @@ struct ChampionComponent final : ModifierActorDataComponent
         return !Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear) && !IsHoldingAttack();
     }
     // Returns false if effects have lowered the attack rate to a tenth of the base rate or less. At such a rate, the
-    // cooldown after a strike would last longer than the effects.
+    // cooldown after a strike could last longer than the effects.
     bool HasAttackRate() const { return Status.AttackRatePerSecond > BaseStatus.AttackRatePerSecond * Fix::_0_1; }
     bool CanTakeDamage() const;
     bool CanGainMana() const;
@@ -256,7 +257,8 @@ struct ArtifactComponent final : ModifierActorDataComponent
     bool IsActive = false;       // true while something that the artifact created is alive
     bool WillStayActive = false; // recalculated at every tick, therefore not hashed
 
-    // Minions cannot receive artifacts, and no champion receives a second champion artifact.
+    // Returns false for minions. For a champion artifact, champions that already have a champion artifact are not valid
+    // either.
     bool IsReceiverValid(const ModifierActorDataComponent* candidate) const;
 
     // As an attacker, an artifact has no damage and stands in the corner of the board.

@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The base of components that reset and hash the members that Members() returns. Members that are reset but not hashed
-// are reset in the component's own OnReset.
+// The base class of components that list their members in Members(). These members are reset and hashed. Members that
+// must not be hashed are reset in the component's own OnReset.
 template<class T>
 struct ComponentOf : DataComponent
 {

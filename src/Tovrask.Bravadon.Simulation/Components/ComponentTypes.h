@@ -16,7 +16,7 @@ struct ComponentList
 {
     static constexpr int Count = sizeof...(Types);
 
-    // The number of a type, or Count for one that is not listed.
+    // Returns the number of a type, or Count if the type is not listed.
     template<class T>
     static constexpr int IndexOf()
     {
@@ -26,9 +26,9 @@ struct ComponentList
     }
 };
 
-// Declares a battle's component types and numbers them. The order affects every battle: frame hashes visit the
-// components in this order. One-frame components are also removed in this order, which decides the ids of the next
-// entities.
+// Declares a battle's component types and numbers them. The order affects the frame hashes of every battle, because a
+// hash visits the components in this order. One-frame components are also removed in this order, which decides the ids
+// of the next entities.
 using ComponentTypes = ComponentList<
     // Board and actors
     struct BoardComponent, struct TeamComponent, struct TransformComponent, struct MovementComponent,

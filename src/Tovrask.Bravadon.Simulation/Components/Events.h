@@ -98,7 +98,7 @@ struct ChampionAttackEventComponent final : ComponentOf<ChampionAttackEventCompo
     auto Members() { return std::tie(Instigator, Target); }
 };
 
-// A champion should be knocked back, but there was no room.
+// A champion could not be knocked back, usually because there was no room.
 struct ChampionBounceEventComponent final : ComponentOf<ChampionBounceEventComponent>
 {
     ChampionComponent* Instigator = nullptr;

@@ -46,9 +46,9 @@ struct ModifierComponent final : DataComponent
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;                   // Set by SetReceiver.
     const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
-    Fix RemainingLifetime; // not updated in a quiet phase of the battle until Lull::UpdateLifetimes is called
+    Fix RemainingLifetime; // may be out of date in a quiet phase of the battle until Lull::UpdateLifetimes is called
     Fix Cooldown;          // Seconds until the modifier may act again.
-    DataComponent* CustomData = nullptr; // extra state of some kinds of modifiers, mostly on the same entity
+    DataComponent* CustomData = nullptr; // state of some kinds of modifiers, usually part of the modifier's entity
     bool Initialized = false; // true after the first update pass; before that, the modifier is never obsolete
     bool MarkedToDestroy = false;
     bool HasTimeStopped = false; // true while every update renews the lifetime; not hashed, like the next two members
@@ -73,7 +73,8 @@ struct ModifierComponent final : DataComponent
     // Returns whether the modifier may act now. Checks the conditions, which may draw random numbers.
     bool IsValid(SimulationSystemData& systemData) const
     {
-        // Conditions are also checked during the cooldown, because they may draw random numbers.
+        // The conditions are checked even during the cooldown. They may draw random numbers, and a skipped check would
+        // change all later random numbers of the battle.
         return IsAlive() && MeetConditions(systemData) && Cooldown <= Fix::Zero;
     }
     bool MeetConditions(SimulationSystemData& simulationSystemData) const
@@ -89,7 +90,8 @@ struct ModifierComponent final : DataComponent
                    (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless));
     }
     bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
-    // True if the receiver's entity was deleted. Another actor may use its component now, so there is nothing to undo.
+    // True if the receiver's entity was deleted. The object may already be used for another actor, so the modifier must
+    // not change it.
     bool HasLostReceiver() const { return Receiver->EntityId != receiverEntityId; }
     // True if the instigator's entity was deleted. Then the instigator has neither a position nor a team.
     bool HasLostInstigator() const { return Instigator && !Instigator->IsValid(); }
@@ -101,8 +103,7 @@ private:
     bool IsSteady() const;
     bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
 
-    // Not hashed.
-    // the receiver if it is a champion, otherwise null; only champions can die
+    // The receiver if it is a champion, otherwise null. Only champions can die. Not hashed, like the next two members.
     const ChampionComponent* championReceiver = nullptr;
     int32_t receiverEntityId = -1;
     bool isBeingDestroyed = false; // A destroy hook may try to destroy this modifier again.
@@ -177,8 +178,8 @@ struct DelayedModifierComponent final : ComponentOf<DelayedModifierComponent>
 
 struct StackModifierComponent final : DataComponent
 {
-    ChampionComponent* TargetEnemy = nullptr; // The enemy against which the stack was built.
-    int AttacksCount = 0;                     // the attacks since the last trigger
+    ChampionComponent* TargetEnemy = nullptr; // with ResetOnChangeEnemy, the enemy against which the stack was built
+    int AttacksCount = 0;                     // the attacks that were counted since the last trigger
 
     StackModifierComponent() { stackedModifiers.reserve(8); }
 

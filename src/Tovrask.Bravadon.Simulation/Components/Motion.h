@@ -129,7 +129,7 @@ private:
     std::vector<ComponentHandle<ModifierComponent>> onCollisionStayModifiers;
 };
 
-// Moves a champion in a straight line. Once the time is over, it does nothing.
+// Moves a champion in a straight line until RemainingTime has run out.
 struct LerpMovementComponent final : ComponentOf<LerpMovementComponent>
 {
     Fix Duration;

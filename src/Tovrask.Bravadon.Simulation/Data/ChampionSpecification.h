@@ -39,7 +39,7 @@ struct ChampionSpecification : IConfigurableAsset
     const Simulation::ClassSpecification* ClassSpecification = nullptr;
     const Simulation::OriginSpecification* OriginSpecification = nullptr;
     FixVec2Single PreferredPosition;             // Column and row.
-    FixVec2Single PreferredPositionOnLargeArena; // The same on a board of 7 x 10 tiles.
+    FixVec2Single PreferredPositionOnLargeArena; // column and row on a board of 7 x 10 tiles
 
     RECORD_TYPE
 
@@ -47,7 +47,7 @@ struct ChampionSpecification : IConfigurableAsset
     SingleFix GetLeveledAttack(int32_t level) const;
     SingleFix GetLeveledHealth(int32_t level) const;
     int32_t GetMaxLevel() const;
-    // Whether this is the champion's class or origin.
+    // Returns true if the type is the champion's class or origin.
     bool IsOfType(const SynergyBase& type) const
     {
         return IsEqual(OriginSpecification, &type) || IsEqual(ClassSpecification, &type);

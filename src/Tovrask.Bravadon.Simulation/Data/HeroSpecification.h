@@ -26,7 +26,7 @@ struct HeroSpecification : IConfigurableAsset
 
     RECORD_TYPE
 
-    // A level outside of the table has the health of the nearest level in it.
+    // If the level is not in the table, the nearest level in the table is used.
     int32_t GetMaxHealth(int32_t level) const;
     // In a battle, the level may have a fraction.
     Fix GetLeveledAttack(Fix level) const;

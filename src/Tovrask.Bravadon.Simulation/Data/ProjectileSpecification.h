@@ -18,7 +18,7 @@ struct ProjectileSpecification : IConfigurableAsset
     bool DestroyOnHit = false;
     bool FollowTarget = false;
     int32_t RicochetAmount = 0;
-    bool RicochetToNearest = false; // Nearest to the shooter. If false, the next target is random. Nobody is hit twice.
+    bool RicochetToNearest = false; // flies on to the enemy nearest to the shooter; if false, to a random enemy
     SingleFix DamageDelay;
     SingleFix DestructionDelay;
 
@@ -43,7 +43,7 @@ struct ExplosiveProjectileSpecification : ProjectileSpecification
     void OnDestroy(ProjectileComponent&, SimulationSystemData&) const override;
 };
 
-// Damages the enemies it flies through, each less than the one before.
+// Damages the enemies on its way. Each hit does less damage than the hit before, until a hit does no damage.
 struct MultiHitProjectileSpecification : ProjectileSpecification
 {
     SingleFix DamageReductionPercentagePerHit;

@@ -53,7 +53,7 @@ constexpr StatusEffects operator~(StatusEffects effects)
 constexpr StatusEffects& operator|=(StatusEffects& left, StatusEffects right) { return left = left | right; }
 constexpr StatusEffects& operator&=(StatusEffects& left, StatusEffects right) { return left = left & right; }
 
-// Whether a set contains all flags of an effect; every set contains None.
+// Returns whether a set contains all flags of an effect. Every set contains None.
 constexpr bool HasEffect(StatusEffects effects, StatusEffects effectToCheck)
 {
     return (effects & effectToCheck) == effectToCheck;

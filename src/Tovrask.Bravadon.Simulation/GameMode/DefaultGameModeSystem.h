@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// The battle is over when the losing team has no units left.
+// The battle is over when a team has no units left.
 class DefaultGameModeSystem final : public SimulationSystemBase, public IGameModeSystem
 {
 public:

@@ -112,7 +112,8 @@ TEST_F(GameModeTest, TellsWhenHalfOfATeamHasFallen)
     Tick();
     Kill(*team[0]);
     EXPECT_EQ(halfTeams, 0);
-    // Under mind control, the champion fights for the other team. Neither team counts it as one of its own champions.
+    // Under mind control, the champion fights for the other team. AliveBaseTeamChampionsCounter leaves out such
+    // champions.
     team[1]->Team = &bottom;
     Tick();
     EXPECT_EQ(halfTeams, 0) << "Two of three champions are left.";

@@ -28,7 +28,8 @@ void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
     targetChampion.Status.RemoveEffect(StatusEffects::Stun);
     targetChampion.Status.RemoveEffect(StatusEffects::Stasis);
     targetChampion.Kill();
-    // The body gets the tile where it is now. A champion in flight had the tile where it would have landed.
+    // The body gets the tile at its current position. During a jump, the champion's tile was the one where the jump
+    // would have ended.
     targetChampion.Tile = &Need(board.GetNearestTile(targetChampion.Position()));
     (targetChampion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(targetChampion);
     entityFactory.CreateChampionDieEvent(targetChampion);

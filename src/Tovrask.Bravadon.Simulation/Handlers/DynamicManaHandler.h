@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 
 struct BattleSpecification;
 
-// Champions gain mana when they attack, and when they receive damage.
+// Champions gain mana when their attacks cause damage, and when they receive damage.
 class DynamicManaHandler final : public IManaHandler
 {
 public:

@@ -93,7 +93,7 @@ TEST_F(ActiveAbilityTest, WaitsForItsMoment)
     EXPECT_TRUE(isCast());
 }
 
-// The later random numbers of the battle depend on these draws.
+// A random condition draws its number even without mana, because later random numbers of the battle depend on it.
 TEST_F(ActiveAbilityTest, RandomConditionsDrawWithoutMana)
 {
     ChanceChampionConditionSpecification chance;

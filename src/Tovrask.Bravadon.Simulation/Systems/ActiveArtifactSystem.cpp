@@ -18,7 +18,7 @@ void ActiveArtifactSystem::Run()
     }
 }
 
-// An artifact is active if it has a living minion, a hazard or a battle-start modifier.
+// An artifact is active if it has a living minion, a hazard or a modifier that it created at the start of the battle.
 void ActiveArtifactSystem::FindActiveArtifacts()
 {
     for (auto [origin, champion] : artifactChampions)

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Finds out which artifacts still have an effect in the battle.
+// Updates which artifacts are active. If an artifact is a curse, an event reports each change.
 class ActiveArtifactSystem final : public SimulationSystemBase
 {
 public:

@@ -27,7 +27,8 @@ void AttackSystem::UpdateChampionsAttack()
         if (champion.IsDead() || !champion.CanAttack())
             continue;
 
-        // The cooldown continues below zero, so that a waiting champion attacks as soon as an enemy is in reach.
+        // The cooldown continues while a champion waits for an enemy, so that the champion attacks as soon as an enemy
+        // is in reach.
         champion.RemainingAttackCooldownInSeconds -= simulationData.FixedDeltaTime;
         if (champion.RemainingAttackCooldownInSeconds <= Fix::Zero && champion.CanReachEnemy &&
             champion.HasValidEnemy() && champion.HasAttackRate())
@@ -82,7 +83,8 @@ void AttackSystem::ApplyDamage(DamageHit damageHit)
     if (!hit.Target)
         throw Base::ArgumentException("Cant apply damage to a null target");
 
-    // The random number is drawn first, even if the hit has no effect.
+    // The accuracy is checked first, even if the hit has no effect. This check may draw a random number, and later
+    // random numbers of the battle depend on it.
     const auto* attacker = TryAs<ChampionComponent>(hit.Instigator);
     if (attacker && !simulationData.Random.IsLucky(attacker->Status.AccuracyChancePercentage))
         return;

@@ -72,7 +72,7 @@ TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
         << "the wind-up is no longer than the cooldown";
 
     champion.RemainingAttackCooldownInSeconds = 0;
-    // a twentieth of the champion's own rate, which is too low to attack
+    // The new rate is a twentieth of the champion's base rate. At a tenth or less, a champion does not attack.
     champion.Status.AttackRatePerSecond = Fix::_0_1;
     attackSystem.Run();
     EXPECT_EQ(champion.AttackCount, 1) << "With such a low rate, the champion does not attack.";

@@ -17,7 +17,7 @@ public:
     void Run() override;
 
     void DestroyBoardEntities();
-    void DestroyPlayerChampionEntities(); // all champions that fight for the bottom side now
+    void DestroyPlayerChampionEntities(); // destroys all champions that currently fight for the bottom side
 
 private:
     void ClearLogicalModifiers();
@@ -30,7 +30,7 @@ private:
     Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
     Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
     Filter<TileModifierUnitComponent> tileModifiers = world.GetFilter<TileModifierUnitComponent>();
-    // Besides champions and heroes, these can also own logical modifiers.
+    // Like champions and heroes, these actors can own logical modifiers.
     Filter<ArtifactComponent> artifactsFilter = world.GetFilter<ArtifactComponent>();
     Filter<SynergyComponent> synergiesFilter = world.GetFilter<SynergyComponent>();
     Filter<BattleModifierComponent> battleModifiersFilter = world.GetFilter<BattleModifierComponent>();

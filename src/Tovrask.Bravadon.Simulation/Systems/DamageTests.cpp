@@ -82,7 +82,7 @@ TEST_F(DamageTest, DefenseTakesItsShare)
     }
 }
 
-// All later random numbers of the battle depend on how many a hit draws.
+// All later random numbers of the battle depend on how many random numbers a hit draws.
 TEST_F(DamageTest, EachHitTakesItsDraws)
 {
     const std::tuple<const char*, int, int, int, bool, int> cases[] = {
@@ -135,8 +135,8 @@ TEST_F(DamageTest, AsksChancesOfModifiersThatDoNotCare)
     expected.SetSeed(7);
     data.Random.SetSeed(7);
     Hit(10);
-    expected.IsLucky(50); // the draw before the damage
-    expected.IsLucky(50); // after it
+    expected.IsLucky(50); // drawn before the damage
+    expected.IsLucky(50); // drawn after the damage
     EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
 }
 
@@ -290,7 +290,7 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     statistics.Run();
     EXPECT_EQ(target.Statistics->TotalDamageDealt, 0) << "Damage to itself does not count.";
 
-    attacker.Entity.Destroy(); // Its last damage must not count for the next champion in the same memory.
+    attacker.Entity.Destroy(); // The attacker's last damage must not count for the next champion in the same memory.
     statistics.Run();
     EXPECT_EQ(Add(0, 0, top).Statistics->TotalDamageDealt, 0);
 }

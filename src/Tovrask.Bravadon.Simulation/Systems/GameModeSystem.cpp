@@ -5,7 +5,8 @@ namespace Tovrask::Bravadon::Simulation
 
 void GameModeSystem::PreInit()
 {
-    // Subscribes before all other systems. So when they handle a death or a hit, the teams have already been counted.
+    // Subscribes before the other battle systems. So when they handle a death or a hit, the teams have already been
+    // counted.
     Listen(signals.OnChampionDied, &GameModeSystem::OnChampionDied);
     Listen(signals.OnChampionReceivedDamage, &GameModeSystem::OnChampionDamage);
     Listen(signals.OnSimulationStateChanged, &GameModeSystem::OnSimulationStateChanged);
@@ -80,7 +81,7 @@ bool GameModeSystem::RecountHealth()
     return true;
 }
 
-// Returns true if half of the team has just died.
+// Returns true if the share of living champions has just fallen to a half or less.
 bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count)
 {
     const Fix previousRatio = team.BaseTeamChampionAlivePercentage();

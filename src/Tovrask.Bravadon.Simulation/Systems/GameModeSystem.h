@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Keeps the score, and ends the battle one second after it has been decided.
+// Counts the health and the living units of each team. Ends the battle one second after it has been decided.
 class GameModeSystem final : public SimulationSystemBase
 {
 public:

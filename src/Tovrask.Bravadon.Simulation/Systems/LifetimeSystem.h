@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Counts lifetimes down, and removes the logical modifiers of dead champions.
+// Counts lifetimes down. Removes champions that are marked for deletion, and the logical modifiers of dead champions.
 class LifetimeSystem final : public SimulationSystemBase
 {
 public:

@@ -124,7 +124,8 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (modifier.Cooldown > Fix::Zero)
         return Rest(modifier);
 
-    // The conditions are checked first, because they may draw random numbers.
+    // The conditions are checked even if the modifier has no OnUpdate. They may draw random numbers, and a skipped
+    // check would change all later random numbers of the battle.
     if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
         return;
 
@@ -133,7 +134,8 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
     {
         modifier.Cooldown = specification.Cooldown;
-        modifier.HasTimeStopped = false; // The modifier does not renew its lifetime during the cooldown.
+        // During the cooldown, no update renews the lifetime, so the remaining time decreases again.
+        modifier.HasTimeStopped = false;
         modifier.UpdateMarks();
         simulationData.Lull.NoteChange();
     }

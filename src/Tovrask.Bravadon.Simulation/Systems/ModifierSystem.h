@@ -18,7 +18,7 @@ public:
 
 private:
     bool AreStatusesSettled();
-    // Both functions return true if modifiers may have ended or lost their receiver.
+    // The next two functions return true if modifiers may have ended or lost their receiver.
     bool AgeModifiers();
     bool RebuildStatuses();
     void ResetChampionsBaseStatus();

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// A modifier that increases the attack and counts its own updates and ends.
+// A modifier that increases the attack. It counts how often it is updated and how often it ends.
 struct Boost : ModifierOf<Boost>
 {
     mutable int updates = 0;
@@ -25,7 +25,8 @@ struct Boost : ModifierOf<Boost>
     void OnDestroy(ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& factory) const override
     {
         ++ends;
-        modifier.Destroy(systemData, factory); // The effects of an end can end the same modifier again.
+        // Effects of OnDestroy may end the same modifier again. This must change nothing.
+        modifier.Destroy(systemData, factory);
     }
 };
 
@@ -102,7 +103,8 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
-// In battles with many champions, a champion may be removed while another champion dies.
+// In a zombie horde, a dead zombie may be removed in the same tick in which another champion dies. The number of dead
+// champions stays the same then, but the other champion's modifiers must end.
 TEST_F(ModifierTest, EndWithAReceiverThatAnotherModifierKills)
 {
     struct Kill : ModifierOf<Kill>
@@ -187,7 +189,7 @@ TEST_F(ModifierTest, DoNotPassToTheNextChampionWhenTheirInstigatorIsClearedAway)
     const Entity effect = factory.CreateModifier(&zombie, &champion, &boost);
     zombie.Entity.Destroy();
 
-    for (int x = 0; x < 20; ++x) // more champions than the pool has room for
+    for (int x = 0; x < 20; ++x) // None of these champions may get the zombie's component, even if the pool must grow.
         Add(x % 7, 7 + x / 7, top);
     EXPECT_TRUE(effect.GetComponent<ModifierComponent>().HasLostInstigator());
 

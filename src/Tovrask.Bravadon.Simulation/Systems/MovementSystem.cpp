@@ -72,7 +72,8 @@ void MovementSystem::UpdateChampionPath(
 {
     if (transform.Position == path.NextPathTile->WorldPosition)
     {
-        // Does the same as the code below, but without its square roots and divisions. Most champions do not move.
+        // Gives the champion the same values as the code below, but without square roots and divisions. Most champions
+        // do not move.
         champion.Tile = path.NextPathTile;
         path.HasReachedDestination = true;
         if (champion.CanRotate())
@@ -140,7 +141,8 @@ void MovementSystem::UpdateHeroesTiles()
             continue;
 
         hero.Tile->EntityInside = hero.Entity;
-        // The next tick must not skip this update, because the champion on this tile must take the tile back.
+        // While a hero is on the board, every tick must run this update. Otherwise, a champion would not get its tile
+        // back after the hero has left it.
         simulationData.Lull.HaveAllStood = false;
     }
 }
@@ -173,8 +175,8 @@ void MovementSystem::UpdateChampionsLerpMovements()
             const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
             transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, time).Normalize();
         }
-        // This is the tile where the movement ends. The champion's NextPathTile may be a different tile, if a hook is
-        // waiting to pull the champion there.
+        // The tile where this movement ends. NextPathTile may be a different tile, because a HookModifierSpecification
+        // may already have chosen the tile to which it will pull the champion.
         champion.Tile = simulationData.Board->GetNearestTile(lerpMovement.TargetPosition);
         champion.Tile->EntityInside = champion.Entity;
     }

@@ -72,7 +72,8 @@ void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champ
     const bool isLonger = path.NextPathWaypoint && newPath.PathCost > path.NextPathWaypoint->PathCost;
     if (isLonger && !path.WaitBeforeChangingPath)
     {
-        // The champion that blocks the way may soon be gone.
+        // The champion that blocks the shorter way may soon be gone. So this champion waits for a second before it
+        // takes a longer way.
         path.WaitBeforeChangingPath = true;
         path.SleepTimer = Fix::One;
         RotateChampionToEnemyDirection(champion, enemyTile);

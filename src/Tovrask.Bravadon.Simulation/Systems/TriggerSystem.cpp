@@ -58,7 +58,8 @@ void TriggerSystem::Activate(LogicalModifierComponent& logicalModifier, Champion
     logicalModifier.Activate(simulationData, entityFactory, triggerActor);
 }
 
-// All these triggers are checked in one loop, because the order of the rules affects the battle.
+// All these triggers are checked in one loop, so that the rules are activated in the order of the filter. This order
+// affects the battle.
 template<class... Triggers, class... Event>
 void TriggerSystem::ActivateRules(ChampionComponent* triggerActor, const Event&... event)
 {

@@ -247,8 +247,8 @@ TEST_F(TriggerTest, NewChampionsGetWhatTheOthersGotAtTheStart)
     EXPECT_EQ(TakeHeard(), "team>c spawned>c ") << "After the first rule for new champions, no other rule is checked.";
 }
 
-// Each summoned champion activates the passive rules again. A rule that summons champions must not activate itself in
-// this way.
+// Each summoned champion makes the passive rules fire again. If a hero's passive rule summons champions, it must still
+// act only once. Otherwise, it would summon champions endlessly.
 TEST_F(TriggerTest, HeroesGetPassivesOnce)
 {
     struct Summon : ModifierOf<Summon>

@@ -169,7 +169,7 @@ TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
         }
         ASSERT_EQ(CountCutLinks(), 2 * diagonalSteps) << "tick " << tick;
 
-        if (tick % 50 == 49) // Champions often die in the middle of a step.
+        if (tick % 50 == 49) // Kills a champion, often in the middle of a step.
             champions[tick / 50 % champions.size()]->Health = 0;
     }
     EXPECT_EQ(CountCutLinks(), 0);

@@ -13,13 +13,13 @@ struct ChampionSpecification;
 namespace Tovrask::Bravadon::Simulation::ChampionTileProvider
 {
 
-// Where a champion likes to stand on a board of this size.
+// Returns the position that the champion prefers on a board of this size.
 FixVec2 GetPreferredPosition(const ChampionSpecification& champion, int boardWidth, int boardHeight);
 // Returns the side's free tile that is nearest to the position, or null. A tile in a nearer row always comes first,
 // whatever its column.
 std::optional<TileInfo> GetAvailableTile(
     const std::vector<TileInfo>& allTiles, TileSide tileSide, FixVec2 preferredPosition);
-// Both functions do nothing if the list has no tile at that place.
+// These two functions do nothing if the list has no tile at that position.
 void OccupyTile(std::vector<TileInfo>& allTiles, const TileInfo& tileInfo, const std::string& occupyWithId);
 void FreeTile(std::vector<TileInfo>& allTiles, const TileInfo& tileInfo);
 

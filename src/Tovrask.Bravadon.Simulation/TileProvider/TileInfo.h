@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// A tile of a board, and the champion who stands there.
+// A tile of a board, and the champion that stands there.
 struct TileInfo
 {
     std::string ChampionId; // empty if nobody stands there

@@ -47,7 +47,7 @@ public:
 
     PooledList<T> GetList()
     {
-        // If so many lists are in use at once, effects trigger each other endlessly.
+        // If all lists are in use at once, effects probably trigger each other endlessly.
         if (unusedInstances.empty())
             throw Base::InvalidOperationException(
                 "Couldn't get an instance from the list pool " + Base::NameOf(typeid(T)) + ". Increase the pool size.");

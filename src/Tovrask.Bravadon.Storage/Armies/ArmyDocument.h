@@ -63,7 +63,7 @@ struct ArmyDocument : Record
 {
     List<Ref<PlacedChampionDocument>> Champions;
     Ref<HeroDocument> Hero;
-    List<Ref<ArtifactDocument>> HeroArtifacts; // the hero's artifacts, which Artifacts also contains
+    List<Ref<ArtifactDocument>> HeroArtifacts; // the hero's artifacts; the list Artifacts contains them, too
     List<Ref<ArtifactDocument>> Artifacts;
     List<Ref<BattleModifierDocument>> BattleModifiers;
     bool HasToShowArmyIncreaseSize = false;

@@ -22,7 +22,7 @@ struct ChestBattlePassRewardDocument : BattlePassRewardDocument
 
 struct CurrencyBattlePassRewardDocument : BattlePassRewardDocument
 {
-    Ref<CurrencyDocument> Currency; // contains the cards if the reward is for a champion or a hero
+    Ref<CurrencyDocument> Currency; // For champions and heroes, this currency is the character's cards.
     RECORD_TYPE
 };
 

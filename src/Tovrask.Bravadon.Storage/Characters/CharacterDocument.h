@@ -16,7 +16,7 @@ struct CharacterDocument : Record
     RECORD_TYPE
 };
 
-// The level of an unlocked character. Locked characters have none.
+// The level of a character. The player owns the character if the level is above 0.
 struct CharacterLevelDocument : Record
 {
     int Level = 0;

@@ -12,7 +12,7 @@ struct DailyDealDocument : Record
     bool Purchased = false;
     Ref<CurrencyDocument> Price;
 
-    // Used before version 1.1.20. Only the upgrade still reads them.
+    // These members were used before version 1.1.20. Only the upgrade still reads them.
     std::string PriceCurrencyId;
     int PriceAmount = 0;
     RECORD_TYPE
@@ -26,9 +26,9 @@ struct ChestDailyDealDocument : DailyDealDocument
 
 struct CurrencyDailyDealDocument : DailyDealDocument
 {
-    Ref<CurrencyDocument> Reward; // for a champion or a hero: its cards
+    Ref<CurrencyDocument> Reward; // For champions and heroes, this currency is the character's cards.
 
-    // Used before version 1.1.20. Only the upgrade still reads them.
+    // These members were used before version 1.1.20. Only the upgrade still reads them.
     std::string RewardCurrencyId;
     int RewardAmount = 0;
     RECORD_TYPE

@@ -61,7 +61,7 @@ struct DungeonNodeDocument : Record
     List<Ref<TournamentOpponentDocument>> Opponents;
     bool AreSpecialOpponents = false;
     Ref<DungeonNodeRewardsDocument> DungeonNodeRewards;
-    float NodeDamage = 0; // Share of the hero's health that a lost battle costs.
+    float NodeDamage = 0; // share of the hero's maximum health that a lost battle costs
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 };

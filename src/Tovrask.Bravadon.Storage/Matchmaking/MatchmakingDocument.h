@@ -14,7 +14,7 @@ struct TournamentStatisticsDocument : Record
     RECORD_TYPE
 };
 
-// The keys are the numbers of the tournaments in their game mode.
+// The results of the tournaments in one game mode. Each key is the number of the tournament.
 struct MatchmakingTournamentStatisticsDocument : Record
 {
     Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;

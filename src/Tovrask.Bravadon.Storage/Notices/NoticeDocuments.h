@@ -28,7 +28,7 @@ struct MaintenanceDocument : Record
     RECORD_TYPE
 };
 
-// The screen on which the app paused.
+// The screen that was open when the app was paused.
 struct ScreenStateDocument : Record
 {
     float Time = 0; // seconds on this screen, without pauses

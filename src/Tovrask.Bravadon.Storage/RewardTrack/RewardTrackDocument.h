@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Storage
 
 struct RewardTrackItemDocument : Record
 {
-    std::string RewardId; // an id in the catalog that belongs to the item's class
+    std::string RewardId; // The item's class decides which catalog contains this id.
     int CumulativePoints = 0;
     int Tier = 0;
     int Amount = 0;

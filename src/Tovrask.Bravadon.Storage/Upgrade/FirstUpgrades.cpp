@@ -109,7 +109,7 @@ void MoveNumberOfTournaments(PlayerUserDocument& document, const UpgradeSources&
     GetOrCreate(statistics.GlobalStatistics).TournamentsPlayed = document.NumberOfTournamentsPlayed;
 }
 
-// Unlocks all entries. The player wears the first one in `unlocked`.
+// Unlocks all entries. If `unlocked` is empty, the player also equips the first entry.
 template<class Document, class Entry>
 void Unlock(List<Ref<Document>>& unlocked, const std::vector<const Entry*>& entries)
 {
@@ -290,7 +290,7 @@ void RewardEventsWithTokens(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.1.71 ----
 
-// If a tournament had ended with the hero's death, the saved battle number was one too high.
+// If a tournament had ended with the hero's death, the saved numbers of the battle and the round could be one too high.
 void CorrectLastBattle(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<TournamentDocument>& tournament = document.CurrentTournament;

@@ -139,8 +139,8 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
 static_assert(static_cast<int>(Data::PrologueTutorialStep::FinishTutorial) == 90,
     "Saved players contain this number, so it must not change.");
 
-// Players who never played start again with the prologue. Removing the user has this effect, because a document without
-// a user counts as no player.
+// Players without any tutorial step or tournament start again with the prologue. For this, the user is removed, because
+// a document without a user is loaded as a new player.
 void SkipTutorialOrBeginAnew(PlayerUserDocument& document, const UpgradeSources&)
 {
     const GeneralStatisticsDocument* statistics =

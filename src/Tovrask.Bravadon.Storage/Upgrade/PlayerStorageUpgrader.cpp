@@ -56,7 +56,7 @@ void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
 
 void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
 {
-    // Both collections share their keys, so this also finds the plain document.
+    // The encrypted and the plain collection share their keys, so this also finds the plain document.
     if (!encodedPlayers.HasKey("player1"))
         return;
 

@@ -23,7 +23,7 @@ Entry MakeEntry(const char* id)
     return entry;
 }
 
-// Two leagues with two avatars each, and all other entries that old players may refer to.
+// Two leagues with two avatars each, and the other catalog entries that these tests need.
 struct SmallCatalogs : Config::Catalogs
 {
     Config::ArenaCatalogEntry plain = MakeEntry<Config::ArenaCatalogEntry>("Plain");
@@ -94,7 +94,7 @@ protected:
 
 }
 
-// A player as saved by the first version. Many upgrade steps have something to change.
+// A player as saved by the oldest version. Many upgrade steps have something to change.
 TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
 {
     const auto player = Upgraded(R"(
@@ -151,8 +151,8 @@ TEST_F(PlayerStorageUpgraderTest, BringsTheOldestPlayerToToday)
         R"({"pS":7,"dOS":["first","second"],"cPs":90,"currOS":null,"uAS":4,"hSUP":true,"pSA":0,"nV":0,"nL":0})");
 }
 
-// Each row is upgraded to one newer version. Then the document must have the values in the last column. Other members
-// may have any value.
+// The document of each row is upgraded to a newer version. Then it must have the values in the last column. Other
+// members may have any value.
 TEST_F(PlayerStorageUpgraderTest, ChangesWhatEachVersionChanged)
 {
     const std::tuple<const char*, const char*, const char*, const char*, const char*> cases[] = {

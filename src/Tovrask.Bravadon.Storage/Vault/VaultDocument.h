@@ -36,7 +36,7 @@ struct VaultNotProcessedCurrenciesDocument : Record
     RECORD_TYPE
 };
 
-// Only in old documents. The upgrade adds up these amounts.
+// Only old documents contain transactions. The upgrade adds up their amounts.
 struct VaultTransactionDocument : Record
 {
     std::string CurrencyId;

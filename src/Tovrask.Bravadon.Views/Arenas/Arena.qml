@@ -120,7 +120,7 @@ ArenaWorldView {
             }
         }
     }
-    // On the home screen, tall windows also show the sky, and very tall ones the end of the ground.
+    // On the home screen, tall windows also show the sky. Very tall windows also show the end of the ground.
     Sky { active: arena.isAtHome; sortingOffset: 490; color: arena.horizon }
     Scenery {
         active: arena.isAtHome

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// The view comes down to the board, its halves slide in, and the opponent's hero jumps onto its podium.
+// The camera moves down to the board, the halves of the board slide in, and the opponent's hero jumps onto its podium.
 Director {
     id: opening
 

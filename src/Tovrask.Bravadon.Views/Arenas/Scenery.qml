@@ -4,9 +4,12 @@ import QtQuick
 // The things that stand around a board. Each thing has a source and, if needed, colors, a size, isMirrored, isFlat (it
 // lies on the ground) or floats (it casts no shadow).
 //
-// Positions are distances in tiles, so they fit boards of any size. From left to right, `beside` counts from the right
-// edge, or from the left edge if it is negative, and `across` counts from the middle. In depth, `behind` counts from
-// the far edge, `before` from the near edge, and `along` from the middle.
+// Positions are distances in tiles, so they fit boards of any size:
+// - beside: to the right of the right edge, or to the left of the left edge if the value is negative
+// - across: to the right of the middle, or to the left if the value is negative
+// - behind: behind the far edge
+// - before: in front of the near edge
+// - along: behind the middle, or in front of it if the value is negative
 WorldObject {
     id: scenery
 

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
-// Both halves draw back and clash, and the earth shakes.
+// Both halves of the board move apart and then collide, and the camera shakes.
 Director {
     id: start
 

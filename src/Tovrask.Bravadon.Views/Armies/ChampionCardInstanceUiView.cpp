@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// If the champion has stamina data, the card shows it instead of the data about the player's collection.
+// If the champion has stamina data, the card shows the stamina instead of the level, the progress and the badges.
 void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card)
 {
     const Data::ChampionPanelData& champion = card.ChampionPanelData;

@@ -29,7 +29,7 @@ public:
 
     void SetOriginSprite(const AssetReference& spriteOrigin) const;
     void SetClassSprite(const AssetReference& spriteClass) const;
-    // `championStaminaData` is null if the champion never gets tired.
+    // `championStaminaData` is null outside stamina tournaments.
     void SetStaminaData(const Data::CharacterStaminaData* championStaminaData) const;
     void SetPotentialStamina(const Data::CharacterStaminaData& stamina, int potentialAmount) const;
     void SetLocked(bool isLocked) const; // true if the player does not own the champion

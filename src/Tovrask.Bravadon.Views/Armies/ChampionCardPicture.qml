@@ -7,7 +7,7 @@ import "../Controls"
 ChampionCardInstanceUiView {
     id: picture
 
-    property bool isPlaced: false // true if the champion is on the board or exhausted
+    property bool isPlaced: false // If true, the card is darker.
     readonly property alias classPicture: championClass
     readonly property alias originPicture: origin
     property alias levelScale: level.scale

@@ -37,15 +37,15 @@ public:
     bool IsVisible() const { return cardGroup->opacity() >= 1; }
     void SetVisible(bool isVisible) { cardGroup->setOpacity(isVisible ? 1 : 0); }
 
-    // While the card waits for a reward's animation, it has no upgrade arrow. If the card is new, an empty frame is
-    // shown in its place.
+    // While the card waits for a reward's animation, its upgrade arrow is hidden. A new card is hidden completely, and
+    // an empty frame is shown instead.
     void SetWaitingForReward(bool isWaiting);
     void PlayWobbleAnimation() { wobbleDirector->PlayFromStart(); }
 
     bool ClickEnabled() const { return tapButton->IsActive(); }
     void SetClickEnabled(bool isEnabled) { tapButton->SetActive(isEnabled); }
 
-    // DragTo moves the image from its card to a canvas above all others. ResetPosition moves it back.
+    // DragTo moves the image from its card to `canvas`. ResetPosition moves the image back.
     void DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale);
     void ResetPosition();
 
@@ -65,7 +65,7 @@ private:
 
     DragDirectionRecognizer directionRecognizer{&GetDragModeForSwipe};
     Host::ScenePointer<Host::ScrollArea> scrollArea; // Null outside of a panel.
-    bool isDragged = false;                          // true while it is dragged out of the panel
+    bool isDragged = false;                          // true while the player drags the card out of the panel
 
     Data::ChampionPanelCardData data;
     HOST_PART(SceneObject, draggableImage) // follows the finger

@@ -61,8 +61,8 @@ void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
     worldView.StartDrag(currentDragInfo, screenPosition);
 }
 
-// Some players move the champion's feet to a tile, others move the finger there. The point half-way between both lies
-// on the right tile in both cases.
+// Some players move the champion's feet to a tile, others move the finger there. The point half-way between the feet
+// and the finger lies on the right tile in both cases.
 Host::Vector2 ChampionDragHandlerComponent::Aim(Host::Vector2 screenPosition) const
 {
     return currentDragInfo ? screenPosition + currentDragInfo->Grip * 0.5f : screenPosition;

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Views
 class ChampionCardUiView;
 class ChampionWorldViewBase;
 
-// Where a champion is dragged, or was taken from.
+// The place where a drag began, or where the champion is now.
 enum class ChampionDragSource
 {
     Ui,    // in the panel, as a card
@@ -50,8 +50,8 @@ public:
 
     virtual ~IChampionPositionerView() = default;
 
-    // Events of the player's finger. On the board, the id is empty, and the listener must find out which champion
-    // stands there.
+    // These events follow the player's finger. If a drag begins on the board, the id is empty, and the listener must
+    // find out which champion stands there.
     Event<Host::PointerDrag, std::string, int> OnBeginDragged; // with the id and level of the card
     Event<Host::PointerDrag> OnDragged;
     Event<Host::PointerDrag> OnEndDragged;
@@ -77,16 +77,17 @@ public:
     // Both parameters must outlive this object.
     ChampionDragHandlerComponent(IChampionPositionerUiView& uiView, IChampionPositionerView& worldView);
 
-    // Nothing is shown until the listener calls StartDrag. On the board, the id is empty.
+    // Nothing is shown until the listener calls StartDrag. If the drag begins on the board, the id is empty.
     Event<std::string, int, Host::Vector2, ChampionDragSource> OnBeginDrag;
-    Event<Host::Vector2> OnDrag; // with the point that the player aims at, like OnEndDrag
+    Event<Host::Vector2> OnDrag; // with the point at which the player aims, like OnEndDrag
     Event<Host::Vector2> OnEndDrag;
     Event<ChampionDragSource> OnDragStateChanged; // with the previous state
 
     const ChampionDragInfo* CurrentDragInfo() const { return currentDragInfo.get(); } // null if nothing is dragged
     bool IsDraggingChampionWithState(std::string_view championId, ChampionDragSource state) const;
 
-    void SetEnabled(bool isEnabled) { canDrag = isEnabled; } // if false, drags can only be ended
+    // If `isEnabled` is false, no drag can begin, and a current drag can only end.
+    void SetEnabled(bool isEnabled) { canDrag = isEnabled; }
 
     void StartDrag(const std::string& championId, const Config::ChampionViewConfig& viewConfig,
         Host::Vector2 screenPosition, ChampionDragSource source, Host::Vector2 grip);

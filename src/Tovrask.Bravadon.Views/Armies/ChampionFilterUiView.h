@@ -40,7 +40,7 @@ class ChampionFilterUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY stateChanged)
-    Q_PROPERTY(bool isFiltering MEMBER isFiltering NOTIFY stateChanged) // true if the filter hides some cards
+    Q_PROPERTY(bool isFiltering MEMBER isFiltering NOTIFY stateChanged) // true if a filter is active
 
 public:
     using SceneObject::SceneObject;

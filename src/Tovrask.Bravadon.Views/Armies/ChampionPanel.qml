@@ -4,8 +4,8 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The strip of champion cards below a board, and the touch area on the board. It fills its parent; other controls lie
-// in front of it.
+// The strip of champion cards below a board, and the touch area on the board. The panel fills its parent, and other
+// controls lie in front of the panel.
 ChampionPanelUiView {
     id: panel
 

@@ -11,8 +11,8 @@ class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // A dragged card keeps its size over the lower part of the item transformationPoint. This value is the height of
-    // that part, as a share of the item's height.
+    // The height at which a dragged card begins to shrink, as a share of the item transformationPoint. The lower edge
+    // of this item is 0, and its upper edge is 1.
     Q_PROPERTY(double bottomOffset MEMBER bottomOffset)
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 

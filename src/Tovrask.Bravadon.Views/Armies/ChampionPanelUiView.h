@@ -20,7 +20,7 @@ public:
     ChampionPanelPositionerUiView& PositionerUiView() const { return *positionerUiView; }
     ChampionPositionerWorldView& PositionerWorldView() const { return *positionerWorldView; }
     ChampionFilterUiView& Filter() const { return *filter; }
-    // Returns an item whose position is used if a champion's card is not visible.
+    // Returns an item at the right edge of the panel. Its position is used for a champion whose card is not visible.
     Host::SceneObject& SideIndicator() const { return *sideIndicator; }
 
     // Hides the cards, but the board still reacts to touches.

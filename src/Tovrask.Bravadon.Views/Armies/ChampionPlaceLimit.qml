@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Shows beside the board how many champions are placed, such as "3/5", with notes about it.
+// Shows how many champions are placed, such as "3/5", and notes about the limit.
 ChampionPlaceLimitUiView {
     id: limit
 

@@ -30,7 +30,7 @@ ChampionPlaceLimitUiView::AnimationState ChampionPlaceLimitUiView::GetAnimationS
     return placed == limit ? AnimationState::LimitReached : AnimationState::LimitExceededWithExcessUnits;
 }
 
-// Shows the old limit, or the new limit if the army already fills it. Otherwise the army would seem too large.
+// Shows the old limit. If the army already fills the new limit, it would seem too large, so the new limit is shown.
 void ChampionPlaceLimitUiView::ShowBeforeIncrease(int placed, int newLimit)
 {
     SetNewChampionLimitStatus(placed, std::clamp(placed, newLimit - 1, newLimit));

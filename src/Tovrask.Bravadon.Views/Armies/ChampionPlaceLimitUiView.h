@@ -24,7 +24,7 @@ public:
     using SceneObject::SceneObject;
 
     void SetNewChampionLimitStatus(int placed, int limit);
-    void SetSomeMarked(bool areSomeMarked); // Marked champions may not fight, because a rule forbids it.
+    void SetSomeMarked(bool areSomeMarked); // Champions are marked if a rule forbids them to fight.
     static AnimationState GetAnimationState(int placed, int limit);
 
     // shows the old limit (one lower), or the new limit if the army already fills it

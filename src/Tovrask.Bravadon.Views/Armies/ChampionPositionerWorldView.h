@@ -21,7 +21,7 @@ class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDrag
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // offset from the figure's place on the ground, in tiles
+    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // offset of the figure from its point on the ground, in tiles
 
 public:
     using SceneObject::SceneObject;

@@ -11,8 +11,8 @@ class CharacterLevelComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // The color of the badge and its level on a card's background picture. If the champion can be upgraded, white is
-    // used instead.
+    // The color of the badge and its number in a card's background picture. They are white in the foreground picture,
+    // and if the champion can be upgraded.
     Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor)
 
 public:

@@ -31,7 +31,7 @@ public:
     void ToggleSelectedState(bool isSelected) const;
     void PlayActivationTimeline() const;
     void PlayDeactivationTimeline() const;
-    void SetLocked() const; // shows that the player gets this artifact later
+    void SetLocked() const; // for an artifact that is unlocked at a higher level of the hero
 
     Host::SceneObject& IconTransform() const { return *icon; }
 

@@ -25,8 +25,8 @@ struct ArtifactViewData
     int Tier = 0; // from 1; 0 if no tier is reached yet
 };
 
-// A list of an army's artifacts, by their catalog ids. ShowPotentialTier throws if the artifact is not in the list. The
-// other functions do not.
+// A list of an army's artifacts, which are identified by their catalog ids. If an artifact is not in the list, only
+// ShowPotentialTier throws.
 class IArtifactPanelUiView
 {
 public:

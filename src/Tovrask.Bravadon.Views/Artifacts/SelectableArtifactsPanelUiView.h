@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Artifacts that the player chooses, with the button that leads to the choice.
+// A row with the artifacts that the player has chosen, and a button to choose other ones.
 class SelectableArtifactsPanelUiView : public Tovrask::Bravadon::Views::ArtifactsPanelUiView
 {
     Q_OBJECT

@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A part of a screen's view. Sets which music begins when the screen enters, and when this music stops on the way to
-// another screen.
+// A part of a screen's view. Sets which music starts when the screen opens, and whether this music stops during the
+// transition to another screen.
 //   ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm"; stopsAtEndFor: ["HomeStateController"] }
 class ScreenTransitionMusicDataComponent : public Host::SceneObject
 {

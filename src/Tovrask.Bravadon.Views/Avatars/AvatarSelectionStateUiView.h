@@ -39,8 +39,8 @@ public:
     using Cells = std::vector<Data::ClickableAvatarViewData>;
 
     Event<>& OnNameChangeButtonPressed() { return playerNameChangeButton->OnClicked; }
-    Event<std::string> OnAvatarButtonClicked;      // with the id
-    Event<std::string> OnAvatarFrameButtonClicked; // with the id
+    Event<std::string> OnAvatarButtonClicked;      // the id of the avatar
+    Event<std::string> OnAvatarFrameButtonClicked; // the id of the frame
 
     ButtonComponent& AvatarsInfoButton() const { return *avatarsInfoButton; }
     ButtonComponent& FramesInfoButton() const { return *framesInfoButton; }

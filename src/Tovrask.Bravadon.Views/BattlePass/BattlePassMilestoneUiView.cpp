@@ -28,7 +28,8 @@ void BattlePassMilestoneUiView::SetData(const Data::BattlePassMilestoneCellData&
     freeRewardCellUiView->SetData(milestone.FreeCellData);
     premiumRewardCellUiView->SetData(milestone.PremiumCellData);
     milestoneIcon->SetTier(milestoneIndex + 1, milestone.IsLast);
-    const bool isFirst = milestoneIndex == 0; // No tier lies below the first one, so its line starts two thirds full.
+    // No tier lies below the first one, so only the upper third of its line shows the progress.
+    const bool isFirst = milestoneIndex == 0;
     progressBar->SetFillAmount(isFirst ? (2 + milestone.Progress) / 3 : milestone.Progress);
     reachedLook->SetActive(milestone.Reached);
     currentLook->SetActive(milestone.IsCurrent);

@@ -28,7 +28,7 @@ private:
     HOST_PART(Director, unlockDirector)
 };
 
-// A tier: its free reward, its piece of the line, its premium reward.
+// A row with one tier: its free reward, its part of the line and its premium reward.
 class BattlePassMilestoneUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -59,7 +59,7 @@ void BattlePassUnclaimedRewardsPopupStateUiView::Init(
     titleText->SetText(title);
 
     const size_t shown = std::min(rewards.size(), MostRewardIcons);
-    // If there are too many rewards, only the last ones are shown, because they are the best.
+    // If there are too many rewards, the first ones are left out. The chests are at the end, so they stay visible.
     for (size_t i = rewards.size() - shown; i < rewards.size(); ++i)
         Host::LoadView<RewardIconUiView>(*rewardPrefab, *rewardHolder).Init(rewards[i]);
     moreRewardsText->SetActive(shown < rewards.size());

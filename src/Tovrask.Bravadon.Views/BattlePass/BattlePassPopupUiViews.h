@@ -121,7 +121,7 @@ public:
 
 private:
     PART(QQuickItem, tiersPanel)
-    PART(QQmlComponent, tierTextPrefab) // Both prefabs contain one text.
+    PART(QQmlComponent, tierTextPrefab) // Each of these two prefabs contains one text.
     PART(QQmlComponent, currentTierTextPrefab)
 };
 

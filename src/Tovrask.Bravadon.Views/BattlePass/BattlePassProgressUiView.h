@@ -69,7 +69,7 @@ public:
 
     Views::QuestProgressBarUiView& QuestProgressBarUiView() const { return *questProgressBarUiView; }
 
-    void Show(const Data::BattlePassProgressViewData& progress); // Hides the button if there is no pass.
+    void Show(const Data::BattlePassProgressViewData& progress); // Hides the button if there is no battle pass.
     // Shows the bar even if there are rewards to claim, so that points can fly into it.
     void ShowProgressBar() { SetClaimLook(false); }
 

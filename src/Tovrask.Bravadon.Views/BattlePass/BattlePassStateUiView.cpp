@@ -8,7 +8,7 @@ namespace
 
 constexpr double RowHeight = 216;
 constexpr double BonusRowHeight = 130;
-constexpr double ScrollerOffset = 0.4; // where a row stops after scrolling to it, as a share of the list's height
+constexpr double ScrollerOffset = 0.4; // position of a row after scrolling to it, as a share of the list's height
 
 }
 
@@ -29,7 +29,7 @@ void BattlePassStateUiView::UpdateUiView(const Data::BattlePassProgressViewData&
     buyNextTierButton->SetActive(progress.HasPremium);
 }
 
-// Rows that are in view stay where they are, and go on with their animations.
+// If the number of tiers is still the same, the visible rows stay where they are and continue their animations.
 void BattlePassStateUiView::SetMilestoneData(std::vector<Data::BattlePassMilestoneCellData> data)
 {
     const bool isSameTrack = !data.empty() && data.size() == milestones.size();

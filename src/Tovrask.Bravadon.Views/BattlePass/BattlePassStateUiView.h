@@ -9,7 +9,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows the tiers one above the other, with the first at the bottom. A row above the last tier says that it repeats.
+// Shows the tiers one above the other, with the first at the bottom. A row above the last tier says that this tier
+// repeats.
 class BattlePassStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, private Host::ScrollList::IDataSource
 {
     Q_OBJECT
@@ -27,7 +28,7 @@ public:
         return *battlePassCatchUpBannerUiView;
     }
     CountdownTimerUiView& TopExpirationTimer() const { return *topExpirationTimer; }
-    BattlePassCellUiView* FindCell(int milestone, bool isPremium) const; // Null while it is out of view.
+    BattlePassCellUiView* FindCell(int milestone, bool isPremium) const; // null while the cell is out of view
 
     void UpdateUiView(const Data::BattlePassProgressViewData& progress);
     void SetNextTierButtonPrice(const std::string& price) { nextTierButtonPriceText->SetText(price); }

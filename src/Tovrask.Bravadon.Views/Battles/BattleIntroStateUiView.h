@@ -34,7 +34,7 @@ private:
     QStringList background;
 };
 
-// Introduces both players of a battle, while the arena gets ready. The screen ends by itself.
+// Introduces both players of a battle, while the arena gets ready. The screen closes by itself.
 class BattleIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

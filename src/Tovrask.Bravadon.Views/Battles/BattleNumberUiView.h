@@ -16,7 +16,8 @@ public:
 
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
 
-    // The round's multiplier, which flies from here to the damage. Null on screens without a battle.
+    // The round's multiplier. After a battle, this number flies from here to the damage orb. Null on all screens except
+    // the battle.
     Views::RoundDamageUnitWorldView* RoundDamageUnitView() const { return roundDamageUnitView; }
 
 private:

@@ -162,7 +162,7 @@ BattleOverStateUiView {
         id: entrance
 
         required property Item curtain
-        required property Item first // the winner
+        required property Item first // the winner; after a draw, the player
         required property Item second
         property real firstScale: 1
         property real secondScale: 0.75

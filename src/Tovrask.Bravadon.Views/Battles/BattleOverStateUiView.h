@@ -26,7 +26,7 @@ public:
     Base::Event<> OnBattleResultTimelineFinished;
     Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
-    // Game modes may place their own banners and panels here.
+    // The game mode's banner and panels are placed here.
     Host::SceneObject& BannerPlace() const { return *shieldTransformParent; }
     Host::SceneObject& PlayerPanelPlace() const { return *playerInfoPanelTransform; }
     Host::SceneObject& EnemyPanelPlace() const { return *enemyInfoPanelTransform; }

@@ -19,8 +19,8 @@ public:
 
     void SetData(const Data::TournamentPlayerViewData& player, bool isOpponent);
     HeroDetailsUiView& HeroStats() const { return *heroStats; }
-    BattleIconListUiView& ArtifactList() const { return *artifactList; } // This list is hidden.
-    BattleIconListUiView& SynergyList() const { return *synergyList; }   // This list is hidden.
+    BattleIconListUiView& ArtifactList() const { return *artifactList; } // This list is never shown.
+    BattleIconListUiView& SynergyList() const { return *synergyList; }   // This list is never shown.
 
     void SwitchAddFriendButton(bool canBeAsked); // If false, the panel shows that the request was sent.
     void DisableAddFriendButtons();

@@ -20,7 +20,7 @@ class BattleStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    // Game modes may place their own header here.
+    // The game mode's header is placed here.
     Host::SceneObject& HeaderPlace() const { return *battleHeaderParent; }
     void SetHeader(Views::BattleHeaderUiView& header) { battleHeaderUiView = &header; }
     Views::BattleHeaderUiView& BattleHeaderUiView() const { return Need(battleHeaderUiView); }

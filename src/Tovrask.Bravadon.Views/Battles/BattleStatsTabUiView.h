@@ -20,7 +20,7 @@ public:
     BattleStatsTeamUiView& AllyTeam() const { return *allyTeam; }
     BattleStatsTeamUiView& EnemyTeam() const { return *enemyTeam; }
 
-    void PlayIntroTimeline(); // Until it ends, the list cannot be scrolled.
+    void PlayIntroTimeline(); // The list cannot be scrolled until the intro ends.
 
 protected:
     void OnEnabled() override;

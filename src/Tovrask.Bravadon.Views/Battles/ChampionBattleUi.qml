@@ -8,9 +8,11 @@ import "../Controls"
 ChampionBattleUiView {
     id: view
 
-    // The rarity decides which badge of this folder is shown. The folder is named here, so that its bundle stays open.
+    // The rarity decides which badge of this folder is shown. Naming the folder here keeps its bundle open while this
+    // template is used.
     readonly property string badges: "sprites/rarities/"
-    // size of the badge, so that the level stays readable on large boards
+    // The size of the badge. On large boards, this view is scaled down, so the badge is larger to keep the level
+    // readable.
     readonly property real boardBadge: Math.max(42, 35 / scale)
     property real fight: 0 // 1 during the battle: the level is hidden, and the badge makes room for the bars
 

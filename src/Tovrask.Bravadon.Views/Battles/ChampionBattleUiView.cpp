@@ -98,7 +98,7 @@ void ChampionBattleUiView::SetVisibility(bool visible)
 
 void ChampionBattleUiView::FitToTile(float pixelsPerTile)
 {
-    // On tiles of this size or larger, the bars have their full size. In units of the stage.
+    // At this size of a tile (in units of the stage) and above, the champion's bars have their full size.
     constexpr double TileOfFullSize = 125;
     const double size = pixelsPerTile / Host::Stage::Current().PixelsPerUnit() / TileOfFullSize;
     setScale(std::clamp(size, 0.6, 1.0));

@@ -42,7 +42,7 @@ public:
 
     const QQuickItem& HealthBar() const { return *healthBarView; }
 
-    void OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam); // called once a frame
+    void OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam); // called after each tick
     void SetState(ChampionUiViewState newState, bool isPlayerTeam); // An inactive view ignores the new state.
     void SetVisibility(bool visible);
     void FitToTile(float pixelsPerTile); // Shrinks the bars on large boards, where the champions are small.

@@ -5,7 +5,7 @@ import "../Controls"
 
 // A text that appears when a champion takes a critical hit. The point (0, 0) is the left end of its health bar.
 PoolableTimelineComponent {
-    z: 5000 // above all bars
+    z: 5000 // above the bars
     playableDirector: burst
     numberOfInstances: 4
     growsOnDemand: true

@@ -3,11 +3,12 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// One player: portrait, name and a bar of health.
+// One player: portrait, name and health bar.
 Item {
     id: side
 
-    // The hero decides which portrait of this folder is shown. The folder is named here, so that its bundle stays open.
+    // The hero decides which portrait of this folder is shown. Naming the folder here keeps its bundle open while this
+    // template is used.
     readonly property string portraits: "sprites/portraits/"
 
     property bool isMirrored: false // true: the portrait is on the right
@@ -51,8 +52,7 @@ Item {
         alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
         size: Theme.fontSmall
         lineSpacing: 0.85
-        // Beside a portrait, long names are wrapped and keep their font size. Beside a rank, even the longest names
-        // fit.
+        // Beside a portrait, there is space for two lines. So long names wrap and keep their font size.
         wraps: true
     }
     ImageComponent {

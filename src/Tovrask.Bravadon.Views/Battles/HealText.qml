@@ -5,7 +5,7 @@ import "../Controls"
 
 // A text that rises from a healed champion. The point (0, 0) is the left end of its health bar.
 PoolableTimelineComponent {
-    z: 4000 // above all bars
+    z: 4000 // above the bars
     playableDirector: rise
     numberOfInstances: 4
     growsOnDemand: true

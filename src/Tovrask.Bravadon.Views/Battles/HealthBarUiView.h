@@ -14,13 +14,15 @@ class HealthBarUiView : public Host::SceneObject
     Q_PROPERTY(QString enemyHpBarImage MEMBER enemyHpBarImage)
     Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the part that is always filled, from 0 to 1
     Q_PROPERTY(float delay MEMBER delay)                           // seconds that the bar waits after each change
-    Q_PROPERTY(float speed MEMBER speed) // share of the missing change that is shown per second; 0 shows all at once
+    // The change per second is this value times the difference to the new health. If it is 0, the bar shows the new
+    // health immediately.
+    Q_PROPERTY(float speed MEMBER speed)
 
 public:
     using SceneObject::SceneObject;
 
     void SetTeamStatus(bool isAlly);
-    void SetValue(float percentageValue); // Must be called once a frame, with a value from 0 to 1.
+    void SetValue(float percentageValue); // Each call counts as one frame. The value is from 0 to 1.
     void Reset();                         // shows a full bar
 
 private:

@@ -6,7 +6,7 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Figures"
 
-// A band across the screen. The hero stands at its beginning and looks along it.
+// A band across the screen, with the hero at one end.
 HeroBattleIntroUiView {
     id: side
 
@@ -24,7 +24,7 @@ HeroBattleIntroUiView {
         id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.tone
         source: "sprites/battle/IntroBand.svg"
     }
-    // Outlines of the place that the hero comes from. They stand along the band.
+    // Outlines of things from the hero's home, in a row along the band.
     Row {
         x: side.isMirrored ? 30 : 330
         y: 36

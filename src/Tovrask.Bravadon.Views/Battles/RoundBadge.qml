@@ -6,7 +6,7 @@ import Tovrask.Timeline
 import "../Controls"
 
 // Shows the number of the round, such as "Round 3". After the battle, the round's multiplier flies from here to the
-// damage.
+// damage orb.
 BattleNumberUiView {
     battleNumberText: number
     roundDamageUnitView: unit

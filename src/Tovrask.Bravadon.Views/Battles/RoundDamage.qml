@@ -33,7 +33,7 @@ RoundDamageWorldView {
     TimelineSequenceListComponent { id: flights }
     DamageUnit { id: boost }
 
-    // ---- The losing hero, and the effects there ----
+    // ---- The losing hero and its effects ----
 
     WorldObject {
         id: loser
@@ -43,7 +43,8 @@ RoundDamageWorldView {
         WorldObject {
             id: defense
 
-            // The opponent's hero stands on the right, so its shield is on the left, towards the winner.
+            // This is the shield of the opponent's hero. The hero stands on the right, so the shield is on the left,
+            // towards the winner. For the player's hero, `defense` is turned around.
             WorldObject {
                 localPosition: Qt.vector3d(-0.45, 0, 0)
 

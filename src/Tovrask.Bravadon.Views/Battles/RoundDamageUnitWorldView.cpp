@@ -10,8 +10,8 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// Figures are drawn upright, but in perspective a point above them leans outwards. At the edge, it may even lie outside
-// the window. So a flight starts a little nearer to its target.
+// The perspective shows a point above a figure too far to the side, sometimes even outside of the window. So a flight
+// starts a little nearer to its target.
 constexpr float PerspectiveAllowance = 0.15f;
 
 void Place(Host::SceneObject* locator, Host::Vector3 point)

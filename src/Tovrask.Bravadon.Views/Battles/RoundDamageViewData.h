@@ -21,7 +21,7 @@ struct HeroRoundDamageViewData
     HeroWorldView* View = nullptr;
     int DamageAmount = 0;
     bool WasDefeated = false;
-    bool Died = false; // This round ends the tournament for the defeated hero.
+    bool Died = false; // The hero has no health left after this round.
     bool IsPlayer = false;
 };
 

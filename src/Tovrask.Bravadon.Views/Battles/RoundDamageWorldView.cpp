@@ -24,8 +24,8 @@ constexpr const char* RoundDamageTrackName = "RoundDamageSequence";
 constexpr const char* WorldCameraTrackName = "WorldCameraTrack";
 constexpr float CelebrationSeconds = 2; // in real time, whatever the battle's speed
 
-// Plays all matching effects, without regard to their priority and probability. A broken effect must not stop the
-// sequence.
+// Plays every effect that the figure has for this event, without regard to priority and probability. A broken effect
+// must not stop the sequence.
 void ForcePlay(const std::shared_ptr<FxData>& fxData)
 {
     Guard(

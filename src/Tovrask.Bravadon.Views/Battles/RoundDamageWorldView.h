@@ -77,7 +77,7 @@ private:
     void UpdateDamageValue(float value);
 
     PART(QQmlComponent, orbDamageFxPrefab)     // a RoundDamageUnitWorldView
-    HOST_PART(WorldObject, damageOrb)          // shown from the first signal on
+    HOST_PART(WorldObject, damageOrb)          // hidden until OnShowDamageOrbSignal
     HOST_PART(WorldObject, damageOrbTransform) // the part of damageOrb that grows
     HOST_PART(TextComponent, damageText)
     HOST_PART(TextComponent, finalDamageText)
@@ -100,7 +100,7 @@ private:
 
     RoundDamageViewData roundDamageViewData;
     HeroDamageViewSequenceState state = HeroDamageViewSequenceState::HeroAndChampions;
-    int previousDamage = 0; // the number that the orb has reached
+    int previousDamage = 0; // the damage that the orb already shows
     int currentDamage = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> floatTweenTrack;
     std::shared_ptr<Timers::Timer> simplifiedEnd;

@@ -25,7 +25,7 @@ public:
     AssetReference CriticalTextVfxPrefabRef() const { return AssetReference(criticalTextVfxPrefabRef.toStdString()); }
     AssetReference HealTextVfxPrefabRef() const { return AssetReference(healTextVfxPrefabRef.toStdString()); }
 
-    // The distance on the board is from 0 (the first row) to 1 (the far edge).
+    // `distance` is 0 in the first row of the board and 1 at the far edge.
     Host::Vector2 ChampionUiOffset(float distance) const
     {
         const double more = std::lerp(nearUiOffset, farUiOffset, distance);

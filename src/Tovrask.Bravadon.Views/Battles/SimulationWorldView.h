@@ -32,7 +32,7 @@ private:
     Subscription frames;
 };
 
-// Contains the updater of a battle, and the references to special looks of its figures.
+// Contains the updater of a battle, and references to the colours of ghosts and of the dark faction.
 class SimulationWorldView : public Host::SceneObject
 {
     Q_OBJECT

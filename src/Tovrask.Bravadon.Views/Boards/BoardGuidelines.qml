@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 
-// Marks the tiles while champions run across them. The middle line, where both halves of the arena have met, is the
+// The lines between the tiles, shown during a battle. The middle line, where both halves of the arena have met, is the
 // strongest.
 WorldObject {
     id: guidelines

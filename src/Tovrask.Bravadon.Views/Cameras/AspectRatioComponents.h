@@ -15,7 +15,7 @@ class AspectRatioScaleComponent : public Host::SceneObject
     Q_PROPERTY(QSizeF aspectRatioReference MEMBER aspectRatioReference)
     Q_PROPERTY(bool matchWidth MEMBER matchWidth)
     Q_PROPERTY(float scaleRatio MEMBER scaleRatio) // how much the aspect ratio counts, from 0 to 1
-    Q_PROPERTY(bool clampScale MEMBER clampScale)  // The aspect ratio never enlarges the children.
+    Q_PROPERTY(bool clampScale MEMBER clampScale)  // If true, the aspect ratio never enlarges the children.
 
 public:
     using SceneObject::SceneObject;
@@ -33,8 +33,8 @@ private:
     bool clampScale = false;
 };
 
-// Scales its children by a curve over the aspect ratio of the device's safe area. The scale is updated whenever the
-// size of this object changes.
+// Scales its children depending on the aspect ratio of the device's safe area. A curve defines the scale, which is
+// updated whenever the size of this object changes.
 class DynamicAspectRatioFitterComponent : public Host::SceneObject
 {
     Q_OBJECT

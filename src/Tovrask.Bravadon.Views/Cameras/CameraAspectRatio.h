@@ -29,22 +29,22 @@ class CameraAspectRatioConfig : public QObject
     Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
 
 public:
-    // All curves depend on the result of GetAspectRatioScale.
+    // The input of each curve is the result of GetAspectRatioScale. If ClampScale is true, the input is at least 1.
     QSizeF ReferenceAspectRatio{0, 0};                  // the screen that these values are made for
     float ReferenceFieldOfView = 1;                     // on the reference screen, in degrees
     bool MatchWidth = false;                            // See GetAspectRatioScale.
-    bool AdaptFov = false;                              // The field of view depends on the aspect ratio.
+    bool AdaptFov = false;                              // If true, the field of view depends on the aspect ratio.
     Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // how much the field of view depends on the aspect ratio
     Host::Curve CameraYOffsetCurve{{{0.5f, 0}, {1, 0}, {1.5f, 1}}};
     Host::Curve CameraZOffsetCurve{{{0.5f, 1}, {1, 1}, {1.5f, 1}}};
     QVector3D Position;
     QVector3D Rotation;                   // degrees
-    bool ClampScale = false;              // The scale is at least 1.
+    bool ClampScale = false;              // If true, the scale is at least 1.
     bool UsePositionOffsetCurves = false; // False leaves the camera where it is.
 };
 
-// Compares the screen with the reference. If the screen is half as wide at the same height, the result is 2. Without
-// `matchWidth`, it is 0.5.
+// Compares the screen with the reference. If both have the same height, but the screen is half as wide, the result is 2
+// with `matchWidth` and 0.5 without it.
 float GetAspectRatioScale(Host::Vector2 aspectRatioReference, bool matchWidth);
 
 // Part of a camera: Camera { CameraAspectRatio { id: fitter } }

@@ -9,8 +9,8 @@ Item {
 
     property real size: 240
     readonly property alias picture: picture
-    // The kind of challenge decides which picture of this folder is shown. The folder is named here, so that its bundle
-    // stays open.
+    // The kind of challenge decides which picture of this folder is shown. Naming the folder here keeps its bundle open
+    // while this template is used.
     readonly property var pictureFolders: ["sprites/challenges/"]
 
     width: size

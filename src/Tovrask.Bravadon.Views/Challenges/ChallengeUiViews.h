@@ -72,7 +72,8 @@ class FriendlyChallengeSettingsRowUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    // A number of rounds is shown as the number of wins that it takes.
+    // The options for the number of rounds are shown as the number of wins that a player needs, such as 2 wins for 3
+    // rounds.
     void SetUp(const Data::FriendlyChallengeSettingsSelectionRowData& data);
     int SequenceNumber() const { return chosen; }
 

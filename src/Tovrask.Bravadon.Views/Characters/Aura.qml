@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// Particles that float around a hero on its card. The templates in Auras/ choose their pictures.
+// Particles that float around a hero on its card. Each template in Auras/ sets the pictures of its particles.
 SceneObject {
     property alias sources: drift.sources
     property alias direction: drift.direction

@@ -45,7 +45,7 @@ Champion {
         ImageComponent { id: flare; x: 6; y: -162; active: false; source: "sprites/effects/Flare.svg" }
     }
 
-    // The projectiles of its ability start at once.
+    // The projectiles of the champion's ability start immediately, so this effect has no delay.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 

@@ -106,7 +106,8 @@ ChampionWorldView {
                 transform: Scale { xScale: view.side }
 
                 Hit { rig: rig }
-                // The scale keeps the mark on the enemy when the caster turns.
+                // When the caster turns around, its effects are mirrored. This scale mirrors the mark back, so that it
+                // stays on the enemy.
                 Aim { rig: rig; transform: Scale { xScale: view.side } }
                 Death { rig: rig; shadow: shadow }
                 Resurrection { rig: rig }

@@ -13,7 +13,8 @@ struct ChampionDetailsViewData;
 namespace Tovrask::Bravadon::Views
 {
 
-// The stats and the ability of a champion, and what the next level adds.
+// The stats and the ability of a champion. If the player has enough cards for the next level, this view also shows what
+// that level adds.
 class ChampionDetailsAbilityInfoUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -53,7 +54,7 @@ enum class ChampionStatInfo
 struct ChampionDetailsPictures
 {
     AssetReference ChampionFullTexture;
-    AssetReference ClassIcon; // Empty for giants, which have no class.
+    AssetReference ClassIcon; // Empty for giants, which belong to no class.
     AssetReference OriginIcon;
     QColor OriginColor = Qt::gray;
     QColor RarityColor = Qt::gray;

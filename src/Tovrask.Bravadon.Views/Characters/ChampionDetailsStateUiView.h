@@ -17,8 +17,9 @@ class ChampionDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
     Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY lookChanged)
 
 public:
-    Event<bool> OnPageRequested;        // true for the next page, false for the previous one
-    Event<> OnUpdateViewSignalReceived; // The card may change now, because it is hidden or flashes.
+    Event<bool> OnPageRequested; // true for the next page, false for the previous one
+    // Raised while the card is hidden or flashes, so players do not see how its content changes.
+    Event<> OnUpdateViewSignalReceived;
     Event<> OnUseButtonClicked;
     Event<>& OnCloseButtonClicked() { return closeScreenButton->OnClicked; }
     Event<>& OnPurchaseButtonClicked() { return purchaseButton->OnClicked; }

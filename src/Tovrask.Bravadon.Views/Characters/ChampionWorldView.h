@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion. Its template may have a second figure, the beast, and other pictures for a transfigured champion.
+// A champion. Its template may contain a second figure, the beast. It may also name another character, whose pictures
+// are shown when the champion is transfigured.
 class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase, public IProjectileOffset
 {
     Q_OBJECT
@@ -46,7 +47,7 @@ private:
     VIEW_PART(FxPlayer, fxPlayer)
     VIEW_PART(Figure, championRenderer) // the champion's body
     PART(Tovrask::Bravadon::Animators::ChampionAnimatorController, animatorController)
-    PART(QQuickItem, rigTransform) // the point on which it stands
+    PART(QQuickItem, rigTransform) // the point where the champion stands
     PART(QQuickItem, leftWristTransform)
     PART(QQuickItem, rightWristTransform)
     PART(QQuickItem, headTransform)

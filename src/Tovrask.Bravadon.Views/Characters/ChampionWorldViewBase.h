@@ -36,12 +36,12 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place a ChampionWorldView.")
-    Q_PROPERTY(QString team READ Team NOTIFY teamChanged) // "Player" or "Enemy"; empty off the board
+    Q_PROPERTY(QString team READ Team NOTIFY teamChanged) // "Player" or "Enemy"; empty outside a board
 
 public:
     using WorldObject::WorldObject;
 
-    // Sets the pictures, because many champions share a template. The id is the one of the catalogs.
+    // Many champions share one template. This function selects the pictures by the champion's catalog id.
     virtual void SetCharacter(const std::string& id) = 0;
 
     bool IsEnabled() const override { return IsActiveInHierarchy(); }

@@ -1,7 +1,7 @@
 import QtQuick
 import "../Controls"
 
-// A number of a character, and what the next level adds to it.
+// A value of a character, such as its health, and the amount that the next level adds.
 Pressable {
     id: stat
 

@@ -6,7 +6,8 @@ import "../Controls"
 CharacterUpgradeButtonUiView {
     id: view
 
-    // rotation of a button that refuses a tap; the bar of missing cards shakes with it
+    // The rotation of a disabled button that shakes after a tap. The bar with the missing cards shakes together with
+    // the button.
     readonly property real shaking: button.isInteractable ? 0 : button.rotation
 
     upgradeButton: button

@@ -5,16 +5,16 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The timeline shows the new level after 0.34 seconds, in a flash. Levels that are bought before that share the flash,
-// because more than three flashes per second can harm some people.
+// The timeline shows the new level after 0.34 seconds, in a flash. If more levels are bought before this flash, they
+// share it, because more than three flashes per second can harm some people.
 inline void PlayUpgrade(Host::Director& timeline)
 {
     if (!timeline.IsPlaying() || timeline.Time() >= 0.34)
         timeline.PlayFromStart();
 }
 
-// The button that raises a character's level for a price. It can also be tapped if only the second currency is missing,
-// because the shop sells it.
+// The button that raises a character's level for a price. If only the second currency of the price is missing, the
+// button can still be tapped, because the shop sells this currency.
 class CharacterUpgradeButtonUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The champion has survived a deadly blow.
+// The champion's health has fallen to 0, but the champion does not die yet.
 UndyingFxComponent {
     id: defiance
 

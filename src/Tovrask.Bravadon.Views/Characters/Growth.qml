@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// While the status lasts, the champion is larger.
+// While the status effect "Grow" lasts, the champion is larger.
 ChampionStatusEffectView {
     id: growth
 

@@ -11,7 +11,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows one hero on a large card, above a row of all heroes that the player may choose. A popup does not have this row.
+// Shows one hero on a large card, above a row of all heroes that the player may choose. In a popup, this row is
+// hidden.
 class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

@@ -41,7 +41,7 @@ public:
     Host::Director& GlowDirector() const { return *glowDirector; }
     QQuickItem& ShadowTransform() const { return *shadowTransform; }
     QQuickItem& RigTransform() const { return *skinnedMeshRenderer; }
-    QQuickItem& RigPosition() const { return *shadowTransform; } // the point where the hero stands
+    QQuickItem& RigPosition() const { return *shadowTransform; } // The hero stands at the middle of this item.
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
     void SetHeroAffectedByReward(bool isAffected); // true while the player looks at a reward that affects the hero

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// The dust that flies up when a charge reaches its target.
+// The dust that flies up when a charge ends.
 ChargeEndFxComponent {
     blendType: FxComponent.Additive
 

@@ -45,7 +45,7 @@ Champion {
         }
     }
 
-    // The projectiles of the champion's ability leave immediately.
+    // The projectiles of the champion's ability start immediately, so this effect has no delay.
     ChampionInstantAttackFxComponent {
         blendType: FxComponent.Additive
 

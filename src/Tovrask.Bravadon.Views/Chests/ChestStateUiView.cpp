@@ -22,8 +22,9 @@ void ChestStateUiView::OnCreated()
     chestOpenTimeline->Expect().Signal(*this, "ShowRewards");
 }
 
-// Timelines stop while another screen covers this one. When this view is enabled again, its timelines are still
-// disabled. So the timeline that played last is played again a moment later.
+// Timelines stop while another screen covers this one. So the timeline that played last is started again. If the
+// rewards are already visible, only its end is shown. This happens a moment later, because the timelines are still
+// disabled here.
 void ChestStateUiView::OnEnabled()
 {
     BaseStateUiView::OnEnabled();

@@ -9,7 +9,7 @@ import "../Rewards"
 DailyChestUiView {
     id: view
 
-    property real flight: 0 // Point number n flies while this goes from n - 1 to n.
+    property real flight: 0 // While this value goes from n - 1 to n, point number n flies.
 
     chestImage: chest
     pointsPanel: points

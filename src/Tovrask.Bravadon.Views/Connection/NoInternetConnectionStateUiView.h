@@ -17,8 +17,8 @@ public:
 
     void SetHeaderText(const std::string& text) { headerText->SetText(text); }
     void SetCloseButtonVisible(bool isVisible) { closeButton->SetActive(isVisible); }
-    void SetErrorIconVisible(bool isVisible);         // replaces the icon for a missing connection
-    void SetProgressIndicatorVisible(bool isVisible); // replaces the icon and the retry button
+    void SetErrorIconVisible(bool isVisible);         // shown instead of the icon for a missing connection
+    void SetProgressIndicatorVisible(bool isVisible); // shown instead of the icon and the retry button
 
 private:
     VIEW_PART(ButtonComponent, retryButton)

@@ -75,8 +75,7 @@ void BravadonInputFieldComponent::OnCreated()
         searchButton->OnClicked.Add([this] { OnApplyInputField.Raise(); });
 }
 
-// Typed or pasted text ends at the caret. It is inserted again, character by character, so that only allowed characters
-// remain.
+// Finds the text that was just typed or pasted (it ends at the caret), and keeps only the characters that are allowed.
 void BravadonInputFieldComponent::TakeEdit()
 {
     const QString edited = inputField->property("text").toString();
@@ -95,8 +94,8 @@ void BravadonInputFieldComponent::TakeEdit()
         Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
 }
 
-// An input method composes Chinese and Japanese texts. Such a text is reported before the player confirms it, although
-// it is not part of the field's text yet.
+// An input method composes Chinese, Japanese and Korean texts. Such a text is reported before the player confirms it,
+// although it is not part of the field's text yet.
 void BravadonInputFieldComponent::TakeComposition()
 {
     QString composed = text;
@@ -147,7 +146,7 @@ void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
 {
     text = changed;
     inputField->setProperty("text", text);
-    // Setting the cursor position interrupts an input method.
+    // Setting the cursor position interrupts an input method, so it is only set if it changes.
     if (inputField->property("cursorPosition").toInt() != caret)
         inputField->setProperty("cursorPosition", static_cast<int>(caret));
     Count(text);

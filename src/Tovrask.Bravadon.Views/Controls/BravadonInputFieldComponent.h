@@ -34,7 +34,7 @@ public:
     void InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs);
     std::string GetInputFieldText() const { return shownText.toStdString(); }
     void SetText(const std::string& changed); // does not check the text
-    void ClearInputField();                   // Does not raise OnValueChanged.
+    void ClearInputField();                   // Raises OnValueChanged only if an input method is composing a text.
     void SelectInputField() { inputField->forceActiveFocus(); }
     int CharacterLimit() const { return LimitFor(shownText); }
 
@@ -61,7 +61,7 @@ private:
 
     BravadonInputFieldComponentArgs args{.AllowWhiteSpacePrefix = true, .AllowMultipleWhiteSpaces = true};
     QString text;      // the text that was last accepted
-    QString shownText; // `text` with what an input method is still composing
+    QString shownText; // `text` and the characters that an input method is still composing
 };
 
 }

@@ -112,7 +112,7 @@ TEST_F(ViewTest, ANameIsReplacedByWhatIsTypedFirst)
     send("", "국");
     EXPECT_EQ(field.GetInputFieldText(), "한국");
 
-    look(false); // The player looks at something else for a moment.
+    look(false); // The field loses the focus for a moment.
     look(true);
     send("", "인");
     EXPECT_EQ(field.GetInputFieldText(), "한국인");

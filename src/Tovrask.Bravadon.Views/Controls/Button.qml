@@ -10,9 +10,10 @@ Pressable {
     property alias key: label.key
     property alias text: label.text
     property alias size: label.size // the text's size
-    property bool isFlat: false // shows only the icon and the text
+    property bool isFlat: false // If true, only the icon and the text are shown.
 
-    readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey] // by look
+    // the tone for each value of `look`
+    readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey]
     readonly property real sunk: isPressed ? 5 : 0
     readonly property real iconRoom: icon ? iconSize + (text ? Theme.gapSmall : 0) : 0
 

@@ -18,10 +18,11 @@ constexpr const char* OwnTrack = "PressedTrack";
 
 void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReference(sound.toStdString())); }
 
-// Each click may change the whole screen, and more than three flashes a second hurt some people.
+// Each click may change the whole screen, which looks like a flash. More than three flashes a second can harm some
+// people.
 constexpr size_t MostClicksASecond = 3;
 
-constexpr double FaintOpacity = 0.5; // the button's lowest opacity while a press does not count yet
+constexpr double FaintOpacity = 0.5; // the button's lowest opacity while the TapGuard refuses presses
 
 void Restart(Host::Director* timeline)
 {
@@ -44,11 +45,12 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
             const Host::Platform& platform = Host::Platform::Current();
             if (clicks.Take(platform.frames.Current().realTime))
                 OnClick();
-            // Checked before each tap, because a tap may disable the button or open a screen.
+            // These conditions are checked before each tap, because a tap may disable the button or open a screen.
             for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
                 OnTapped.Raise();
         });
-    // A press is refused if it comes too early or twice. An enabled button still moves then, and a disabled one shakes.
+    // The TapGuard refuses presses that may be accidental. Even then, an enabled button moves, and a disabled one
+    // shakes.
     area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });
     connect(area, &Host::PointerArea::readinessChanged, this,
         [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });

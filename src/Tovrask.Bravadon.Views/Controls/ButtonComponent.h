@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Views
 
 // The class of all buttons in the game. Controls/Button.qml defines their usual look.
 //   openButton->OnClicked.Add([this] { Open(); });
-// A timeline's tracks named "PressedTrack" move the button itself, so all buttons can share one timeline.
+// In the timelines of a button, the tracks named "PressedTrack" animate the button itself.
 class ButtonComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
     Q_PROPERTY(bool isCostly READ IsCostly WRITE SetCostly) // true if a tap cannot be undone; see TapGuard
-    Q_PROPERTY(QString pressedAudio MEMBER pressedAudio)    // "audio/interface/Button"
+    Q_PROPERTY(QString pressedAudio MEMBER pressedAudio)    // such as "audio/interface/Button"
     Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
 
@@ -43,7 +43,7 @@ public:
 
     Base::Event<> OnPressed;
     Base::Event<> OnReleased; // follows OnPressed, unless the press is canceled
-    Base::Event<> OnClicked;  // at most three times a second, because a click may change the whole screen
+    Base::Event<> OnClicked;  // raised at most three times a second, so that changing screens cannot flash too fast
     Base::Event<> OnTapped;   // every tap, for buttons that are tapped quickly and cause no flashes
 
     // A disabled button only shows that it was touched. Button.qml draws it grey.
@@ -59,7 +59,7 @@ public:
     void SetCostly(bool isCostly, double sight); // `sight`: seconds until a tap counts, instead of TapGuard::LeastSight
 
     std::string Text() const;
-    void SetText(const std::string& text); // Throws when the button has no text.
+    void SetText(const std::string& text); // Throws if the button contains no TextComponent.
 
     void SetLook(Look changed);
 
@@ -67,7 +67,7 @@ public:
     void SetBackgroundColor(QColor color);
     void SetButtonRendered(bool isRendered); // An invisible button can still be tapped.
 
-    void OnClick(); // what a tap does
+    void OnClick(); // Raises OnClicked if the button is enabled.
 
 Q_SIGNALS:
     void lookChanged();

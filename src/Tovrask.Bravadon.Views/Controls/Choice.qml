@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Tabs of which one is chosen: Choice { keys: ["legal.terms", "legal.privacy"] }
+// A row of tabs. One tab is selected: Choice { keys: ["legal.terms", "legal.privacy"] }
 ToggleGroupComponent {
     id: choice
 

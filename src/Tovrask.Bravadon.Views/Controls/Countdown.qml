@@ -7,7 +7,7 @@ import Tovrask.Bravadon.Views
 CountdownTimerUiView {
     id: countdown
 
-    property bool isFlat: false // without the plate
+    property bool isFlat: false // If true, there is no plate.
     property bool hasClock: true
     property alias size: label.size
     property alias color: label.color

@@ -19,7 +19,7 @@ public:
     Event<>& OnDoubleClicked() { return doubleClickDetector->OnDoubleClick; }
 
     bool IsEnabled() const { return button->IsEnabled(); }
-    void SetEnabled(bool isEnabled) // A disabled button forgets a click that waits for a second one.
+    void SetEnabled(bool isEnabled) // Disabling also cancels a single click that is not reported yet.
     {
         button->SetEnabled(isEnabled);
         doubleClickDetector->SetActive(isEnabled);

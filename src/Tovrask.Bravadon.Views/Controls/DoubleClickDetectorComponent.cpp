@@ -15,7 +15,7 @@ void DoubleClickDetectorComponent::HandleClick()
     const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
     // While the game is paused, the time between two clicks is unknown. So they never count as a double click.
     const bool isTooSoon = frame.duration == 0 || (minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime);
-    if (!isTooSoon && passed < maximumDoubleClickTime) // If both clicks come within one frame, `passed` is 0.
+    if (!isTooSoon && passed < maximumDoubleClickTime) // Two clicks in one frame may be a double click, too.
     {
         waiting.End();
         lastSingleClickTime.reset();

@@ -31,7 +31,7 @@ private:
 
     double minimumDoubleClickTime = 0;
     double maximumDoubleClickTime = 0.4;
-    std::optional<double> lastSingleClickTime; // in game time; if empty, the next click is a first one
+    std::optional<double> lastSingleClickTime; // in game time; empty before the first click and after a double click
     Subscription waiting;
 };
 

@@ -10,7 +10,8 @@ class GradientMapComponent : public Host::ImageComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList gradientMap READ GradientMap WRITE SetGradientMap) // [{main: "red"}, {main: "blue"}]
+    // The sets of colors, such as [{main: "red"}, {main: "blue"}].
+    Q_PROPERTY(QVariantList gradientMap READ GradientMap WRITE SetGradientMap)
     Q_PROPERTY(int gradientIndex READ GradientIndex WRITE SetGradientIndex)
 
 public:

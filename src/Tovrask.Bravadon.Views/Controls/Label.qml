@@ -1,8 +1,8 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// One line of outlined text. Give it a width: a longer text shrinks, and takes two lines before it is too small to
-// read.
+// A line of outlined text. A text that is wider than the label shrinks. Before it is too small to read, it wraps to two
+// lines.
 //   Label { key: "settings.music"; width: 300; size: Theme.fontLarge; alignment: Qt.AlignCenter }
 LocalizedText {
     property int size: Theme.fontBody

@@ -6,13 +6,14 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A text in the player's language, also after a change of the language.
+// A text in the player's language. It is updated when the language changes.
 class LocalizedText : public Host::TextComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString key READ Key WRITE SetKey)                // "startup.connecting_to_server"
-    Q_PROPERTY(bool asianBold READ AsianBold WRITE SetAsianBold) // Bold in languages whose fonts are thin.
+    Q_PROPERTY(QString key READ Key WRITE SetKey) // such as "startup.connecting_to_server"
+    // If true, Chinese, Japanese and Korean texts are bold.
+    Q_PROPERTY(bool asianBold READ AsianBold WRITE SetAsianBold)
 
 public:
     using TextComponent::TextComponent;

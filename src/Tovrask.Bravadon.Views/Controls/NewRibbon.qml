@@ -7,7 +7,7 @@ ImageComponent {
     id: ribbon
 
     property real middle
-    property real size: 30 // its height
+    property real size: 30 // the ribbon's height
 
     x: middle - width / 2
     width: Math.max(size * 2.4, word.implicitWidth + size)

@@ -1,7 +1,7 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// Sentences on a panel. They wrap and take the height that they need; given a height, they shrink to fit it.
+// Sentences on a panel. Long lines wrap. If a height is set, the text shrinks to fit it.
 LocalizedText {
     property int size: Theme.fontBody
 

@@ -6,19 +6,19 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Place it in the root of a template, and the template's instances are kept for the next use.
+// Place this component in the root of a template. Released instances of this template are then kept for the next use.
 class PoolableComponent : public Host::SceneObject, public Pooling::IPoolableComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int numberOfInstances MEMBER numberOfInstances) // the number of instances that are kept
+    Q_PROPERTY(int numberOfInstances MEMBER numberOfInstances) // the number of instances that TrimInstances keeps
     Q_PROPERTY(bool growsOnDemand MEMBER growsOnDemand)        // If false, all instances are created at the first use.
     Q_PROPERTY(bool neverGrows MEMBER neverGrows) // If true and all instances are in use, the pool returns null.
 
 public:
     explicit PoolableComponent(QQuickItem* parent = nullptr) : SceneObject(parent)
     {
-        setVisible(false); // It draws nothing itself.
+        setVisible(false); // This component draws nothing.
     }
 
     Pooling::PoolSettings Settings() const override

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A short list whose cells glide to their new places when their order changes.
+// A short list whose cells can glide to their new places when their order changes.
 class ReorderableScrollComponent : public Host::ScrollArea
 {
     Q_OBJECT
@@ -42,7 +42,7 @@ protected:
 private:
     void UpdateContentSize();
     void Glide(const Host::Frame& frame);
-    void MoveElements(double share); // `share` is the part of the remaining way, from 0 to 1
+    void MoveElements(double share); // `share`: how much of its remaining way each cell moves, from 0 to 1
 
     std::vector<SceneObject*> elements; // in the order of the list
     double padding = 0;

@@ -1,7 +1,7 @@
 import Host.Qt
 import QtQuick
 
-// A column that scrolls if it is too high. Its lower edge fades out while more follows below.
+// A column that scrolls if it is too high. While more rows follow below, the lower edge fades out.
 Item {
     id: frame
 

@@ -10,7 +10,7 @@ class SkewedRectangleComponent : public Host::ImageComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle) // degrees; above 0 its top leans to the right
+    Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle) // degrees; if above 0, the top leans to the right
     // the smallest visible part of the bar if the fill amount is above 0
     Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage)
 

@@ -16,7 +16,7 @@ enum class SwipeDirection
     Right,
 };
 
-// Detects swipes that turn pages. When a finger starts to move, this component takes it over from the items inside. So
+// Detects swipes that turn pages. It takes over a touch from the items inside when the finger starts to move. So
 // buttons inside can still be tapped.
 class SwipeGestureRecognizerComponent : public Host::SceneObject, public Host::IDragHandler
 {

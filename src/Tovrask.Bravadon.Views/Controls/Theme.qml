@@ -2,20 +2,20 @@ pragma Singleton
 import Host.Qt
 import QtQuick
 
-// The colours and measures of all screens. docs/kit.md tells how to use them.
+// The colours and measures of all screens. docs/kit.md explains how to use them.
 QtObject {
     // ---- Colours ----
 
     readonly property color ink: "#33164f" // outlines, and shades over the world
-    readonly property color night: "#1c0f3c" // what dims a screen
+    readonly property color night: "#1c0f3c" // the shade that dims a screen
     readonly property color scrim: "#c4140b2c" // behind a popup
     readonly property color ground: "#1b1b66" // the backdrop near the bottom of a page
     readonly property color clear: "transparent"
     readonly property color white: "#ffffff"
     readonly property color soft: "#e6dcff" // explanations
     readonly property color faint: "#b09cec" // captions and small print
-    readonly property color gold: "#ffd24a" // headings and what is precious
-    readonly property color glow: "#fff3b0" // what shines
+    readonly property color gold: "#ffd24a" // headings and precious things
+    readonly property color glow: "#fff3b0" // shining things
     readonly property color good: "#8df06a"
     readonly property color bad: "#ff7a5e"
     readonly property color rays: "#7fc4ff"
@@ -51,7 +51,8 @@ QtObject {
 
     // ---- Pictures ----
 
-    // Any screen may show a reward or a character. Content decides which, so their bundles are always open.
+    // Any screen may show a reward or a character, and its picture is chosen while the game runs. So the bundles of
+    // these folders are always open.
     readonly property var pictureFolders: [
         "sprites/cards/", "sprites/characters/", "sprites/chests/", "sprites/currencies/", "sprites/portraits/",
         "sprites/ranks/", "sprites/rarities/", "sprites/symbols/"
@@ -74,7 +75,7 @@ QtObject {
     readonly property int margin: 24 // to the edge of the safe area
     readonly property int phoneWidth: 720
     readonly property int phonePageWidth: phoneWidth - 2 * margin
-    // wider on a tablet
+    // On a tablet, the column is wider.
     readonly property int columnWidth: phoneWidth + Math.min(140, (StageSize.width - phoneWidth) * 0.6)
     readonly property int pageWidth: columnWidth - 2 * margin // the width of a page's content
     readonly property int buttonHeight: 96

@@ -16,7 +16,7 @@ ToggleComponent::ToggleComponent(QQuickItem* parent) : SceneObject(parent)
 
 void ToggleComponent::Toggle(bool state, bool animate)
 {
-    // After quick taps, the other timeline may still be playing.
+    // After quick taps, one of these timelines may still be playing.
     for (Host::Director* timeline : {toggleOnTimeline, toggleOffTimeline})
     {
         if (timeline)
@@ -32,10 +32,10 @@ void ToggleComponent::Toggle(bool state, bool animate)
 void ToggleComponent::OnClick()
 {
     const bool state = !State();
-    const AssetReference sound(clickedAudio.toStdString()); // copied, because a handler may close the screen
+    const AssetReference sound(clickedAudio.toStdString());
     Toggle(state, true);
     OnClicked.Raise(state);
-    Audio::AudioManager::PlayOneShot(sound); // Played last, because this switch may have turned sounds on.
+    Audio::AudioManager::PlayOneShot(sound); // Played last, so that it can be heard if this switch turns sounds on.
 }
 
 }

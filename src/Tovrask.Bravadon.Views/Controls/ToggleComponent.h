@@ -16,7 +16,7 @@ class ToggleComponent : public Host::SceneObject
 public:
     explicit ToggleComponent(QQuickItem* parent = nullptr);
 
-    Base::Event<bool> OnClicked; // with the new state; a handler that refuses the new state toggles back
+    Base::Event<bool> OnClicked; // with the new state; a handler can undo the change by calling Toggle
 
     bool State() const { return value >= 0.5; } // During the animation, the value is in between.
     void Toggle(bool state, bool animate);      // Does not raise OnClicked.

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// While it is active, it detects touches anywhere on the screen. Other items still receive these touches.
+// While this component is active, it detects touches anywhere on the screen. Other items still receive these touches.
 class TouchDetectorComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -8,15 +8,15 @@ ShaderEffect {
     enum Direction { Vertical, Horizontal, DiagonalLeftToRight, DiagonalRightToLeft }
 
     property var source: null
-    property int mode: UiGradient.Global // Global has no diagonals, and its Horizontal starts at the right.
+    property int mode: UiGradient.Global // With Global, Horizontal starts at the right, and diagonals become Vertical.
     property int direction: UiGradient.Vertical
     property color color1: "white" // at the start of the gradient
     property color color2: "black"
-    property bool overwriteGraphicColor: false // uses only the shape of the item, not its colors
+    property bool overwriteGraphicColor: false // If true, only the shape of the item is used, not its colors.
 
     readonly property real whiteness: overwriteGraphicColor ? 1 : 0
-    // The position in the gradient. z is its value at the upper left corner. x and y are its changes to the right and
-    // downwards.
+    // `z` is the position in the gradient at the upper left corner. From there, the position changes by `x` up to the
+    // right edge, and by `y` down to the lower edge.
     readonly property vector3d slope: mode === UiGradient.Global ? globalSlope : localSlope
     readonly property vector3d globalSlope: direction === UiGradient.Horizontal ? Qt.vector3d(-1, 0, 1) :
         Qt.vector3d(0, 1, 0)

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows a running time. Controls/Countdown.qml defines its usual look.
+// Shows the time that is left. Controls/Countdown.qml defines its usual look.
 class CountdownTimerUiView : public Host::SceneObject
 {
     Q_OBJECT

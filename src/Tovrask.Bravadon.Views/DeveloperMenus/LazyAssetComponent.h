@@ -18,7 +18,9 @@ class LazyAssetComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    static inline bool Enabled = false; // If set before the game starts, it also enables the developer tools.
+    // If false, the views for developers are not created. If this is false when the game starts, there is no developer
+    // menu, either.
+    static inline bool Enabled = false;
 
     virtual bool IsEnabled() const;
 

@@ -20,8 +20,8 @@ class LogsDebugger : public Host::CanvasComponent
 public:
     using CanvasComponent::CanvasComponent;
 
-    // Creates a view of all messages that match at least one of these regular expressions. Each call creates another
-    // view.
+    // Creates a view of all new messages that match at least one of these regular expressions. Each call creates
+    // another view.
     static LogsDebugger& Create(const std::vector<std::string>& logFilter);
 
 protected:

@@ -7,7 +7,8 @@ import "../Controls"
 ButtonComponent {
     id: button
 
-    readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey] // by look
+    // the tone for each value of `look`
+    readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey]
 
     height: 68
     pressedAudio: "audio/interface/Button"

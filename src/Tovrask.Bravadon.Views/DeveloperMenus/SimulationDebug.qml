@@ -30,7 +30,8 @@ SimulationDebugUiView {
         Label { anchors { fill: parent; margins: 5 } wraps: true; size: 11; alignment: Qt.AlignCenter }
     }
 
-    MouseArea { anchors.fill: parent; visible: sheet.active } // Blocks the game's buttons, not those above characters.
+    // While the panel is open, the game's buttons cannot be tapped, but the buttons on the characters can.
+    MouseArea { anchors.fill: parent; visible: sheet.active }
     SceneObject {
         id: sheet
 

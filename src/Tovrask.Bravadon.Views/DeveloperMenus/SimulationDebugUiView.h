@@ -24,7 +24,7 @@ enum class SimulationDebugType
     Modifiers,
 };
 
-// Shows a button above every character of a battle, and details of the character that was tapped.
+// Shows a button on every character of a battle, and details of the character that was tapped.
 class SimulationDebugUiView : public Host::CanvasComponent
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Measures in real time. In game time, a fast battle would have fewer frames a second, and a paused one endlessly many.
+// Measures in real time. In game time, the frame rate would be too low in a fast battle, and infinite in a paused one.
 void AverageFpsComponent::OnEnabled()
 {
     numberOfFrames = 0;

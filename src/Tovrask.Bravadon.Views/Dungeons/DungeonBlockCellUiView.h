@@ -61,7 +61,7 @@ private:
 
     State nodeState = Locked;
     double cloudiness = 1;
-    std::vector<DungeonPathUiView*> paths; // in the order of the transitions
+    std::vector<DungeonPathUiView*> paths; // one for each of the island's TransitionOuts, in the same order
 };
 
 // One block of the map.

@@ -20,7 +20,7 @@ class HeroDetailsUiView;
 struct SequenceBuilderData
 {
     DungeonHeroUiView* HeroWorldView = nullptr;
-    HeroDetailsUiView* HeroStatusUiView = nullptr; // needed together with the hero's view
+    HeroDetailsUiView* HeroStatusUiView = nullptr; // must be set if HeroWorldView is set
     float HealthChange = 0;
     DungeonNodeUiView* BattleResultNodeUiView = nullptr;
     Data::DungeonNodeState NodeState{}; // won or lost

@@ -21,7 +21,8 @@ struct DungeonIslandPopupViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-int GetHealthRewardPercentage(float healthAmount); // 0.125 is 12 %, because halves are rounded to even.
+// Returns 12 for 0.125, because halves are rounded to the nearest even number.
+int GetHealthRewardPercentage(float healthAmount);
 
 // One reward of an island.
 class DungeonBattleRewardUiView : public Host::SceneObject

@@ -52,7 +52,8 @@ DungeonStateUiView {
                 width: view.width
                 height: map.amountOfBlocks * 1300 + 2 * map.padding
 
-                Sea { anchors { fill: parent; margins: -view.height / 2 } } // also seen when the map is pulled too far
+                // The sea is larger than the map, because the player can pull the map beyond its ends.
+                Sea { anchors { fill: parent; margins: -view.height / 2 } }
                 Column {
                     id: waves
                     leftPadding: sea.width / 2 - 480

@@ -10,8 +10,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// An effect that stays where the ability's target stood at the start. With useInstigatorAsTarget, the effect stays
-// where the caster stood.
+// An effect that stays where the caster's enemy stood at the start. With useInstigatorAsTarget, the effect stays where
+// the caster stood.
 class ChampionAbilityActivationTargetFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ private:
     Host::Vector3 place;
 };
 
-// Connects the caster with its target. Uses all lines that this component contains.
+// An effect that connects the caster with its enemy. Each line inside this component goes from the caster to the enemy.
 class ChampionAbilityBezierLineFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -46,8 +46,9 @@ private:
     ChampionBone targetBone = Bone::Head;
 };
 
-// One track of the timelines controls diagonalFx if the target stands on a diagonal, otherwise straightFx. Both can be
-// a director or particles.
+// An effect with two variants: diagonalFx if the enemy is in another column and another row than the caster, otherwise
+// straightFx. A variant can be a director or particles. The track `trackName` of the timelines controls the chosen
+// variant.
 class ChampionAbilityDiagonalFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT

@@ -12,8 +12,9 @@ class BezierLineComponent : public Host::WorldLine
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int segmentsAmount MEMBER segmentsAmount)
-    Q_PROPERTY(Host::Curve bezierLineProfile MEMBER bezierLineProfile) // the arc's height along the way, from 0 to 1
-    Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier)         // in tiles
+    // The curve gives the arc's height for each point between the start (0) and the end (1).
+    Q_PROPERTY(Host::Curve bezierLineProfile MEMBER bezierLineProfile)
+    Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier) // in tiles
 
     Q_PROPERTY(float heightShift MEMBER heightShift) // raises the start of the line
 public:

@@ -30,7 +30,7 @@ PLAIN_FX_COMPONENT(Knockback)
 PLAIN_FX_COMPONENT_FOR(KnockupFxComponent, KnockupStatusFxData)
 PLAIN_FX_COMPONENT_FOR(UndyingFxComponent, UndyingStatusFxData)
 
-// Also plays the sound of the attacker's hit.
+// An effect for a damaged champion. It also plays the sound of the attacker's hit.
 class ChampionDamageFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -57,7 +57,7 @@ protected:
     void PlayRandomTimeline(FxDataPointer fxData) override;
 
 private:
-    OPTIONAL_HOST_PART(WorldObject, targetPositionTransform) // moved to the point to which the champion bounces
+    OPTIONAL_HOST_PART(WorldObject, targetPositionTransform) // placed beside the champion, in the direction of the push
 };
 
 // Hides the champion's bars during abilities in which they would be in the way.

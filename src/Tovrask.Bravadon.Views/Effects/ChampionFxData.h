@@ -17,7 +17,8 @@ class ChampionBattleUiView;
 
 // Events that happen to champions. The pointer to a champion is null if the champion has no view.
 
-// The effects of these three base classes appear on the champion itself, on the acting champion, or on the target.
+// Each event has one of these three base classes. The base class decides where the event's effect appears: on the
+// champion itself, on the acting champion, or on the target.
 struct ChampionBattleEventFxData : FxData
 {
     ChampionWorldViewBase* Champion = nullptr;
@@ -103,7 +104,7 @@ struct ChampionAbilityFxData : InstigatorFxData
     ChampionBattleUiView* InstigatorUiView = nullptr;
     ChampionWorldViewBase* InstigatorEnemy = nullptr; // null if the champion fights nobody
     bool IsAimedAtEnemy = false;                      // false if the ability does not target InstigatorEnemy
-    bool TargetEnemyAtDiagonal = false;               // on another column and another row
+    bool TargetEnemyAtDiagonal = false;               // true if the enemy is in another column and another row
     int BoardWidth = 0;
     int BoardHeight = 0;
 };

@@ -36,7 +36,7 @@ class FxComponent : public Host::SceneObject
 public:
     enum FxBlendType
     {
-        Override, // Only the effect with the smallest priority plays. Among equal ones, the newest plays.
+        Override, // Only the effect with the smallest priority plays. With equal priorities, the newest effect plays.
         Additive
     };
     Q_ENUM(FxBlendType)
@@ -56,7 +56,7 @@ public:
 
     virtual std::type_index DataType() const = 0; // the class of the data that this effect needs
     virtual void Play(FxDataPointer fxData); // The data is null if no event caused the effect, as for idle actions.
-    void Stop();                             // also during the delay
+    void Stop();                             // Also cancels an effect that is still delayed.
 
 protected:
     const std::vector<Host::Director*>& Directors() const { return directors; }

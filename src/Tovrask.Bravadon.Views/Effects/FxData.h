@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 class ICharacterWorldView;
 
-// What happened to a character, for the effects that show it. Each kind of event has its own class.
+// An event that happened to a character, with the data for its effects. Each kind of event has its own class.
 struct FxData
 {
     virtual ~FxData() = default;

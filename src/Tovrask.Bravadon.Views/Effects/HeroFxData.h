@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 
 class ChampionWorldViewBase;
 
-// Actions of heroes, and how they react to the battle.
+// Actions of heroes, and their reactions to the battle.
 struct HeroEventFxData : FxData
 {
     HeroWorldView* Hero = nullptr;

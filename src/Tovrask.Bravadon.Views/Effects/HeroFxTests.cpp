@@ -14,7 +14,7 @@ TEST_F(HeroFxTest, MagicFallsOnTheRightHalfAndComesFromItsEdge)
 {
     auto& hero = Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
     const std::tuple<const char*, bool, float, float> cases[] = {
-        {"IceHero", true, 10, -1}, // hurts enemies, who stand at the top for the player
+        {"IceHero", true, 10, -1}, // hurts enemies; the player's enemies stand at the top
         {"IceHero", false, 0, 1},
         {"LightHero", true, 0, 1}, // helps allies
         {"LightHero", false, 10, -1},

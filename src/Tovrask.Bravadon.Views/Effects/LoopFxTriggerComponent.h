@@ -12,7 +12,7 @@ class LoopFxTriggerComponent : public Host::SceneObject, public Animators::IAnim
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString stateName MEMBER stateName REQUIRED) // a state of the character's animator
-    Q_PROPERTY(int loopFrequency MEMBER loopFrequency)      // the number of loops of this state between two plays
+    Q_PROPERTY(int loopFrequency MEMBER loopFrequency)      // the number of loops of this state between two effects
 
 public:
     using SceneObject::SceneObject;

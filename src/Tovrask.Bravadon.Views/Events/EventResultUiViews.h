@@ -20,8 +20,8 @@ struct CurrencyData;
 namespace Tovrask::Bravadon::Views
 {
 
-// In all these views, a creative (a picture of the event) may be null. The backend can show a dungeon with the look of
-// an event, and some events have no pictures for their end.
+// A creative is a picture of an event. In these views, it may be null: the backend can give a dungeon the look of any
+// event, and most events have no pictures for the end of a dungeon.
 
 class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {

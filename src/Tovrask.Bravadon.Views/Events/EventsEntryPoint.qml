@@ -26,7 +26,7 @@ EventsEntryPointUiView {
         Icon { id: lock; active: !view.isOpen; x: 32; y: 34; size: 48; source: "sprites/symbols/Lock.svg" }
     }
     StarBurst { id: stars; anchors.centerIn: parent; burst: 24; drag: 0.9; lifetime: 0.8; size: 30; spin: 0 }
-    // stands below the league's name on the home screen
+    // On the home screen, the bubble is below the league's name.
     GenericNotification { id: bubble; x: view.width; y: 132; isBeside: true }
 
     Director {

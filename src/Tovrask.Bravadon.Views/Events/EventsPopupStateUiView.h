@@ -30,7 +30,7 @@ struct EventsPopupViewData
     std::string EventTitle;
     std::string EventsDescription;
     std::string WinCondition;   // may be empty
-    std::string PlayButtonText; // also the text that replaces the button when the event is over
+    std::string PlayButtonText; // If the event is over, this text is shown without the button.
     bool EventCompleted = false;
     bool HasEventEnded = false;
     bool HidePlayButton = false;

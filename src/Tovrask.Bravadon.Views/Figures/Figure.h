@@ -10,8 +10,8 @@ struct ChampionMaterialOverrideConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows a champion, minion, boss or hero. The build draws their pictures, one for each part.
-// All figures are drawn on one canvas of 120 x 150 units with the feet at (60, 140).
+// Shows a champion, minion, boss or hero. The build creates a picture for each part of the figure.
+// Every figure is drawn on a canvas of 120 x 150 units, with its feet at (60, 140).
 class Figure : public Host::Effect
 {
     Q_OBJECT

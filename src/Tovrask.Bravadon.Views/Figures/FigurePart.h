@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A part of a figure that moves by itself, together with the parts inside it. It lies at the place on the figure's
-// canvas where it was drawn.
+// A part of a figure, for example the head. When it moves, the parts inside it move, too. Its picture lies at the place
+// on the figure's canvas where it was drawn.
 //
 // A part has two sets of movements, which are combined: one for the animator, which makes the figure stand and walk,
 // and one for effects, such as a blow.
@@ -16,7 +16,8 @@ class FigurePart : public Host::ImageComponent
     QML_ELEMENT
     Q_PROPERTY(QString slot MEMBER slot)   // "Head"; empty if this part has no picture and only holds other parts
     Q_PROPERTY(QPointF pivot MEMBER pivot) // the point on the canvas around which the part turns
-    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // outline behind all parts; moves with this part
+    // The outline of this part. It moves with this part, but it is drawn behind all parts.
+    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim)
 
     // Set by the animator: an angle in degrees, a shift in units of the canvas, and a factor for the height. When the
     // height grows, the width shrinks.
@@ -25,7 +26,7 @@ class FigurePart : public Host::ImageComponent
     Q_PROPERTY(qreal shiftY READ ShiftY WRITE SetShiftY)
     Q_PROPERTY(qreal stretch READ Stretch WRITE SetStretch)
 
-    // The same values, set by effects.
+    // Set by effects: the same kinds of values as above, in the same order.
     Q_PROPERTY(qreal swing READ Swing WRITE SetSwing)
     Q_PROPERTY(qreal reachX READ ReachX WRITE SetReachX)
     Q_PROPERTY(qreal reachY READ ReachY WRITE SetReachY)

@@ -10,7 +10,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The row of an online friend. If the friend is busy or a countdown is running, the battle button is disabled.
+// The row of an online friend. If the friend is busy or a countdown is running, another button replaces the battle
+// button.
 class OnlineUserCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -100,7 +101,7 @@ private:
     VIEW_PART(RowTemplate, disabledRequestsCellPrefab)
 };
 
-// The reward for one more new player who used the player's invitation link.
+// A reward for inviting friends. The first reward needs one new player, the second needs two, and so on.
 class FriendReferralCell : public Host::SceneObject
 {
     Q_OBJECT
@@ -132,7 +133,8 @@ public:
     const RowTemplate& AddFriendCellPrefab() const { return *addFriendCellPrefab; }
     const RowTemplate& RecentOpponentsCellPrefab() const { return *recentOpponentsCellPrefab; }
 
-    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // shown if there is nobody to suggest
+    // The hint is shown if there are no recent opponents to suggest.
+    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); }
     void ShowFriendReferralFooter(bool isVisible) { footerFriendRequestPanel->SetActive(isVisible); }
     void ShowFriendReferralCells(const std::vector<Data::FriendReferralCellData>& rewards);
 

@@ -6,7 +6,7 @@ import Tovrask.Timeline
 import "../Controls"
 import "../Rewards"
 
-// One level in the row of fortress levels: its number, and before it the progress bar.
+// One level in the row of fortress levels. The progress bar is on the left of the level's number.
 FortressUpgradeLevelUiView {
     id: step
 

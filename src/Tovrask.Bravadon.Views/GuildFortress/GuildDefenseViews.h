@@ -18,7 +18,7 @@ struct GuildDefenseSetupWeekLockViewData
     std::string WeekText;
 };
 
-// A slot for an artifact: an empty one, one that holds an artifact, or a closed one.
+// The content of an artifact slot: nothing, an artifact, or the week in which the slot opens.
 using GuildDefenseSetupViewData = std::variant<std::monostate, ArtifactViewData, GuildDefenseSetupWeekLockViewData>;
 
 class WeekLockedCellUiView : public Host::SceneObject
@@ -138,7 +138,8 @@ public:
     {
         guildSelectedArtifactVisualizer->UpdateArtifacts(slots);
     }
-    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows); // adds them behind the existing rows
+    // Adds these rows after the existing ones.
+    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows);
     void SetupAvatarName(const Data::PlayerAvatarNameViewData& data) { playerAvatarName->Initialize(data); }
     void DeselectAllArtifactsAndSynergies() const
     {

@@ -49,8 +49,8 @@ private:
     bool isReached = false;
 };
 
-// All levels of the fortress in a row. A level that is reached while the row is shown is celebrated. Once the last
-// level is reached, it is celebrated at each update.
+// All levels of the fortress in a row. If a level is reached while the row is visible, an animation celebrates this
+// level. For the last level, the animation plays again at each update.
 class FortressUpgradeProgressBarUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -59,7 +59,7 @@ class FortressUpgradeProgressBarUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<float> OnRunesChanged; // the runes to show, while they are counted up
+    Event<float> OnRunesChanged; // raised while runes are counted up, with the number to show
 
     void Initialize(const std::vector<Data::FortressUpgradeLevelViewData>& levels, int currentFortressLevel);
     void UpdateProgressBar(int currentLevel, float newProgress); // newProgress is the progress towards the next level

@@ -57,7 +57,7 @@ private:
     VIEW_PART(GuildFortressDefenseFormationCellUiView, lowerCell)
 };
 
-// The fortress's level, and the runes on the way to the next one.
+// The level of the fortress, and the progress in runes towards the next level.
 class GuildFortressUpgradeProgressBarUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -66,7 +66,7 @@ class GuildFortressUpgradeProgressBarUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<float> OnCurrentFillChanged; // the runes to show, while they are counted up
+    Event<float> OnCurrentFillChanged; // raised while runes are counted up, with the number to show
     Event<>& OnProgressBarClicked() { return progressBarButton->OnClicked; }
 
     void InitializeProgressBar(int oldRunes, int newRunes, int level);

@@ -29,7 +29,7 @@ private:
     VIEW_PART(GuildCrestUiView, guildCrest)
 };
 
-// A place of another guild's fortress. Its template is RaidPlace.qml. No screen uses it.
+// A place for a defence in another guild's fortress. RaidPlace.qml defines its look. No screen uses this class.
 class GuildFortressRaidFormationCellUiView : public Host::SceneObject
 {
     Q_OBJECT

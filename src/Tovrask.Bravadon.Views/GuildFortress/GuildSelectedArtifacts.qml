@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Artifacts"
 import "../Controls"
 
-// The artifacts of a defence, the free slots, and those that open later.
+// The artifact slots of a defence: slots with artifacts, free slots, and slots that open in a later week.
 GuildSelectedArtifactVisualizerUiView {
     id: slots
 

@@ -4,8 +4,8 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 import "../Guilds"
 
-// A card with a fortress that scouts have found. It lies face down until `turn` changes from 0 to 1, and as long as it
-// has no data.
+// A card with a fortress that scouts have found. It turns over when `turn` changes from 0 to 1. Without data, only the
+// back of the card is visible.
 GuildScoutRevealedCardUiView {
     id: card
 

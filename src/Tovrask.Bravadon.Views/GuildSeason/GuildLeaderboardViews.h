@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A screen that ranks guilds. Its template makes room for the tabs.
+// A leaderboard of guilds. If `hasTabs` is true, the template leaves space for the tabs.
 class GuildLeaderboardUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

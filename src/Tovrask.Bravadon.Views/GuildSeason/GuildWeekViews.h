@@ -14,7 +14,7 @@ struct RankViewConfig;
 namespace Tovrask::Bravadon::Views
 {
 
-// The end of a week or a season.
+// Shows the results and the rewards at the end of a week or a season.
 class GuildRewardsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

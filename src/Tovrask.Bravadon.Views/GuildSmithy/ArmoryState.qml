@@ -4,7 +4,7 @@ import "../Controls"
 import "../Social"
 
 ArmoryStateUiView {
-    // keeps the bundle open from which the guild's artifacts get their pictures
+    // The build reads this list, and makes the screen depend on the bundle with the pictures of the guild's artifacts.
     readonly property var pictureFolders: ["sprites/artifacts/"]
 
     artifactGrid: grid

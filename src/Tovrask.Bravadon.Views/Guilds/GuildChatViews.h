@@ -88,7 +88,7 @@ class GuildsChatStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVi
 
 public:
     Event<>& OnGuildInfoClicked() { return guildInfoButton->OnClicked; }
-    Event<>& OnSubmitMessageClicked() { return chatMessageboxInputField->OnApplyInputField; } // by key or button
+    Event<>& OnSubmitMessageClicked() { return chatMessageboxInputField->OnApplyInputField; } // also raised by Enter
 
     GuildInfoPanelUiView& GuildInfoPanel() const { return *guildInfoPanelUiView; }
     GuildsChatScrollerView& ScrollerView() const { return *scrollerView; }

@@ -3,13 +3,15 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
+// The crest of a guild:
 //   GuildCrest { size: 96 }
 GuildCrestUiView {
     id: crest
 
     property real size: 96
     property real iconScale: 0.5
-    // This path keeps the bundle of the crest parts open while this view's bundle is open.
+    // The guild's data decides which pictures of this folder are shown. The build reads this path, and makes the crest
+    // depend on the folder's bundle.
     readonly property string partsFolder: "sprites/crests/"
 
     field: inside

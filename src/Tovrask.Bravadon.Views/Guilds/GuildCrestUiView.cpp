@@ -17,7 +17,8 @@ namespace
 
 constexpr size_t PatternColorCount = 4;
 
-// Requests all parts in the size of the field. They may be stretched, because the frame hides the field's edge.
+// Returns a request for the picture of each part, in the size of the field. This size may stretch the pictures. That is
+// not visible, because the frame hides the field's edge.
 std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& crest, QSize pixels)
 {
     if (!crest.Pattern.RuntimeKeyIsValid() || crest.PatternColors.size() != PatternColorCount || pixels.isEmpty())

@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The coloured inside of a crest: its pattern, cut to the shape of its frame. Other threads draw the parts.
+// The coloured inside of a crest: its pattern, cut to the shape of its frame. The pictures of the pattern and the shape
+// are drawn in other threads.
 class GuildCrestFieldUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -30,7 +31,7 @@ private:
     void PutTogether();
 
     Data::GuildCrestUiViewData crest;
-    // The pattern in its upper colours, the same pattern in its lower colours, and the mask.
+    // The pattern in the colours for its top, the pattern in the colours for its bottom, and the frame's mask.
     std::vector<Host::PictureRequest> parts;
     QImage picture;
     Base::Subscription resized;

@@ -26,7 +26,7 @@ GuildHubStateUiView {
         Item {
             id: village
 
-            readonly property real step: safe.spare * 0.16 // a unit for the extra space between rows of buildings
+            readonly property real step: safe.spare * 0.16 // extra height that moves the rows of buildings apart
 
             y: 250 + safe.spare * 0.3
 

@@ -164,7 +164,8 @@ public:
     const RowTemplate& GuildMemberCellPrefab() const { return *guildMemberCellPrefab; }
     const RowTemplate& PreviousOpponentsSeparatorCellPrefab() const { return *previousOpponentsSeparatorCellPrefab; }
 
-    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // shown if there is nobody to suggest
+    // The hint is shown if there are no recent opponents to suggest.
+    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); }
 
 private:
     VIEW_PART(ButtonComponent, backButton)

@@ -11,7 +11,7 @@ HeroDetailsUiView {
     property alias isMirrored: side.isMirrored
     required property var colors // the team's colours, as in HeaderSide
     property alias name: side.name
-    property real changeY: 56 // where the flying number of a health change stops, measured down from the top of the bar
+    property real changeY: 56 // the final y position of the number of a health change, relative to the bar
 
     playerNameText: side.name
     heroImage: side.portrait

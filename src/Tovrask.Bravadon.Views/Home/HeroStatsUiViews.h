@@ -37,7 +37,7 @@ public:
     void EndHealthChange() { ShowHealth(healthTrack->FinalValue); }
 
     Host::Director& HealthChangeDirector() const { return *healthChangeDirector; }
-    // animates the number of the lost health, which flies out of the bar
+    // These timelines show the lost or gained health as a number that flies out of the bar.
     Host::Director& DamageTextDirector() const { return *damageTextDirector; }
     Host::Director& HealTextDirector() const { return *healTextDirector; }
 

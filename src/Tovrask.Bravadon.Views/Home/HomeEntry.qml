@@ -12,7 +12,7 @@ Pressable {
     property alias colors: tile.colors
     readonly property alias picture: picture
     readonly property alias caption: caption
-    readonly property alias badge: badge // switched off at first
+    readonly property alias badge: badge // hidden at first
 
     width: 112
     height: 128

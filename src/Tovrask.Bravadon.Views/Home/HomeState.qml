@@ -60,12 +60,12 @@ HomeStateUiView {
             x: (safe.width - width) / 2
             y: safe.height / 2 - 290
             width: 320
-            height: 330 // leaves room for the open filter
+            height: 330 // leaves room for the open champion filter
             pressedAudio: "audio/interface/Button"
             pressedTimeline: nudge
         }
 
-        // Below the currency bar.
+        // The player's profile button is below the currency bar.
         ProfileEntry {
             id: profilePlace
             x: view.edge - 200 * (1 - view.arrival)
@@ -82,19 +82,19 @@ HomeStateUiView {
             opacity: view.arrival
         }
 
-        // Entries that are only there for some time.
+        // Temporary entries.
         Column {
             id: leftEntries
             x: view.edge - 200 * (1 - view.arrival)
             y: ribbon.y + 8
             spacing: Theme.gapSmall
-            z: 1 // so that their speech bubbles cover the neighbours
+            z: 1 // The entries' speech bubbles must cover the items beside them.
 
             EventsEntryPoint { id: events }
             TokenShopEntryPoint { id: tokenShop }
         }
 
-        // Entries that are always there.
+        // Permanent entries.
         Column {
             id: rightEntries
             x: safe.width - 112 - leftEntries.x
@@ -134,7 +134,7 @@ HomeStateUiView {
                 hasFilterBelow: true
             }
         }
-        // over the podium
+        // The notification appears in front of the hero's podium.
         RankedNotification {
             id: season; x: (safe.width - width) / 2; y: view.shelfTop - height - 64
         }

@@ -38,7 +38,7 @@ public:
     void SetLeague(const std::string& name) { leagueText->SetText(name); }
     void BindHeroButtonFeedback(QQuickItem& figure); // The figure shrinks a little when the player taps it.
 
-    // The first call creates the flags. All modes with flags use the same ones.
+    // The first call creates the flags. All modes with flags use the same flags.
     void InstantiateGameModeFlavour(const AssetBundles::ViewTemplate& flags, bool onStart);
     void HideRankedFlags();
     Views::TournamentEntryDecorationView* TournamentEntryDecorationView() const { return decoration; } // may be null

@@ -6,8 +6,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The hero and the champions of an army, on the home screen or below a board. The army is the player's, or the defence
-// of a guild member.
+// The hero and the champions of an army, on the home screen or on a screen with a board. The army is the player's, or
+// the defence of a guild member.
 class HubUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     Views::HeroDetailsUiView& HeroDetailsUiView() const { return *heroDetailsUiView; }
     Event<>& OnHeroDetailsButtonClicked() { return heroDetailsUiView->OnHeroClicked(); }
     Host::SceneObject& HeroRewardTargetTransform() const;      // Cards of heroes fly to this item.
-    ButtonComponent* InfoButton() const { return infoButton; } // null if the screen has none
+    ButtonComponent* InfoButton() const { return infoButton; } // null if the screen has no info button
 
     void SetInfoButtonToBottomLeft();
 

@@ -12,11 +12,11 @@ LeagueMapUiView {
     property string drifting
     property real driftDirection: -90
     property string ambience: "audio/weather/Empire"
-    property var scenery: [] // objects with source, x and y of the foot, size and optional colors, from back to front
+    property var scenery: [] // pictures from back to front, with source, x and y of the foot, size, and optional colors
 
-    property int firstCells: 12 // number of milestones that are created in advance the first time
+    property int firstCells: 12 // number of milestones that are created before the screen is shown for the first time
 
-    property real cleared: 0 // how far the mist of a locked league has lifted
+    property real cleared: 0 // 0: mist covers the locked league; 1: the mist has disappeared
     readonly property real mist: isUnlocked && !opening.isRunning ? 0 : 1 - cleared
     readonly property color shade: Qt.alpha(Theme.night, 0.5 * mist)
 

@@ -103,7 +103,7 @@ void LeagueMapUiView::OnCreated()
     arenaClickableArea->OnClicked.Add([this] { OnShowCollectionRequested.Raise(); });
 }
 
-// If the map is scrolled away during the unlock animation, the league is unlocked at once.
+// If the map is switched off during the unlock animation, the league is unlocked at once.
 void LeagueMapUiView::OnDisabled()
 {
     SceneObject::OnDisabled();
@@ -137,7 +137,8 @@ void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
     FillPath(isUnlocked ? normalizedProgression : -1);
 }
 
-// Returns how far to the right the nearest reward at the same height is, or 0 if there is none.
+// Returns the horizontal distance to the nearest reward at about the same height, or 0 if no reward is near. The
+// distance is negative if the reward is on the left.
 double LeagueMapUiView::GetNeighbour(const QQuickItem& item) const
 {
     constexpr double Near = 130;

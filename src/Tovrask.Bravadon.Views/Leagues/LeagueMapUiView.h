@@ -15,13 +15,14 @@ class LeagueMapUiView : public Host::SceneObject, public Base::TaskOwner
     QML_ELEMENT
     Q_PROPERTY(bool isUnlocked MEMBER isUnlocked NOTIFY lookChanged)
     Q_PROPERTY(QPointF center MEMBER center NOTIFY lookChanged)
-    Q_PROPERTY(double leagueUnlockRewardDelay MEMBER leagueUnlockRewardDelay) // seconds from one milestone to the next
+    // When the league is unlocked, its milestones appear one after the other, with this delay in seconds.
+    Q_PROPERTY(double leagueUnlockRewardDelay MEMBER leagueUnlockRewardDelay)
     Q_PROPERTY(float walked READ Walked WRITE SetWalked) // animated from 0 to 1 by the walk's timeline
 
 public:
     struct Walk
     {
-        float from; // along the path, 0 to 1
+        float from; // position on the path, from 0 to 1
         float to;
         int amountBefore;
         int amountAfter;
@@ -38,7 +39,7 @@ public:
 
     void SetData(const Data::LeagueMapCellData& league);
     void UpdateProgression(const Walk& newWalk);
-    // The hero then stands at `normalizedProgression`, with `amount` points.
+    // The hero appears at `normalizedProgression`, with `amount` points.
     void UnlockLeague(float normalizedProgression, int amount);
     void UpdateTitlePosition(double lambda); // `lambda` is 0 if the map is high on the screen, and 1 if it is low.
     void PlayAmbientAudio();

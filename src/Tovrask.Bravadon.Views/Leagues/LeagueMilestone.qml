@@ -65,7 +65,8 @@ LeagueMilestoneUiView {
         id: tooltip
         active: false
         x: Math.max(10 - milestone.x, Math.min(-width / 2, 710 - milestone.x - width))
-        // Below a low milestone, the previous island's bridge would cover the tooltip.
+        // The tooltip of a low milestone is above the milestone. Below it, the previous island's bridge would cover the
+        // tooltip.
         y: milestone.y < 800 ? 32 : needed.visible ? -184 : -146
         width: 340
     }

@@ -32,7 +32,7 @@ public:
     bool IsClaimedByTap() const;
 
     void SetData(const Data::LeaguePathRewardData& shown);
-    bool TryUnlock(); // Called when the hero passes. True only the first time.
+    bool TryUnlock(); // Returns false if the milestone is already unlocked.
     void ClaimReward();
     void OnLockedTap() { lockedTapDirector->PlayFromStart(); } // shows the points that are needed
     void OnRevealLeagueUnlock();

@@ -14,7 +14,7 @@ LeaguePlayerIconUiView {
     showPrestigePointsTimeline: arrive
     z: y + 1000
 
-    // The label with the points may move a little to the side, but stays at the pin.
+    // If a reward is near, the label with the points moves a little away from the reward.
     readonly property real aside: neighbour ?
         Math.sign(neighbour) * Math.max(-38, Math.min(0, Math.abs(neighbour) - 52 - points.plateWidth / 2)) : 0
 

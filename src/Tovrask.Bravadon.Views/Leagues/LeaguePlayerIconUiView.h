@@ -15,7 +15,7 @@ class LeaguePlayerIconUiView : public Host::SceneObject
     Q_PROPERTY(qreal neighbour MEMBER neighbour NOTIFY neighbourChanged)
 
 public:
-    // Sets how far to the right the nearest reward is. The label with the points then leaves room for it.
+    // Sets the horizontal distance to the nearest reward. The label with the points then leaves room for the reward.
     void SetNeighbour(qreal distance)
     {
         neighbour = distance;

@@ -11,7 +11,7 @@ namespace
 {
 
 constexpr double ScrollSeconds = 0.5;
-constexpr double LookAhead = 60; // distance beyond the window, because things on a map may reach over its edge
+constexpr double LookAhead = 60; // Maps this close to the window are active, because their scenery may reach into it.
 constexpr TimeSpan TimeUntilRest = TimeSpan::FromSeconds(0.3);
 
 }

@@ -15,8 +15,8 @@ class LeaguesMapPanelUiView : public Host::ScrollArea
     QML_ELEMENT
     Q_PROPERTY(qreal cellSize MEMBER cellSize NOTIFY measuresChanged)
     Q_PROPERTY(qreal teaserSize MEMBER teaserSize NOTIFY measuresChanged)
-    Q_PROPERTY(qreal focusLine MEMBER focusLine NOTIFY
-            measuresChanged) // where in the window Scroll puts the middle of a league
+    // The function Scroll moves the middle of a league to this y position in the window.
+    Q_PROPERTY(qreal focusLine MEMBER focusLine NOTIFY measuresChanged)
     Q_PROPERTY(int leagueCount READ LeagueCount NOTIFY leaguesChanged)
     Q_PROPERTY(bool isTeaserLocked MEMBER isTeaserLocked NOTIFY leaguesChanged)
     Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged) // the sky of the league in view

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Has two forms: the notice with its countdown, and the reward afterwards.
+// Shows a notice with a countdown during the maintenance, or a reward after the maintenance.
 class ServerMaintenanceStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT

@@ -11,7 +11,7 @@ GenericMatchmakingUiView {
     id: view
 
     property alias colors: backdrop.colors
-    // for items in front of the empty places, until the opponents are found
+    // Items in this area cover the empty places until the opponents are found.
     readonly property alias waitingRoom: waitingRoom
 
     headerPlace: header

@@ -35,7 +35,8 @@ class MessageBoxStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVi
     QML_ELEMENT
 
 public:
-    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; } // only if the close button is the only button
+    // OnTappedAnywhere is raised only if the close button is the only button.
+    Event<>& OnTappedAnywhere() { return anywhereButton->OnClicked; }
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 

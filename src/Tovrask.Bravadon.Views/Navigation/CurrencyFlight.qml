@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Timeline
 import "../Controls"
 
-// The icon of a won currency. It flies into the currency's holder.
+// The icon of a currency that the player receives. It flies into the currency's holder.
 CollectAnimationComponent {
     id: flyer
     timeline: flight

@@ -15,7 +15,7 @@ class CurrencyHolderUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString currency MEMBER currency REQUIRED) // its id
+    Q_PROPERTY(QString currency MEMBER currency REQUIRED) // the currency's id
 
 public:
     using SceneObject::SceneObject;

@@ -75,7 +75,8 @@ void CurrencyStatusUiView::SetLeadsToShop(bool leads)
         Q_EMIT leadsToShopChanged();
 }
 
-// A hidden holder stops counting, so its final amount is set at once.
+// A holder counts up to a new amount, but not while the holder is hidden. So a hidden holder gets the new amount at
+// once.
 void CurrencyStatusUiView::ShowHolder(CurrencyHolderUiView& holder, bool visible)
 {
     holder.SetActive(visible);

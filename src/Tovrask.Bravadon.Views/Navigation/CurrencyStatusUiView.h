@@ -39,7 +39,7 @@ public:
     void LockAllButtons(bool isLocked);
 
     // These two functions do nothing for a currency that is not shown.
-    // `startPosition` is a point on the screen
+    // `startPosition` is a point on the screen.
     void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId);
     void PlayWobbleCurrencyAnimation(std::string_view currencyId);
 

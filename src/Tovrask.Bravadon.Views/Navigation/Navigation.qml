@@ -58,7 +58,8 @@ NavigationUiView {
             picture: "sprites/navigation/Leagues.svg"
         }
 
-        // If this button is selected, it starts a battle. Otherwise, it leads back to the screen where a battle starts.
+        // On the home screen, this button starts a tournament. On the board, it starts a battle. On other screens, it
+        // leads back to the home screen or the board.
         NavigationButton {
             id: battle
 

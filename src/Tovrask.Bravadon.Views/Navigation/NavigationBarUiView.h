@@ -35,7 +35,7 @@ private:
     bool isChosen = false;
 };
 
-// The tabs at the top of a screen. Below them, each level of sub-tabs of the open tab has a row of its own.
+// The tabs at the top of a screen. The sub-tabs of the open tab are in rows below, with one row for each level.
 class NavigationBarUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -17,7 +17,7 @@ public:
     Event<> OnTransitionEnd;
 
     void PlayTransition();
-    void SetOptionsButton(const QQuickItem& target); // places a bright copy of the button over the target
+    void SetOptionsButton(const QQuickItem& target); // `target` is the real button; a bright copy is shown over it
     Host::SceneObject& OptionsButton() const { return *optionsButtonTransform; }
     TooltipSettingsData TooltipSettings() const { return tooltipSettings->GetData(); }
 

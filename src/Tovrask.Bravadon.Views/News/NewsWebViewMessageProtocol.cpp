@@ -27,7 +27,7 @@ window.readinessCheckId = setTimeout(() => {
 
 constexpr const char* NoBounceScript = R"(document.documentElement?.style.setProperty("overscroll-behavior", "none");)";
 
-// A missing picture is reported as an error only while the device is offline.
+// Errors of the page, such as a missing picture, are reported only while the device is offline.
 constexpr const char* ErrorCaptureScript = R"(
 window.reportOfflineError ??= () => navigator.onLine || window.Engine.call("onError", "");
 window.addEventListener("error", window.reportOfflineError, true);

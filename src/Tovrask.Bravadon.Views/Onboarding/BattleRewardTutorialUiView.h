@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows the first rewards of a round as plain pictures while they are explained. The view destroys itself after its
-// last animation.
+// Shows the rewards of a round as plain pictures while they are explained for the first time. The view destroys itself
+// after its last animation.
 class BattleRewardTutorialUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -10,8 +10,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Darkens a part of the item, with a soft edge. It takes no touches. It is drawn as one small picture that is
-// stretched, so it needs no shader. The picture is created again only if the outline or the size has changed.
+// Darkens a part of its own area, with a soft edge. This item takes no touches. It is drawn as one small picture that
+// is stretched, so it needs no shader. The picture is created again only if the outline or the size has changed.
 class Dimming : public Host::SceneObject
 {
     Q_OBJECT

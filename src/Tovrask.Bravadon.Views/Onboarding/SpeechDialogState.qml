@@ -4,7 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The game behind the dialog may be paused, so all timelines of the dialog are unscaled.
+// The game behind the dialog may be paused. The dialog's timelines use the clock `Unscaled`, so that they still play.
 SpeechDialogStateUiView {
     id: view
 

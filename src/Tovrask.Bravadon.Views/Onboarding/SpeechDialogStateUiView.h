@@ -40,7 +40,7 @@ class SpeechDialogStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     Event<>& ContinueClicked() { return continueButton->OnClicked; }
 
-    void StandAbove(const QQuickItem& part); // keeps this part of the screen below visible, so that it can be read
+    void StandAbove(const QQuickItem& part); // moves the dialog up, so that it does not cover `part`
     void SetContent(const std::string& text, const Data::ActorViewData& actor);
     void SetTapToContinueVisibility(bool isVisible) { tapToContinueObject->SetActive(isVisible); }
     void PlaySpeechChanged() { speechChangedTimeline->PlayFromStart(); }

@@ -19,7 +19,7 @@ public:
     void SetSpotlightSize(QSizeF size);
     void SetPosition(const TutorialHandPoint& newTarget);
 
-    void PlayAtPosition(const TutorialHandPoint& newTarget); // The light narrows around the target and fades out again.
+    void PlayAtPosition(const TutorialHandPoint& newTarget); // The spot narrows to the target. Then the darkness fades.
     void PlayIn(const TutorialHandPoint& newTarget, QSizeF size, int layer);
     void Disable();
     Host::Director& IntroDirector() const { return *introDirector; }

@@ -25,7 +25,7 @@ class TournamentTutorialUiView : public Host::CanvasComponent
     // The time until the hand appears, in seconds, for each kind of hint.
     Q_PROPERTY(float championDragHintDelay MEMBER ChampionDragHintDelay)
     Q_PROPERTY(
-        // one delay for each stage; the last one also for all later stages
+        // One delay for each stage. The last delay also applies to all later stages.
         QList<float> battleButtonHintDelays MEMBER battleButtonHintDelays)
     Q_PROPERTY(float upgradeHeroButtonHintDelay MEMBER UpgradeHeroButtonHintDelay)
     Q_PROPERTY(float synergyTooltipHintDelay MEMBER SynergyTooltipHintDelay)

@@ -6,7 +6,7 @@ import "../Controls"
 TutorialHandUiView {
     id: view
 
-    property real way: 0 // where the hand is on its way: 0 at the start point, 1 at the end point
+    property real way: 0 // position of the hand: 0 at the start point, 1 at the end point
     property real raised: 0 // 0: the finger touches the screen
 
     active: false

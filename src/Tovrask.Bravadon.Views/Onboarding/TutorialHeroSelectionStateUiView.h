@@ -37,7 +37,7 @@ class TutorialHeroSelectionStateUiView : public Tovrask::Bravadon::Views::BaseSt
 
 public:
     Event<int> OnHeroButtonClicked;     // 1 or 2
-    Event<> OnSceneTransitionCompleted; // raised after the chosen hero has been celebrated
+    Event<> OnSceneTransitionCompleted; // raised after the animation for the chosen hero
 
     TutorialHeroChoiceUiView& Choice(int number) const { return number == 1 ? *heroOne : *heroTwo; }
 

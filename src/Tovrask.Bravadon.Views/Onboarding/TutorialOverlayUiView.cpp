@@ -31,7 +31,7 @@ void TutorialOverlayUiView::SkipTutorialPressStarted()
 
 void TutorialOverlayUiView::UpdateProgress(float seconds)
 {
-    // If the app loses the focus, the button ends a press without an event.
+    // The button is checked in each frame, because a press ends without an event if the app loses the focus.
     if (holdButtonState == HoldButtonState::Holding && !skipTutorialButton->IsPressing())
         ChangeTo(HoldButtonState::Paused);
 

@@ -25,7 +25,7 @@ void CountryScrollerCell::OnCreated()
     button->OnClicked.Add(
         [this]
         {
-            // Copied, because the callback scrolls the list, which may reuse this cell for another country.
+            // Copied, in case the list reuses this cell for another country during the call.
             const auto select = onSelectCallBack;
             select(countryName);
         });

@@ -16,7 +16,7 @@ class PlayerProfilePastSeasonEntryUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    ButtonComponent& PositionButton() const { return *positionButton; } // hidden without a place on the leaderboard
+    ButtonComponent& PositionButton() const { return *positionButton; } // hidden if there is no leaderboard position
 
     void SetUp(const Data::PlayerProfileRankEntryViewData& season);
 
@@ -27,8 +27,7 @@ private:
     VIEW_PART(ButtonComponent, positionButton)
 };
 
-// Shows one of three things: the ranked seasons that were played, a button to play the first one, or a note that there
-// are none.
+// Shows the player's ranked seasons. If there are none, shows a button to play ranked mode, or a note.
 class PlayerProfileRankedUiView : public Host::SceneObject
 {
     Q_OBJECT

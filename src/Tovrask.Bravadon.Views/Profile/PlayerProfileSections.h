@@ -82,7 +82,7 @@ private:
     QColor rarityColor;
 };
 
-// What the player has found, defeated and used most.
+// Shows how much the player has found and defeated, and what the player uses most.
 class PlayerProfileGameProgressUiView : public Host::SceneObject
 {
     Q_OBJECT

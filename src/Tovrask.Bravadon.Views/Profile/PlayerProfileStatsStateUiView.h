@@ -24,9 +24,10 @@ public:
     PlayerProfileGameProgressUiView& GameProgress() const { return *gameProgress; }
     PlayerProfileFormationsUiView& Formations() const { return *formations; }
 
-    void SetScreenForPopupMode(bool isStranger);                            // If true, a title replaces the tabs.
-    void ShowContent();                                                     // Replaces the spinner.
-    TooltipSettingsData TooltipSettingsFor(const QQuickItem& source) const; // opens towards the middle of the screen
+    void SetScreenForPopupMode(bool isStranger); // If true, a title replaces the tabs.
+    void ShowContent();                          // Replaces the spinner.
+    // The tooltip opens towards the middle of the screen.
+    TooltipSettingsData TooltipSettingsFor(const QQuickItem& source) const;
 
 Q_SIGNALS:
     void isPopupModeChanged();

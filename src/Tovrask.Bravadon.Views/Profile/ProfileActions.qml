@@ -20,7 +20,8 @@ PlayerProfileActionsUiView {
     height: section.height
 
     component Action: Button {
-        // Players who tap a list row twice only want to open the profile. A costly button ignores the second tap.
+        // If a player taps a list row twice to open the profile, the second tap may hit this button. A costly button
+        // ignores such an early tap.
         isCostly: true
         width: 296
         height: 84

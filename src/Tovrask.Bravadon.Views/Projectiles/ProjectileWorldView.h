@@ -20,7 +20,7 @@ class ProjectileWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve) // the height, by progress from 0 to 1
+    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve) // the height for each progress from 0 to 1
     // If true, the hit effect stays where the projectile hit.
     Q_PROPERTY(bool detachHitFxFromParent MEMBER detachHitFxFromParent)
     Q_PROPERTY(float offsetInterpolationTime MEMBER offsetInterpolationTime) // seconds
@@ -29,7 +29,7 @@ class ProjectileWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 public:
     using ThrownWorldView::ThrownWorldView;
 
-    void SetOffset(const QQuickItem* offset); // the hand that throws it, or null
+    void SetOffset(const QQuickItem* offset); // the hand that throws the projectile, or null
     void OnUpdate(const Simulation::ProjectileComponent& projectileComponent);
     void OnHit() override;
     void PlayStartDestructionDelay();

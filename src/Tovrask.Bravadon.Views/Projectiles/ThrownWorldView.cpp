@@ -26,7 +26,7 @@ void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
     disappearEnd = disappearDirector->OnStopped.Subscribe(
         [this, whenPlayed = std::move(whenPlayed)]
         {
-            const Callback call = whenPlayed; // A copy, because the call may end the subscription.
+            const Callback call = whenPlayed;
             call(*this);
         });
     disappearDirector->Play();

@@ -34,7 +34,7 @@ protected:
 private:
     HOST_PART(WorldObject, projectileObject) // the visible part, with its trail
     OPTIONAL_HOST_PART(Director, hitDirector)
-    OPTIONAL_HOST_PART(Director, disappearDirector) // The timeline must end by itself.
+    OPTIONAL_HOST_PART(Director, disappearDirector) // The timeline must end, because the view is released then.
     std::vector<Host::Particles*> trailParticles;
     Subscription disappearEnd;
 };

@@ -6,7 +6,7 @@ import "../Controls"
 import "../Rewards"
 
 QuestStateUiView {
-    // Keeps the bundles with these pictures open, because the quests decide which pictures are shown.
+    // The quests decide which pictures are shown. Naming the folders here keeps their bundles open.
     readonly property var pictureFolders: ["sprites/quests/", "sprites/ranks/"]
 
     cellPrefab: QuestCell {}
@@ -21,7 +21,7 @@ QuestStateUiView {
     anchors.fill: parent
 
     Backdrop {}
-    // With less space, the camp would show between the quests.
+    // With less free space, the camp would be visible between the quests.
     Camp { visible: list.spare > 186; anchors.bottomMargin: 120 + safe.below }
     SafeColumn {
         id: safe

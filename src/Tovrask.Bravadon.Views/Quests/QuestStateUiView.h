@@ -31,7 +31,7 @@ public:
     Host::SceneObject& RewardHolder() const { return *rewardHolder; }
 
     void Init(const QuestCellViewData& quest);
-    void PlayEntrance(double delaySeconds); // A quest that is not claimed yet gleams once a little later.
+    void PlayEntrance(double delaySeconds); // After a moment, a quest that is not claimed yet gleams once.
     // A claimed quest shrinks and moves to the end of the list. A repeatable quest starts again.
     void PlayCollectAnimation();
 
@@ -66,7 +66,7 @@ class QuestStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     Event<int> OnClaimButtonClicked; // the index of the quest in the list given to FillInQuests
     Event<int> OnInfoButtonClicked;
-    Event<> OnProgressBarAnimationFinished; // All collected points have reached the bar.
+    Event<> OnProgressBarAnimationFinished; // raised when all collected points have reached the bar
 
     BattlePassProgressBarButtonUiView& BattlePassButton() const { return *battlePassButton; }
     BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBanner; }

@@ -16,7 +16,7 @@ class RankChangeStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiVi
     Q_PROPERTY(float barProgress READ BarProgress WRITE SetBarProgress) // animated by timelines, like musicVolume
     Q_PROPERTY(float musicVolume READ MusicVolume WRITE SetMusicVolume)
     Q_PROPERTY(bool isLoss MEMBER isLoss NOTIFY stepChanged)
-    Q_PROPERTY(int splendor MEMBER splendor NOTIFY stepChanged) // 1 for a higher tier, 2 for a rank, 3 for the top rank
+    Q_PROPERTY(int splendor MEMBER splendor NOTIFY stepChanged) // 1: higher tier; 2: higher rank; 3: highest rank
 
 public:
     Event<> OnProgressBarTimelineSignal;

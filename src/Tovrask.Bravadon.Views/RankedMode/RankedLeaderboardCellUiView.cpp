@@ -21,7 +21,7 @@ void RankedLeaderboardCellUiView::Setup(const Data::RankedLeaderboardViewData& p
 void RankedLeaderboardCellUiView::MoveContainer(double share)
 {
     userDataContainer->setY(share * data.PlacesToMove * height());
-    userDataContainer->setVisible(share == 0 || !isLocalUser); // Another cell shows the moving player.
+    userDataContainer->setVisible(share == 0 || !isLocalUser); // Another cell shows the local player during the move.
 }
 
 void RankedLeaderboardRewardCellUiView::Setup(const Data::RankedLeaderboardRewardCellViewData& band)

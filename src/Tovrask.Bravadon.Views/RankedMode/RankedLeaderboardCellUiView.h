@@ -14,7 +14,7 @@ class RankedLeaderboardCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int place MEMBER place NOTIFY playerChanged) // 0 without a position
+    Q_PROPERTY(int place MEMBER place NOTIFY playerChanged) // 0 if the player has no position
     Q_PROPERTY(bool isLocalUser MEMBER isLocalUser NOTIFY playerChanged)
 
 public:

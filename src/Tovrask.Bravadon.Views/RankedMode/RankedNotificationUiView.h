@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Shows for a moment why ranked mode is not available, or how long the season lasts. A tap closes it.
+// Shows for a moment why ranked mode is not available, or when the season ends. A tap closes the notification.
 class RankedNotificationUiView : public Host::SceneObject
 {
     Q_OBJECT

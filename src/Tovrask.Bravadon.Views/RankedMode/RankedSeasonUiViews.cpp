@@ -19,7 +19,7 @@ void FlyingRankPanelUiView::Follow()
     if (!target)
         return;
 
-    // The small badge may just be growing, but its scale does not move its centre.
+    // The centre is used, because it stays in place while the small badge is scaled.
     const QPointF goal = parentItem()->mapFromItem(target, target->boundingRect().center()) - position();
     if (std::exchange(destination, goal) != goal)
         Q_EMIT destinationChanged();

@@ -12,7 +12,7 @@ RanksProgressionUiView {
     pointsNeededText: requirement
     baseCellSize: 124
     additionalSizePerCell: 132
-    baseTextCellSize: 320 // includes space for the leaderboard's handle
+    baseTextCellSize: 320 // includes the space that the closed leaderboard covers
     tierDisplayCell: Component {
         TierDisplayCellUiView {
             id: tier

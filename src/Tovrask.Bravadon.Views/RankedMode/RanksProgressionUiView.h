@@ -43,7 +43,7 @@ private:
     qreal shine = 0;
 };
 
-// The ranks of one group, and their rewards at the end of a season.
+// The ranks of one tier, and their rewards at the end of a season.
 class TierDisplayCellUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -63,7 +63,7 @@ private:
     HOST_PART(SceneObject, rankRewardsHolder)
     VIEW_PART(RewardListUiView, rewards)
     QColor backgroundColor = Qt::gray;
-    std::vector<RankDisplayCellUiView*> cells; // Cells that a smaller tier does not need are hidden.
+    std::vector<RankDisplayCellUiView*> cells; // all cells created so far; unused ones are hidden
 };
 
 // The text below the lowest tier.

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// One of the two columns that show a saved game.
+// A column that shows one of two games: the saved game or the current game.
 class SavedGameUiView : public Host::SceneObject
 {
     Q_OBJECT

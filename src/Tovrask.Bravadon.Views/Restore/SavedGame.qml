@@ -10,7 +10,7 @@ SavedGameUiView {
     id: view
 
     property alias titleKey: title.key
-    property SceneObject world // It fills the stage, but is only visible in the picture.
+    property SceneObject world // The world is as large as the screen, but only visible in the picture.
     property var colors
     property alias pictureHeight: picture.height
     readonly property alias button: choose

@@ -61,7 +61,7 @@ void RewardTrackStateUiView::OnCreated()
 
 void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items)
 {
-    for (RewardTrackCellUiView* cell : std::exchange(cells, {})) // the cells of the day before
+    for (RewardTrackCellUiView* cell : std::exchange(cells, {})) // removes the cells of the previous day
         cell->Destroy();
 
     cellData = std::move(items);

@@ -21,7 +21,7 @@ class RewardTrackCellUiView : public Host::SceneObject
 public:
     // A newly claimed reward looks unclaimed until its animation is played.
     void SetData(const Data::RewardTrackCellData& cell);
-    void PlayClaimedAnimation(); // Only the first call counts.
+    void PlayClaimedAnimation(); // Does nothing if the reward already looks claimed.
     void DisableWobbleButton() { wobbleButton->SetActive(false); }
 
 protected:
@@ -54,7 +54,7 @@ public:
     Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }
     QQuickItem& TutorialHandTarget() const { return *tutorialHandTarget; }
 
-    void SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items); // the lowest first
+    void SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items); // in ascending order of points
     void SetProgress(int points) { ShowPoints(static_cast<float>(points)); }
 
     // These functions are only called after a tournament. At other times, the player just looks at the track, and the
@@ -65,7 +65,7 @@ public:
     void PlayIntroAnimation();
     void PlayOutroAnimation();
 
-public Q_SLOTS: // called by its timelines
+public Q_SLOTS: // called by the timelines
     void OnFinishIntroAnimation() { OnIntroAnimationFinished.Raise(); }
     void OnFinishOutroAnimation() { OnOutroAnimationFinished.Raise(); }
 

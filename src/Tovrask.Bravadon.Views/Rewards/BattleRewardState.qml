@@ -43,14 +43,14 @@ BattleRewardStateUiView {
             GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.95) }
         }
     }
-    // The title and the reroll button use the free part of the board's header. Its left half shows the player's hero
-    // and artifacts, and the wallet is in the right corner.
+    // The title and the reroll button lie in the free part of the board's header. The player's hero and artifacts fill
+    // the left half of the header, and the wallet is in the right corner.
     SafeArea {
         id: safe
 
         Label {
             id: title
-            x: safe.width / 2 + 32 // right of the settings button
+            x: safe.width / 2 + 32
             y: 62
             width: safe.width - x - Theme.gapSmall
             height: 46

@@ -10,8 +10,7 @@ import "../Synergies"
 ChampionRewardUiView {
     id: card
 
-    // Played when the card is selected. Shakes the icons of the champion's class and origin, because other champions of
-    // this class or origin benefit from the card.
+    // Played while the card is selected. Shakes the icons of the champion's class and origin.
     readonly property alias highlight: wobble
 
     championCardInstanceUiView: picture

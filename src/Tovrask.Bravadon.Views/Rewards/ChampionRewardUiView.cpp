@@ -31,7 +31,7 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
     ShowSynergies(data);
 }
 
-// A new champion has no progress to show yet. Its card shows its synergies instead.
+// A new champion has no progress to show yet. The card shows the champion's synergies instead.
 void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& reward)
 {
     for (Host::ISceneObject* shown : synergyHolder->Children())

@@ -52,7 +52,7 @@ CharacterRewardUiView {
             PropertyTrack { target: count; property: "scale"; keys: [0.1, 0, 0.26, 1.45, 0.4, 1] }
             PropertyTrack { target: fresh; property: "scale"; keys: [0.25, 0, 0.42, 1.5, 0.6, 1] }
             SequenceTrack { target: progress.filling; SequenceClip { duration: 0.7; holdsAfter: true } }
-            GroupTrack { // Only for heroes: new champions have a presentation of their own.
+            GroupTrack { // Only for new heroes. New champions have a presentation of their own.
                 name: "HeroNew"
                 PropertyTrack { target: halo; property: "opacity"; keys: [0.1, 0, 0.25, 1, 0.8, 0.6] }
                 PropertyTrack { target: halo; property: "scale"; keys: [0.1, 0.3, 0.35, 1.25, 0.6, 1] }

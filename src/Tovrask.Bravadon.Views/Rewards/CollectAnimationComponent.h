@@ -18,8 +18,8 @@ public:
 
     Event<> OnCompleted;
 
-    // Starts at `from`, a point of the screen, or else at the current position. If the target moves, the flight follows
-    // it.
+    // The flight starts at the screen position `from`, or at the current position if `from` is empty. If the target
+    // moves, the flight follows the target.
     void Play(std::optional<Host::Vector2> from, Host::SceneObject& newTarget);
 
 protected:

@@ -74,7 +74,7 @@ GridRewardCardUiView {
     Director {
         playsWhenEnabled: true
         endMode: Director.Loop
-        initialTime: 2.4 * Math.random() // Neighbouring cards must not sway in step.
+        initialTime: 2.4 * Math.random() // Neighbouring cards must not sway synchronously.
         asset: Timeline {
             PropertyTrack { target: body; property: "y"; keys: [0, 0, 1.2, -6, 2.4, 0] }
             PropertyTrack { target: halo; property: "scale"; keys: [0, 1, 1.2, 1.1, 2.4, 1] }

@@ -52,8 +52,7 @@ void GridRewardCardUiView::FastForward()
     appearTimeline->PlayInstant();
     OnFlipSignal();
     OnRevealedSignal();
-    // The flip timeline must not be stopped before the jump to its end. A stopped flip timeline does not move the
-    // timeline of the card's face.
+    // PlayInstant comes before Stop, because a stopped flip timeline does not move the timeline of the card's face.
     flipTimeline->PlayInstant();
     flipTimeline->Stop();
 }

@@ -28,7 +28,7 @@ public:
 
     void Init(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity);
     void PlayAppearAnimation(QPointF from, double delaySeconds);
-    void RevealCardWithDelay(double seconds); // Only the first call counts.
+    void RevealCardWithDelay(double seconds); // Only the first call has an effect.
     void FastForward();                       // jumps to the end of the flip
     void PlayFlyAway(double delaySeconds) { flyAwayTimeline->PlayFromStartWithDelay(delaySeconds); }
 

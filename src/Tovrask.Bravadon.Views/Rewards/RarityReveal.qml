@@ -6,7 +6,7 @@ import Tovrask.Timeline
 import "../Controls"
 import "../Effects"
 
-// A burst of light around the position of this item, `moment` seconds after the start.
+// A burst of light around the position of this item. The light comes `moment` seconds after the start of the animation.
 RarityRevealUiView {
     id: reveal
 

@@ -13,8 +13,8 @@ ReRollUiView {
     Button {
         id: button
         anchors.fill: parent
-        // A costly button takes taps only after a waiting time. This time must begin when the button appears, which is
-        // later than its screen.
+        // A costly button ignores taps for a short time after isCostly has become true. So isCostly stays false until
+        // the button is visible.
         isCostly: view.scale > 0 && view.opacity > 0
         look: artifact.active ? Button.Green : Button.Blue
     }

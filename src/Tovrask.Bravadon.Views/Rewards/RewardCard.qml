@@ -9,7 +9,7 @@ BattleRewardCardUiView {
     id: card
 
     property bool hasDetails: false
-    // Rises from 0 to 1 after a tap on the card. At 1, the next tap is no accident and claims the selected card.
+    // Rises from 0 to 1 after a tap on the card. Below 1, another tap may be an accident and does not claim the card.
     property real sureness: 0
     default property alias face: holder.data
 
@@ -46,7 +46,8 @@ BattleRewardCardUiView {
         }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
-    // Claims the selected card. At first only "Choose" does this, a little later also a second tap on the card.
+    // Claims the selected card. At first, only a tap on "Choose" works. A little later, a second tap on the card works,
+    // too.
     ButtonComponent {
         id: claim
         y: card.sureness < 1 ? card.height - 18 : 0

@@ -19,7 +19,7 @@ public:
     OPTIONAL_PART(Tovrask::Timeline::TimelineEntry, timelineEntry)
 };
 
-// Part of a screen's view: how the screen enters and leaves.
+// The part of a screen's view that plays animations when the screen appears or disappears.
 class StateTransitionComponent : public Host::SceneObject
 {
     Q_OBJECT

@@ -21,11 +21,11 @@ public:
     Event<>& OnSettingsButtonClicked() { return settingsButton->OnClicked; }
     Event<>& OnDiscordClicked() { return discordButton->OnClicked; }
 
-    void SetOptionsPlace(QPointF middle) // in the safe area
+    void SetOptionsPlace(QPointF middle) // `middle` is a position in the safe area.
     {
         optionsButton->setPosition(middle - optionsButton->boundingRect().center());
     }
-    void SetNewsVisibility(bool canShowNews) // also for the game guide, which is one of the news
+    void SetNewsVisibility(bool canShowNews) // Both buttons open news pages.
     {
         newsButton->SetActive(canShowNews);
         gameGuideButton->SetActive(canShowNews);

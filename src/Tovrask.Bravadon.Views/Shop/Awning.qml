@@ -3,7 +3,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// The striped roof of a stall. Its hem hangs below it. Content that scrolls under the roof cannot be touched.
+// The striped roof of a stall. Its hem is drawn below this item. Content that scrolls under the roof cannot be touched.
 Item {
     id: awning
 

@@ -7,8 +7,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The cell that sells the battle pass. Its title shows the extra points from quests, in percent. The cell is taller
-// while the catch-up banner is shown.
+// The cell that sells the battle pass. One of its texts shows the extra points from quests, in percent. The cell is
+// taller while the catch-up banner is shown.
 class ShopBattlePassOfferUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiView
 {
     Q_OBJECT

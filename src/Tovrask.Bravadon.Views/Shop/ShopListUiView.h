@@ -49,7 +49,7 @@ private:
     std::vector<ShopOfferSectionCellUiView*> cells;
 };
 
-// A page of the shop. It is either one of the shop's tabs or a popup over another screen.
+// A page of the shop. It is either a tab or a popup over another screen.
 class ShopStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

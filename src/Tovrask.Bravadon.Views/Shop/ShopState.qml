@@ -7,7 +7,7 @@ ShopStateUiView {
 
     property real tabsBottom: 164
     readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall)
-    // Keeps the bundle with these pictures open. The offers decide which of the pictures are shown.
+    // The offers decide which pictures are shown. Naming the folder here keeps its bundle open.
     readonly property var pictureFolders: ["sprites/shop/"]
 
     closeButton: close

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-//   SearchPanel { height: 700; hintKey: "add_friend.search"; nothingFoundKey: "guild.no_players" }
+// Example: SearchPanel { height: 700; hintKey: "add_friend.search"; nothingFoundKey: "guild.no_players" }
 SearchPanelUiView {
     id: panel
 

@@ -21,8 +21,8 @@ public:
     using SceneObject::SceneObject;
 
     Event<>& OnViewUserButtonClicked() { return viewUserButton->OnClicked; }
-    Event<>& OnAcceptButtonClicked() { return Need(acceptButton).OnClicked; } // accept, add, unblock
-    Event<>& OnDenyButtonClicked() { return Need(denyButton).OnClicked; }     // deny, cancel
+    Event<>& OnAcceptButtonClicked() { return Need(acceptButton).OnClicked; } // accepts, adds or unblocks the player
+    Event<>& OnDenyButtonClicked() { return Need(denyButton).OnClicked; }     // denies or cancels a request
 
     void Setup(const Data::SocialUserCellViewData& data);
     void SetSent(bool isSent); // shows a checkmark instead of the accept button

@@ -5,7 +5,7 @@ import "../Controls"
 import "../Rewards"
 
 SpecialOfferPopupStateUiView {
-    // Keeps the bundle with these pictures open. The offer decides which of the pictures is shown.
+    // The offer decides which picture is shown. Naming the folder here keeps its bundle open.
     readonly property var pictureFolders: ["sprites/shop/"]
 
     hasOverlayBackground: true

@@ -70,7 +70,7 @@ struct TierViewBaseData
     std::optional<Host::Color> PurchaseLimitBackgroundColor;
     AssetReference BundleSprite; // only for a pack that is alone on its page
     std::vector<TierCellData> Cells;
-    std::vector<int> AmountPerRow; // Cells that do not fit are left out.
+    std::vector<int> AmountPerRow; // the number of cells in each row; further cells are left out
     std::string WideCoinsText;     // the amount of gold, if gold has a row of its own; otherwise empty
     bool IsSoldOut = false;
 };

@@ -18,8 +18,8 @@ public:
     Event<>& OnRetryButtonClicked() { return retryButton->OnClicked; }
 
     void SetProgress(float progress, bool showConnectToServerText); // from 0 to 1
-    void HideProgress();                                            // until the next SetProgress
-    void ShowError(const std::string& text);                        // until the next SetProgress
+    void HideProgress();                                            // SetProgress shows the progress again.
+    void ShowError(const std::string& text);                        // SetProgress hides the error again.
 
 private:
     HOST_PART(SceneObject, progressPanel)

@@ -15,7 +15,7 @@ struct SynergyViewData
 {
     const Config::SynergyViewConfig* ViewConfig = nullptr;
     Simulation::SynergyData SynergyData;
-    int Order = 0; // its place in the panel
+    int Order = 0; // position of the synergy in the panel
 };
 
 // A list of an army's synergies. The ids come from the catalog. Ids of synergies that are not in the list are ignored.
@@ -33,8 +33,9 @@ public:
     virtual std::vector<SynergyViewData> GetShownSynergies() const = 0;
 
     virtual void BringToTop(const std::string& id) = 0;
-    virtual void Reorder() = 0;                                                  // sorts the synergies by Order
-    virtual void SetPotentialState(const std::string& id, bool isPotential) = 0; // true: a dragged champion adds to it
+    virtual void Reorder() = 0; // sorts the synergies by Order
+    // `isPotential` is true if a dragged champion, or a champion selected as a reward, would add to the synergy.
+    virtual void SetPotentialState(const std::string& id, bool isPotential) = 0;
     // Shows a gem that flies from the screen position to the synergy. Throws if the synergy is not in the list.
     virtual void ShowSynergyIncreased(const std::string& id, Host::Vector2 screenPosition) = 0;
 };

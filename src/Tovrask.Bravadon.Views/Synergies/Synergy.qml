@@ -7,7 +7,7 @@ import "../Controls"
 SynergyUiView {
     id: synergy
 
-    property int firstCells: 3 // number of gems that are created in advance
+    property int firstCells: 3 // number of gems that are created before the screen is shown for the first time
 
     synergyImage: icon
     synergyUnitPrefab: unit

@@ -19,7 +19,7 @@ SynergyPanelUiView {
         id: list
         width: panel.width
         height: 78
-        clip: false // Gems fly in from the board.
+        clip: false // Gems that fly in from the board must be visible outside this list.
         cellSize: panel.cellWidth
         padding: 4
     }

@@ -78,8 +78,8 @@ void SynergyPanelUiView::BringToTop(const std::string& id)
     synergiesUiPanel->ResetInitialPosition();
 }
 
-// Does nothing while a synergy must stay in front, because a dragged champion would add to it or because it has just
-// grown.
+// Does nothing while a synergy must stay in front. This is the case while a dragged or selected champion would add to
+// the synergy, and while the synergy's growth is shown.
 void SynergyPanelUiView::Reorder()
 {
     const bool hasPotentialSynergies =

@@ -12,7 +12,7 @@ class SynergyTierUnitUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
-    Q_PROPERTY(bool beginsTier READ BeginsTier NOTIFY lookChanged) // There is a gap before this unit.
+    Q_PROPERTY(bool beginsTier READ BeginsTier NOTIFY lookChanged) // If true, there is a gap before this unit.
 
 public:
     using SceneObject::SceneObject;

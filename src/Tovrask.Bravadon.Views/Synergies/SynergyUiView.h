@@ -49,7 +49,7 @@ private:
     HOST_PART(ImageComponent, synergyImage)
     PART(QQmlComponent, synergyUnitPrefab) // a SynergyTierUnitUiView
     PART(QQuickItem, synergyTiersHolder)
-    PART(QQuickItem, synergyCanvasGroup) // fades while no tier is reached
+    PART(QQuickItem, synergyCanvasGroup) // partly transparent while no tier is reached
     double disabledAlphaValue = 0.5;
     HOST_PART(Director, synergyGlowTimeline)
     OPTIONAL_HOST_PART(SceneObject, backgroundSelected)
@@ -57,7 +57,7 @@ private:
 
     SynergyViewData viewData;
     QColor synergyColor;
-    std::vector<SynergyTierUnitUiView*> synergyUnits; // of all tiers
+    std::vector<SynergyTierUnitUiView*> synergyUnits; // the units of all tiers
     bool isInPotentialState = false;
 };
 

@@ -22,7 +22,7 @@ public:
 private:
     void UseFontsOfLanguage();
 
-    // keeps the font's bundle open, because the pictures within texts need it
+    // Keeps the bundle with the fonts open. The pictures within texts are in the same bundle.
     std::shared_ptr<const AssetBundles::PackedFile> font;
     Subscription languageChanged;
 };

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// Cards that lie face down around this point.
+// A stack of cards that lie face down. The position of this item is the middle of the stack.
 SceneObject {
     id: cards
 

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// All four popups of the token cycle: a picture of the tokens, a few words and a button.
+// A popup of the token cycle, with a picture of the tokens, a text and a button.
 class TokenPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {
     Q_OBJECT

@@ -19,7 +19,8 @@ public:
     using SceneObject::SceneObject;
 
     Event<>& OnRedirectClicked() { return redirectButton->OnClicked; }
-    CountdownTimerUiView& EndedTimerText() const { return *endedTimerText; } // while visible, the button glows red
+    // While this countdown is visible, the button glows red.
+    CountdownTimerUiView& EndedTimerText() const { return *endedTimerText; }
 
     void UpdateTokenSprite(const AssetReference& sprite) { ShowSprite(*tokenImage, sprite); }
     void UpdateTokenAmount(int amount) { tokenAmount->SetText(std::to_string(amount)); }

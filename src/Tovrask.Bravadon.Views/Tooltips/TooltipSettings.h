@@ -22,8 +22,8 @@ struct TooltipSettingsData
     Host::Vector2 ContentOffset;
     TooltipArrowPosition ArrowPosition{};
     Host::Vector2 ArrowOffset;
-    // if true, the bubble is placed relative to the middle of the screen, not to the source; its arrow points to the
-    // source
+    // If true, the bubble is placed relative to the middle of the screen instead of the source. The arrow still points
+    // to the source.
     bool UseBoardTooltipStyle = false;
 };
 

@@ -13,7 +13,7 @@ class ViewTemplate;
 namespace Tovrask::Bravadon::Views
 {
 
-// A tooltip above a screen. It gets all touches.
+// A tooltip above a screen. Any touch closes the tooltip.
 class TooltipStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -23,7 +23,8 @@ public:
     Event<Host::Vector2>& OnTouchBegan() { return touchDetectorComponent->OnTouchBeganDetected; }
 
     void InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble);
-    void SetParentPosition(QPointF position) { tooltipParent->setPosition(position); } // where the arrow points
+    // `position` is the point that the arrow points at.
+    void SetParentPosition(QPointF position) { tooltipParent->setPosition(position); }
     // Shows the source above the dark background of a tutorial tooltip. Call this after this view has got its sorting
     // order.
     void LiftSource(const TooltipViewData& data);

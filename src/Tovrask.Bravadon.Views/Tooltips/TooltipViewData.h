@@ -7,12 +7,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Where a tooltip stands, and in which bubble.
+// The position of a tooltip, and the template of its bubble.
 struct TooltipPlace
 {
     Host::ScenePointer<Host::SceneObject> Source; // what the arrow points at
     TooltipSettingsData TooltipSettings{};
-    AssetReference PrefabReference{}; // a TooltipUiView that can show the data; by default, the usual one
+    // The template of the bubble. If empty, the type of the data decides which template is used.
+    AssetReference PrefabReference{};
 };
 
 struct TooltipViewData : TooltipPlace
@@ -29,7 +30,7 @@ struct SimpleTooltipViewData : TooltipViewData
     std::string Description;
 };
 
-// What an artifact or a synergy gives.
+// Describes the effects of an artifact or a synergy.
 struct BoostTooltipViewData : TooltipViewData
 {
     std::string Name;

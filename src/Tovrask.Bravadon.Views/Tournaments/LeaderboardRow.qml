@@ -119,7 +119,7 @@ LeaderboardRowUiView {
                 }
                 Label {
                     id: guild
-                    // Aligned with the name, which may follow a flag.
+                    // If the name begins with a flag, this text starts below the first letter after the flag.
                     x: !crest.active && name.text.startsWith("<style") ? 184 : 120
                     y: name.y + 32
                     width: name.width - (health.active ? 0 : x - name.x)
@@ -129,7 +129,7 @@ LeaderboardRowUiView {
                 SceneObject {
                     id: synergies
                     x: 400
-                    y: !health.active ? 34 : guild.text ? 4 : 14 // The guild's name may reach below the synergies.
+                    y: !health.active ? 34 : guild.text ? 4 : 14 // leaves room for the guild's name below
 
                     Icon { x: 66; size: 30 }
                     Icon { x: 33; size: 30 }

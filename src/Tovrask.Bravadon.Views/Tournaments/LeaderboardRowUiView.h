@@ -24,9 +24,9 @@ public:
     // After the round, the card moves down by wayToNewPosition, or up if this is negative.
     void Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
     void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // for changes of name, picture or guild
-    // Shows swords at this place if the player who ends here is the next opponent.
+    // `isCurrentOpponent` is true for the place that the next opponent has after the round. Swords are shown there.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
-    void MarkAsOpponent(float share); // how red the card is, from 0 to 1
+    void MarkAsOpponent(float share); // `share`: how red the card is, from 0 to 1
 
     Event<float> OnFightShown; // raised while the swords appear at this place, with their progress from 0 to 1
 
@@ -48,7 +48,7 @@ protected:
 
 private:
     void ShowPlayer(const Data::LeaderboardPlayerViewData& player);
-    void ShowBattleDetails(std::optional<Data::BattleResult> result); // no value hides the button
+    void ShowBattleDetails(std::optional<Data::BattleResult> result); // An empty result hides the button.
     void SetHealth(float ratio);
 
     HOST_PART(TextComponent, rowNumberText)

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// The icon for what a rule concerns, such as a class or origin, in its colour.
+// A coloured tile with an icon for the subject of a rule, such as a class or an origin.
 Item {
     id: emblem
 

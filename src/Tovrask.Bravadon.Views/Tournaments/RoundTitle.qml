@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// "Round 3", below a title.
+// Shows the round below a title, such as "Round 3".
 BattleNumberUiView {
     battleNumberText: tag.label
     width: tag.width

@@ -14,19 +14,19 @@ class ScrollableLeaderboardUiView : public Host::ScrollArea
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double rowHeight MEMBER rowHeight)
-    Q_PROPERTY(double sweep READ Sweep WRITE SetSweep) // for timelines: 0 shows the top, 1 the bottom
+    Q_PROPERTY(double sweep READ Sweep WRITE SetSweep) // scroll position for timelines: 0 is the top, 1 is the bottom
 
 public:
     explicit ScrollableLeaderboardUiView(QQuickItem* parent = nullptr);
 
-    Base::Event<std::string> OnCellClicked; // with the social id of its player
+    Base::Event<std::string> OnCellClicked; // with the social id of the player in the cell
     Base::Event<> OnDamageDetailsClicked;   // raised to open the statistics of the last battle
 
     void Initialize(const Data::LeaderboardViewData& data);
     const std::vector<LeaderboardRowUiView*>& LeaderboardRows() const { return rows; }
     LeaderboardRowUiView* PlayerRow() const { return playerRow; } // the row of the current player
 
-    void EnableScrolling(bool isEnabled) { isScrollingEnabled = isEnabled; } // The player cannot scroll at first.
+    void EnableScrolling(bool isEnabled) { isScrollingEnabled = isEnabled; } // By default, the player cannot scroll.
     void HandleBeginDrag(const Host::PointerDrag& drag) override;
     void HandleDrag(const Host::PointerDrag& drag) override;
     void HandleEndDrag(const Host::PointerDrag& drag) override;

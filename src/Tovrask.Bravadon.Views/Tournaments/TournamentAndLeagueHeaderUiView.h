@@ -8,7 +8,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The header of the screens around a tournament's battles. It names the tournament and, on some screens, the arena.
+// The header of the screens before and after a tournament's battles. It names the tournament and, on some screens, the
+// arena.
 class TournamentAndLeagueHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT

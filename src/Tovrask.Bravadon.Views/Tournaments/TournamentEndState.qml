@@ -10,7 +10,7 @@ LoadingStateUiView {
 
     Backdrop {}
 
-    // Appears only if the wait takes longer, for example because a friend still watches the last battle.
+    // Appears only if the wait is long, for example because a friend still watches the last battle.
     Column {
         id: waiting
 

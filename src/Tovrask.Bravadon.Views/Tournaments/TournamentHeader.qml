@@ -38,7 +38,7 @@ TournamentHeaderUiView {
         }
         SymbolButton { id: options; above: 0; height: 72; symbol: "sprites/symbols/Options.svg" }
     }
-    // Left of the board, below the score.
+    // The countdown is left of the board, below the score.
     Countdown {
         id: countdown
         active: false

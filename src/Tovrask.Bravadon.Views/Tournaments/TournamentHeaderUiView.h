@@ -12,8 +12,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The opponent, at the top of the board. A button opens the standings. If there are none, it lets the player leave the
-// tournament.
+// Shows the opponent at the top of the board. A button opens the standings. In tournaments without standings, the same
+// button lets the player leave the tournament.
 class TournamentHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -49,7 +49,7 @@ public:
     void ToggleOptionsButton(bool isShown) { optionsButton->SetActive(isShown); }
     void SetForfeitButtonEnable(bool isShown) { rightActionButton->SetActive(isShown); }
 
-    // Keeps the time and the button above a screen on which the player waits.
+    // Keeps the countdown and rightActionButton visible above the screen that is shown while the player waits.
     void SetOverlayOrder(int order);
     void RemoveOverlayOrder() { overlays.clear(); }
 

@@ -19,7 +19,7 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::Closab
 
 public:
     Base::Event<> OnStartSearchingOpponent;
-    // Not raised while the animation plays. A press can then only shorten the animation.
+    // Not raised while the animation plays. During the animation, a press only skips a part of it.
     Base::Event<> OnContinueButtonClicked;
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }

@@ -2,7 +2,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Shows the tournament's extra rules one below the other. The panel needs a width.
+// Shows the tournament's extra rules one below the other. The template that contains the panel must set its width.
 TournamentModifiersPanelUiView {
     id: panel
     rootObject: rules

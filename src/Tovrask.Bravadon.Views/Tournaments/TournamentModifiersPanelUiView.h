@@ -59,7 +59,7 @@ class TournamentModifiersPanelUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<size_t, TournamentModifierUiView*> OnModifierClicked; // with its index
+    Event<size_t, TournamentModifierUiView*> OnModifierClicked; // with the index of the modifier
 
     // Adds a cell at the end. The cell is not visible yet.
     TournamentModifierUiView& InstantiateModifierView(

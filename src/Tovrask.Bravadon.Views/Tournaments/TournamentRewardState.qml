@@ -39,7 +39,7 @@ TournamentRewardStateUiView {
 
     anchors.fill: parent
 
-    // Something that was won, and how much of it.
+    // The picture and the amount of a reward.
     component Prize: SceneObject {
         id: prize
 

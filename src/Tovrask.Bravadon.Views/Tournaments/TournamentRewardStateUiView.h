@@ -32,7 +32,8 @@ private:
 };
 
 // Shows the end of a tournament in parts: the player's place and its reward, the trophies, the extra reward for
-// artifacts, the score against a friend, and the crowns for the guild. The button skips the current part.
+// artifacts, the score against a friend, and the crowns for the guild. The button skips the current part, but not the
+// first one.
 class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -41,9 +42,10 @@ class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 public:
     static constexpr size_t ArtifactSpotsCount = 8;
 
-    // When this is raised, the animation waits, also without trophies. PlayStandardFlowAnimation continues it.
+    // Raised by the standard animation after the part with the trophies, even if this part is skipped. The animation is
+    // then paused until PlayStandardFlowAnimation is called.
     Base::Event<> TrophiesEndReached;
-    Base::Event<> OnContinueButton; // Everything was shown and has disappeared.
+    Base::Event<> OnContinueButton; // raised after the content of the screen has faded out
 
     Host::SceneObject& HeaderPlace() const { return *headerPlace; }
 

@@ -63,7 +63,7 @@ TournamentStateUiView {
             color: Qt.alpha(Theme.ink, 0.75)
         }
         ChampionPanel { id: champions; bottomMargin: 124 + safe.below }
-        // The view moves these buttons over the heroes, which get no touches because the panel lies above them.
+        // These buttons are moved over the heroes in the arena, because the champion panel takes the touches there.
         ButtonComponent { id: playerHero; pressedAudio: "audio/interface/Button" }
         ButtonComponent { id: opponentHero; pressedAudio: "audio/interface/Button" }
         Item {
@@ -104,7 +104,7 @@ TournamentStateUiView {
             }
             // The rows of artifacts become shorter to make room for this title.
             SceneObject { id: roundTitle; active: false; x: (header.width - width) / 2; y: 120; width: 200; height: 56 }
-            // Between the two power levels.
+            // The opponent's synergies are between the two power levels.
             SynergyPanel {
                 id: opponentSynergies
                 x: 124
@@ -126,7 +126,7 @@ TournamentStateUiView {
         }
     }
 
-    // Below the heroes, on both sides of the board.
+    // The info button, the score and the extra rules are below the heroes, on both sides of the board.
     SymbolButton {
         id: info
         x: safe.x - 2
@@ -156,7 +156,7 @@ TournamentStateUiView {
     ArmyDecks {
         id: decks
         x: safe.x + Theme.gapTiny
-        y: limit.y - height - 56 // above the counter's hint
+        y: limit.y - height - 56 // leaves room for the note above `limit`
         scale: champions.isFilterOpen ? 0 : 1
 
         TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }

@@ -24,7 +24,7 @@ class WorldObject;
 namespace Tovrask::Bravadon::Views
 {
 
-// What lies around the board while the player arranges the army.
+// The controls around the board while the player arranges the army.
 class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -74,7 +74,7 @@ public:
     void PlayBattleRewardsOut()
     {
         battleRewardsInDirector->Stop();
-        battleRewardsInDirector->PlayInstant(); // PlayBattleRewardsIn may have been interrupted.
+        battleRewardsInDirector->PlayInstant(); // sets the final state if PlayBattleRewardsIn was interrupted
         battleRewardsOutDirector->PlayFromStart();
     }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }

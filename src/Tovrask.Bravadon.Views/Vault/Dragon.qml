@@ -2,14 +2,14 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A dragon that sits at this point and looks at the player.
+// A dragon that sits at the position of this item and looks at the player.
 Item {
     id: dragon
 
-    property real flap: 0 // degrees by which its wings are raised
-    property real breath: 0 // 0 to 1
-    property real rearing: 0 // 1: its head is thrown back; -1: thrust down
-    property real hurt: 0 // 1: it flashes white
+    property real flap: 0 // degrees by which the wings are raised
+    property real breath: 0 // 0: breathed out; 1: breathed in
+    property real rearing: 0 // 1: the head is thrown back; -1: the head is thrust down
+    property real hurt: 0 // 1: the dragon flashes white
     property bool isBeaten: false
     readonly property alias fire: fire
     readonly property color flash: Qt.alpha(Theme.white, hurt)

@@ -6,8 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Drops down from the currency bar for a moment, and shows what was added to the vault. A touch speeds up the
-// animation.
+// Appears below the currency bar for a moment, and shows what was added to the vault. A touch speeds up the animation.
 class VaultCurrencyStatusUiView : public Host::SceneObject
 {
     Q_OBJECT

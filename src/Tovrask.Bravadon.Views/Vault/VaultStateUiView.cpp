@@ -112,8 +112,7 @@ void VaultStateUiView::OnCreated()
     fill = Tovrask::Timeline::GetTweenTrack<float>(*overallProgressBarFillDirector, "FillTweenTrack",
         [this](float value) { OnPercentageFillChanged.Raise(value); });
 
-    // Because of rounding, the last value of the animation may be slightly too low and miss a milestone at the final
-    // value.
+    // If the animation is interrupted, the bar and the milestones still show the final value.
     subscriptions.push_back(overallProgressBarFillDirector->OnStopped.Subscribe(
         [this](Host::Director*) { OnPercentageFillChanged.Raise(fill->FinalValue); }));
     subscriptions.push_back(vaultExplanationTooltipButton->OnClicked.Subscribe(

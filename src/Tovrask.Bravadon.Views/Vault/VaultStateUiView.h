@@ -32,7 +32,7 @@ private:
     std::string localizedDescription;
 };
 
-// A reward at its place along the vault's bar, or among the goods of a purchase.
+// A milestone's reward, shown on the vault's progress bar or in the popup of a purchase.
 class VaultMilestoneUiView : public Host::SceneObject
 {
     Q_OBJECT

@@ -16,11 +16,11 @@ class VaultStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
 public:
     using StateWorldView::StateWorldView;
 
-    Event<> OnDragonTimelineEnded; // raised when either fight stops, for any reason
+    Event<> OnDragonTimelineEnded; // raised when one of the two fight animations stops, for any reason
 
     // replaces the previous pile; an empty reference shows no gold
     void InstantiateGoldPile(const AssetReference& sprite);
-    void Reset(); // starts again with the dragon's arrival
+    void Reset(); // restarts the scene with the arrival of the dragon
     bool IsIntroPlaying() const { return intro->IsPlaying(); }
     void SkipIntro();
     void PlayBeatDragonFromStart() { PlayFight(*beatDragon); }

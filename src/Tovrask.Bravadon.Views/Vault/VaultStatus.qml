@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// The view's position is the point to which its arrow points from below.
+// The panel is below the view's position, and its arrow points up to this position.
 VaultCurrencyStatusUiView {
     id: view
     softCurrencyProgressBar: gold

@@ -12,7 +12,7 @@ VaultStateWorldView {
     id: world
 
     // The common start of both fights. The knight and the ranger run in, and the knight's shield stops the fire. Then
-    // an arrow and a blow hit the dragon.
+    // an arrow and the knight's weapon hit the dragon.
     component Attack: GroupTrack {
         PropertyTrack { target: cave; property: "descent"; keys: [0, 0, 0.7, 170] }
         PropertyTrack { target: knight; property: "x"; keys: [0.2, -720, 0.9, -220, 2.3, -220, 2.6, -110, 3, -220] }
@@ -54,7 +54,7 @@ VaultStateWorldView {
     Item {
         id: cave
 
-        property real descent: 0 // moves the cave down into the space that the panel has left
+        property real descent: 0 // how far the cave is moved down, for example while the panel is hidden
 
         x: world.width / 2
         y: 650 + (world.height - 1280) * 0.85 + descent

@@ -70,7 +70,7 @@ public:
     virtual ~DebugMenu() = default;
 
     virtual DebugRows Rows() = 0;
-    virtual void OnSubmenuOpen() {}            // called when the tab was chosen
+    virtual void OnSubmenuOpen() {}            // called when the tab opens
     virtual std::string TabButtonText() const; // By default, the class name without "Menu".
     virtual int Priority() const { return 0; } // Tabs are sorted by priority, the lowest first, then by text.
 

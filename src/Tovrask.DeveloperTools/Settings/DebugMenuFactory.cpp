@@ -64,7 +64,7 @@ void DebugMenuFactory::ShowRows()
 
 void DebugMenuFactory::AddRow(const DebugRow& row)
 {
-    // The action of a row may close this screen.
+    // The action of a row may close this screen. Until the action returns, `factory` keeps this object alive.
     const auto press = [self = std::weak_ptr(std::static_pointer_cast<DebugMenuFactory>(shared_from_this())),
                            menu = current](DebugAction action)
     {

@@ -19,7 +19,7 @@ public:
     DebugMenus(const DebugMenus&) = delete;
     DebugMenus& operator=(const DebugMenus&) = delete;
 
-    static DebugMenus& Instance(); // Throws when there is none.
+    static DebugMenus& Instance(); // Throws if no list exists.
 
     Event<std::exception_ptr> OnFailed; // raised when the action of a row has failed
 

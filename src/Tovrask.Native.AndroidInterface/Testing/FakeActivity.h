@@ -17,7 +17,7 @@ public:
 
     NativeValue Call(std::string_view method, const NativeValues& arguments) override;
 
-    // Returns the calls since the last time: "isAvailable() setReminder(id, text, 5, true, 6)".
+    // Returns the calls since the last TakeCalls, for example "isAvailable() setReminder(id, text, 5, True, 6)".
     std::string TakeCalls() { return std::exchange(calls, {}); }
 
     // Delivers the message at once. On a device, a message arrives one frame later.

@@ -21,7 +21,7 @@ struct BigQueryEventData : Record
     int64_t Timestamp = 0;           // in milliseconds since 1970, Utc
     int32_t TimezomeOffset = 0;      // in milliseconds
     int32_t SessionId = 0;
-    bool OnDemand = false; // true if the event is only sent because its group is active
+    bool OnDemand = false; // false for a forced event, which is sent even if its group is not active
     bool Immediate = false;
     RECORD_TYPE
 };

@@ -27,7 +27,7 @@ BigQueryManager::BigQueryManager(Nimbrel::BigQueryPlugin& plugin, BackendConfigu
     if (current)
         throw InvalidOperationException("Another object already sends analytics events.");
 
-    current = this; // Must be set first, because a configuration that cannot be read causes an event.
+    current = this; // The next line may send an event about an invalid configuration, and events need `current`.
     configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
         [this](const CommonBackendConfiguration& configuration) { ApplyActiveGroups(configuration); });
 }

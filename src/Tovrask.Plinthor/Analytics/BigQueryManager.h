@@ -18,7 +18,7 @@ struct BigQueryEventData;
 struct CommonBackendConfiguration;
 
 // Sends analytics events. The backend decides which groups of events are active. Only one instance can exist at a time.
-// Events are lost while there is none.
+// Without an instance, events are lost.
 class BigQueryManager
 {
 public:

@@ -44,9 +44,9 @@ struct ProcessorInfoData : Record
 {
     std::string PUa; // architecture
     int64_t PMi = 0; // main identification register
-    int64_t PMf = 0; // clock frequency
-    int64_t PCo = 0; // core, -1 for none
-    int64_t PCl = 0; // cluster, -1 for none
+    int64_t PMf = 0; // clock frequency in hertz
+    int64_t PCo = 0; // id of the core, -1 if unknown
+    int64_t PCl = 0; // id of the cluster, -1 if unknown
     RECORD_TYPE
 };
 
@@ -90,7 +90,7 @@ struct PerformanceDeviceInfo
     void Post() const;
 };
 
-// The device model, and the graphics quality that is set when the game has loaded. Sent once.
+// Sent once, when the game has loaded. Contains the device model and the graphics quality at that time.
 struct PerformancePerformanceTest
 {
     std::string DM;

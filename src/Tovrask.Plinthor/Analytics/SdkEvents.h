@@ -35,7 +35,7 @@ struct BackendConfigParseError
     void Post() const;
 };
 
-// Sent if a listener throws while it handles a new configuration.
+// Sent if a listener throws while it handles a configuration.
 struct BackendConfigApplyError
 {
     std::string Type;

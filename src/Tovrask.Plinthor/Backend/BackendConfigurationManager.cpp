@@ -97,7 +97,8 @@ void BackendConfigurationManager::Apply(std::string newDocument, std::vector<Par
     for (size_t i = results.size(); i < types.size(); ++i) // types that were registered while the worker was parsing
         results.push_back(TryParse(types[i].parse, document));
 
-    // All records are updated first, because a listener may also look at other records.
+    // A listener may register another listener, which gets its record at once. So all records are updated before any
+    // listener is called.
     for (size_t i = 0; i < results.size(); ++i)
         types[i].record = RecordOf(results[i]);
     for (size_t i = 0; i < results.size(); ++i)

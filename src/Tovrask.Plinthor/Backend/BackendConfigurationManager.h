@@ -28,8 +28,8 @@ public:
     bool Ready() const { return !document.empty(); }
 
     // Calls the listener with the record of each new document. If there is a document already, the listener is also
-    // called at once, and its exceptions are passed on. Later exceptions are only reported. A document that does not
-    // fit the record is skipped.
+    // called at once, and its exceptions reach the caller. Exceptions from later calls are only reported. A document
+    // that cannot be read as this record is skipped.
     template<std::derived_from<Record> T>
     Subscription RegisterAndTriggerConfigurationChanged(std::function<void(const T&)> listener)
     {
@@ -46,7 +46,7 @@ private:
 
     struct ParseResult
     {
-        Ref<Record> record; // Null when the document does not fit.
+        Ref<Record> record; // null if the document cannot be read as this record
         std::string error;
     };
 
@@ -54,7 +54,7 @@ private:
     {
         const RecordTable* table;
         Parse parse;
-        Ref<Record> record = {}; // from the current document; null if there is no document or if it does not fit
+        Ref<Record> record = {}; // from the current document; null if there is no document or if it cannot be read
         Event<Ref<Record>> listeners = {};
     };
 

@@ -20,7 +20,7 @@ void LogSurvived(const std::exception_ptr& error)
     Host::LogException(error);
 }
 
-// Catches its own errors, because they would otherwise be handed over again.
+// Catches its own errors, because each of them would otherwise cause another report.
 void HandOver(const Host::LogMessage& message, bool isFatal)
 {
     using namespace Nimbrel::ExceptionHandlingPlugin;
@@ -37,8 +37,8 @@ void HandOver(const Host::LogMessage& message, bool isFatal)
 
 }
 
-// Any thread can add messages. The main thread hands all of them over in the next frame, or at the end if no other
-// frame follows.
+// Any thread can add messages. The main thread sends them to the crash reporter in the next frame. If no frame follows,
+// the destructor of ExceptionHandler sends them.
 class ExceptionHandler::Queue
 {
 public:

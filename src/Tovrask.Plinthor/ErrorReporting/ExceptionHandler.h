@@ -9,8 +9,8 @@
 namespace Tovrask::Plinthor
 {
 
-// While this object exists, errors are sent to the device's crash reporter. Errors from Base::Report are those that the
-// game survives. Any other exception or failed assertion in the log is a fatal error.
+// While this object exists, exceptions and failed assertions in the log are sent to the device's crash reporter. They
+// are fatal errors, unless they come from Base::Report.
 class ExceptionHandler
 {
 public:

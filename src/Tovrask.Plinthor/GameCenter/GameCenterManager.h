@@ -29,7 +29,7 @@ public:
     bool IsSignedIn();
     std::string PlayerDisplayName() const;
 
-    // Does nothing without the player's consent. The result is reported by OnSignInChanged, but there may be no result.
+    // Does nothing without the player's consent. OnSignInChanged reports the result, if the device sends one.
     void SignIn();
     void ManualSignIn(); // For a sign-in that the player has asked for. Its success is reported to analytics.
 
@@ -51,9 +51,9 @@ public:
 
     Event<> OnPlayerIdUpdate;
 
-    // true if there are no game services, or after OnSignInChanged
+    // true if the device has no game services, or as soon as OnSignInChanged was raised
     bool IsPlayerIdResolved() const { return isResolved; }
-    std::string UniquePlayerId() const; // empty if there is none
+    std::string UniquePlayerId() const; // empty if the player has no id
 
 private:
     const Nimbrel::RestorePlugin& restorePlugin;

@@ -7,7 +7,7 @@
 namespace Tovrask::Plinthor::PerformanceTracker
 {
 
-// Counts frames by their length. Longer frames are counted with less precision. Results are in seconds.
+// Counts frames by their length. Longer frames are counted with less precision. All returned times are in seconds.
 class FrameSampler
 {
 public:
@@ -18,7 +18,7 @@ public:
     bool IsRunning() const { return isRunning; }
     int32_t SampleCount() const { return sampleCount; }
 
-    float GetAverageFrameLength() const; // 0 without frames; the other functions return -1 then
+    float GetAverageFrameLength() const; // 0 without frames. In this case, the next three functions return -1.
     float GetMedian() const;
     float GetFrameLengthError() const; // the standard deviation
     // Returns the percentage of frames that exceed the average length by more than `hitchDeviationInPercent`.

@@ -11,7 +11,7 @@ struct ProcessMemoryInfo
 {
     int64_t VirtualMemorySize = -1;
     int64_t RealMemorySize = -1; // in memory or swapped out
-    int64_t SwapInSize = -1;     // read back from the disk since the process started
+    int64_t SwapInSize = -1;     // read from the disk since the process started
 };
 
 class MemoryUtils

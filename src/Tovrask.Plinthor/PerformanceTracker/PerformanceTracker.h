@@ -29,10 +29,11 @@ public:
     PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
         std::function<std::string()> currentQuality);
 
-    // If true, events that are sent only once are marked as sent, even if the backend does not want them.
+    // An event that the backend does not want is dropped. If ForceActive is true, the dropped event counts as sent and
+    // is not sent later.
     bool ForceActive = false;
 
-    void TrackAppFinishedLoad(const std::string& screenName); // reports the time since this tracker was created
+    void TrackAppFinishedLoad(const std::string& screenName); // reports the time since construction, without pauses
     void TrackScreenTransition(const std::string& toScreenName, TimeSpan duration);
 
     // Call these functions before and after each change of a screen. An empty name means that the layer has no screen.
@@ -40,7 +41,7 @@ public:
     void ScreenWillChange(const std::string& toScreenName, int screenLayerIndex);
     void ScreenDidChange(const std::string& toScreenName, int screenLayerIndex);
 
-    // Sent only once for each installation, unless `force` is true.
+    // Sends this event only once for each installation, unless `force` is true.
     void TrackPerformanceTest(const std::string& autoAssignedQualityLevel, bool force = false);
 
 private:

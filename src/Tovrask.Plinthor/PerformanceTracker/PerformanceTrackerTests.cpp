@@ -26,7 +26,7 @@ protected:
 
     void Activate() { Download(R"({"activeEventGroups":["performance"]})"); }
 
-    // The screens whose visits were reported since the last call.
+    // Returns the screens whose visits were reported since the last call.
     std::string TakeVisits()
     {
         std::string visits;

@@ -32,7 +32,7 @@ public:
 
     void Update(float deltaTime);
     void StateWillChange(const std::string& state, int screenLayerIndex);
-    void StateDidChange(const std::string& state, int screenLayerIndex); // empty: the layer no longer has a screen
+    void StateDidChange(const std::string& state, int screenLayerIndex); // An empty `state` means no screen.
 
 private:
     int FindTopMostStateIndex() const { return screens.empty() ? 0 : screens.rbegin()->first; }

@@ -19,8 +19,8 @@ public:
     // `config` is the authored configuration. The backend may send another one.
     PopUp(const PopUpBEConfig& config, const IAppSession& session, Preferences& preferences);
 
-    // Returns the reason why the pop-up may not open now, during the change from one screen to the other. Returns
-    // nothing if it may open. Both screens may be empty.
+    // Returns the reason why the pop-up may not open while the screen changes from `from` to `to`. Returns nothing if
+    // it may open. `from` and `to` may be empty.
     std::optional<std::string_view> GetFailReason(std::string_view from, std::string_view to) const;
 
     bool CanPrepare() const;

@@ -10,14 +10,14 @@ struct MasterPopUpBEConfig : Record
 {
     int32_t StartSessionPopUpCountLimit = 3; // how many pop-ups may open in the start window
     int32_t StartSessionTimeWindowDurationSeconds = 10;
-    // after the start window: how long no pop-up may open after one has closed
+    // the shortest time between two pop-ups after the start window
     int32_t MidSessionCooldownDurationSeconds = 15;
     RECORD_TYPE
 
     std::string ToText() const;
 };
 
-// A change from one screen to another, by the ids of their states. "*" stands for any screen.
+// A change from one screen to another. The screens are given by the ids of their states. "*" stands for any screen.
 struct PopUpTransition
 {
     std::string From;
@@ -26,14 +26,14 @@ struct PopUpTransition
 };
 
 // The limits of one pop-up. The values are authored, and the backend may send others for the same id.
-// During a silence, the pop-up may not open. The silences that begin with "Prepare" only keep it from being prepared.
-// Durations are in seconds of the session. A cap below 1 means that there is no cap.
+// During a silence, the pop-up may not open. The silences whose names begin with "Prepare" only prevent the preparation
+// of the pop-up. Durations are in seconds of the session. A cap below 1 means that there is no cap.
 struct PopUpBEConfig : Record
 {
     std::string Id;
     int32_t FirstStartSilenceDuration = -1; // negative: the whole session
-    // The silence applies to this number of first sessions, or to all sessions if negative. If both values are
-    // negative, there is no silence.
+    // The silence applies to this many sessions, counted from the very first one. A negative number means all sessions.
+    // If the duration is negative, too, there is no silence.
     int32_t FirstStartSilenceSessionCount = -1;
     int32_t ShowSessionSilenceDuration = 0;
     int32_t ShowLastShowSilenceDuration = 0;
@@ -43,7 +43,7 @@ struct PopUpBEConfig : Record
     int32_t LastShowSilenceSessionCount = 0; // number of sessions until the pop-up may open again; 1: once a session
     int32_t PrepareSessionSilenceDuration = 0;
     int32_t PrepareLastShowSilenceDuration = 0;
-    std::vector<PopUpTransition> Transitions; // the screen changes during which it may open; empty: any
+    std::vector<PopUpTransition> Transitions; // the screen changes during which the pop-up may open; empty: all changes
     RECORD_TYPE
 };
 
@@ -61,8 +61,8 @@ struct PopUpPrefs : Record
     int32_t SinceAppUpdateShowCount = 0;
     std::string LastShowAppVersion;
     int32_t TotalShowCount = 0;
-    int64_t LastShowSessionID = -1; // never
-    TimeSpan LastClosedSessionTime; // 0: not closed in this session; the longest time span: still open
+    int64_t LastShowSessionID = -1; // -1: never shown
+    TimeSpan LastClosedSessionTime; // 0: not closed in this session; TimeSpan::MaxValue(): still open
     RECORD_TYPE
 };
 

@@ -16,8 +16,9 @@ class PreferenceStore;
 namespace Tovrask::Plinthor
 {
 
-// Flags, counters and small documents that outlive the app. A new value is available as soon as Set returns, and is
-// stored soon after. If the key is missing, or its text cannot be read as the requested type, the default is returned.
+// Flags, counters and small documents that are stored on the device. A new value is available as soon as Set returns,
+// and is written soon after. If the key is missing, or its text cannot be read as the requested type, the default is
+// returned.
 class Preferences
 {
 public:

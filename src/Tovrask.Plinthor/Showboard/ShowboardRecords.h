@@ -112,7 +112,7 @@ struct ShowboardBEConfig : Record
 
 struct ShowboardImpressionData : Record
 {
-    std::string Id; // of the offer that was seen
+    std::string Id; // the id of the offer that was seen
     int32_t RowIdx = 0;
     int32_t ColIdx = 0;
     std::string Signature;

@@ -12,7 +12,7 @@
 namespace Tovrask::Plinthor::Testing
 {
 
-// Everything that the SDK's services need, with a device that the test controls.
+// The objects that most services of the SDK need, with a device that the test controls.
 class PlinthorTest : public Host::Testing::HostTest
 {
 protected:

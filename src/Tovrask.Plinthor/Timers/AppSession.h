@@ -15,7 +15,7 @@ class AppTiming;
 class BigQueryManager;
 class Preferences;
 
-// Must be created after AppTiming. When the app resumes, the clocks of AppTiming must continue first.
+// When the app resumes, AppTiming must update the time before AppSession reads it. So AppTiming must be created first.
 class AppSession : public IAppSession, public ApplicationEvents::IApplicationEventsListener
 {
 public:
@@ -25,7 +25,7 @@ public:
     AppSession(const AppSession&) = delete;
     AppSession& operator=(const AppSession&) = delete;
 
-    Event<TimeSpan> OnNewSession; // with the playing time of the previous session
+    Event<TimeSpan> OnNewSession; // raised with the playing time of the previous session
 
     int32_t SessionId() const override { return sessionId; }
     TimeSpan CurrentSessionRunningDuration() const override;
@@ -33,7 +33,7 @@ public:
 
     Subscription RegisterAndTriggerOnNewSessionEvent(std::function<void(int32_t)> action) override;
 
-    void DbgForceNewSession(); // for developers: as if the app came back after a long time
+    void DbgForceNewSession(); // for developers: starts a new session, as after a long pause
 
 private:
     void OnApplicationPause() override;

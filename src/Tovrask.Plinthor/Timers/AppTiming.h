@@ -40,7 +40,7 @@ public:
     TimeSpan GetRunningTime(std::string_view timeId) const;
     TimeSpan ResetRunningTime(std::string_view timeId, TimeSpan time = {}); // returns the old value
 
-    void CheckAndUpdateActiveDays(); // counts today if it was not counted yet
+    void CheckAndUpdateActiveDays(); // counts today as an active day, but only once
 
 private:
     void OnApplicationPause() override;

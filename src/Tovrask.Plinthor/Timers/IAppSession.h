@@ -9,7 +9,8 @@
 namespace Tovrask::Plinthor
 {
 
-// The player's current visit. It ends when the app was in the background for more than three minutes.
+// A period in which the player uses the app. If the app was closed or in the background for more than three minutes, a
+// new session begins.
 class IAppSession
 {
 public:

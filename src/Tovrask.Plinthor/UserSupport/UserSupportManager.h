@@ -21,7 +21,7 @@ public:
     Event<bool> OnSupportMessagePending;
 
     bool IsAvailable() const;
-    bool IsMessagePending(); // An answer waits for the player.
+    bool IsMessagePending(); // true if an answer is waiting for the player
     void ShowCenter();
     void ShowPendingMessage();
     static void SendEventClick(std::string currentScreenId);

@@ -16,7 +16,7 @@ class InstanceProvider;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows artifacts when they take effect, either on the champion that gets the artifact or where a curse falls.
+// Shows artifacts when they take effect: on the champion that gets the artifact, or at the position of a curse.
 class ArtifactViewSystem : public ViewSystemBase
 {
 public:

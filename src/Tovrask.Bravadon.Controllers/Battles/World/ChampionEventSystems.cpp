@@ -39,7 +39,7 @@ void ChampionEventViewSystem::PlayFx(const Views::FxDataPointer& fxData)
     fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
 }
 
-// Skips the instant attacks of heroes, because heroes show them in their own way.
+// Skips the instant attacks of heroes, because HeroEventViewSystem plays the effects of heroes.
 void ChampionEventViewSystem::TriggerInstantAttackAnimation()
 {
     for (const Simulation::InstantAttackEventComponent& event : instantAttacks)

@@ -36,7 +36,7 @@ public:
     ChampionEventViewSystem(
         ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem);
 
-    void TriggerCheerAnimation(); // All champions cheer.
+    void TriggerCheerAnimation(); // Most champions cheer. They are chosen at random.
     void PlayBattleFx(
         const Simulation::ChampionComponent& champion, std::shared_ptr<Views::ChampionBattleEventFxData> fxData);
 

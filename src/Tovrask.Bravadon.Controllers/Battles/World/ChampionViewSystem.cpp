@@ -30,7 +30,7 @@ ChampionViewSystem::ChampionViewSystem(
           [this]
           {
               // The battle may be paused, so the bars are moved here after a change of the window's size. The timer
-              // waits until the camera has its new view.
+              // waits until the camera has adapted to the new size.
               afterResize = MainLoop::After({}, [this] { ForEachShown(&ChampionViewSystem::UpdateUiPosition); });
           }))
 {
@@ -84,8 +84,8 @@ void ChampionViewSystem::Update(const Champion& shown)
         UpdateUiPosition(shown);
 }
 
-// Before the battle, champions move with the halves of the arena. Champions that cannot fight are half transparent,
-// because other champions may hide the mark on their tile.
+// Before the battle, champions move with the halves of the arena. A champion that cannot fight is half transparent. The
+// error colour of its tile is not enough, because another champion may hide the tile.
 void ChampionViewSystem::PlaceEntityView(const ChampionComponent& champion)
 {
     Host::WorldObject& view = Need(viewProvider.GetEntityView(champion.Entity));

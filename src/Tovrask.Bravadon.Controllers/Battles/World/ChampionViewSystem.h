@@ -48,7 +48,7 @@ protected:
     void OnRun() override;
 
 private:
-    struct Champion // the components of a champion with its views
+    struct Champion // the components and the views of a champion
     {
         const Simulation::MovementComponent& movement;
         const Simulation::PathComponent& path;

@@ -66,7 +66,7 @@ void CharactersFxPlayer::PlayFx(
     }
     for (const Logic::FxInfo& info : toPlay)
     {
-        const bool isLucky = fx.CanPlay(); // always called, because it draws a random number
+        const bool isLucky = fx.CanPlay(); // draws a random number, even if the probability is ignored
         if (!isLucky && !fxData->IgnoreProbability)
             continue;
 

@@ -14,7 +14,7 @@ class FxComponent;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Plays effects on champions or heroes. If several effects compete on one character, the strongest one plays.
+// Plays effects on champions or heroes. FxPrioritySystem decides which effects a character shows at the same time.
 class CharactersFxPlayer
 {
 public:

@@ -15,7 +15,7 @@ using Simulation::HeroComponent;
 namespace
 {
 
-constexpr float FollowSpeed = 20; // distance per second, as a multiple of the remaining distance
+constexpr float FollowSpeed = 20; // The speed is this value times the remaining distance.
 
 }
 

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Returns where the heroes stand. If the result is null, the hero stays where it is.
+// Returns the podiums of the heroes. If a podium is null, its hero stays where it is.
 class IHeroTransformProvider
 {
 public:

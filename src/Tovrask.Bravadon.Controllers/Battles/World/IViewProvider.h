@@ -22,7 +22,7 @@ class IComponentFactory
 public:
     virtual ~IComponentFactory() = default;
 
-    // Adds each view to `createdComponents` at once, so that it is released even if a later one fails.
+    // Adds each view to `createdComponents` immediately. So the view is released even if an error follows.
     virtual void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) = 0;
     virtual void DestroyView(Host::ISceneObject& view) = 0;
 };
@@ -33,8 +33,8 @@ class IViewProvider
 public:
     virtual ~IViewProvider() = default;
 
-    // Returns null if the component has no such view. This is also the case if the component was removed or belongs to
-    // another entity by now.
+    // Returns null if the component has no view of type T. Also returns null if the component was removed or now
+    // belongs to another entity.
     template<class T>
     T* GetComponentView(const Simulation::DataComponent* component) const
     {

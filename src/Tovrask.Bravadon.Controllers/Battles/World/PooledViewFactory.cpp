@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr int ViewsPerFrame = 2; // enough for the projectiles of two full armies before the intro ends
+constexpr int ViewsPerFrame = 2; // enough to create the projectiles of two full armies before the intro ends
 
 }
 
@@ -20,7 +20,8 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
     if (!delayed || !worldObject)
         return instanceProvider.ReleaseInstance(view);
 
-    // The entity's view is the parent of this view and is removed in the same run. So this view is detached first.
+    // When the entity's view is released, it destroys its children, and this view is one of them. So this view is
+    // detached first.
     const Host::Vector3 position = worldObject->Position();
     const QQuaternion rotation = worldObject->Rotation();
     view.SetParent(nullptr, Host::Placement::KeepLocal);
@@ -38,7 +39,8 @@ void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
     reserving = MainLoop::After(TimeSpan(), [this] { ReserveNext(ViewsPerFrame); });
 }
 
-// Takes `count` views at the same time and releases them. The pool grows if it has fewer views.
+// Makes the pool grow if it has fewer than `count` unused views: takes `count` views at the same time, and then
+// releases them.
 void PooledViewFactory::ReserveNext(int count)
 {
     if (toReserve.empty())

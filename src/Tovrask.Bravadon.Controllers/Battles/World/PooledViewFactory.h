@@ -8,7 +8,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Takes views from a pool. They return to the pool when their last animation has ended.
+// Takes views from a pool and returns them to it. Some views play a last animation before they return.
 class PooledViewFactory : public IComponentFactory
 {
 public:
@@ -20,7 +20,7 @@ public:
 
     void DestroyView(Host::ISceneObject& view) override;
 
-    // Creates views before the battle. Creating them while everybody fights would take too long.
+    // Creates views before the battle, because creating them during the battle would take too long.
     virtual void Prewarm() {}
 
 protected:
@@ -38,7 +38,7 @@ protected:
         return view;
     }
 
-    // Returns the object that stands for the component's entity in the world.
+    // Returns the view of the component's entity.
     Host::ISceneObject* EntityViewOf(const Simulation::DataComponent& component) const;
 
     template<class T>

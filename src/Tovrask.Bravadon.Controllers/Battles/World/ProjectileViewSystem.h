@@ -14,7 +14,8 @@ public:
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 
-    // prepares several projectiles for each shooter, because a new one can start while the last one still shows its hit
+    // Prepares several projectiles for each shooter, because a new projectile can start while the previous one still
+    // shows its hit.
     void Prewarm() override;
 
 private:

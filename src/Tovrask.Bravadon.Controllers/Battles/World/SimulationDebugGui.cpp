@@ -40,7 +40,8 @@ public:
 
     void Block(const DamageBlockedEventComponent& block)
     {
-        const auto* const instigator = TryAs<ChampionComponent>(block.Instigator); // null for a hero or a synergy
+        // null if no champion caused the damage
+        const auto* const instigator = TryAs<ChampionComponent>(block.Instigator);
         Fix& total = instigator && instigator->HasActiveAbilityRunning() ? abilityDamageBlocked : damageBlocked;
         total = total + block.Amount;
     }
@@ -311,7 +312,7 @@ void SimulationDebugSystem::UpdateView()
             characters.push_back({&gui->actor, place->Position(), gui->GetSimpleStatus()});
     }
     view->ShowCharacters(characters, viewSystemData.WorldCamera());
-    lull.UpdateLifetimes(); // One debug page shows the lifetimes.
+    lull.UpdateLifetimes(); // needed for the page that shows the lifetimes of modifiers
     const auto* const selected = static_cast<const ModifierActorDataComponent*>(view->Selected());
     if (const SimulationDebugGui* const gui = Find(selected))
         view->ShowPage(gui->GetPage(view->Page()));

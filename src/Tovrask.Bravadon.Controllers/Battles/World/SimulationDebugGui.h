@@ -17,7 +17,7 @@ class SimulationDebugGui
 public:
     static constexpr const char* SimulationDebugKey = "DEBUG_SIMULATION";
 
-    static bool IsEnabled(); // The setting is stored.
+    static bool IsEnabled(); // The setting is saved on the device.
     static void SetEnabled(bool isEnabled);
 
     explicit SimulationDebugGui(const Simulation::ModifierActorDataComponent& actor) : actor(actor) {}
@@ -47,7 +47,8 @@ private:
     const std::chrono::steady_clock::time_point initialTime = std::chrono::steady_clock::now();
 };
 
-// The debug overlay of one battle. It only exists in games for developers, and is only visible while it is switched on.
+// The debug overlay of one battle. It only exists if the game was started for developers, and is only visible while it
+// is switched on.
 class SimulationDebugSystem : public ViewSystemBase
 {
 public:

@@ -3,7 +3,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// If a listener throws, the other listeners must still be called. This is most important at the end of the battle.
+// If a listener throws, the other events must still be raised. Without OnBattleEnded, the battle's screen would never
+// close.
 void SimulationEventViewSystem::OnRun()
 {
     const auto raise = [](const auto& event, auto&& argument) { Logic::GuardOnce([&] { event.Raise(argument); }); };

@@ -18,7 +18,7 @@ public:
     Event<const Simulation::ArtifactComponent&> OnArtifactDeactivated;
     Event<const Simulation::ManaGainEventComponent&> OnManaGain;
     Event<const Simulation::ChampionComponent&> OnChampionDied; // not raised for minions
-    Event<Simulation::TeamComponent*> OnBattleEnded;            // with the winner; null when the time was over
+    Event<Simulation::TeamComponent*> OnBattleEnded;            // with the winner; null if the time ran out
     Event<const Simulation::HeroComponent&> OnHeroAbilityActivated;
 
 protected:

@@ -28,7 +28,7 @@ void TileModifierUnitViewFactory::CreateView(
     if (!reference)
         return;
 
-    // The figures are sorted by the views of their entities, so the entity's view needs the offset.
+    // The drawing order depends on the entity's view, so the entity's view gets the hazard's `sortingOffset`.
     const auto& view = Take<Views::TileModifierUnitWorldView>(*reference, EntityViewOf(unit), createdComponents);
     view.parentItem()->setProperty("sortingOffset", view.property("sortingOffset"));
 }

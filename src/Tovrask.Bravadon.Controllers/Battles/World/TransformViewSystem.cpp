@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// Returns the angle around the vertical axis. 0 points up the board.
+// Returns the angle around the vertical axis. 0 points to the top of the board.
 float AngleOf(Host::Vector3 direction) { return std::atan2(direction.x, direction.z); }
 
 float TurnTowards(float angle, float target, float atMost)

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Controllers
 class TransformViewSystem : public ViewSystemBase
 {
 public:
-    static constexpr float InterpolationSpeed = 50; // distance per second, as a multiple of the remaining distance
+    static constexpr float InterpolationSpeed = 50; // The speed is this value times the remaining distance.
 
     TransformViewSystem(ViewSystemData& viewSystemData, IViewProvider& viewProvider)
         : ViewSystemBase(viewSystemData, viewProvider)

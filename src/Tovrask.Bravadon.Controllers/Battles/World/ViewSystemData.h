@@ -68,7 +68,7 @@ public:
     std::function<const Simulation::GameModeStatus&()> GetGameModeState;
     std::function<float()> GetBattleTimer; // seconds
 
-    // In seconds, since the last frame. If a frame has several ticks, this is 0 for all but the last one.
+    // The seconds since the last frame. If a frame has several ticks, the value is 0 in all ticks except the last one.
     float DeltaTime = 0;
 
     Simulation::TeamComponent* TeamA = nullptr; // at the bottom
@@ -81,14 +81,14 @@ public:
     bool AreOpponentLevelsUnknown = false;
     bool BattleSpeedUpActive = false; // If true, small effects are left out.
     bool ZoomInArena = false;
-    int MostSummoned = 12; // the number of summoned champions that get their views in advance, including dead ones
+    int MostSummoned = 12; // the number of views that are created in advance from each template for minions
 
-    // Null until the first update of the views.
+    // BoardView and ArenaView are null until the first update of the views.
     Views::BoardWorldView* BoardView = nullptr;
     Views::ArenaWorldView* ArenaView = nullptr;
     Views::SimulationUiView* SimulationUiView = nullptr;
 
-    // Null while there is no such view.
+    // Each of these pointers is null until its view exists.
     Views::HeroWorldView* PlayerHeroWorldView = nullptr;
     Views::HeroWorldView* EnemyHeroWorldView = nullptr;
     Views::BattleHeaderUiView* BattleHeaderUiView = nullptr;

@@ -14,8 +14,8 @@ using Simulation::TransformComponent;
 namespace
 {
 
-// Calls `release` for each entry that was not found since the last sweep, and removes this entry. May change the order
-// of the other entries.
+// Removes each entry that was not seen since the last sweep, and calls `release` for it. May change the order of the
+// other entries.
 template<class Shown, class Release>
 void Sweep(std::vector<Shown>& all, const Release& release)
 {
@@ -100,7 +100,7 @@ void WorldViewSystem::ReleaseWhatIsGone()
 
 void WorldViewSystem::Destroy()
 {
-    ReleaseWhatIsGone(); // This releases everything, because nothing was found since the last run.
+    ReleaseWhatIsGone(); // This releases all views, because `isAlive` is only true during an update.
     for (const auto& view : unusedEntityViews)
         if (view)
             view->Destroy();

@@ -20,7 +20,7 @@ public:
     Host::WorldObject* GetEntityView(const Simulation::Entity& entity) const override;
 
 private:
-    // The memory of components is reused. Only a component together with its entity is unique.
+    // The memory of a removed component is reused. So a component is identified by its address and its entity together.
     struct ShownComponent
     {
         const Simulation::DataComponent* component = nullptr;

@@ -76,7 +76,7 @@ TEST_F(WorldViewSystemTest, GivesEveryChampionOneViewWhileItIsThere)
     EXPECT_EQ(figures.destroyed, 1);
 }
 
-// The component of the new champion has the same address as the old one.
+// The new champion's component has the same address as the component of the old champion.
 TEST_F(WorldViewSystemTest, DoesNotGiveANewChampionTheViewOfAnOldOne)
 {
     ChampionComponent& first = Add(2, 3, bottom);

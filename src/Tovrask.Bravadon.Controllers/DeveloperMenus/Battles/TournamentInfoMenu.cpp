@@ -26,7 +26,7 @@ std::string DescribeArmy(const Data::ArmyData* army, int numberOfBattle)
 
 }
 
-// Shows everybody in the tournament, and how well they are doing.
+// Shows the results of the tournament, and the heroes of the player and of all opponents.
 class TournamentInfoMenu : public StateDeveloperMenu<TournamentStateController>
 {
 public:

@@ -167,7 +167,7 @@ private:
             });
     }
 
-    // The next battle uses the pasted seed, and so does the current battle if it starts again.
+    // The pasted seed applies to the next battle, or to the current battle if it starts again.
     void PasteRandomSeed() const
     {
         const std::string text = Host::Platform::Current().device->PasteText();

@@ -11,7 +11,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Changes the levels of all champions, or of all heroes.
+// Changes the levels of champions or heroes.
 template<class Character>
 class CharactersMenu : public DeveloperMenu
 {

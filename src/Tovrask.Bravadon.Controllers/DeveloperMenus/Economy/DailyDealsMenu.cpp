@@ -52,7 +52,8 @@ private:
         return std::ranges::find(GoldBags, name, [](const GoldBag& bag) { return std::string(bag.Name); })->Amount;
     }
 
-    // Returns false for chests that contain the cards of one certain champion. Such chests are no surprise.
+    // Returns false for chests that contain the cards of one certain champion. The contents of such chests are no
+    // surprise.
     static bool CanBeDailyDeal(const ChestCatalogEntry& chest)
     {
         return std::ranges::none_of(Need(chest.modelConfig).rewards,

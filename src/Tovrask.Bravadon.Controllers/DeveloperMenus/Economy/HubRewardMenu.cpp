@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Queues reward animations for the next visit to the home screen. The player does not receive the rewards.
+// Queues reward animations for the home screen and the tournament board. The player does not receive the rewards.
 class HubRewardMenu : public DeveloperMenu
 {
 public:

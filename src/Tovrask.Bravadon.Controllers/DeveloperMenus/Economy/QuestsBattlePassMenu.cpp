@@ -187,7 +187,7 @@ private:
         return Slider(name, points, 0, Maximum, [&points](int value) { points = value; });
     }
 
-    // Returns no rows while the player has no quests.
+    // Returns no rows while the player has no daily quests.
     DebugRows QuestRows()
     {
         Data::QuestData& active = *Player().Quests;

@@ -9,7 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows one card, or one piece of a currency, as if the player had won it.
+// Shows one card, or one unit of a currency, as if the player had won it.
 class RewardGridMenu : public DeveloperMenu
 {
 public:

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Sends each request about the fortress separately.
+// Has a button for each request about the guild's fortress.
 class GuildFortressMenu : public GuildRequests
 {
 public:

@@ -247,7 +247,7 @@ private:
         Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
     }
 
-    // The screen needs both configurations: the number of artifact slots depends on the armory and on the current week.
+    // The screen needs both configurations, because the number of artifact slots depends on them.
     Task<> OpenDefense()
     {
         const auto armory = co_await ExecuteApiCallRequest(Social().GuildsBlacksmith.GetBlacksmithConfig());

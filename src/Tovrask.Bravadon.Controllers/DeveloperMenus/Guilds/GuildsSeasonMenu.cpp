@@ -49,7 +49,7 @@ std::string DescribeWeek(const Data::GuildWeekInfoData& week)
 
 }
 
-// Shows what the game and the server know about the guild's season, and opens its screens with sample data.
+// Shows the data of the game and of the server about the guild's season. Opens the season's screens with sample data.
 class GuildsSeasonMenu : public GuildRequests
 {
 public:
@@ -118,7 +118,7 @@ private:
         return Require(Season().GetCurrentWeekInfo(), "No season is running.");
     }
 
-    // Opens a screen that only guild members can use.
+    // Returns a button that opens a screen for guild members.
     DebugRow Opens(std::string name, std::function<State()> make)
     {
         return Button(std::move(name),

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using enum Data::RankChangeType;
 
-// Adds or removes trophies, and opens the screen that shows the change.
+// Adds or removes trophies. The change is shown at once, or later on the home screen.
 class RankChangeMenu : public DeveloperMenu
 {
 public:

@@ -4,7 +4,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Changes the leaderboard of the best players. Only a mocked leaderboard has a place for the player.
+// Changes the leaderboard of the best players. The player's place can only be chosen on a mocked leaderboard.
 class RankedLeaderboardsMenu : public RankedDeveloperMenu
 {
 public:

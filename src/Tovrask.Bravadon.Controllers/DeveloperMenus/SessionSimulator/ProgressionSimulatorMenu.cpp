@@ -8,8 +8,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Simulates many days of playing with the current player. The reports show how prices and rewards work out. The game
-// freezes meanwhile.
+// Simulates many days of playing with the current player. The report shows how fast the player progresses with the
+// current prices and rewards. During the simulation, the game does not respond.
 class ProgressionSimulatorMenu : public DeveloperMenu
 {
 public:

@@ -84,8 +84,8 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
     Social().LocalMockApi()->NetworkSimulationMode = mode;
 }
 
-// Forgets the player's guild, because the other server does not know it. That server would report that the player was
-// removed from the guild.
+// Clears the player's guild, because the guild does not exist on the other server. Otherwise, the game would report
+// that the player was removed from the guild.
 void SocialProviderHelper::Use(SocialContext& social) const
 {
     Data::GuildsData& stored = *context.User.CurrentPlayer()->Social->Guilds;

@@ -15,7 +15,8 @@ namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 ValidationResult ValidateCdnItemConfigs(const BackendConfigs::CdnItemConfigs& config, const Config::Catalogs& catalogs)
 {
     ValidationResult result;
-    // If a check throws, for example because of a null in a list, this is an error of the configuration like any other.
+    // If a check throws, for example because of a null in a list, the exception is added to the errors of the
+    // configuration.
     const auto check = [&](const auto& table)
     {
         try

@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Config
 struct Catalogs;
 }
 
-// Finds mistakes in a configuration and describes them for developers. The game uses the configuration nevertheless.
+// Finds mistakes in a configuration and describes them for developers. The game also uses configurations with mistakes.
 namespace Tovrask::Bravadon::Logic::ConfigurationsValidator
 {
 

@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic
 class BackendConfigurationsProvider;
 class UserContext;
 
-// For development builds. Validates the authored tables, and the backend's configurations for as long as the returned
-// subscriptions exist. Errors are written to the current player's debug data.
+// For development builds. Validates the authored tables at once. Then validates each new configuration of the backend,
+// for as long as the returned subscriptions exist. Errors are written to the current player's debug data.
 Subscriptions WatchConfigurations(
     const Config::StartupStateConfig& authored, BackendConfigurationsProvider& provider, const UserContext& user);
 

@@ -42,7 +42,7 @@ void ValidateOrder(const List<Ref<TierPositionRewardConfig>>& tiers, const char*
     }
 }
 
-// There must be one or two rewards. Each must be a chest with the filter `Exact`.
+// There must be one or two rewards. All of them must be chests and have the filter `Exact`.
 void ValidateRankedRewards(
     const List<Ref<RewardAmountConfig>>& rewards, ValidationResult& result, const Config::Catalogs& catalogs)
 {
@@ -66,7 +66,7 @@ void ValidateRankedRewards(
     }
 }
 
-// There must be one to three rewards. Each must be a chest or a currency with the filter `Exact`.
+// There must be one to three rewards. All of them must have the filter `Exact`, and must be chests or currencies.
 void ValidateGuildRewards(
     const List<Ref<RewardAmountConfig>>& rewards, ValidationResult& result, const Config::Catalogs& catalogs)
 {

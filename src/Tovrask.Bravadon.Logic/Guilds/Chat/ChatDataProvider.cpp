@@ -181,7 +181,7 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     const auto forgetFirst = [this]
     {
         if (!sentTexts.empty())
-            sentTexts.pop_front(); // Answers arrive in the order of the sent texts, so this one is for the first text.
+            sentTexts.pop_front(); // Answers arrive in the order of the texts, so this answer is for the first text.
     };
     if (message->Error() == ErrorMessageType::InvalidChatMessage)
         return forgetFirst();
@@ -189,7 +189,7 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
-    const bool isThere = IsThere(entry); // true if the history already contained it
+    const bool isThere = IsThere(entry); // true if the history already contained the message
     if (IsOwnText(message->ChatMessage) && !TryTakeOff(entry, {&sentTexts}) && !isThere &&
         !TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts}))
         forgetFirst(); // The server may have changed the text, so that it matches none of the sent texts.

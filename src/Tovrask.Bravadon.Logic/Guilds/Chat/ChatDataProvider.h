@@ -41,10 +41,8 @@ public:
 
     void CatchUp(); // called after each new connection
 
-    const std::vector<ChatData>& GetMessageHistory() const
-    {
-        return messages;
-    } // The messages are sorted, oldest first. They are kept after the player has left the guild.
+    // Returns the messages, oldest first. They are kept after the player has left the guild.
+    const std::vector<ChatData>& GetMessageHistory() const { return messages; }
     void SendTextMessage(const std::string& text); // The server sends the text back, like the texts of other players.
 
     // Messages from blocked players are neither shown nor counted.
@@ -55,7 +53,7 @@ public:
 
     int64_t GetLastSeenMessageTimestamp() const;
     void SetLastSeenMessageTimestamp(int64_t timestamp);
-    int GetNewMessagesCount() const; // messages of others after the last one that was seen
+    int GetNewMessagesCount() const; // number of messages from others since the last seen message
     bool HasNewMessages() const { return GetNewMessagesCount() > 0; }
 
 private:

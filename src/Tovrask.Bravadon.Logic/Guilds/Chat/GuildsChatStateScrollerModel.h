@@ -30,7 +30,8 @@ public:
     Data::GuildChatStatusChangeCellViewData GetStatusViewData(const ChatData& message) const;
     std::string GetProcessedMessageTimestamp(int64_t timestamp) const; // how long ago the message was sent
 
-    // Returns true if, when the screen opened, the player had seen the first of these two messages but not the second.
+    // Takes the timestamps of two consecutive messages. Returns true if the player had seen only the first of these
+    // messages when the screen opened.
     bool ShouldShowNewMessagesCell(int64_t time, int64_t nextTime) const
     {
         return time <= lastSeenTimestamp && lastSeenTimestamp < nextTime;

@@ -21,9 +21,8 @@ public:
 
     int GetPrestigePoints(std::string_view leagueId) const; // 0 for an unknown league
     int GetPointsToUnlockGuilds() const;
-    std::string GetText(
-        // Returns the required points and the league's name. The points are at least those that unlock guilds.
-        const Config::LeagueCatalogEntry& league) const;
+    // Returns the required points and the league's name. The points are at least those that unlock guilds.
+    std::string GetText(const Config::LeagueCatalogEntry& league) const;
     std::string GetRequiredPointsText(
         std::string_view leagueId) const; // An empty id means the first league. Unknown ids return "".
 

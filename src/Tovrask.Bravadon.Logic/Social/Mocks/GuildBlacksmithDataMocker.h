@@ -20,7 +20,7 @@ public:
     GuildBlacksmithDataMocker(const SocialDataMocker& people, const GuildsDataMocker& guilds,
         const GuildSeasonSimulator& season, Ref<Schedule> schedule);
 
-    Map<std::string, Armory> GuildsArmory; // by guild
+    Map<std::string, Armory> GuildsArmory; // The key is the guild's id.
 
     static Ref<Schedule> LoadMockBlacksmithConfig();
     static Armory InventArmory(const Schedule& schedule, int weekIndex, bool isOfPlayer);

@@ -26,7 +26,8 @@ public:
     void GenerateFortressData();
     void CreateFortressDataForGuild(const Networking::GuildInfoFull& guild);
 
-    Ref<Networking::GuildFortressStashInfo> GetMockedFortressStashInfo(const std::string& guildId) const; // or null
+    // Returns null for an unknown guild.
+    Ref<Networking::GuildFortressStashInfo> GetMockedFortressStashInfo(const std::string& guildId) const;
 
     // These functions throw an ApiRequestException if the guild, its fortress or the player does not exist. Defenses
     // are random and differ in each call.

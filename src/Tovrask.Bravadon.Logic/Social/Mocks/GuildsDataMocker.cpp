@@ -76,7 +76,7 @@ void GuildsDataMocker::GenerateMockGuilds()
         SeasonSplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
         WeeklySplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
     }
-    // Applicants are random. If they were created earlier, they could take the names of later guilds' members.
+    // Applicants are random. They are created last, so that they cannot take the names of guild members.
     for (const Guild& guild : MockedGuilds)
         GenerateGuildRequests(*guild, 3);
     UpdateLeaderboards();

@@ -40,7 +40,7 @@ public:
     void GenerateGuildRequests(const Networking::GuildInfoFull& guild, int amount);
     void GeneratePendingRequest(Ref<Networking::GuildInfoBase> guild, DateTime expiration);
     void GenerateFewInvitesForPlayer();
-    void GenerateWeeklySplitLeaderboard(); // the player's guild and the first seven of MockedGuilds
+    void GenerateWeeklySplitLeaderboard(); // Uses the player's guild and the first seven guilds of MockedGuilds.
 
     Guild FindGuild(std::string_view guildId) const; // null for an unknown id
     const Guild& PlayerGuild() const { return GuildPlayerMembershipInfo->GuildInfo; }

@@ -26,7 +26,7 @@ public:
     const Ref<BackendConfigs::GuildsRaidsBackendConfig>& GetMockedRaidsConfig() const { return config; }
     Ref<Networking::GuildRaidScoutResponse> GetMockedScoutData() const;
     Ref<Networking::GuildRaidDaysEndedResponse> GetRaidEndInfo() const; // Null without a guild.
-    // null without a guild, or if the stash was already claimed
+    // Null without a guild, or if the stash was already claimed.
     Ref<Networking::GuildRaidsClaimStashData> TryClaimStash();
 
 private:
@@ -36,7 +36,7 @@ private:
     std::set<int> stashesClaimed; // indexes of the weeks
 };
 
-// Each guild quest adds its reward to the stash of the player's guild once.
+// Each guild quest adds its gold and its gems to the stash of the player's guild once.
 class GuildQuestsDataMocker
 {
 public:

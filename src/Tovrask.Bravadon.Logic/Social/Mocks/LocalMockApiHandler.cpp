@@ -182,7 +182,7 @@ SocialDataMocker::User LocalMockApiHandler::FindUser(const std::string& socialId
     throw ApiRequestException("User wasn't found");
 }
 
-// ---- Finding, founding, joining and leaving ----
+// ---- Finding, creating, joining and leaving guilds ----
 
 Many<GuildInfoBase> LocalMockApiHandler::SearchGuilds(const std::optional<SearchGuildParams>& filter)
 {
@@ -399,8 +399,8 @@ GuildAcceptJoinRequestRequestResultType LocalMockApiHandler::Accept(const std::s
     if (!Applicants().Remove(applicant))
         return UnknownError;
 
-    GuildInfoFull& guild = *GuildsMocker.PlayerGuild(); // The applicant may already have joined by an invitation.
-    if (!guild.TryGetMember(socialId))
+    GuildInfoFull& guild = *GuildsMocker.PlayerGuild();
+    if (!guild.TryGetMember(socialId)) // The applicant may already have joined by an invitation.
         GuildsMocker.AddSoldier(guild, *applicant);
     return Success;
 }

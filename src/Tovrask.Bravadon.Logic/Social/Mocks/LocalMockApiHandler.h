@@ -26,7 +26,7 @@ bool DoesGuildMatchSearchParams(const Networking::GuildInfoFull& guild, const Ne
     const std::function<int(std::string_view leagueId)>& prestigeOf, int prestigeOfPlayer);
 
 // A social backend in memory, for developers. It has generated players and guilds and a simulated network. It checks
-// few rules, so that every state is easy to reach. Nothing is saved.
+// only a few rules, so that every state is easy to reach. Nothing is saved.
 class LocalMockApiHandler : public ISocialBackendHandler, public TaskOwner
 {
 public:

@@ -10,8 +10,8 @@ namespace Tovrask::Bravadon::Logic
 Ref<Networking::ChatMessage> ToChatMessage(
     const Networking::GuildMemberData& sender, Networking::ChatMessageType type, std::string data);
 
-// Returns two hours of the mock backend's chat, with every kind of message. A guild with more members gets more
-// messages.
+// Returns two hours of the mock backend's chat: texts and status messages of every kind. A guild with more members gets
+// more messages.
 List<Ref<Networking::ChatMessage>> GenerateChatHistoryMessages(const List<Ref<Networking::GuildMemberData>>& members);
 
 }

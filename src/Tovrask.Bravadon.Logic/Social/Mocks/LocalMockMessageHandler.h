@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Logic
 class LocalMockApiHandler;
 
 // The realtime channel of the mock backend. It handles friend requests, challenges and chat messages, and ignores
-// everything else that the game sends. Friends come and go by themselves. Other messages are sent from the developer
-// menus. The functions call the listeners before they return, but a challenge is accepted one second later.
+// everything else that the game sends. Every ten seconds, a friend goes online or offline. Other messages are sent from
+// the developer menus. The listeners are called immediately, but a challenge is accepted only after one second.
 class LocalMockMessageHandler : public ISocialMessageHandler, public TaskOwner
 {
 public:
@@ -22,8 +22,8 @@ public:
     void CloseConnection() override {}
     void SendMessage(const Networking::SocialMessage& message) override;
 
-    // Except UnblockUser, these functions throw if the user is not in the list that they use, such as MockFriends for
-    // RemoveFriend. They do not update MockFriendStatus.
+    // All these functions except UnblockUser throw if they cannot find the user, for example if RemoveFriend gets a
+    // user who is not in MockFriends. The functions do not update MockFriendStatus.
     void CreateFriendshipRequest(const std::string& socialId);
     void RemoveFriend(const std::string& socialId);
     void BlockUser(const std::string& socialId);
@@ -37,8 +37,8 @@ public:
     Ref<Networking::ActiveSocialUser> GenerateRandomStatusUpdate(); // the friend whose status has changed, or null
     void GenerateMockChallengeRequest(std::string socialId, int delayInSeconds);
 
-    // Sends the game a message that contains no data except perhaps a social id, for example
-    // Fire(MessageTypes::RefreshGuildInvites).
+    // Sends the game a message without data, for example Fire(MessageTypes::RefreshGuildInvites). Messages about a user
+    // also need the user's social id.
     void Fire(Networking::MessageTypes type, std::string aboutSocialId = {});
     void FireOnReceivedChallengeRequest(const Networking::SocialChallengeData& challenge);
     void FireTournamentStartEvent(Ref<Networking::SocialTournamentParams> tournamentParams);

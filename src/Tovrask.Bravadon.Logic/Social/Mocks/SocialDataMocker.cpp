@@ -62,7 +62,7 @@ SocialDataMocker::SocialDataMocker(
 {
 }
 
-// The order of the random draws must not change, because it decides which user belongs to a name.
+// The same name must always give the same user, so the order of the random draws must not change.
 SocialDataMocker::User SocialDataMocker::InventUser(
     const Config::Catalogs& catalogs, const std::string& userName, std::string socialId)
 {

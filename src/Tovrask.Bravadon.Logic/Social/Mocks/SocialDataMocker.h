@@ -26,7 +26,7 @@ public:
     Users BlockedUsers;
     Users IncomingRequests;
     Users OutgoingRequests;
-    // the friends at the last GenerateMockFriendStatus, with their current online status
+    // The friends at the last call of GenerateMockFriendStatus, with their current online status.
     List<Ref<Networking::FriendsListEntryData>> MockFriendStatus;
     Map<std::string, Ref<Networking::FriendlyTournamentStatistics>> BattleStatistics;
 

@@ -19,8 +19,9 @@ struct GuildQuestClaim
     int PremiumCurrencyAmount = 0;
 };
 
-// The requests to the social server, and the requests about guilds to the game's server. A failed request throws an
-// ApiTimeoutException or an ApiRequestException and is not repeated. Answers can be null.
+// The requests to the social server. Only the guild leaderboards and the weekly split are requested from the game's own
+// server. A failed request throws an ApiTimeoutException or an ApiRequestException and is not repeated. Answers can be
+// null.
 class ISocialBackendHandler
 {
 public:

@@ -15,10 +15,10 @@ public:
     virtual ~ISocialMessageHandler() = default;
 
     Event<> OnConnect;
-    Event<> OnReconnect;      // after OnConnect, unless the first attempt of StartConnection opened the channel
+    Event<> OnReconnect;      // raised after OnConnect if the connection was lost or an earlier attempt has failed
     Event<> OnConnectionLost; // not raised by CloseConnection
 
-    // On(MessageTypes::RefreshFriends).Subscribe(...)
+    // Example: On(MessageTypes::RefreshFriends).Subscribe(...)
     Event<Ref<Networking::SocialMessage>>& On(Networking::MessageTypes type) { return listeners[type]; }
 
     virtual bool IsConnected() const = 0;

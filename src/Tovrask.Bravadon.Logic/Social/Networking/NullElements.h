@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-// Returns true if a list or map, at any depth, contains null instead of a record. Such answers are treated as
-// unreadable, so other code need not check for null.
+// Returns true if a list or map, at any depth, contains null instead of a record. The callers refuse such data, so
+// other code need not check for null.
 bool HasNullElements(const ValueType& type, void* value);
 
 template<class T>

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Logic
 {
 
 // Repeats an attempt until it succeeds, with pauses of 200 ms, 400 ms, 800 ms and so on. Only one attempt runs at a
-// time. Each new request ends the current pause, and the pauses begin at 200 ms again.
+// time. Each call of Join or Repeat ends the current pause, and the pauses begin at 200 ms again.
 class RetryingFetch : public TaskOwner
 {
 public:
@@ -17,13 +17,13 @@ public:
     ~RetryingFetch() { EndTasks(); }
 
     void Join();   // Starts an attempt, unless one is already running.
-    void Repeat(); // For changed data: if an attempt is running, another one follows.
+    void Repeat(); // Like Join, but if an attempt is already running, a new one follows, because the data has changed.
 
     // Like Repeat, but for messages that other players can cause again and again. After ten calls in a row, there is at
     // most one attempt in three seconds.
     void RepeatInTurn() { turns.Request(); }
 
-    // Like the functions above, but these wait for an attempt that starts after the call.
+    // Like Repeat and RepeatInTurn, but the returned tasks wait for an attempt that starts after the call.
     Task<> RepeatUntilDone();
     Task<> RepeatOnce(); // ends even if the attempt fails
     Task<> RepeatInTurnUntilDone();

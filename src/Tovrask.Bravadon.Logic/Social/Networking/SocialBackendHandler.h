@@ -69,12 +69,13 @@ private:
         const std::string& service, const std::string& shortUrl, const Query& query) const;
     template<class T>
     Task<Networking::ApiClient::Answer<T>> Get(const std::string& shortUrl, const Query& query = {});
-    template<class T, class... Body>
     // shortUrl is relative to "guild/v1/".
+    template<class T, class... Body>
     Task<Networking::ApiClient::Answer<T>> Post(const std::string& shortUrl, const Body&... body);
 
     const SocialIdentity& identity;
-    std::map<std::string, Networking::ApiClient> socialApiClients; // by address; destroying a client ends its requests
+    // The key is the server's address. Old clients are kept, because destroying a client would end its requests.
+    std::map<std::string, Networking::ApiClient> socialApiClients;
     Networking::ApiClient* socialApiClient = nullptr;
     Networking::ApiClient bravadonApiClient;
     SocialClientSignatureBuilder signatureBuilder;

@@ -11,7 +11,7 @@ struct SocialClientSignatureBuilder
 {
     std::string customSignature; // used instead of every signature, unless it is empty
 
-    // Returns the parameters "t", the time, and "s", the signature.
+    // Returns the parameters "t" (the time) and "s" (the signature).
     std::vector<std::pair<std::string, std::string>> CreateQueryParams(const std::string& socialId) const;
     std::string GetSignatureHash(const std::string& socialId, const std::string& timestamp) const;
 };

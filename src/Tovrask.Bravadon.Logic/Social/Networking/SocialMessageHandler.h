@@ -15,14 +15,14 @@ struct SocialIdentity;
 Ref<Networking::SocialMessage> TryParseFrame(const std::string& frame);
 
 // The channel to the real server. The socket is kept alive, and if it closes, it is opened again after growing pauses.
-// Received messages are passed on once in each frame of the game, in their order.
+// In each frame of the game, all messages that have arrived are passed on in their order.
 class SocialMessageHandler : public ISocialMessageHandler
 {
 public:
     explicit SocialMessageHandler(const SocialIdentity& identity);
 
-    TimeSpan LivenessCheckInterval =
-        TimeSpan::FromSeconds(10); // interval between pings; also the timeout of a ping and of opening the connection
+    // The interval between pings. Also the timeout of a ping and of opening the connection.
+    TimeSpan LivenessCheckInterval = TimeSpan::FromSeconds(10);
 
     bool IsConnected() const override { return isConnected; }
     void SetURL(const std::string& webSocketUrl, const std::string& customSignature = {}) override;
@@ -48,7 +48,7 @@ private:
     std::shared_ptr<Host::IWebSocket> socket;
     bool isConnected = false;
     bool hasHeard = false; // true if something has arrived since the last ping
-    Timer deadline;        // for opening, or for an answer to the ping
+    Timer deadline;        // timeout for opening the socket or for an answer to a ping
 
     bool shouldReconnect = false;
     bool isFirstAttempt = false;

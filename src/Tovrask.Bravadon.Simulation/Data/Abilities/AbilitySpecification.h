@@ -28,7 +28,7 @@ protected:
     AbilityKind kind{};
 };
 
-// Runs all its rules when it is activated; they need no start trigger.
+// When the ability is activated, all its rules run. These rules need no start trigger.
 struct ActiveAbilitySpecification : OfKind<AbilitySpecification, AbilityKind::Active>
 {
     std::vector<const ConditionSpecification*> ActivationConditions;

@@ -14,8 +14,8 @@ struct ConditionSpecification : IConfigurableAsset
 
     virtual bool IsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver,
         SimulationSystemData& simulationSystemData) const = 0;
-    // If true, IsValid must be called at its fixed place in the battle, even if nothing needs the result. A skipped
-    // call would change all later random numbers.
+    // If true, calls of IsValid must not be skipped or reordered, even if nothing needs the result. Each call draws
+    // random numbers, and a missing call would change all later ones.
     virtual bool DrawsRandomNumbers() const { return false; }
 };
 
@@ -45,8 +45,8 @@ struct AngleOfAttackSpecification : ConditionSpecification
     RECORD_TYPE
 
     bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-    // The same check for an attacker that has caused damage. It compares the direction of the attacker with that of the
-    // attacker's own enemy.
+    // Returns true if the attacker strikes its enemy from an allowed side. The side follows from the directions in
+    // which the two champions look.
     bool IsValidAttacker(ModifierActorDataComponent* attacker) const;
 };
 
@@ -143,7 +143,7 @@ struct NearInstigatorConditionSpecification : ConditionSpecification
     bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
-// Some enemy stands farther away than the radius.
+// True if at least one enemy is farther away than the radius.
 struct OutOfRadiusEnemyCondition : ConditionSpecification
 {
     int32_t Radius = 0; // In tiles.

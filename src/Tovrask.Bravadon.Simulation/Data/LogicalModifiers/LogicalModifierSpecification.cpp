@@ -46,8 +46,8 @@ void LogicalModifierSpecification::ApplyLogicalModifier(ModifierActorDataCompone
         if (!condition->IsValid(instigator, receiver, simulationSystemData))
             return;
 
-    // Passive rules are recorded before their modifiers are created: a modifier that summons a champion makes passive
-    // rules fire again.
+    // Passive rules are recorded before their modifiers are created. Such a modifier may summon a champion, and then
+    // all passive rules fire again. Because of the record, the receiver gets the modifiers only once.
     if (IsPassive())
         receiver->PassiveModifiers.push_back(this);
 

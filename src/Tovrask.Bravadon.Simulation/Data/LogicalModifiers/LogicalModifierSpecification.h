@@ -25,7 +25,7 @@ struct LogicalModifierSpecification : IConfigurableAsset
         EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor) const;
     void ApplyLogicalModifier(ModifierActorDataComponent* instigator, SimulationSystemData& simulationSystemData,
         EntityFactory& entityFactory, ModifierActorDataComponent* receiver) const;
-    // False if the receiver already has this passive rule. Passive rules fire again for each new champion.
+    // False if the receiver already has this passive rule. New champions can make a passive rule fire again.
     bool ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const;
 };
 

@@ -12,7 +12,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// The rule's start trigger if it is of this class, or null.
+// Returns the rule's start trigger, or null if the trigger is of another class.
 template<class Trigger>
 const Trigger* TriggerOf(const LogicalModifierComponent& rule)
 {
@@ -24,7 +24,7 @@ bool IsOfRightType(const ChampionComponent& champion, const SynergyBase* wanted,
     return !(ignored && champion.IsOfType(*ignored)) && (!wanted || champion.IsOfType(*wanted));
 }
 
-// Whether the damage took the health from above the limit to the limit or below.
+// Returns whether the damage has lowered the health from above the limit to the limit or below it.
 bool CrossesLimit(Fix health, Fix damageAmount, Fix limit) { return health <= limit && health + damageAmount > limit; }
 
 }

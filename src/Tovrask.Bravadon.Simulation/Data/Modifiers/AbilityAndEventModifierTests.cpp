@@ -14,7 +14,8 @@ struct AbilityAndEventModifierTest : EffectTest
 {
     StunModifierSpecification stun = Endless<StunModifierSpecification>();
 
-    // Changes only the position: a walking champion is registered on a new tile one tick later.
+    // Changes only the position, not the tile on which the champion is registered. When a champion walks, that tile
+    // also changes one tick after the position.
     void Step(int x, int y) { champion.Transform->Position = data.Board->GetTile(x, y)->WorldPosition; }
     int CountStuns()
     {

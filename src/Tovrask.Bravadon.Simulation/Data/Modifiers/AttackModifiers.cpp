@@ -127,9 +127,9 @@ void TileAttackModifierSpecification::OnDestroy(
     }
 
     if (attacker.Tile != &target)
-        return; // By now, the attacker aims at another tile or has moved.
+        return; // By now, the attacker aims at another tile or is registered on its own tile again.
 
-    // Heroes use Tile only for aiming. A champion is registered again on the tile where it stands.
+    // A champion is registered again on the tile where it stands. Heroes and artifacts usually have no tile.
     attacker.Tile = Is<ChampionComponent>(&attacker) ? systemData.Board->GetNearestTile(attacker.Position()) : nullptr;
 }
 

@@ -75,8 +75,8 @@ struct TileAttackModifierSpecification : ModifierOf<TileAttackModifierSpecificat
         .Receiver = Actors::OnBoard, .Optional = {"AttackDamagePercentage", "DamageOfMaxHealthPercentage"}};
 
     int32_t Range = 0;                                                    // in tiles, around the chosen tile
-    const PercentageModifierValue* AttackDamagePercentage = nullptr;      // of the receiver's attack; null counts as 0
-    const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // of each victim's health; null counts as 0
+    const PercentageModifierValue* AttackDamagePercentage = nullptr;      // in % of the receiver's attack; null means 0
+    const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // in % of a victim's MaxHealth; null means 0
     bool TargetEmptyTile = false;
     std::vector<const ModifierSpecificationBase*> HitModifiers;
 
@@ -94,8 +94,8 @@ struct ShootExplosiveProjectileModifierSpecification : ModifierOf<ShootExplosive
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};
 
     const ExplosiveProjectileSpecification* ProjectileSpecification = nullptr;
-    SingleFix AttackDamagePercentage;            // Of the shooter's attack.
-    std::vector<SingleFix> ProjectileSpawnTimes; // Seconds after the creation.
+    SingleFix AttackDamagePercentage;            // in % of the shooter's attack
+    std::vector<SingleFix> ProjectileSpawnTimes; // seconds after the modifier was created
 
     RECORD_TYPE
 

@@ -18,7 +18,7 @@ enum class HealStatus
 };
 ENUM_TYPE(HealStatus)
 
-// Causes damage once. With the lifetime OverTime and a cooldown, the modifier causes damage again and again.
+// Causes damage once if the lifetime is OneTime. Otherwise, the modifier causes damage again after each cooldown.
 struct InstantDamageModifier : ModifierOf<InstantDamageModifier>
 {
     const PercentageModifierValue* MaxHealthDamagePercentage = nullptr;
@@ -33,7 +33,7 @@ struct InstantAttackDamageModifier : ModifierOf<InstantAttackDamageModifier>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::OnBoard, .Receiver = Actors::OnBoard};
 
-    SingleFix AttackDamagePercentage; // Of the instigator's base attack.
+    SingleFix AttackDamagePercentage; // in % of the instigator's base attack
     const ReceiverSpecification* Receiver = nullptr;
     SingleFix DamageDelay;
 
@@ -120,7 +120,7 @@ struct HealModifierSpecification : ModifierOf<HealModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Optional = {"Receiver"}};
 
-    const PercentageModifierValue* PercentageGainValue = nullptr; // Of the healed champion's maximum health.
+    const PercentageModifierValue* PercentageGainValue = nullptr; // in % of the healed champion's maximum health
     const ReceiverSpecification* Receiver = nullptr;              // null for the modifier's own receiver
 
     RECORD_TYPE
@@ -150,7 +150,7 @@ struct OnDamageReceivedModifierSpecification : ModifierOf<OnDamageReceivedModifi
     bool OnlyMeleeAttacks = false;
     bool OnlyInANumberOfDamages = false;
     int32_t NumberOfDamages = 0;
-    bool TargetDamageInstigator = false; // The attacker gets the modifiers.
+    bool TargetDamageInstigator = false; // If true, the attacker gets the modifiers.
     bool HoldInstigatorAbility = false;
 
     RECORD_TYPE

@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Two enemies side by side, on whom effects act tick by tick. They do not fight by themselves.
+// Two enemies on neighboring tiles. Effects act on them tick by tick, but the two champions do not fight.
 struct EffectTest : BattleTest
 {
     ModifierSystem modifierSystem{data, signals, factory};

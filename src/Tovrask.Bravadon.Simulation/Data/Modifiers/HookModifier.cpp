@@ -21,8 +21,7 @@ BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hook
 }
 
 // Returns another champion that stands on the tile or walks to it, or null. EntityInside cannot show this, because the
-// hook writes its target there at every tick, even if the target has lost its reservation by a knockback or another
-// hook.
+// hook overwrites it at every tick.
 const ChampionComponent* FindOther(const BoardTile& tile, const ChampionComponent& target, World& world)
 {
     for (const ChampionComponent& champion : GetAllChampions(world))

@@ -13,7 +13,7 @@ enum class HookState
     End = 3
 };
 
-// The instigator throws a hook at the receiver and drags it to a free tile next to itself.
+// The instigator throws a hook at the receiver and drags the receiver to a free tile next to the instigator.
 struct HookModifierSpecification : ModifierOf<HookModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Lifetime = ModifierLifetime::OverTime, .Instigator = Actors::Champions};

@@ -50,7 +50,8 @@ void MindControlModifierSpecification::OnDestroy(
     ClearEnemyTargets(systemData, mindControl, modifier.Instigator);
     if (mindControl.TargetChampion && mindControl.TargetChampion->IsValid())
     {
-        // The team is reset now, before champions look for enemies.
+        // Resets the team at once. The next reset of the champion's status would come too late, because champions look
+        // for enemies before that.
         mindControl.TargetChampion->Team = mindControl.TargetChampion->BaseTeam;
         systemData.Lull.NoteChange();
     }

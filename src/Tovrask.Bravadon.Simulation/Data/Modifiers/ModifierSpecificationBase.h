@@ -72,10 +72,10 @@ struct ModifierSpecificationBase : IConfigurableAsset
 {
     ModifierLifetime Lifetime{};
     SingleFix Delay;    // Seconds until the modifier is created.
-    SingleFix Cooldown; // Seconds of rest after each update or attack hook.
+    SingleFix Cooldown; // pause in seconds after each update or attack hook
     SingleFix Duration; // Seconds, for OverTime only.
     std::vector<const ConditionSpecification*> Conditions;
-    std::vector<const DurationSpecification*> DelayModifiers;    // added to Delay if that is above 0
+    std::vector<const DurationSpecification*> DelayModifiers;    // added to Delay if Delay is above 0
     std::vector<const DurationSpecification*> DurationModifiers; // Multiply the duration.
 
     RECORD_TYPE
@@ -84,14 +84,15 @@ struct ModifierSpecificationBase : IConfigurableAsset
     const AuthorNeeds& GetNeeds() const { return *needs; }
     ModifierHooks Hooks() const { return hooks; }
     bool HasHook(ModifierHook hook) const { return hooks.Contains(hook); }
-    // If true, the conditions must be checked in every pass, even if the modifier has no hook for that pass.
+    // Returns true if a condition draws random numbers. Then the conditions must be checked in every pass, even if the
+    // modifier has no hook for that pass. Otherwise, all later random numbers would change.
     bool HasRandomCondition() const;
 
-    // True if the update hooks write the same into the receiver's status at every tick, unless armies or base statuses
-    // change.
+    // True if the update hooks write the same values into the receiver's status at every tick, unless armies or base
+    // statuses change.
     virtual bool IsSteady(const ModifierComponent&) const { return false; }
-    // For steady modifiers: returns whether the update hooks also do something else. Then they must run even if the
-    // statuses are not rebuilt.
+    // For steady modifiers: returns whether the update hooks do more than write into the status. Then they must run
+    // even if the statuses are not rebuilt.
     virtual bool ActsApart() const { return false; }
     // Returns whether the modifier changes teams or levels. Then its pre-update runs first, because other modifiers use
     // these values.
@@ -101,7 +102,8 @@ struct ModifierSpecificationBase : IConfigurableAsset
         const ModifierActorDataComponent* instigator, const ModifierActorDataComponent* receiver) const;
 
     virtual void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
-    // Called after each reset of the status. What it writes into the status lasts until the next reset.
+    // Called after each reset of the status. Changes that this hook makes to the status last until the next reset. If
+    // ActsApart returns true, the hook is also called without a reset, so it must not add to a value of the status.
     virtual void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
@@ -128,8 +130,8 @@ protected:
 // Returns whether the gain stays the same while only health and time change.
 bool IsSteadyGain(const PercentageModifierValue* gain);
 
-// Returns the hooks that a kind overrides. The pointer to an overridden function has another type, because the function
-// belongs to a class derived from ModifierSpecificationBase.
+// Returns the hooks that a kind overrides. The type of a member pointer contains the class that defines the function.
+// So two different types mean that the kind overrides the hook.
 template<class Modifier>
 constexpr ModifierHooks HooksOf()
 {
@@ -152,7 +154,9 @@ constexpr ModifierHooks HooksOf()
     return hooks;
 }
 
-// The base of each kind: struct Root : ModifierOf<Root>.
+// The base of each kind of modifier:
+//
+//     struct StealthModifierSpecification : ModifierOf<StealthModifierSpecification>
 template<class Modifier>
 struct ModifierOf : ModifierSpecificationBase
 {

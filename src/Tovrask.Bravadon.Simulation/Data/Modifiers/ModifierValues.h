@@ -66,7 +66,7 @@ struct LevelTableEntry : IConfigurableAsset
     static Fix GetValue(const std::vector<const LevelTableEntry*>& table, Fix level);
 };
 
-// Hands one modifier to a set of receivers.
+// Gives one modifier to a set of receivers.
 struct ModifierDistributionSpecification : IConfigurableAsset
 {
     const Simulation::ModifierSpecificationBase* ModifierSpecification = nullptr;

@@ -96,7 +96,7 @@ struct HeroMovementModifierSpecification : ModifierOf<HeroMovementModifierSpecif
 struct FarthestEnemySwitchModifierSpecification : ModifierOf<FarthestEnemySwitchModifierSpecification>
 {
     bool ShouldHaveEmptyTileAround = false;
-    bool ExcludeMinions = false; // Minions are chosen only if no other enemy can be chosen.
+    bool ExcludeMinions = false; // If true, minions are chosen only if no other enemy can be chosen.
 
     RECORD_TYPE
 

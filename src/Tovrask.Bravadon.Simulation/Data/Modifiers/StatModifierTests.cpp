@@ -33,8 +33,8 @@ struct StatModifierTest : EffectTest
 
 }
 
-// Modifiers use different constants for 0.01. This can change the last bits of their results, and replays depend on
-// these bits.
+// Modifiers use different constants for 0.01, which changes the last bits of their results. Replays depend on these
+// bits, so the test expects exact values.
 TEST_F(StatModifierTest, ChangeTheStatusForOneTickAtATime)
 {
     const auto rate = With(&AttackSpeedModifierSpecification::PercentageGainValue, 50);

@@ -140,7 +140,7 @@ struct DropEnemyDefenseModifierSpecification : ModifierOf<DropEnemyDefenseModifi
     bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
-// Raises a hero's level by hundredths of a level, and its attack accordingly.
+// Raises a hero's level and attack. A boost of 100 % is one whole level.
 struct HeroPowerModifier : ModifierOf<HeroPowerModifier>
 {
     static constexpr AuthorNeeds Needs{.Receiver = Actors::Heroes};
@@ -170,7 +170,8 @@ struct MaxHealthModifierSpecification : ModifierOf<MaxHealthModifierSpecificatio
     static constexpr AuthorNeeds Needs{.Optional = {"PercentageGainValue"}};
 
     const PercentageModifierValue* PercentageGainValue = nullptr;
-    bool RefillHealthOnFirstUpdate = false; // If false, health grows at once, together with its maximum.
+    // If true, health grows in the modifier's first update, not when the modifier is created.
+    bool RefillHealthOnFirstUpdate = false;
 
     RECORD_TYPE
 

@@ -95,7 +95,7 @@ void ForEachEnemyWithin(int distance, const ChampionComponent& center, Simulatio
             visit(champion);
 }
 
-// The damage that an undying champion takes in the end: all of its health.
+// The damage that an undying champion takes when the effect ends: all of its health.
 const InstantDamageModifier& FinalBlow()
 {
     static const InstantDamageModifier blow = []

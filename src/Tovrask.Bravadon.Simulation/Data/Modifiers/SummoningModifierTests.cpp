@@ -87,7 +87,8 @@ TEST_F(SummoningModifierTest, NewSummonsTakeThePlaceOfTheLast)
     EXPECT_EQ(heard, "wolf wolf ");
     EXPECT_EQ(CountLiving("wolf"), 2);
 
-    // When a summoned unit ends, a handler can summon the next one. Even then, there are no more than two units.
+    // While the old units are replaced, a handler can already summon new ones. Even then, there are no more than two
+    // units.
     signals.OnUnsummonedChampion.Add(this, &SummoningModifierTest::SummonAgain);
     Give(summon, champion);
     Tick(2);

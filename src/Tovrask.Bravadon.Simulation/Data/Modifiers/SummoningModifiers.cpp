@@ -102,7 +102,7 @@ void SummonUnitModifierSpecification::KillPreviousSummon(
     EntityFactory& entityFactory, SimulationSystemData& systemData, SummonerComponent& summoner) const
 {
     summoner.RemoveObsoleteMinions();
-    // The list is emptied first, because the next unit may be summoned as soon as one of these units ends.
+    // The list is emptied first, because a handler of OnUnsummonedChampion may already summon new units.
     for (const auto& handle : std::exchange(summoner.ChildMinions, {}))
     {
         if (!ReplaceUnitModifier)
@@ -235,7 +235,8 @@ void SpawnTileModifierUnitModifierSpecification::SetInstigatorTile(
     if (!modifierComponent.Instigator->IsAttackActor())
         throw InvalidCastException("Only champions, heroes and artifacts have a place on the board.");
 
-    // Heroes and artifacts only aim at their tile, but a champion stands on it.
+    // A champion stands on its Tile, so Tile must not change. For heroes and artifacts, Tile is usually the tile at
+    // which they aim.
     if (!Is<ChampionComponent>(modifierComponent.Instigator))
         modifierComponent.Instigator->Tile = tile;
 }
@@ -347,7 +348,7 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
 {
     BoardTile& tile = *championToReplace.Tile;
     if (tile.EntityInside == championToReplace.Entity)
-        // If another champion has taken the tile, it is not cleared. This can happen while a champion is carried away.
+        // Another champion may have taken the tile while this champion was carried away. Then the tile is not cleared.
         tile.Clear();
     ChampionComponent& champion =
         entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.BaseTeam,

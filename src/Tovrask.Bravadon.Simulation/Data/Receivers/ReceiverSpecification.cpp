@@ -167,7 +167,8 @@ RECORD(TriggerSourceReceiver, ReceiverSpecification)
 void ReceiverSpecification::GetReceivers(ModifierActorDataComponent* instigator, Candidates& candidates,
     ModifierActorDataComponent* target, SimulationSystemData& systemData) const
 {
-    // The loop runs from the last candidate to the first. The order matters, because filters may draw random numbers.
+    // The loop runs from the last candidate to the first. Keep this order: filters may draw random numbers, so another
+    // order could change the battle.
     const auto* artifact = TryAs<ArtifactComponent>(instigator);
     for (size_t i = candidates.size(); i-- > 0;)
         if (!IsValidReceiver(instigator, target, candidates[i], systemData) ||
@@ -287,8 +288,8 @@ void ChampionDistanceReceiver::FilterCandidates(
 
     const auto distanceTo = [&](const ModifierActorDataComponent* candidate)
     { return TileDistanceProvider::EuclideanSquared(*instigator->Tile, *candidate->Tile); };
-    // Keep this sort algorithm. It decides between candidates at the same distance: the nearest one is the last of
-    // them, the farthest one is the first.
+    // Keep this sort algorithm, because it also decides between candidates at the same distance. Of several nearest
+    // candidates, the last one is chosen. Of several farthest candidates, the first one is chosen.
     for (size_t i = 0; i < candidates.size(); ++i)
         for (size_t j = i + 1; j < candidates.size(); ++j)
             if ((distanceTo(candidates[i]) >= distanceTo(candidates[j])) != (Order == DistanceOrder::Farthest))

@@ -111,7 +111,7 @@ struct SideReceiver : ReceiverSpecification
 struct AroundReceiver : OfKind<SideReceiver, ReceiverKind::Around>
 {
     bool IncludeInstigator = false;
-    bool AroundTargetEnemy = false; // The center is the instigator's enemy, not the instigator.
+    bool AroundTargetEnemy = false; // If true, the center is the instigator's enemy, not the instigator.
     bool ExcludeTargetEnemy = false;
     int32_t Distance = 0; // In tiles.
 

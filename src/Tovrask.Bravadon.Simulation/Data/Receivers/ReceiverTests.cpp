@@ -120,7 +120,7 @@ TEST_F(ReceiverTest, DecidesBetweenEqualDistances)
     EXPECT_EQ(Find(byDistance), "e3 e2 left ");
 }
 
-// Poison can still be active after the body of its champion has been removed.
+// A champion's effects, such as poison, can still be active after the champion's body has been removed.
 TEST_F(ReceiverTest, FindsNobodyForWhoIsGone)
 {
     auto around = Enemies<AroundReceiver>();
@@ -155,7 +155,7 @@ TEST_F(ReceiverTest, ComparesChampions)
     EXPECT_EQ(Find(byLevel), "e2 ");
 }
 
-// Later random numbers depend on how many numbers a receiver draws, and on the order in which it checks the champions.
+// A battle depends on how many random numbers a receiver draws, and on the order in which it checks the champions.
 TEST_F(ReceiverTest, DrawsForEveryCandidate)
 {
     const auto draws = [this](const ReceiverSpecification& receiver)

@@ -16,7 +16,8 @@ TEST_F(BattleTest, HazardsAppearOnTheirTiles)
     TileModifierUnitSpawnerComponent& spawner =
         factory.CreateEntityWithSingleComponent<TileModifierUnitSpawnerComponent>();
 
-    // The side where the hazards appear, then x and y of the main tile, of the first tile and of the last tile.
+    // After the receiver, each row has the side of the instigator's enemies. The six numbers are x and y of the main
+    // tile, of the first tile and of the last tile.
     const std::tuple<const char*, const TileModifierReceiverSpecification*, TileSide, std::array<int, 6>> cases[] = {
         {"back of the upper side", &backLine, TileSide::Top, {3, 8, 0, 8, 6, 9}},
         {"back of the lower side", &backLine, TileSide::Bottom, {3, 0, 0, 0, 6, 1}},

@@ -1,7 +1,8 @@
 import QtQuick
 import Host.Qt
 
-// An island with its surf. Its children stand around (0, 0), the middle of its top. The front stays free.
+// An island with its surf. Its children stand around (0, 0), the middle of its top. The middle of the front must stay
+// free for the flag or skull that shows the result of the battle.
 SceneObject {
     property alias colors: ground.colors
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Host.Qt
 
-// A drawing that stands at a point.
+// A picture that stands at the point `at`. The middle of the picture's lower edge is at this point.
 ImageComponent {
     property point at
 

@@ -6,7 +6,7 @@
 namespace Tovrask::DeveloperTools
 {
 
-// A slider for a number. The name and the value stand above it.
+// A slider for a number. The name and the value are shown above it.
 class DebugSlider : public Host::SceneObject, public Host::IDragHandler
 {
     Q_OBJECT

@@ -12,7 +12,7 @@ struct PlayerUserData;
 namespace Wandering
 {
 
-// The progress of a player. This is all that the wanderer knows about the aims of the game.
+// The progress of a player. The wanderer has no other information about the aims of the game.
 struct Career
 {
     int tournaments = 0;    // number of finished tournaments

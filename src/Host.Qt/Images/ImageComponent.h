@@ -13,7 +13,7 @@ class ImageComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString source READ Source WRITE SetSource)     // "sprites/Gem.svg"; empty shows nothing
+    Q_PROPERTY(QString source READ Source WRITE SetSource)     // for example "sprites/scenery/Tree.svg"
     Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // the colours for names in the drawing: ({main: "red"})
     Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
     Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // The tint becomes a gradient to this colour.

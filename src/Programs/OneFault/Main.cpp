@@ -46,7 +46,7 @@ int main(int argumentCount, char** arguments)
         {"moment", "Tries only the moment with this number.", "N", "0"},
         {"list", "Only lists the moments at which a fault can happen."},
         {"every", "Tries only every N-th moment.", "N", "1"},
-        {"first", "With --every: another number tries other moments.", "N", "1"},
+        {"first", "With --every: a number from 1 to N. Each tries other moments.", "N", "1"},
         {"jobs", "How many processes share the moments.", "count", QString::number(QThread::idealThreadCount())},
     });
     try

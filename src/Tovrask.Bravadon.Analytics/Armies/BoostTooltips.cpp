@@ -51,7 +51,7 @@ const char* GetArtifactType(const Simulation::ArtifactType* type)
         if (Simulation::IsKind(type, kind))
             return name;
     }
-    throw NotImplementedException("Analytics does not know this kind of artifact.");
+    throw NotImplementedException("Analytics has no event for this kind of artifact.");
 }
 
 }

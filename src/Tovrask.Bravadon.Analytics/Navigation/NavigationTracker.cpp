@@ -25,7 +25,7 @@ const char* GetButtonText(Data::NavigationButtonType button)
     case Data::NavigationButtonType::Leagues:
         return "leagues";
     }
-    throw ArgumentException("Analytics does not know this button.", "button");
+    throw ArgumentException("Analytics has no name for this button.", "button");
 }
 
 class NavigationTracker : public AnalyticsTracker

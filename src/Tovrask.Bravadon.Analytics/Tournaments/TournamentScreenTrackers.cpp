@@ -116,7 +116,7 @@ const char* GetRemovalText(Data::ChampionRemovalReason reason)
     case Data::ChampionRemovalReason::Manual:
         return "remove";
     }
-    throw NotImplementedException("Analytics does not know why the champion was removed.");
+    throw NotImplementedException("Analytics has no name for the reason why the champion was removed.");
 }
 
 class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStateController>

@@ -32,7 +32,7 @@ protected:
             if (champion->rarity->id == rarity && !Logic::IsChampionObtained(Player(), champion->id))
                 return *champion;
         }
-        throw KeyNotFoundException("The player has them all.");
+        throw KeyNotFoundException("The player has all champions of this rarity.");
     }
 
     static std::shared_ptr<Data::GridRewardPresent> Owed(

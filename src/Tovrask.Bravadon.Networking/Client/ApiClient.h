@@ -110,7 +110,7 @@ private:
         try
         {
             // Saved games have a type prefix, and must be read completely or not at all. For other data, Gate::Read
-            // leaves out values that this version does not know.
+            // leaves out values that are unknown to this version.
             co_return format.typePrefix.empty() ? Gate::Read<T>(text, format) : ReadJson<T>(text, format);
         }
         catch (const FormatException&)

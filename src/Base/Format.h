@@ -24,7 +24,7 @@ struct Culture
     std::function<bool(const std::string&, const std::string&)> isBefore = std::less<>();
 
     // The culture of the player's language. It is English until the start-up sets it. For files, keys and logs, use
-    // Format, which does not depend on it.
+    // Format, which does not depend on the player's language.
     static const Culture& Current();
     static void SetCurrent(Culture culture);
 };

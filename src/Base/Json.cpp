@@ -44,7 +44,8 @@ bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 template<class T>
 bool TryReadFloat(std::string_view digits, T& number)
 {
-    // TryReadFraction also accepts "nan", "inf" and numbers that are too large. They are rejected here.
+    // TryReadFraction also accepts "nan" and "inf", and turns numbers that are too large into infinity. Here, only
+    // "NaN", "Infinity" and "-Infinity" are allowed.
     return TryReadFraction(digits, number) &&
            (std::isfinite(number) || digits == "NaN" || digits.ends_with("Infinity"));
 }

@@ -24,7 +24,7 @@ private:
     void Reconnect();
 
     // Each manager has its own connections, and only the last one gets new requests. The others stay at least until
-    // their requests have ended. If a manager is destroyed earlier, its requests end with a CanceledException.
+    // their requests have ended. When this object is destroyed, open requests end with a CanceledException.
     std::vector<std::unique_ptr<QNetworkAccessManager>> networks;
     // When the current silence began. Answers, Reconnect() and requests that are sent while no other one waits set it
     // to the current time.

@@ -27,7 +27,7 @@ constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1))
 constexpr std::chrono::seconds MemoryCheckInterval(2);
 
 // After a frame that took longer than LongFrame, touches may be waiting to be handled. The next frame then starts
-// InputTime later, so that these touches are handled first. Otherwise they would seem to be new.
+// InputTime later, so that these touches are handled first. Otherwise, they would seem to come after that frame.
 constexpr std::chrono::milliseconds LongFrame(100);
 constexpr std::chrono::milliseconds InputTime(2);
 

@@ -27,7 +27,7 @@ public:
 
     static std::string DefaultDataFolder(); // the system's folder for the data of this app
 
-    // Returns when the game should end. By then, all listeners of `events` have been called.
+    // Runs the game until it should end. By then, all listeners of `events` have been called.
     int Run();
 
 private:

@@ -31,8 +31,9 @@ struct RunReport : Base::Record
     RECORD_TYPE
 };
 
-// Writes a file for each run into the folder "Crashes", soon after each change. So there is a report even if the game
-// ends without an error message. Files of runs that ended normally and without errors are deleted later.
+// Writes a report about each run of the game into the folder "Crashes", and updates the report soon after each new
+// entry. So there is a report even if the game ends without an error message. Reports about runs that ended normally
+// and without errors are deleted later.
 class CrashReporter
 {
 public:

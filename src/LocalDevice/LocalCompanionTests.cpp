@@ -246,7 +246,8 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
     const std::string number = NumberOfUpload();
     EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
 
-    // The server may have accepted the upload in spite of the error, so the same upload is sent again.
+    // The server may have stored the upload in spite of the error. So the upload is sent again with the same number,
+    // and the server does not store it twice.
     Start();
     http.requests.clear();
     game->plugins.BigQueryPlugin.AddEvent("{}");

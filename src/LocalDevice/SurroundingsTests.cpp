@@ -77,8 +77,8 @@ TEST_F(SurroundingsTest, WhoKnowsTheSettingsCannotSignAsThePlayer)
     EXPECT_EQ(routes.AnswerTo("POST", signedRequest(), "{}").status, 200);
 }
 
-// The server chooses which groups of analytics events the game sends to it. A session ends when the game is paused for
-// a long time.
+// The server chooses which groups of analytics events the game sends. After a long pause, the game also reports a new
+// session.
 TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
 {
     const Surroundings surroundings(platform, "", "");

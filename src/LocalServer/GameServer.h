@@ -88,8 +88,8 @@ public:
     const bool hasInventedPeople; // Whether the server invents other players. Without them, its first player is alone.
     Routes routes;
     Trouble trouble;
-    // Whether the game corrects its clock with the server's time. A server on the player's own device has only that
-    // device's clock, which the player may have changed.
+    // Whether the game corrects its clock with the server's time. This is false for a server on the player's own
+    // device: it has only the device's clock, which the player may have changed.
     bool tellsTime = true;
     std::string address = "http://127.0.0.1"; // A listener adds its port.
     std::string socketAddress = "ws://127.0.0.1";

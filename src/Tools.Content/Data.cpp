@@ -231,7 +231,7 @@ void Data::CheckReferences(const Record& object, const Asset& file)
         });
 }
 
-// Returns whether the key of any text begins with the same group, such as "guild_rules." for "guild_rules.arena".
+// Returns whether any text has a key in the same group as `key`. The group of "guild_rules.arena" is "guild_rules".
 bool Data::BeginsAsText(const std::string& key) const
 {
     const std::string group = key.substr(0, key.find('.') + 1);

@@ -265,8 +265,8 @@ void Traveller::CompareOffers()
             "The offered rewards must stay the same. First they were " + first + "then " + offer + "after a restart.");
 }
 
-// Makes the move with this number. First come the preferred buttons, then a tap near the bottom, the back key and the
-// other buttons. A preference is the look of a button, or a part of its name in the template.
+// Makes the move with this number. The numbers begin with the preferred buttons. A tap near the bottom, the back key
+// and the other buttons follow. `preferences` contains looks of buttons, or parts of their names in the template.
 void Traveller::TryAny(int number, const std::vector<std::string>& preferences, bool usesBars)
 {
     constexpr QPoint BackKey(-1, -1);

@@ -227,9 +227,9 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         arrival.books = ReadBooks(traveller.Game());
         if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
             arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
-        // Some faults allow the player to earn more. Only for these faults, the numbers of payments are compared. For
-        // all other faults, the amounts must be equal, which is enough. The numbers of payments may differ, because a
-        // killed game repeats a payment that it has not saved.
+        // If the fault allows the player to earn more, the number of payments shows whether something was paid twice.
+        // For all other faults, comparing what the player owns is enough. Their numbers of payments may differ, because
+        // a killed game repeats a payment that it has not saved.
         if (arrival.mayEarn)
             arrival.books.merge(payments);
     }

@@ -18,7 +18,7 @@ constexpr size_t Step = SampleRate / 10;
 constexpr size_t StepsInWindow = 4;
 constexpr size_t StepsInSecond = 10;
 
-// These limits allow a quiet wind, and music with a short pause.
+// These limits accept the sound of a quiet wind, and music with a short pause.
 constexpr double SoftestOnPhone = -44; // LUFS
 constexpr double DeepestGap = 25;      // decibels below the loudest part of a loop
 

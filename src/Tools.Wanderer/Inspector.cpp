@@ -22,8 +22,8 @@ namespace
 constexpr double Tolerance = 2;         // points of the window
 constexpr double UnnoticedScale = 0.95; // letters down to this share of the readable size are accepted
 
-// Returns the part of the window in which the item can be seen. It includes the parts of a list that scrolling can
-// show.
+// Returns the rectangle in which the item can be seen. For an item in a list, the rectangle is larger than the visible
+// part of the list, because the player can scroll.
 QRectF SightOf(const QQuickItem& item)
 {
     const QQuickItem* holder = item.parentItem();

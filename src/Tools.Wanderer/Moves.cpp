@@ -65,8 +65,8 @@ public:
         }
         ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
 
-        // Some screens react to a touch anywhere in the window. This move is only added if nothing else is touched at
-        // its point.
+        // Some screens react to a touch anywhere in the window. So the wanderer may also tap a random point where no
+        // item accepts touches.
         if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
             AddTap("tap nothing", point, 0);
         Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });

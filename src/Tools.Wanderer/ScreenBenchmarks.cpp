@@ -25,7 +25,7 @@ constexpr int Prestige = 2500; // unlocks all menus
 constexpr int StepsBeforeTour = 200;
 constexpr int StepsOfScreen = 15;
 constexpr int Tours = 2;
-constexpr int FramesAfterEntry = 20; // These frames still belong to the opening.
+constexpr int FramesAfterEntry = 20; // frames after a transition that still belong to the opening of the screen
 constexpr QSize Phone(1080, 1920);
 
 // A phone is about four times slower. So the time limits of frames are four times shorter here.

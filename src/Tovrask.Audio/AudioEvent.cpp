@@ -116,7 +116,7 @@ void AudioEvent::Start(const PlayOptions& options)
         Add(DelayedFade);
     }
 
-    ApplyVolumeAndPitch(); // This must happen before the first sample.
+    ApplyVolumeAndPitch(); // This must happen before the sound starts.
     if (delay > 0)
         main->source.PlayScheduled(startTime);
     else

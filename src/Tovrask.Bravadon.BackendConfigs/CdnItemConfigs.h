@@ -38,8 +38,8 @@ struct TournamentBalancingBackendConfig;
 struct TournamentRewardConfig;
 struct VaultConfig;
 
-// The tables of rewards, events, news and so on. The backend offers each table as a separate file. The type of the file
-// is the JSON key of the table's member. A table is null until it is loaded.
+// The tables of rewards, events, news and so on. The backend offers each table as a separate file with a type, such as
+// "BRAVADON_NEWS". CdnItemConfigs.cpp lists the types. A table is null until it is loaded.
 struct CdnItemConfigs : Record
 {
     List<Ref<BattleRewardRow>> BattleRewardList;

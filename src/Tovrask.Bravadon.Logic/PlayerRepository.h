@@ -47,7 +47,8 @@ public:
     Ref<Data::PlayerUserData> GetPlayer(const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences) const;
 
-    // Upgrades a document of any version to this one. A broken tournament or event ends, and the rest is kept.
+    // Converts a document that was written by this version of the app or an older one. Throws if it was written by a
+    // newer version. A broken tournament or event ends, and the rest is kept.
     static Ref<Data::PlayerUserData> ToPlayer(Storage::PlayerUserDocument& document,
         const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
         const Plinthor::Preferences& preferences);

@@ -76,7 +76,8 @@ TEST(SessionPlayerTest, TapsKeepTheirPauses)
 
     for (const int speed : {1, 2})
     {
-        // A real press before the replay. Its time comes from the window system, which may use another clock.
+        // A real press before the replay. Its time comes from the window system, which may use another clock. Even
+        // then, the first replayed tap must not look like a fast second tap.
         test.input.AddPress({}, 1e6);
         SessionPlayerComponent player;
         player.Play(session, static_cast<float>(speed));

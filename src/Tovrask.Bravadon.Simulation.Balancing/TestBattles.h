@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Returns a battle between random test armies. The same number always gives the same battle. A hundred of these battles
-// use everything that the test armies have.
+// Returns a battle between random test armies. The same number always gives the same battle. A hundred battles with
+// different numbers use every champion, hero and artifact of the test armies.
 Ref<ReplayStorage::Replay> MakeTestBattle(int number);
 
 }

@@ -8,8 +8,9 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
-// Calls its handlers immediately, in the order in which they were added. If handlers are added or removed during a
-// raise, this takes effect in the next raise. If a handler throws, the raise stops, unlike in Base::Event.
+// Calls its handlers immediately, in the order in which they were added. If handlers are added or removed while Raise
+// runs, this takes effect in the next call of Raise. If a handler throws, the remaining handlers are not called, unlike
+// in Base::Event.
 // Battle systems call Listen. Other objects add themselves:
 //
 //     signals.OnSimulationStateChanged.Add(this, &SimulationStateVerifier::OnSimulationStateChanged);

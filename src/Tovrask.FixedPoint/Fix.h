@@ -124,7 +124,7 @@ struct SingleFix
 
     std::string ToString() const;
     // AppendTo writes the shortest decimal from which FromText reads the same number. FromText rounds to the nearest
-    // number, and halves to even.
+    // number. If two numbers are equally near, FromText returns the one whose Raw is even.
     void AppendTo(std::string& text) const;
     static SingleFix FromText(std::string_view digits);
 
@@ -269,7 +269,7 @@ struct Fix
 
     std::string ToString() const;
     // AppendTo writes the shortest decimal from which FromText reads the same number. FromText rounds to the nearest
-    // number, and halves to even.
+    // number. If two numbers are equally near, FromText returns the one whose Raw is even.
     void AppendTo(std::string& text) const;
     static Fix FromText(std::string_view digits);
 

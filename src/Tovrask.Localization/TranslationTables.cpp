@@ -41,7 +41,7 @@ Task<TranslationTables> LoadTablesAsync(TranslationsConfig config, std::string l
         {
             throw;
         }
-        catch (const Exception&) // The Localizer also loads this table. It decides whether the game can run.
+        catch (const Exception&) // The Localizer tries to load this table again and handles the error.
         {
         }
     }

@@ -17,8 +17,8 @@ public:
 
 enum class PoolOverflowBehavior
 {
-    // Throws if the pool is too small, but only if set with OverrideOverflowBehaviour. In PoolSettings, Crash means the
-    // same as CanGrow.
+    // If no copy is free, the pool throws. This only works with OverrideOverflowBehaviour. In PoolSettings, Crash means
+    // the same as CanGrow.
     Crash,
     Ignore, // The pool never creates more copies.
     CanGrow,

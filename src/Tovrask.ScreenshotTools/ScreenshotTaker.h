@@ -44,7 +44,8 @@ public:
 };
 
 // Saves pictures of the whole window in the folder "Screenshots", for example "14.05.09-en-9.21.png". The name begins
-// with the given prefix, or with the time. Without setters, only the current screen can be saved.
+// with the given prefix, or with the time. To save pictures in other aspect ratios, set AspectRatioSetter. To save them
+// in other languages, set both setters.
 class ScreenshotTaker : public TaskOwner
 {
 public:

@@ -43,8 +43,8 @@ private:
     Host::PreferenceStore& store;
 };
 
-// Stores encrypted texts on the device. The keys are the same as for unencrypted texts, so both providers see each
-// other's texts.
+// Stores encrypted texts on the device. The keys of the texts are not encrypted. So if a PlayerPrefsStorageProvider
+// uses the same file and the same key, both providers overwrite each other's text.
 class EncodedPlayerPrefsStorageProvider : public PlayerPrefsStorageProvider
 {
 public:

@@ -12,9 +12,9 @@ namespace Tovrask::Timeline
 
 // The position, rotation and scale of an object, in the form that timelines use.
 //
-// The position of a world object is in tiles. The position of another object is in units from the upper left corner, as
-// in its template. It is the position of the point around which the object rotates, usually its centre. Such an object
-// can also be rotated out of the screen.
+// World objects have a position in tiles. Other objects have a position in units, measured from the upper left corner
+// of the parent or the stage to the point around which the object rotates. This point is usually the object's centre.
+// All objects can rotate around all three axes.
 class Transform
 {
 public:

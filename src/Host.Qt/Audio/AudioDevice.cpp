@@ -61,8 +61,8 @@ public:
     }
 
 private:
-    // Called when devices such as headphones are connected or removed, and also at regular intervals. After a restart
-    // of the sound server, the devices are the same as before, so no signal reports that the output has stopped.
+    // Called when devices such as headphones are connected or removed. After a restart of the sound server, no signal
+    // reports that the output has stopped. Therefore, this function is also called at regular intervals.
     void Connect()
     {
         const QAudioDevice device = QMediaDevices::defaultAudioOutput();

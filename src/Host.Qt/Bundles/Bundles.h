@@ -15,8 +15,9 @@ namespace Host
 
 class SceneObject;
 
-// A file made by Qt's resource compiler. In some tools, Qt caches compiled templates on the disk, and uses them as long
-// as the time stamps in the bundle stay the same. So the time stamps of a bundle must change with its content.
+// A file made by Qt's resource compiler. The game turns off Qt's disk cache, but other programs may use it. This cache
+// keeps compiled templates as long as the time stamps in the bundle stay the same. So the time stamps must change with
+// the bundle's content.
 class Bundle final : public IBundle
 {
 public:

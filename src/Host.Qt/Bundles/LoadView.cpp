@@ -93,8 +93,8 @@ SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaO
     if (SceneObject* spare = SpareViews::Current().TryTake(component, parent, type))
         return *spare;
 
-    // The hooks of a view start when it joins the scene. Until the view is checked, its parent is this temporary item,
-    // which has the size of the real parent.
+    // The hooks of a view run when the view joins the scene, but they must not run before the view is checked. So its
+    // first parent is this temporary item outside the scene. The item has the size of the real parent.
     QQuickItem cradle;
     cradle.setSize(parent.size());
 

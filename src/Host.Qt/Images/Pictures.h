@@ -30,7 +30,7 @@ size_t qHash(const PictureRequest& request, size_t seed);
 QImage LoadPicture(const PictureRequest& request);
 QSizeF PictureSize(const QString& path); // the picture's own size, in units of the stage
 
-// Returns a copy without the painter's buffers. Use it before you keep an image that QPainter has painted. For the
+// Returns a copy without the painter's buffers. Keep this copy instead of an image that QPainter has painted. For the
 // image of a single letter, these buffers take more memory than the pixels.
 inline QImage WithoutPainter(const QImage& painted) { return painted.copy(); }
 

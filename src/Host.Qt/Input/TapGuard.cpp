@@ -59,8 +59,8 @@ void TapGuard::Watch()
     frames = Platform::Current().frames.During(FrameStage::Input).Subscribe(this, &TapGuard::Follow);
 }
 
-// The frame in which the area appears may be long. Players see the area only in the next frame, so the waiting time
-// starts in that frame.
+// The frame in which the area appears may be long, and players see the area only after that frame. So the waiting time
+// starts in the next frame.
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());

@@ -7,7 +7,7 @@ namespace Host
 
 // Protects players from accidental taps on a costly PointerArea. The area is faint when it appears, and lights up after
 // some time. While it is faint, it takes no taps. Later it still refuses a quick tap after a tap elsewhere. Two quick
-// taps count as one. A third one shows that the player meant all of them.
+// taps count as one. If a third tap follows soon, the player meant all of them, and all three count.
 class TapGuard
 {
 public:

@@ -34,9 +34,9 @@ bool HasOwnTemplate(const QQuickItem& item)
     return context && context->contextObject() == &item;
 }
 
-// Splits an item into parts that are deleted one after the other. Parts with a template of their own, such as cells,
-// are deleted before the item that contains them, the innermost first. All other parts are deleted together, because
-// the bindings of their template need them.
+// Splits an item into parts that are deleted one after the other. All items of one template form one part, because the
+// bindings of the template may use all of them. A cell, for example, has its own template, so it is deleted before the
+// item that contains it.
 // The item leaves the window first. Otherwise the rest of it would be laid out again after each part.
 void TakeApart(QQuickItem& item)
 {

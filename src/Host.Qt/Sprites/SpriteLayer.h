@@ -26,8 +26,8 @@ struct Sprite
     QColor tint = Qt::white; // including the opacity
 };
 
-// Draws hundreds of small pictures as one item, such as sparks, trails or ropes. After each change, the owner must set
-// the whole list of sprites again.
+// Draws hundreds of small pictures as one item, for example for sparks, trails or ropes. After each change, the owner
+// must set the whole list of sprites again.
 class SpriteLayer : public Host::SceneObject
 {
     Q_OBJECT

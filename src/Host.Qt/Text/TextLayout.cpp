@@ -189,7 +189,7 @@ std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype lengt
 
 TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
 {
-    font.setHintingPreference(QFont::PreferNoHinting); // Lengths are units here, not pixels.
+    font.setHintingPreference(QFont::PreferNoHinting); // Hinting is for whole pixels, but lengths are units here.
     QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
     option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
     option.setUseDesignMetrics(true);

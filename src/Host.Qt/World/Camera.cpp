@@ -132,7 +132,8 @@ void Camera::Add(WorldObject& object)
 
 void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }
 
-// First places the nearest world object above in the item tree, because this object's position is relative to it.
+// If the object lies inside another world object, places the outer object first, because the position is relative to
+// it.
 void Camera::Place(WorldObject& object, const View& view)
 {
     const bool isDropped = !object.parentItem(); // removed by a Repeater, which will delete the object soon

@@ -24,8 +24,8 @@ public:
     int64_t FrameCount() const { return frameCount; } // A frame is a sample of each channel.
     double Length() const { return static_cast<double>(frameCount) / sampleRate; } // seconds
 
-    // Decodes `count` frames from the frame `from` on, and returns all samples of the clip. Beyond the end, decoding
-    // continues at the beginning. Not thread-safe.
+    // Decodes `count` frames from the frame `from` on. Beyond the end, decoding continues at the beginning. Returns the
+    // samples of the whole clip, but the other frames may not be decoded yet. Not thread-safe.
     std::span<const int16_t> Decode(int64_t from, int64_t count);
 
 private:

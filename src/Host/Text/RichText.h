@@ -28,7 +28,8 @@ struct TextRun
 // or without quotes. Anything else between angle brackets is text: "Tom <3". Tags may overlap or stay open.
 std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const TextSettings& settings);
 
-// Returns a text that looks the same but contains no tags. For texts of other players, use ForeignText.h.
+// Returns a text whose tags have no effect: a label shows "<b>" as these three characters. For texts of other players,
+// use ForeignText.h.
 std::string EscapeRichText(std::string_view text);
 
 }

@@ -19,7 +19,7 @@ AnalyticsRoutes::AnalyticsRoutes(GameServer& server) : files(server.files)
     server.routes.Post("/analytics", std::bind_front(&AnalyticsRoutes::Store, this));
 }
 
-// If an answer was lost, its upload is sent again. It must be stored only once.
+// If the answer to an upload is lost, the game sends the upload again. The upload must be stored only once.
 Answer AnalyticsRoutes::Store(const Request& request)
 {
     const std::string number = request.Query("number");

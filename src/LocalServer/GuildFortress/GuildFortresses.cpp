@@ -238,8 +238,8 @@ Answer GuildFortresses::Scout(const Request& request) const
         others, [&](const std::string& guildId) { return FortressOf(*Guilds().TryGet(guildId), request.uid); }));
 }
 
-// A player can claim once a week, even after changing the guild. A claim that was made while the clock was wrong does
-// not block other claims.
+// A player can claim the stash only once a week, even after changing the guild. A claim that was made while the clock
+// was weeks ahead does not block the current week.
 Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;

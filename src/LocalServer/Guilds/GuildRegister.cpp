@@ -174,8 +174,8 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
         heir->RoleId = GeneralRole;
         server.Feature<GuildChat>().Announce(guild, *heir, StatusType::Promoted);
     }
-    // The player may have left by mistake. An invented general invites nobody twice, so the player gets a new
-    // invitation here.
+    // The player may have left by mistake, and can return only with an invitation. Invented generals invite each player
+    // only once, so the player gets another invitation here.
     if (reason == StatusType::Left && guild.Info->BaseInfo->ApplicationType == GuildApplicationType::InviteOnly &&
         people.TryGetInvented(guild.General()->SocialId))
         guild.Invited[socialId] = Now();

@@ -232,9 +232,9 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     const double usual =
         mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
 
-    // Strong opponents get more battles. In casual mode, when two opponents fight each other, the one with more battles
-    // wins. So only the player can defeat the strongest opponent, and beginners would need too long for this. Therefore
-    // all casual opponents of the first league have the same number of battles.
+    // Strong opponents have armies for more battles. In casual mode, a battle between two opponents is not simulated:
+    // the opponent with more armies wins. So only the player can defeat the strongest opponent, and beginners would
+    // need too long for this. Therefore, in the first league, all casual opponents have the same number of armies.
     const bool isFirstLeague = wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
     const int mostRounds = isFirstLeague && IsCasual(wish) ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;

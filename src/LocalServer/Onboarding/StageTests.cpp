@@ -24,7 +24,7 @@ namespace
 
 using namespace Base;
 using namespace Tovrask::Bravadon;
-// one place for each champion of the stage's formation, in the same order
+// the places of the champions, in the order of the stage's hintFormation
 using Formation = std::vector<Config::BoardPlace>;
 
 class StageTest : public LiveGameTest
@@ -109,7 +109,8 @@ TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggestsBeforeItBores)
     }
 }
 
-// These battles must be lost. Otherwise, players would not learn that their champions' places matter.
+// Players who ignore the suggested places must lose these battles. Otherwise, they would not learn that the places of
+// their champions matter.
 TEST_F(StageTest, WhoeverIgnoresTheAdviceLosesTheStagesThatTeachPlacing)
 {
     const Formation sinceTheFirstStages{{2, 3}, {3, 3}, {2, 1}, {2, 0}};

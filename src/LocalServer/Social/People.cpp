@@ -213,7 +213,9 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
         user = New<SocialUserData>();
         user->ProfileData = Clone(account->User->ProfileData);
         user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account->Uid);
-        if (user->AvatarId().empty()) // No backup has arrived yet. The game hides search results without an avatar.
+        // The player's first backup has not arrived, so the avatar is unknown. The first avatar is used, because the
+        // game hides search results without one.
+        if (user->AvatarId().empty())
         {
             user->ProfileData->AvatarId = server.Catalogs().AvatarsCatalog->entries.front()->id;
             user->ProfileData->FrameId = server.Catalogs().AvatarFramesCatalog->entries.front()->id;

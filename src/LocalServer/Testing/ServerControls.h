@@ -45,8 +45,8 @@ void PutIntoGuild(GameServer& server, const std::string& uid, const std::string&
 bool IsInGuild(GameServer& server, const std::string& uid);
 void SendOutOfGuild(GameServer& server, const std::string& uid); // has no effect on a general
 
-// The server changes days and seasons only by the clock. To start the next season, call PassTime(UntilNextSeason()).
-// Each function returns the time until one second after the change.
+// A new day, week or season begins on the server only when time passes. To start the next season, call
+// PassTime(UntilNextSeason()). Each function returns the time until one second after the change.
 Base::TimeSpan UntilNextDay();
 Base::TimeSpan UntilNextWeek();
 Base::TimeSpan UntilNextSeason();

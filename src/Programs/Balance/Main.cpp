@@ -65,7 +65,7 @@ catch (const std::exception& error)
     return BrokeOff + Base::Describe(error);
 }
 
-// Prints one line for each battle. The lines are equal for all builds and machines that calculate the same.
+// Prints one line for each battle. Two builds or machines that calculate battles in the same way print the same lines.
 bool PrintHashes(int first, int count, int threadCount)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();

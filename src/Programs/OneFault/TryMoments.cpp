@@ -180,8 +180,8 @@ int TryMoments(const MomentOptions& options)
                 continue;
             }
             const int step = kind.step * options.every;
-            // Some ways through the game have only one moment. If all ways began at the same number, `--every` would
-            // try either all of these ways or none, depending on `--first`. So their first numbers differ.
+            // With `--every`, only some moments of each way are tried. The ways begin at different moments, because
+            // some ways have only one moment. Otherwise, either all of these short ways would be tried, or none.
             const auto turn = static_cast<int>(&way - Faults::AllWays().data());
             const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
             Progress progress(Format("{0} {1}", kind.name, way.name), step);

@@ -123,7 +123,7 @@ public:
     ServerMaintenanceScreenTracker(AnalyticsContext& analytics, Controllers::ServerMaintenanceStateController& screen)
         : ScreenTracker(analytics, screen)
     {
-        Observe(screen.Model().OnRewardClaimed, // This event is raised before AfterCreated is called.
+        Observe(screen.Model().OnRewardClaimed, // Subscribing in AfterCreated would be too late.
             [this](const Data::CurrencyData& reward)
             {
                 const int balance = Logic::GetCurrencyBalance(Player(), reward.Id());

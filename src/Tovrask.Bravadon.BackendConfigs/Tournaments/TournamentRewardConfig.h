@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 
-// Prestige points by results: a base, plus an amount for each round, win, loss and draw.
+// The formula for a tournament's prestige points: a base amount, plus an amount for each round, win, loss and draw.
 struct TournamentRewardFormulaConfig : Record
 {
     float Base = 0;

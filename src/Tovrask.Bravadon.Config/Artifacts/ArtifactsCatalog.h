@@ -14,8 +14,8 @@ namespace Tovrask::Bravadon::Config
 struct LeagueCatalogEntry;
 struct RaritiesCatalogEntry;
 
-// An effect that an artifact has outside of battles. The artifact's effects in battles are in its specification. The
-// derived class decides which rule applies.
+// An effect that an artifact has outside of battles. Each derived class stands for one kind of effect. The artifact's
+// effects in battles are in its specification.
 struct ArtifactEffectConfig : Record
 {
     RECORD_TYPE

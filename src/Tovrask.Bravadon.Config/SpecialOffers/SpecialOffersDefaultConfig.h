@@ -49,7 +49,8 @@ struct SpecialOffersDefaultConfig : Record
     const ShopCurrencyConfig* shopCurrencyConfig = nullptr; // for the gold and the gems in a pack
     RECORD_TYPE
 
-    // Returns the look with this id, or the only look whose id contains this text. Throws if there is none.
+    // Returns the look whose id is `offerId`. If there is none, returns the look whose id contains `offerId`. Throws if
+    // no look or several looks contain it.
     const SpecialOfferDefaultValuesConfig& TryGetOfferFromId(std::string_view offerId) const;
     // Returns the first layout with enough room for the elements, or the last layout if there is none.
     const TierElementsConfig& TryGetDistributionConfigFromAmount(int elementsAmount) const;

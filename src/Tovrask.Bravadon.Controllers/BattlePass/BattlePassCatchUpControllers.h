@@ -7,7 +7,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A banner on its parent screen. It says that quests give more points with the premium pass at the end of a season.
+// A banner that appears near the end of a season. Quests can then give more points than usual if the player has the
+// premium pass.
 class BattlePassCatchUpBannerController
 {
 public:

@@ -36,7 +36,8 @@ struct ChampionDetailsStateArgs
     bool CanUpgradeChampion = false;
     bool IsUpgradeButtonEnabled = false;
     bool UseButtonEnabled = false;
-    // True if the button chooses the champion as a reward, instead of sending it to the board. This changes its text.
+    // True if the "use" button chooses the champion as a reward, instead of sending the champion to the board. The
+    // button then has another text.
     bool UseRoundRewardsSelectText = false;
 
     std::function<bool(const std::string&)> CanUseChampion; // false hides the "use" button; null allows all champions

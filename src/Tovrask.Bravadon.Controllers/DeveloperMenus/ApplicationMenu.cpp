@@ -97,7 +97,8 @@ private:
         Context().NativeFactory.Application.Quit();
     }
 
-    // Always throws in the end: the screen should now rotate with the device, and a desktop window cannot do that.
+    // Always throws an exception, because the screen should rotate with the device in this mode. A desktop window
+    // cannot do that.
     static void SetRecordMode(bool isOn)
     {
         Views::ScreenRecordModeComponent::SetEnabled(isOn);

@@ -38,8 +38,8 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventEndedAutoOpen(
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnpaidPrestigeAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 
-// Opens when the player returns from an event to the home screen. Leaves the event, gives its rewards, and shows the
-// event again. After a dungeon, shows the list of events instead.
+// Opens when the player returns from an event to the home screen. Leaves the event. After a dungeon, the list of events
+// opens. After any other event, the player gets the rewards if the event is completed, and the event's popup opens.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventsAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 

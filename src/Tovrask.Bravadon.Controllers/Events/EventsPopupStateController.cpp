@@ -215,7 +215,8 @@ void EventsPopupStateController::TryStartEvent()
 
 void EventsPopupStateController::StartTournamentEvent()
 {
-    // This lambda uses nothing of this screen, because a draft replaces the screen.
+    // If there is a draft, this lambda is called after the draft. This screen no longer exists then, so the lambda must
+    // not use it.
     const auto start = [&context = Context(), &machine = Machine(), model = model,
                            onStart = OnEventTournamentTypeStart](const Ref<Data::ArmyCollectionData>& draftedArmy)
     {

@@ -12,7 +12,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The common part of both tabs for friends: the friend list and the requests.
+// The base of two tabs: the list of friends, and the list of friend requests.
 template<class TUiView>
 class FriendsTabController : public StateController<TUiView>, public ITabNavigation
 {

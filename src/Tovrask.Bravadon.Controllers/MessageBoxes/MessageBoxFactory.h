@@ -10,8 +10,9 @@ enum class PurchaseNotice;
 
 // Creates the game's message boxes. The caller pushes them.
 //
-// A box closes before its `onClick` is called. A box with a `callback` stays open, except if it confirms a price. Plain
-// names are escaped by these functions. A `nameWithFlag` is rich text and must already be escaped.
+// If a function has a parameter `onClick`, the box closes before `onClick` is called. If a function has a parameter
+// `callback`, the box stays open, except if the box confirms a price. The functions escape plain names. However, a
+// `nameWithFlag` is rich text and must already be escaped.
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
 

@@ -94,8 +94,8 @@ void RewardGridController::Load(AssetBundles::IAssetLoaderFactory& assetFactory)
     uiView.SetButtonTextVisible(model.Rewards.size() > 1);
 }
 
-// If there is only one card, no text asks the player to tap. A hand points at a character card, and a currency card
-// turns over by itself.
+// If there is only one card, no text asks the player to tap. Instead, a hand points at the card of a champion or hero,
+// and the card of a currency turns over by itself.
 void RewardGridController::OnCardsShown()
 {
     if (model.Rewards.size() != 1)

@@ -21,8 +21,8 @@ struct Context;
 
 void StageEvent(Data::EventData& event, Data::EventState state, const Data::PlayerUserData& player);
 
-// Returns two events for each state except Upcoming: one that is running, and one that has ended. The list ends with
-// daily challenges for each modifier.
+// For each state except Upcoming, returns one event that is still available and one event whose time is over. The list
+// ends with daily challenges for each modifier.
 std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context);
 
 Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry& island);

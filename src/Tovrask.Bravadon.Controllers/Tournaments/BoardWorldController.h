@@ -17,8 +17,8 @@ class SimulationController;
 class BoardWorldController
 {
 public:
-    // MakeBattle ends any earlier battle. Both functions are slow. Therefore the screen calls them before it creates
-    // its views, and calls each of them in a frame that has enough time left.
+    // MakeBattle ends any earlier battle. MakeBattle and SpawnArmies are slow. Therefore the screen calls them before
+    // it creates its views, and calls each of them in a frame that has enough time left.
     static std::shared_ptr<SimulationController> MakeBattle(
         Context& context, Logic::TournamentStateModel& model, const Config::TournamentStateConfig& config);
     static void SpawnArmies(SimulationController& battle, Logic::TournamentStateModel& model);

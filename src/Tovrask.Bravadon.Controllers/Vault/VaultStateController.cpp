@@ -120,8 +120,9 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // A purchase only gives the rewards of milestones that are reached now. A milestone that was reached at the
-        // last visit may not be reached any more, because a new configuration can lower the vault's limits.
+        // NewlyUnlocked is true for every milestone that is reached now, even if it was already reached at the last
+        // visit. If only PreviouslyUnlocked is true, a purchase does not give the reward: a new configuration may have
+        // lowered the vault's limits since then.
         if (milestone.NewlyUnlocked)
             reachedMilestones.push_back(data);
     }

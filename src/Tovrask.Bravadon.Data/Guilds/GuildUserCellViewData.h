@@ -9,8 +9,8 @@ struct GuildUserCellViewData : SocialUserCellViewData
 {
     std::string GuildRoleLocalizedText;
     int GuildSeasonScore = 0;
-    // Empty if the time of the member's last activity is unknown. If any member of the guild has no activity data, this
-    // text is empty for all members.
+    // Empty if the time of the member's last activity is unknown. Also empty for all members if the server has sent no
+    // activity data for one of them.
     std::string LastActiveText;
 };
 

@@ -278,7 +278,7 @@ TEST_F(FriendlyChallengeTest, AFriendWhoLiesAboutABattleGainsNothing)
     }
 }
 
-// Bob uses the same board model as the game, but without a screen. He has unlocked fewer leagues.
+// Bob uses the same board model as the game, but without a screen. He has unlocked fewer leagues than the player.
 TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 {
     Player().League->UnlockedLeagues.Add("ForestLeague");

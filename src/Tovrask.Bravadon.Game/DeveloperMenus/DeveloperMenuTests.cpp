@@ -224,7 +224,7 @@ protected:
     void Press(const std::string& caption) const
     {
         const auto buttons = Screen().UiView().ContentMenuTransform().FindAll<Views::ButtonComponent>();
-        const auto button = std::ranges::find_if( // Searches from the end, because a tab may have the same name.
+        const auto button = std::ranges::find_if( // Searches backwards, because tabs with the same name come first.
             buttons.rbegin(), buttons.rend(), [&](auto* other) { return other->Text() == caption; });
         ASSERT_NE(button, buttons.rend()) << caption;
         (*button)->OnClick();

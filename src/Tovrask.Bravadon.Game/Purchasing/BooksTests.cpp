@@ -489,7 +489,7 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
     ExpectTold(deal, told, true);
     std::ranges::sort(told);
     const auto twice = std::ranges::adjacent_find(told);
-    if (!deal.CostsMoney()) // A purchase may contain two chests with the same rewards.
+    if (!deal.CostsMoney()) // A pack for money may contain two chests with equal rewards.
         EXPECT_EQ(twice, told.end()) << "Analytics gets this event twice: " << *twice;
 }
 

@@ -76,8 +76,7 @@ TEST_F(RestoreTest, EachGameIsShownWithTheArenaOfItsLeague)
     EXPECT_EQ(boardIn(view.CurrentArenaParent()), QSize(7, 10));
 }
 
-// The game on the device shows no date. It has just been started, so its date would always be today, even for an old
-// backup.
+// The game on the device shows no date. The date would always be today, because the player is playing this game now.
 TEST_F(RestoreTest, OnlyTheGameOnTheServerHasADate)
 {
     StartAgain();

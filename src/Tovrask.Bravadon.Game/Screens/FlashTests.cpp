@@ -19,8 +19,8 @@ namespace
 constexpr double FrameSeconds = 1.0 / 30;
 
 // Counts flashes as the guideline for photosensitive epilepsy defines them. A flash is a pair of opposing changes of
-// the relative luminance by at least a tenth. The darker side must be below 0.8. Flashes count if they cover at least a
-// quarter of an area of ten degrees of the view.
+// the relative luminance by at least a tenth. The darker side must be below 0.8. A flash counts if it covers at least a
+// quarter of an area that is ten degrees wide in the player's view.
 class FlashCounter
 {
 public:

@@ -158,8 +158,8 @@ TEST_F(GoodsTest, WhoeverTapsOnToSeeTheCardsOfAChestBuysNoOther)
         };
         tapWhile(true, 15);
         tapWhile(false, 15);
-        // Taps in the first 0.7 seconds after the popup has opened must not buy another chest. Up to one pause of this
-        // time has already passed.
+        // Taps in the first 0.7 seconds after the popup has opened must not buy another chest. Up to `pause` seconds
+        // have already passed since the popup opened.
         tapWhile(true, 0.7 - pause);
         EXPECT_TRUE(isAsked()) << pause;
         EXPECT_EQ(chests(), before + 1) << pause;

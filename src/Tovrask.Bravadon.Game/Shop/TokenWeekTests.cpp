@@ -33,7 +33,7 @@ constexpr int OldTokens = 40;
 constexpr int BoughtTokens = 220;
 
 // The player has tokens of this week. After the week's end, but before the next visit to the home screen, the player
-// gets other tokens.
+// gets more tokens. Only the tokens of this week may be changed into gold.
 class TokenWeekTest : public testing::Test
 {
 protected:

@@ -55,8 +55,8 @@ void AddActiveObjects(QQuickItem& item, std::vector<Host::ISceneObject*>& all)
         AddActiveObjects(*child, all);
 }
 
-// Reports an error if a button takes currency but is not marked as costly. On a costly button, a tap that was meant for
-// something else does not count.
+// Reports an error if a button takes currency but is not marked as costly. Only a costly button protects players from
+// accidental taps.
 void ReportPayment(const Logic::CurrencyChange& change)
 {
     const std::string& id = change.Currency.Id();

@@ -47,8 +47,8 @@ struct PlayOptions
 // The whole game with its real server, played by touch on a stage without a display.
 //
 // The date moves with the frames and continues in the next run with the same files. Random numbers have a seed. An
-// error that the game reports fails the test, unless the test takes the report. Functions that wait throw if it takes
-// too long.
+// error that the game reports fails the test, unless the test takes the report. If a function waits too long, it throws
+// an exception.
 class PlayedGame
 {
     Reports reports; // The first member, so that it also collects errors while the others are destroyed.

@@ -15,7 +15,7 @@ namespace Tovrask::Bravadon::Logic
 class IChampionPositioner;
 class OnboardingContext;
 
-// The data for colouring tiles: the limits of the army, and a champion's attack range.
+// The data for colouring tiles: which champions exceed the army's limits, and how far a champion can attack.
 class TileLimitAndRangeHighlighterModel
 {
 public:

@@ -13,8 +13,8 @@ class IBanker;
 struct ApplicationContext;
 
 // If the player has no pass, activates the first pass in the backend's list that is running now. If there is none,
-// activates the default pass for this month. `banker` must change the currencies of this player. If the first tier is
-// free, it grants the points for this tier.
+// activates the default pass for this month. If the first tier is free, the player gets the points for this tier.
+// `banker` must change the currencies of this player.
 void TryActivateNewBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
 

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Both players, before their battle begins.
+// The model of the screen that shows both players before their battle.
 class BattleIntroStateModel
 {
 public:

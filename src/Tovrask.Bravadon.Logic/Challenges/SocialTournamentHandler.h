@@ -55,7 +55,8 @@ public:
     Event<> OnDisconnection; // raised when this device loses its connection
 
     // A screen may open after the event that it waits for. If the tournament is still in the state that began with this
-    // event, the handler is called once, immediately. Otherwise, the handler is called at each later event.
+    // event, the handler is called immediately, but not for later events. Otherwise, the handler is called for each
+    // later event.
     Subscription OnStartFormationPlacement(std::function<void(int timerMilliseconds)> handler);
     Subscription OnRoundStart(std::function<void(Ref<Networking::ArmySchema> opponent)> handler);
     Subscription OnTournamentEnd(std::function<void(Ref<Networking::FriendlyTournamentStandings>)> handler);

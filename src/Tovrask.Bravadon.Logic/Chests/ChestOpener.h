@@ -31,8 +31,8 @@ public:
     // nothing. Does not save the player.
     std::vector<Data::GridReward> OpenChest(const Config::ChestCatalogEntry& chest) const;
 
-    // For callers that take a price: these two functions together do the same as OpenChest(chest). Call
-    // GetCurrencyRewards before the payment, because it may fail.
+    // For chests that have a price. Call GetCurrencyRewards before the payment, because this function throws if the
+    // rewards cannot be rolled. After the payment, OpenChest grants these rewards.
     List<Ref<Data::CurrencyData>> GetCurrencyRewards(const Config::ChestCatalogEntry& chest) const;
     std::vector<Data::GridReward> OpenChest(
         const Config::ChestCatalogEntry& chest, const List<Ref<Data::CurrencyData>>& rewards) const;

@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Logic
 class BackendConfigurationsProvider;
 enum class BackendInitializationStatus;
 
-// How long the steps of loading take. Each step starts when the previous one ends, so the time until the player retries
-// is included. Zero if a step has not ended.
+// How long the steps of loading take. Each step starts when the previous one ends. So if loading fails, the time until
+// the player tries again is included, too. A time is zero if its step has not ended.
 struct BackendConfigurationLoadMetrics
 {
     TimeSpan GridLoadTime;

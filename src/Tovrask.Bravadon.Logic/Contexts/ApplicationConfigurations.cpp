@@ -93,7 +93,7 @@ void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int
 
 // Adds the authored leagues that are missing in the backend's table. A newer server may have replaced these leagues
 // with others that are unknown to this version. Nothing is added after the backend's last league, because the backend
-// may have fewer leagues.
+// may have fewer leagues on purpose.
 void AddMissingLeagues(
     List<Ref<LeagueIntermediateMilestones>>& leagues, const List<Ref<LeagueIntermediateMilestones>>& authored)
 {

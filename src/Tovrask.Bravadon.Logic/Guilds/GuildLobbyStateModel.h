@@ -53,8 +53,8 @@ public:
     Task<ApiCallResult<>> LeaveGuild() { return guilds.LeaveGuildAsync(); }
     bool IsPlayerGeneral() const;
     bool IsPlayerLastGuildMember() const;
-    // Returns the role whose texts the popup shows. If the player is the general and the last member, the general's
-    // texts say that the guild will end. Otherwise, returns the soldier's role.
+    // Returns the role whose texts the popup shows. If the player is the general and the last member, returns the
+    // general's role, because its texts say that the guild will end. Otherwise, returns the soldier's role.
     const Config::GuildRoleCatalogEntry& GetRoleOfTexts() const;
 
 private:

@@ -27,7 +27,7 @@ public:
     bool IsUnlockableEnabled(const std::string& id) const; // true if a league unlocks it
     bool IsUnlockableUnlockedThroughPersistence(const std::string& id) const;
     bool IsUnlockableUnlockedByProgression(const std::string& id) const;
-    bool IsUnlocked(const std::string& id) const; // true if one of the two functions above returns true
+    bool IsUnlocked(const std::string& id) const; // true if one of the previous two functions returns true
 
     int GetPointRequirementByUnlockableId(const std::string& id) const; // 0 if no league unlocks it
     std::string GetPrestigePointsSpriteText() const;

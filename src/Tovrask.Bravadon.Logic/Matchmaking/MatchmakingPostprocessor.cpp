@@ -55,8 +55,8 @@ void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player
     }
 }
 
-// Removes the hero's own artifacts, because the board adds them again. Only old snapshots contain these artifacts. Such
-// a snapshot has several artifacts already in the first battle.
+// Removes the hero's own artifacts, because the board adds them again. Only old snapshots contain these artifacts. An
+// old snapshot can be recognized by its first battle, which already has several artifacts.
 void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
     if (opponent.Battles.empty() || opponent.Battles.front()->Army->Artifacts.size() < 2)

@@ -62,8 +62,8 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
             SetHeroLevel(player, id, hero->Level);
 }
 
-// The prepared saved game contains battles that the player has not fought. These numbers are replaced with the player's
-// own numbers. The number of tournaments stays, because it unlocks parts of the game.
+// The prepared saved game counts battles that the player has not fought. These counts are replaced with the player's
+// own counts. The number of tournaments stays, because it unlocks parts of the game.
 void CountOwnBattles(StatisticsData& prepared, const StatisticsData& own)
 {
     const auto count = [](GeneralStatisticsData& statistics, const GeneralStatisticsData& fought)

@@ -9,7 +9,8 @@ namespace Tovrask::Bravadon::Logic
 class UserContext;
 
 // The player's progress through the prologue and the first tournament, in saved steps. The screens report what happens.
-// The special rules for beginners end with FinishProlog and FinishTutorial. After that, nothing here has an effect.
+// The special rules for beginners end with FinishProlog and FinishTutorial. After FinishTutorial, the functions of this
+// class have no effect.
 class TutorialProgress
 {
 public:

@@ -39,8 +39,9 @@ Host::PreferenceStore& Journal() { return Host::Platform::Current().preferences.
 constexpr std::string_view Delivered = "delivered";
 
 // The saved orders. They are needed because the same product may be sold with other goods before the payment arrives.
-// The key is the product while the store is asked, and the transaction once the payment is pending. The orders are
-// encrypted, so that players cannot add goods that they have not paid for.
+// An order is saved under the product's id before the store is asked. When the store reports a transaction that is not
+// paid yet, the order is also saved under the transaction's id. The orders are encrypted, so that players cannot add
+// goods that they have not paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
 void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
@@ -284,7 +285,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
                 goods[change.Currency.Id()] += change.Currency.Amount;
         });
     const Outcome outcome = GrantPurchasedGoods(pack, *GetOrder(receipt), player, application);
-    // This gift needs no entry in the statistics, because granting it twice is harmless.
+    // The gift for signing up early needs no entry in the statistics, because granting it twice is harmless.
     if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration)
         return outcome;
 

@@ -135,8 +135,7 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
 
 // Takes over a premium pass that was bought in another saved game on `date`. If the season of `player.BattlePass` was
 // running on that date, the player gets the premium pass of that season. Otherwise, the player gets the premium pass of
-// today's season. This does not apply to old purchases: today's season or the season before it must have begun by
-// `date`.
+// today's season, but only if today's season or the season before it had begun by `date`. Older purchases give nothing.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)
@@ -146,8 +145,8 @@ void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContex
     if (isForLast)
     {
         last->HasPremium = true; // If the pass has ended, it gives its rewards now.
-        // On the last day of a season, a new saved game may already be in the next season. The player may have bought
-        // the pass for that season, so both seasons get the premium pass.
+        // On the last day of a season, a new saved game may already have the pass of the next season. The purchase may
+        // then be for the next season, so both seasons get the premium pass.
         if (last->EndTime->Date() <= date)
             last->PremiumSeasons.Add(*last->EndTime);
     }

@@ -10,9 +10,9 @@ namespace
 
 constexpr int ResetHour = 3;
 
-// The same game day begins at a different UTC time in each time zone. If this time is added to the beginning, the
-// result has the date of the game day in almost all time zones. The earliest of these beginnings is at 13:15 UTC on the
-// day before (Chatham Islands in summer). The latest one is at 13:00 UTC (Aleutian Islands in winter).
+// In almost all time zones, a game day begins between 13:15 UTC on the day before (Chatham Islands in summer) and 13:00
+// UTC on the same day (Aleutian Islands in winter). This constant is the time from the earliest beginning to midnight.
+// If the constant is added to the beginning of a game day, the result has the date of the game day.
 // In a few other zones, the date is off by one day. These zones have no summer time, so the date is off all year, and
 // two dates from the same zone can still be compared.
 constexpr TimeSpan FromFirstBeginningToMidnight = TimeSpan::FromMinutes(10 * 60 + 45);

@@ -64,7 +64,8 @@ public:
 
     // Only used for development.
     void OfferRestoredPlayer(Ref<Data::PlayerUserData> player);
-    // Used when the player skips the tutorial. Replaces the current player. An offered game stays available.
+    // Replaces the current player when the tutorial is skipped. If the server has offered a saved game, the player can
+    // still restore that game.
     void ApplyUserData(Ref<Data::PlayerUserData> player);
 
 private:

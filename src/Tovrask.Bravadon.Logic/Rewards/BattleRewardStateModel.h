@@ -56,7 +56,7 @@ public:
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
     // False if the player is in a dungeon whose time is over. The dungeon then ends after the next battle, so the
-    // player must not pay for other rewards.
+    // player can no longer reroll the rewards.
     bool CanRewardsBeUsed() const;
     bool TryReRollRewards(); // False when the player cannot pay, or a developer has chosen the rewards.
 

@@ -40,7 +40,7 @@ public:
     // None of these events is raised if this device has already redeemed as many codes as allowed.
     Event<Presents>& OnRedeemReward() { return events->reward; }
     Event<std::string>& OnRedeemError() { return events->error; } // with the text for the player
-    Event<std::string>& OnResponse() { return events->response; } // for analytics: the code, or "404"
+    Event<std::string>& OnResponse() { return events->response; } // for analytics: redeemed code; "404" on failure
 
     bool IsNetworkAvailable() const;
     void PostRedeemCode(std::string redeemCode); // The player gets the rewards even if this model is deleted meanwhile.

@@ -23,8 +23,8 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// An opponent's army is stored on the lower half, where the opponent placed it. Once the player has met it, it is
-// stored on the upper half.
+// An opponent's army is first stored on the lower half of the board, where the opponent placed it. When the player
+// meets the opponent, GetEnemyArmy moves the stored army to the upper half.
 bool StandsOnLowerHalf(const Data::ArmyData& army, const Simulation::BoardSpecification& board);
 
 // The current opponent's army in this round, on the upper half of the board. Null without an opponent.

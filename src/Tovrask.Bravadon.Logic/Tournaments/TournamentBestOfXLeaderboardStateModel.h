@@ -29,7 +29,7 @@ public:
     }
 
     Data::TournamentBestOfXLeaderboardViewData GetStandingsData(AssetBundles::IAssetLoaderFactory& assets) const;
-    int GetNumberOfRounds() const;   // the highest possible number, if there are no draws
+    int GetNumberOfRounds() const;   // the most rounds that a duel without draws can have
     TimeSpan GetTimeoutTime() const; // After this time, the duel continues by itself.
 
 private:

@@ -102,7 +102,8 @@ public:
     Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army) const;
     void ClearPlayerFormation();
 
-    // For developers: the first function makes their own army the opponent. The second one restores the real opponent.
+    // For developers: the first function uses a copy of the player's army as the opponent's army. The second one
+    // restores the real opponent's army.
     void SavePlayerArmyForOpponent();
     void ClearOpponentFormation();
 

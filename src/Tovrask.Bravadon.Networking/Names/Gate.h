@@ -14,8 +14,8 @@ namespace Tovrask::Bravadon::Networking
 {
 
 // Removes everything from the record that this version cannot use, such as a reward in an unknown currency or an offer
-// for an unknown league. Naming.cpp defines which members hold names, and how much is removed with them. Returns the
-// removed values, such as "Offers[2].MinimumLeagueId: 'MoonLeague'".
+// for an unknown league. Naming.cpp defines which members hold names, and what is removed if a name is unknown. Returns
+// the removed values, such as "Offers[2].MinimumLeagueId: 'MoonLeague'".
 std::vector<std::string> LeaveOutUnknown(Record& record, const Config::Catalogs& catalogs);
 
 // Checks all data from a server, except saved games, news, gifts and the remote configuration. So the game gets no

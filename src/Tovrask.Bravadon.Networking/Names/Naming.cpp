@@ -87,7 +87,7 @@ using Config::Catalogs;
 namespace
 {
 
-// Without a catalog, every name is valid. That happens in tests of single rules.
+// Tests of single rules provide no catalogs. Then every name is valid.
 template<class Entries, class Id>
 bool Has(const Entries* catalog, Id id, std::string_view name)
 {
@@ -109,7 +109,7 @@ bool ByBackendId(std::string_view name, const Catalogs& catalogs, const Record&)
         catalogs.*Catalog, [](const auto* entry) -> const std::string& { return entry->backendId; }, name);
 }
 
-// These names are the backend's own ids.
+// These checks expect the ids of the backend (`backendId` in the catalogs).
 constexpr NameCheck Champion = ByBackendId<&Catalogs::ChampionsCatalog>;
 constexpr NameCheck Hero = ByBackendId<&Catalogs::HeroesCatalog>;
 constexpr NameCheck Chest = ByBackendId<&Catalogs::ChestsCatalog>;
@@ -119,7 +119,7 @@ constexpr NameCheck Rarity = ByBackendId<&Catalogs::RaritiesCatalog>;
 constexpr NameCheck Quest = ByBackendId<&Catalogs::GameTasksCatalog>;
 constexpr NameCheck Origin = ByBackendId<&Catalogs::OriginsCatalog>;
 
-// For these names, the backend uses the same ids as the game.
+// These checks expect the ids of the game (`id` in the catalogs).
 constexpr NameCheck Arena = ById<&Catalogs::ArenasCatalog>;
 constexpr NameCheck Artifact = ById<&Catalogs::ArtifactsCatalog>;
 constexpr NameCheck BattleModifier = ById<&Catalogs::BattleModifiersCatalog>;
@@ -404,8 +404,8 @@ const Naming Namings[] = {
     NAME(HeroMovementModifierSpecification, TileModifierId, Hazard),
     NAME(ZombieHordeGameModeSpecification, ZombieId, Fighter),
 
-    // The prologue. Its lessons need every fighter. If a stage from the server has an unknown fighter, the authored
-    // stage is played.
+    // The prologue. Its lessons need every fighter. If a stage from the server has an unknown fighter, the game plays
+    // its own version of the stage.
     NAME(RiggedPlacedChampion, ChampionId, Fighter),
     NAME(RiggedPvpBackendBattle, HeroId, HeroId),
     WHOLE(RiggedPvpBackendBattle, ChampionsList),
@@ -470,7 +470,7 @@ const Naming Namings[] = {
     HINT(GuildInfoBase, ApplicationType, nullptr),
     HINT(ActiveSocialUser, CurrentActivity, nullptr),
     HINT(ChatUserData, RoleId, GuildRole),
-    AS_IS(SocialMessage, Formation), // Left as it is, because both devices must fight the same battle.
+    AS_IS(SocialMessage, Formation), // These armies stay as they are, because both devices must fight the same battle.
     AS_IS(SocialMessage, OpponentFormation),
 
     // Opponents, who may play a newer version. An army with an unknown hero is kept, and the game replaces the hero.

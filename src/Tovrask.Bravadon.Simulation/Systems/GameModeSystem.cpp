@@ -28,7 +28,7 @@ void GameModeSystem::UpdateTeamsStatus()
     }
     for (TeamComponent& team : teamsFilter)
         if (UpdateTeamChampionsAliveCount(team, counts[static_cast<int>(team.TileSide)]))
-            counts = CountTeams(); // A listener may have changed the other team.
+            counts = CountTeams(); // A handler of OnHalfOfTeamDied may have changed the teams.
 }
 
 std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()

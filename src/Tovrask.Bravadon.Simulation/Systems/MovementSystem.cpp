@@ -72,8 +72,8 @@ void MovementSystem::UpdateChampionPath(
 {
     if (transform.Position == path.NextPathTile->WorldPosition)
     {
-        // Gives the champion the same values as the code below, but without square roots and divisions. Most champions
-        // do not move.
+        // Most champions stand still. For them, this code sets the same values as the code below, but it needs no slow
+        // square roots and divisions.
         champion.Tile = path.NextPathTile;
         path.HasReachedDestination = true;
         if (champion.CanRotate())

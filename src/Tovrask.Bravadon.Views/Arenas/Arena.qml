@@ -168,7 +168,7 @@ ArenaWorldView {
         id: darkness
         active: false
         isFlat: true
-        sortingOffset: 10 // The darkness lies on the ground, so that the figures there stay clearly visible.
+        sortingOffset: 10 // The figures are drawn over the darkness, so that they stay clearly visible.
         localPosition: Qt.vector3d(0, 0, -0.35)
 
         Rectangle {

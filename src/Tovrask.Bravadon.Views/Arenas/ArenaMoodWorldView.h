@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Views
 
 struct ArenaMoodParams
 {
-    bool Vignette = false; // in a tournament: dark edges around the board; on the home screen: the night of ranked play
+    bool Vignette = false;  // if true: dark edges around the board in a tournament, and a night on the home screen
     bool DarkSplit = false; // The opponent's half lies in darkness.
     Views::ArenaState ArenaState = Views::ArenaState::Tournament;
     bool Instant = true;

@@ -62,8 +62,8 @@ public:
     Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
 
     // Before a battle, PlayResetBattleTimeline opens the arena, and PlayBattleOpponentInTimeline only brings in the
-    // opponent's half. If `playSfx` is true, these two timelines are silent, because the screen with the battle rewards
-    // plays its own sound. In PlayStartBattleTimeline, both halves meet, and then the battle starts.
+    // opponent's half. Despite its name, `playSfx` makes these two timelines silent, because the screen with the battle
+    // rewards plays its own sound. In PlayStartBattleTimeline, both halves meet, and then the battle starts.
     void PlayResetBattleTimeline(bool playSfx);
     void PlayBattleOpponentInTimeline(bool playSfx);
     // The opponent's half slides away.

@@ -6,13 +6,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Calculates how far a dragged card is on its way from the panel to the board, and how small it is there.
+// Calculates where a dragged card is between the panel and the board, and the size of the card at this position.
 class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // The height at which a dragged card begins to shrink, as a share of the item transformationPoint. The lower edge
-    // of this item is 0, and its upper edge is 1.
+    // A dragged card begins to shrink at this height of the item transformationPoint: 0 is the lower edge, 1 the upper
+    // edge.
     Q_PROPERTY(double bottomOffset MEMBER bottomOffset)
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 
@@ -29,8 +29,8 @@ private:
     double smallestScale = 0.5;
 };
 
-// Shows in the panel how a champion is dragged. Moves the champion's card. While the champion is over the board, the
-// card wobbles at its place in the panel.
+// Moves the card of a dragged champion. While the champion is over the board, its card stays in the panel and wobbles
+// there.
 class ChampionPanelPositionerUiView : public Host::SceneObject, public IChampionPositionerUiView
 {
     Q_OBJECT

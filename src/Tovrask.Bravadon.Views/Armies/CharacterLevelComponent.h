@@ -11,8 +11,8 @@ class CharacterLevelComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    // The color of the badge and its number in a card's background picture. They are white in the foreground picture,
-    // and if the champion can be upgraded.
+    // The color of the badge and its number on the darker card that the panel shows, for example, while the champion is
+    // on the board. If the champion can be upgraded, both are white, as on the normal card.
     Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor)
 
 public:

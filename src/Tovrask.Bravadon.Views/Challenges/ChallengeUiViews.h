@@ -53,7 +53,7 @@ public:
     Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
 
     void SetTitle(const std::string& text) { battleWithUserTitle->SetText(text); }
-    // adds the card above the other cards
+    // Adds the card above the other cards.
     FriendlyChallengeCreativeUiView& AddCard(const FriendlyChallengeSelectionViewData& data);
 
 private:

@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Returns a number from 0 to 4. Corners on the left or lower edge of the screen are counted, those on the other edges
-// are not.
+// Returns how many of the item's four corners are on the screen. A corner exactly on the left or lower edge counts. A
+// corner exactly on the right or upper edge does not.
 inline int CountCornersOnScreen(const QQuickItem& item)
 {
     const QQuickItem& screen = Host::Stage::Current().Root();

@@ -28,7 +28,7 @@ DungeonStateUiView {
     DungeonMapUiView {
         id: map
 
-        // the space above the last block and below the first
+        // the space at both ends of the map
         readonly property real padding: Math.max(0, view.height - 1300) / 2 + 20
 
         blockUiPrefab: DungeonBlock {}

@@ -20,8 +20,8 @@ struct CurrencyData;
 namespace Tovrask::Bravadon::Views
 {
 
-// A creative is a picture of an event. In these views, it may be null: the backend can give a dungeon the look of any
-// event, and most events have no pictures for the end of a dungeon.
+// A creative is a picture of an event. In these views, a creative may be null, because most events have no pictures for
+// the end of a dungeon.
 
 class EventEndedPopupStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 {

@@ -2,8 +2,8 @@ import Host.Qt
 import QtQuick
 import "../Controls"
 
-// A panel that opens below a row of artifacts. Its arrow points at one of these artifacts and needs the space above the
-// box.
+// A panel that opens below a row of artifacts. The space above its box is for an arrow, which points at one of these
+// artifacts.
 SceneObject {
     id: focus
 

@@ -17,8 +17,8 @@ namespace
 
 constexpr size_t PatternColorCount = 4;
 
-// Returns a request for the picture of each part, in the size of the field. This size may stretch the pictures. That is
-// not visible, because the frame hides the field's edge.
+// Returns a request for each picture that is needed for the field: the pattern in two pairs of colours, and the mask,
+// if there is one. All pictures are drawn in the size of the field.
 std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& crest, QSize pixels)
 {
     if (!crest.Pattern.RuntimeKeyIsValid() || crest.PatternColors.size() != PatternColorCount || pixels.isEmpty())

@@ -24,7 +24,7 @@ HeroDetailsUiView {
     width: side.width
     height: side.height
 
-    // The number of a health change. It flies out of the bar.
+    // A number that shows the lost or gained health. It flies out of the health bar.
     component Change: Label {
         id: change
 

@@ -3,7 +3,8 @@ import "../Avatars"
 import "../Controls"
 import "../GameModes"
 
-// The search in ranked mode. It shows the player below the flags, in a frame of the rank's metal.
+// The search for opponents in ranked mode. During the search, the player's avatar is shown below the flags, in a frame
+// that depends on the player's rank.
 GenericMatchmaking {
     id: view
     playerAvatarUiView: avatar

@@ -16,7 +16,8 @@ class NewsStateUiView : public Tovrask::Bravadon::Views::ClosableStateUiView
 public:
     Event<> OnGoBackButtonClicked;
 
-    // The page may already have been loaded in the background. It is destroyed with this view.
+    // Shows the web page of this protocol. The page may already have been loaded in the background. It is destroyed
+    // together with this view.
     void SetMessageProtocol(std::unique_ptr<NewsWebViewMessageProtocol> protocol);
     NewsWebViewMessageProtocol& MessageProtocol() const { return Need(messageProtocol.get()); }
 

@@ -36,7 +36,7 @@ private:
     VIEW_PART(CurrencyHolderUiView, premiumCurrency)
     HOST_PART(ImageComponent, heroImage)
     HOST_PART(ImageComponent, levelBadgeImage)
-    HOST_PART(SceneObject, arenaParent) // Its contents are only visible in the column's picture.
+    HOST_PART(SceneObject, arenaParent) // holds the arena, which is shown in the column's picture
     VIEW_PART(PlayerAvatarBaseUiView, playerAvatarUiView)
 };
 

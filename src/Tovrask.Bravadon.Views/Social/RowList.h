@@ -44,7 +44,7 @@ private:
     Subscriptions subscriptions;
 };
 
-// A long list with several kinds of rows. A button in a row may replace all rows.
+// A long list with several kinds of rows. The handler of a button in a row may call SetRows.
 //   rows.push_back(RowList::MakeRow<SocialUserCellUiView>(view.UserCellPrefab(),
 //       [=, this](auto& cell, auto& binding) { cell.Setup(user); binding.Listen(cell.OnDenyButtonClicked(), ...); }));
 class RowList : public Host::ScrollList, private Host::ScrollList::IDataSource

@@ -24,7 +24,7 @@ public:
     // After the round, the card moves down by wayToNewPosition, or up if this is negative.
     void Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition);
     void ShowIdentity(const Data::LeaderboardPlayerViewData& player); // for changes of name, picture or guild
-    // `isCurrentOpponent` is true for the place that the next opponent has after the round. Swords are shown there.
+    // Swords mark the row in which the next opponent stands after the round. `isCurrentOpponent` is true for this row.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
     void MarkAsOpponent(float share); // `share`: how red the card is, from 0 to 1
 

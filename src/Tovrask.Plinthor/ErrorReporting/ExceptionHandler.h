@@ -9,8 +9,8 @@
 namespace Tovrask::Plinthor
 {
 
-// While this object exists, exceptions and failed assertions in the log are sent to the device's crash reporter. They
-// are fatal errors, unless they come from Base::Report.
+// Sends exceptions and failed assertions from the log to the device's crash reporter. Errors from Base::Report do not
+// end the game. All others are sent as fatal errors, and after a fatal error, nothing more is sent.
 class ExceptionHandler
 {
 public:

@@ -29,8 +29,8 @@ public:
     PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
         std::function<std::string()> currentQuality);
 
-    // An event that the backend does not want is dropped. If ForceActive is true, the dropped event counts as sent and
-    // is not sent later.
+    // Some events are sent only once for each installation. If ForceActive is true, such an event counts as sent even
+    // if it was dropped because the backend does not want it.
     bool ForceActive = false;
 
     void TrackAppFinishedLoad(const std::string& screenName); // reports the time since construction, without pauses

@@ -41,8 +41,8 @@ public:
     int32_t RedeemedCouponCount() const;
     bool CanRedeemCoupons() const { return RedeemedCouponCount() < couponCountRedeemLimit; }
 
-    // Calls one of the three functions. If onFinish returns true, the coupon counts towards the limit. If the limit is
-    // already reached, onCancel is called at once.
+    // Calls onFinish with the coupon, or onError if the code is refused or the request fails. If onFinish returns true,
+    // the coupon counts towards the limit. If the limit is already reached, only onCancel is called.
     void PostRedeemCoupon(std::string couponCode, std::function<bool(const Coupon&)> onFinish,
         const std::function<void()>& onCancel, std::function<void()> onError);
 

@@ -29,8 +29,8 @@ ChampionViewSystem::ChampionViewSystem(
       resized(Host::Stage::Current().OnResized.Subscribe(
           [this]
           {
-              // The battle may be paused, so the bars are moved here after a change of the window's size. The timer
-              // waits until the camera has adapted to the new size.
+              // A paused battle does not move the champions' bars. So the bars are moved here when the window's size
+              // changes. The timer waits until the camera has adapted to the new size.
               afterResize = MainLoop::After({}, [this] { ForEachShown(&ChampionViewSystem::UpdateUiPosition); });
           }))
 {

@@ -100,7 +100,7 @@ void WorldViewSystem::ReleaseWhatIsGone()
 
 void WorldViewSystem::Destroy()
 {
-    ReleaseWhatIsGone(); // This releases all views, because `isAlive` is only true during an update.
+    ReleaseWhatIsGone(); // This releases all views, because `isAlive` is only true during Run.
     for (const auto& view : unusedEntityViews)
         if (view)
             view->Destroy();

@@ -29,7 +29,8 @@ protected:
         Logic::SetHeroLevel(Player(), hero.id, level);
     }
 
-    // If this hero is on the board, its level there changes, too. The buttons for all heroes do not do that.
+    // If this hero is on the board, its level there changes, too. The buttons that change all heroes only call
+    // SetLevel, which does not affect the board.
     void ChooseLevel(const HeroCatalogEntry& hero, int level) const override
     {
         SetLevel(hero, level);

@@ -25,7 +25,8 @@ namespace
 constexpr const char* ProviderKey = "SocialMockProviderType";
 constexpr const char* ModeKey = "LocalMockNetworkSimulationMode";
 
-// Both contexts exist until the game ends, because other objects may still refer to them.
+// The contexts of the real server and of the mock. They exist until the game ends, because other objects may still
+// refer to them.
 struct SocialProviders
 {
     ~SocialProviders()
@@ -84,8 +85,8 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
     Social().LocalMockApi()->NetworkSimulationMode = mode;
 }
 
-// Clears the player's guild, because the guild does not exist on the other server. Otherwise, the game would report
-// that the player was removed from the guild.
+// Clears the player's guild, because it exists only on the previous server. Otherwise, the game would report that the
+// player was removed from the guild.
 void SocialProviderHelper::Use(SocialContext& social) const
 {
     Data::GuildsData& stored = *context.User.CurrentPlayer()->Social->Guilds;

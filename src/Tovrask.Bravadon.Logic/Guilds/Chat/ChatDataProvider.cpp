@@ -200,7 +200,8 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
     OnNewMessage.Raise(entry);
 }
 
-// Removes a text that has arrived. Only the first match is removed, because the same text may have been sent again.
+// Called when a text of the player has arrived. Removes the text from the first list that contains it. Only one entry
+// is removed, because the player may have sent the same text again.
 bool ChatDataProvider::TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists)
 {
     for (std::deque<std::string>* texts : lists)

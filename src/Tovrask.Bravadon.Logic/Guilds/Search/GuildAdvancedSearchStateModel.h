@@ -11,8 +11,8 @@ struct GuildAdvancedSearchStateModel
 {
     static std::vector<Data::CarouselData<int>> GetMembersOptions(int minimum);
 
-    // The league where guilds are unlocked, then the later leagues that the player has reached. The form for a new
-    // guild has the same options.
+    // Returns an option for the league where guilds are unlocked, and for each later league that the player has
+    // reached. The form for a new guild has the same options.
     static std::vector<Data::CarouselData<std::string>> GetGuildPrestigePointsOptions(
         const ApplicationContext& application, int currentPrestigePoints);
 };

@@ -17,7 +17,7 @@ namespace
 
 bool Chance(float probability) { return Random::Range(0.f, 1.f) > 1 - probability; }
 
-// Returns an artifact that was crafted up to a random tier, or not at all. If one of its tiers is free, it is always
+// Returns an artifact that was crafted up to a random tier, or not at all. An artifact with a free tier is always
 // crafted.
 Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& crafting, bool isOfPlayer)
 {

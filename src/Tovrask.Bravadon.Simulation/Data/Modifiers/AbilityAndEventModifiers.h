@@ -30,8 +30,8 @@ struct ApplyOnTileChangeModifierSpecification : ModifierOf<ApplyOnTileChangeModi
     void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
-// Applies its modifier to the champions around the instigator: at the start, and at each new tile that the receiver
-// reaches. The tile on which the receiver is registered does not count as new. Each champion is affected once.
+// Applies its modifier to the champions around the instigator: at the start, and whenever the receiver reaches a new
+// tile. But nothing happens if the new tile is already stored as the receiver's `Tile`. Each champion is affected once.
 struct ApplyAroundTileChangeModifierSpecification : ModifierOf<ApplyAroundTileChangeModifierSpecification>
 {
     static constexpr AuthorNeeds Needs{.Instigator = Actors::Champions};

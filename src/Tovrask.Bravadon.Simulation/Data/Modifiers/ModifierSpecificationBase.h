@@ -130,8 +130,9 @@ protected:
 // Returns whether the gain stays the same while only health and time change.
 bool IsSteadyGain(const PercentageModifierValue* gain);
 
-// Returns the hooks that a kind overrides. The type of a member pointer contains the class that defines the function.
-// So two different types mean that the kind overrides the hook.
+// Returns the hooks that a kind overrides. If a kind overrides OnUpdate, `&Modifier::OnUpdate` and
+// `&Inherited::OnUpdate` have different types, because the type of a member pointer contains the class that defines the
+// function.
 template<class Modifier>
 constexpr ModifierHooks HooksOf()
 {

@@ -107,7 +107,7 @@ void KnockbackModifierSpecification::OnCreate(
         return;
     }
 
-    modifier.Instigator = nullptr; // With a null instigator, OnDestroy does nothing: the champion was never moved.
+    modifier.Instigator = nullptr; // Then OnDestroy does not end a movement, because none was started.
     entityFactory.CreateChampionBounceEvent(champion, GetKnockbackDirection(instigator, champion));
     modifier.Destroy(systemData, entityFactory);
 }

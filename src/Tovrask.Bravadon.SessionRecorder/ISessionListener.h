@@ -5,7 +5,7 @@
 namespace Tovrask::Bravadon::SessionRecorder
 {
 
-// Records data of a session that the gestures do not contain, for example the analytics events.
+// Records data that is not part of the player's gestures, for example the analytics events of a session.
 class ISessionListener
 {
 public:

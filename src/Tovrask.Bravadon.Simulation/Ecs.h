@@ -551,8 +551,9 @@ private:
     FilterRows& GetRows(std::span<const int> types, const ComponentMask& excluded);
 
     std::vector<Place> places;
-    std::vector<uint32_t> generations; // by place; changes when the entity is destroyed
-    std::vector<uint32_t> freePlaces;  // The last one is taken first.
+    // the generation of each place; it increases when the entity in this place is destroyed
+    std::vector<uint32_t> generations;
+    std::vector<uint32_t> freePlaces; // The last one is taken first.
     uint32_t usedPlaces = 0;
     std::array<Pool, ComponentTypes::Count> pools;
     std::vector<std::unique_ptr<FilterRows>> filters;

@@ -19,7 +19,8 @@ public:
     {
         Call("startSendingEmail", recipientEmail, subject, body, attachmentPaths);
     }
-    // Other platforms send the crash itself by e-mail. Here, the crash reporter already has it.
+    // On other platforms, this function sends a crash report by e-mail. Here, the crash reporter already has the
+    // report.
     void SendEmailWithLatestException(
         const std::string&, const std::string&, const std::string&, const std::vector<std::string>&)
     {

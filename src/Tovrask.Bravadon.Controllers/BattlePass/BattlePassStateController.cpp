@@ -88,8 +88,8 @@ void BattlePassStateController::OnBringToFront()
     Refresh();
 }
 
-// Updates the whole screen, because even the season may have changed. If a payment arrives after the end of the shown
-// season, the next season starts at once.
+// Updates the whole screen, because even the season may have changed: a payment that arrives after the end of the shown
+// season also starts the next season.
 void BattlePassStateController::Refresh(bool playsUnlockAnimation)
 {
     BindCountdown(UiView().TopExpirationTimer(), model->BattlePass().EndTime);

@@ -20,9 +20,9 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-// Starts and ends the current player's events by the clock: one daily event, one limited-time mode, and the dungeon of
-// the backend's cycle. If one of these kinds fails, the error is reported and the others are still updated. An unknown
-// template creates no event and no error.
+// Starts and ends the current player's events by the clock: one daily event, one limited-time mode, and the dungeon
+// that the backend offers at the moment. If one of these kinds fails, the error is reported and the others are still
+// updated. An unknown template creates no event and no error.
 class EventsUpdater
 {
 public:

@@ -114,7 +114,7 @@ public:
     void AdjustArmiesToStage();                              // The stage may make some champions stronger or weaker.
     std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies(); // teams A and B, as they enter the battle
     int GetSimulationRandomSeed() const;                                   // stays the same while the board exists
-    void SetTournamentStep(int randomSeed); // marks the start of the battle, and saves the player with the seed
+    void SetTournamentStep(int randomSeed); // Marks the start of the battle. Saves the player, with this seed.
     bool ShouldAutoStartBattle() const;
     bool CanGoToBattle() const;           // The army has its full size.
     bool CanPlaceAnotherChampion() const; // false if rules, stamina or a small collection leave no suitable champion

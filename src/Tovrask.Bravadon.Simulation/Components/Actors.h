@@ -132,9 +132,9 @@ struct ChampionComponent final : ModifierActorDataComponent
 {
     // The members that systems read at every tick come first, so that they are close together in memory.
     Fix Health;
-    bool Replaced = false;       // Another champion took its place, so this one counts as dead.
-    bool WasKilled = false;      // Its death has been handled.
-    bool MayOwnRules = false;    // true if rules may have to be removed when it dies; not hashed
+    bool Replaced = false;    // Another champion took its place, so this one counts as dead.
+    bool WasKilled = false;   // Its death has been handled.
+    bool MayOwnRules = false; // true if rules may have to be removed when the champion dies; left out of frame hashes
     bool IsTargetLocked = false; // The champion keeps its current enemy.
     bool CanReachEnemy = false;
     bool HasChampionArtifact = false;

@@ -29,7 +29,8 @@ DungeonBlockCellUiView& DungeonMapUiView::InstantiateBlockCell(int index)
 {
     auto& block = Host::LoadView<DungeonBlockCellUiView>(*blockUiPrefab, *scrollParentTransform);
     block.setY(TopOfBlock(index));
-    block.setZ(-index); // The path to the block below is drawn under that block's islands.
+    // Each block is drawn behind the next lower block, so its path ends behind the islands of that block.
+    block.setZ(-index);
     return block;
 }
 

@@ -134,7 +134,7 @@ struct HoldAbilityActivationModifier : ModifierOf<HoldAbilityActivationModifier>
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-    // An endless modifier is not steady: at every tick, it makes sure that the receiver's ability stays on cooldown.
+    // An endless modifier must be updated at every tick, so that the receiver's ability stays on cooldown.
     bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 

@@ -123,7 +123,7 @@ void MessageBoxStateController::CreateButton(const Data::MessageButtonData& butt
 
 void MessageBoxStateController::OnButtonClicked(const Data::MessageButtonData& button)
 {
-    const auto action = button.OnClick;
+    const auto action = button.OnClick; // A copy does not depend on the lifetime of this box.
     if (button.PopStateOnButtonAction)
         PopState();
     if (action)

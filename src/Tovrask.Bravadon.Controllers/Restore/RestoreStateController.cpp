@@ -137,7 +137,7 @@ void RestoreStateController::Deny()
 
 void RestoreStateController::Close()
 {
-    if (const auto callback = overrideStateControlCallback)
+    if (const auto callback = overrideStateControlCallback) // A copy does not depend on the lifetime of this screen.
         callback();
     else
         Machine().PresentState(NewHomeOrTournamentState(Context()));

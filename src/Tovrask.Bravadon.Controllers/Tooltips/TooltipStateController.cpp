@@ -88,7 +88,7 @@ void TooltipStateController::Close()
 
 void TooltipStateController::Leave()
 {
-    const auto callback = args.OnCloseCallback;
+    const auto callback = args.OnCloseCallback; // A copy does not depend on the lifetime of this screen.
     PopState();
     if (callback)
         callback();

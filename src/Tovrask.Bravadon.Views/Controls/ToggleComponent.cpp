@@ -32,7 +32,7 @@ void ToggleComponent::Toggle(bool state, bool animate)
 void ToggleComponent::OnClick()
 {
     const bool state = !State();
-    const AssetReference sound(clickedAudio.toStdString());
+    const AssetReference sound(clickedAudio.toStdString()); // A copy does not depend on the lifetime of this switch.
     Toggle(state, true);
     OnClicked.Raise(state);
     Audio::AudioManager::PlayOneShot(sound); // Played last, so that it can be heard if this switch turns sounds on.

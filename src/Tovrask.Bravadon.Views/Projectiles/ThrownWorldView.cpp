@@ -26,7 +26,7 @@ void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
     disappearEnd = disappearDirector->OnStopped.Subscribe(
         [this, whenPlayed = std::move(whenPlayed)]
         {
-            const Callback call = whenPlayed;
+            const Callback call = whenPlayed; // A copy does not depend on the lifetime of the subscription.
             call(*this);
         });
     disappearDirector->Play();

@@ -14,7 +14,7 @@ Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
 {
     constexpr int MostFrames = 5; // After this many frames, the work runs even if no frame had enough time left for it.
     for (int i = 0; i < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++i)
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
     work();
 }
 
@@ -32,7 +32,7 @@ std::chrono::nanoseconds FrameTime::Left()
 Task<> FrameWithTimeFor(std::chrono::milliseconds work)
 {
     if (FrameTime::Left() < work)
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
 }
 
 void WhenThereIsTime(TaskOwner& owner, std::function<void()> work)

@@ -326,8 +326,11 @@ private:
 };
 
 // Returns a task that ends after this time. The main loop measures the time, so the time stands still while the loop is
-// stopped. With zero, the task ends in the next step of the loop.
+// stopped.
 Task<> Delay(TimeSpan time);
+
+// Returns a task that ends in the next step of the main loop. The loop makes one step in each frame.
+inline Task<> NextFrame() { return Delay(TimeSpan()); }
 
 // Shows that a result is no longer needed. A token without a source is never cancelled.
 class CancellationToken

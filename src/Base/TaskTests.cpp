@@ -16,13 +16,13 @@ Task<int> Double(Task<int> task) { co_return 2 * co_await std::move(task); }
 
 Task<> Fail(std::string message)
 {
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
     throw IoException(message);
 }
 
 Task<> WorkLong()
 {
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
     for (int step = 0; step < 2; ++step)
         co_await FrameWithTimeFor(std::chrono::milliseconds(1));
 }
@@ -53,12 +53,12 @@ struct Model : TaskOwner
     Task<> CloseAsync(bool waitsFirst)
     {
         if (waitsFirst)
-            co_await Delay(TimeSpan());
+            co_await NextFrame();
 
         std::string& text = log; // `close` may destroy this object.
         close();
         text += "closing";
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
         text += " never";
     }
 };

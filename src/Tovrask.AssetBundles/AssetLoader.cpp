@@ -81,7 +81,7 @@ Task<> AssetLoader::LoadOverFrames()
     FirstError errors;
     for (auto next = assetsToLoad.begin(); next != assetsToLoad.end();)
     {
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
         if (status == AssetLoaderStatus::Canceled)
         {
             loadedObjects.clear();

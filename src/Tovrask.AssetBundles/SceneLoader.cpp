@@ -16,7 +16,7 @@ Task<> SceneLoader::LoadSceneAsync(AssetReference reference, LoadSceneMode mode,
 {
     const auto source = BundleResources::Current().LoadAsset<ViewTemplate>(reference);
     do
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
     while (!source->Prepare());
 
     Host::ISceneObject& root = source->Create(nullptr);

@@ -405,7 +405,7 @@ void ScreenMachine::GiveUp(const Transition& transition, const std::exception_pt
 Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
 {
     // Without this wait, the game would hang if the current screen opened the failed screen again and again.
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
     Run(
         [=, this]
         {

@@ -23,7 +23,7 @@ Host::IFiles& Files() { return *Host::Platform::Current().files; }
 Task<> LetScreenChange()
 {
     for (int frame = 0; frame < 2; ++frame)
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
 }
 
 }
@@ -89,7 +89,7 @@ ScreenshotLanguage ScreenshotTaker::CurrentLanguage() const
 
 Task<> ScreenshotTaker::TakeScreenshot(std::string fileName)
 {
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
     QByteArray bytes;
     QBuffer buffer(&bytes);
     if (!Host::Stage::Current().Picture().save(&buffer, "PNG"))

@@ -62,7 +62,7 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
         bool isDone = !deadline.hasExpired() && WorkOn(path, count, deadline);
         while (!isDone)
         {
-            co_await Base::Delay(Base::TimeSpan());
+            co_await Base::NextFrame();
             // Other code may have used up the time of this frame. This work still gets at least a quarter of
             // FrameTime::limit.
             deadline = QDeadlineTimer(std::max<std::chrono::nanoseconds>(FrameTime::Left(), FrameTime::limit / 4));
@@ -80,7 +80,7 @@ Base::Task<> SpareViews::MakeInQuietAsync(Counts counts)
     for (const auto& [path, count] : counts)
     {
         while (!WorkOn(path, count, QDeadlineTimer(timeInFrame)))
-            co_await Base::Delay(Base::TimeSpan());
+            co_await Base::NextFrame();
     }
 }
 

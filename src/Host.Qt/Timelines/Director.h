@@ -111,7 +111,7 @@ public:
         return dynamic_cast<T*>(&FirstClip(trackName, clipName));
     }
 
-    Expectations& Expect() { return expectations; } // the parts of the timeline that code needs
+    Expectations& MustHave() { return expectations; } // the parts of the timeline that code needs
 
     void StartControl() override;
     void SetControlTime(double seconds, double passedSeconds) override;

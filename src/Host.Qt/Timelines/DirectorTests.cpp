@@ -204,7 +204,7 @@ TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
                                    std::string(signal) + " } } }")
                                       .c_str());
         director.SetBinding("Signals", &witness);
-        director.Expect().Signal(witness, "OnSignal");
+        director.MustHave().Signal(witness, "OnSignal");
         for (int run = 1; run <= 2; ++run)
         {
             witness.calls = 0;
@@ -238,10 +238,10 @@ TEST_F(DirectorTest, TellsWhatCodeMissesInATimeline)
     for (const auto& [timeline, expected] : cases)
     {
         Director& director = Load((std::string("Director { asset: ") + timeline + " }").c_str());
-        director.Expect().Track("Camera");
-        director.Expect().Signal(*ball, "forceActiveFocus");
+        director.MustHave().Track("Camera");
+        director.MustHave().Signal(*ball, "forceActiveFocus");
         std::string faults;
-        for (const std::string& fault : director.Expect().Faults(director))
+        for (const std::string& fault : director.MustHave().Faults(director))
             faults += fault;
         EXPECT_EQ(faults, expected) << timeline;
     }

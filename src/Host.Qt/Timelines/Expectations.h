@@ -13,8 +13,8 @@ class Director;
 
 // The parts of a director's timeline that code relies on. The class that plays the timeline declares them when it is
 // created:
-//   startTimeline->Expect().Track("CameraTrack");
-//   startTimeline->Expect().Signal(*this, "OnReadySignal");
+//   startTimeline->MustHave().Track("CameraTrack");
+//   startTimeline->MustHave().Signal(*this, "OnReadySignal");
 // The build refuses a template that lacks them. If a signal has not been sent when the director stops, it is sent then.
 // But if the director stops because it becomes inactive, the signal is not sent.
 class Expectations

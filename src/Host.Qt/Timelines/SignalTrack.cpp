@@ -59,7 +59,7 @@ public:
             const auto* signal = qobject_cast<const Signal*>(state.clip);
             if (!signal || !frame.HasPassed(signal->start) || !target)
                 continue;
-            frame.director.Expect().Note(*target, signal->method);
+            frame.director.MustHave().Note(*target, signal->method);
             if (!Call(*target, *signal))
                 throw Base::InvalidOperationException(MissingMethod(*signal));
         }

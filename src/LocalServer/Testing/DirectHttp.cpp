@@ -117,7 +117,7 @@ int DirectHttp::CountRequests(std::string_view pathEnd) const
 
 Task<Host::HttpResponse> DirectHttp::Ask(Host::HttpRequest request)
 {
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
     const Trouble trouble = TroubleOf(PathOf(request.url), server ? server->trouble : Trouble());
     if (IsCutOff(request.url) || trouble.isAbsent)
         co_return Host::HttpResponse{.error = "ConnectionRefusedError"};

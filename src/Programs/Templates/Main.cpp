@@ -46,7 +46,7 @@ struct Studio : Views::ContentStage
         Host::ISceneObject& copy = Create(AssetReference(view));
         for (Host::Director* director : copy.FindAll<Host::Director>())
         {
-            for (const std::string& fault : director->Expect().Faults(*director))
+            for (const std::string& fault : director->MustHave().Faults(*director))
                 qmlWarning(director) << fault.c_str();
         }
         copy.Destroy();

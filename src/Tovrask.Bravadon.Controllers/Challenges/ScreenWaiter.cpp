@@ -11,17 +11,17 @@ bool ScreenWaiter::IsAtRest() const { return screenMachine.PendingTransitions().
 Task<> ScreenWaiter::RunAtRest(std::function<void()> action)
 {
     while (!IsAtRest())
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
     action();
 }
 
 Task<> ScreenWaiter::ShowAsync(State screen, std::function<void()> onClosed)
 {
     while (!IsAtRest())
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
     Need(screenMachine.CurrentState()).PushState(screen);
     while (screenMachine.IsInTransitionOut() || screenMachine.Stack().Contains(screen.get()))
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
     onClosed();
 }
 

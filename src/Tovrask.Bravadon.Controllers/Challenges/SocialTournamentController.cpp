@@ -103,7 +103,7 @@ Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Syn
         }
 
         do
-            co_await Delay(TimeSpan());
+            co_await NextFrame();
         while (isEnding || !model.IsConnected());
     }
 }
@@ -120,13 +120,13 @@ Task<> SocialTournamentController::TryReconnection()
             if (!model.IsConnected())
                 Need(board.Machine.CurrentState()).PushState(NewSocialDisconnectState(board.Context));
         });
-    co_await Delay(TimeSpan()); // Waits, because the channel is still raising its event for the lost connection.
+    co_await NextFrame(); // Waits, because the channel is still raising its event for the lost connection.
     Logic::ISocialMessageHandler& channel = board.Context.Application.Social->MessageHandler;
     if (!channel.IsConnected())
         channel.StartConnection();
     const DateTime end = DateTime::UtcNow() + ReconnectionTime;
     while (!channel.IsConnected() && DateTime::UtcNow() < end)
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
 
     isReconnecting = false;
     if (!channel.IsConnected())

@@ -13,9 +13,8 @@ public:
 
     DebugRows Rows() override
     {
-        return EntryToggles(
-            Host::CultureNames(), [](const std::string&) { return false; },
-            [](const std::string& name) { Culture::SetCurrent(Host::CultureOf(name)); });
+        return EntryButtons(
+            Host::CultureNames(), [](const std::string& name) { Culture::SetCurrent(Host::CultureOf(name)); });
     }
 };
 

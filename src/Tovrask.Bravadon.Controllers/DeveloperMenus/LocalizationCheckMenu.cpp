@@ -30,9 +30,7 @@ public:
         const auto& contexts = assets.Load<Config::L10NContexts>(DeveloperConfig().l10NLocalizationFilters).contexts;
         std::vector<std::string> names;
         std::ranges::transform(contexts, std::back_inserter(names), &Config::L10NContext::contextName);
-        return EntryToggles(
-            names, [](const std::string&) { return false; },
-            [this, &contexts](const std::string& name)
+        return EntryButtons(names, [this, &contexts](const std::string& name)
             { ShowTexts(std::ranges::find(contexts, name, &Config::L10NContext::contextName)->filter); });
     }
 

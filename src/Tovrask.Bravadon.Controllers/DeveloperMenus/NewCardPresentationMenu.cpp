@@ -21,8 +21,7 @@ public:
         return Join(Join({Button("OpenState", [this] { OpenState(); })},
                         EntryToggles(Catalogs().ChampionsCatalog->entries, isQueued,
                             [this](const Config::ChampionCatalogEntry& champion) { OnChampionClicked(champion); })),
-            EntryToggles(
-                Catalogs().HeroesCatalog->entries, [](const Config::HeroCatalogEntry&) { return false; },
+            EntryButtons(Catalogs().HeroesCatalog->entries,
                 [this](const Config::HeroCatalogEntry& hero) { OnHeroClicked(hero); }));
     }
 

@@ -20,9 +20,7 @@ public:
             names.push_back(DisplayName(path));
         std::ranges::sort(names, std::greater());
         return Join({Button("DeleteAll", [] { Logic::ReplaySaver::DeleteAllReplays(); })},
-            EntryToggles(
-                names, [](const std::string&) { return false; },
-                [this](const std::string& name) { OpenReplay(name); }));
+            EntryButtons(names, [this](const std::string& name) { OpenReplay(name); }));
     }
 
 private:

@@ -123,7 +123,7 @@ private:
         if (auto* const menu = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))
             menu->PopState();
         do
-            co_await Delay(TimeSpan());
+            co_await NextFrame();
         while (!ScreenMachine().PendingTransitions().empty());
     }
 };

@@ -49,7 +49,7 @@ void ResetDbgButtonPosition()
 Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, std::string diff)
 {
     while (!machine->PendingTransitions().empty())
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
 
     MessageBoxStateArgs args{
         .LocalizedMessage = diff.empty() ? "Passed with success!" : Host::EscapeRichText(diff),
@@ -78,9 +78,8 @@ public:
                 Button("StartSessionRecord", [this] { StartSessionRecord(); }),
                 Button("StopSessionRecord", [this] { StopSessionRecord(Context()); }),
             },
-            Join(EntryToggles(
-                     SessionRecorderComponent::GetAllSessionId(), [](const std::string&) { return false; },
-                     [this](const std::string& id) { PlaySession(id); }),
+            Join(EntryButtons(
+                     SessionRecorderComponent::GetAllSessionId(), [this](const std::string& id) { PlaySession(id); }),
                 {Slider("ReplaySpeed", replaySpeed, 0.5f, 2.0f, [](float speed) { replaySpeed = speed; })}));
     }
 

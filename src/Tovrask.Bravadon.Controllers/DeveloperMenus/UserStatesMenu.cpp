@@ -24,8 +24,7 @@ public:
                 Button("SendUserState", [this] { Context().UserStateHandler.SendUserData(); }),
                 Toggle("UseRestorePopup", useRestorePopup),
             },
-            EntryToggles(
-                stateLoader.DisplayNames(), [](const std::string&) { return false; },
+            EntryButtons(stateLoader.DisplayNames(),
                 [this](const std::string& name) { stateLoader.SetUserState(name, useRestorePopup); }));
     }
 

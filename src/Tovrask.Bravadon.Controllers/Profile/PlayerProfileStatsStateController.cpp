@@ -147,7 +147,7 @@ Task<> PlayerProfileStatsStateController::Fetch()
 {
     // The player's own profile loads at once. Without this delay, OnInitializationComplete could be raised before other
     // code has subscribed to it.
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
     const auto result = co_await ExecuteApiCallRequest(Model.GetSocialProfileData(), {.ShowSpinner = false});
     if (!result.IsSuccess())
         co_return WhenInFront([this] { PopState(); });

@@ -240,7 +240,7 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
             screenMachine.PopToRoot();
             co_await WaitForScreens();
             screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio(aspectRatio);
-            co_await Delay(TimeSpan());
+            co_await NextFrame();
             if (FindBoard() != board)
                 co_return; // The player has left the board.
 
@@ -290,13 +290,13 @@ Task<> GameScreenshotTaker::ShowAndTake(State screen, std::string fileNamePrefix
         screen->PopState();
         co_await left.GetTask();
     }
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
 }
 
 Task<> GameScreenshotTaker::WaitForScreens()
 {
     do
-        co_await Delay(TimeSpan());
+        co_await NextFrame();
     while (!screenMachine.PendingTransitions().empty());
 }
 

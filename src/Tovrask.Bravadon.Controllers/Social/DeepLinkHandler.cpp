@@ -49,7 +49,7 @@ Task<> DeepLinkHandler::ProcessDeepLink(std::string link)
 {
     isProcessingDeeplink = true;
     const Finally reset([this] { isProcessingDeeplink = false; });
-    co_await Delay(TimeSpan()); // The caller may be in the middle of a screen change.
+    co_await NextFrame(); // The caller may be in the middle of a screen change.
     if (co_await Need(context.Application.Social).Invites.AcknowledgeLinkReceipt(link, isNewUser))
         context.NativeFactory.ShareLinkPlugin.ClearFirebaseDeepLink();
 }

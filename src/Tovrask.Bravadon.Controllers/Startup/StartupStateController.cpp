@@ -301,7 +301,7 @@ void StartupStateController::ShowProgress(float progress)
 Task<> StartupStateController::SetProgress(float progress)
 {
     ShowProgress(progress);
-    co_await Delay(TimeSpan());
+    co_await NextFrame();
 }
 
 // The first entry whose condition is true opens its screen.

@@ -174,7 +174,7 @@ Task<> TournamentStateController::LoadAsync()
     // Waits until the old screen has disappeared. The old screen may still show its battle, and MakeBattle ends that
     // battle.
     while (IsOldScreenLeaving())
-        co_await Delay({});
+        co_await NextFrame();
     co_await FrameWithTimeFor(TimeForWorld);
     simulationController =
         BoardWorldController::MakeBattle(Context(), *model, GetStateAsset<Config::TournamentStateConfig>());
@@ -185,7 +185,7 @@ Task<> TournamentStateController::LoadAsync()
         simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
     else
         simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
-    co_await Delay({}); // Waits for a frame, in which the armies move apart with the halves of the board.
+    co_await NextFrame(); // Waits for a frame, in which the armies move apart with the halves of the board.
 }
 
 bool TournamentStateController::IsOldScreenLeaving() const

@@ -7,12 +7,12 @@ void ArenaWorldView::OnCreated()
 {
     WorldObject::OnCreated();
     for (Host::Director* timeline : CameraTimelines())
-        timeline->Expect().Track(CameraTrackName);
+        timeline->MustHave().Track(CameraTrackName);
     for (Host::Director* timeline : {resetBattleTimeline, battleOpponentInTimeline})
-        timeline->Expect().Track(AudioTrackName);
-    startBattleTimeline->Expect().Signal(*this, "DispatchStartTransitionCompletedEvent");
-    startBattleTimeline->Expect().Signal(*this, "DispatchChampionsReadyTransitionCompletedEvent");
-    resetBattleTimeline->Expect().End();
+        timeline->MustHave().Track(AudioTrackName);
+    startBattleTimeline->MustHave().Signal(*this, "DispatchStartTransitionCompletedEvent");
+    startBattleTimeline->MustHave().Signal(*this, "DispatchChampionsReadyTransitionCompletedEvent");
+    resetBattleTimeline->MustHave().End();
     resetEnd = resetBattleTimeline->OnStopped.Subscribe([this] { OnResetBattleTimelineStopped.Raise(); });
 }
 

@@ -26,7 +26,7 @@ protected:
     {
         SceneObject::OnCreated();
         for (const char* group : Groups)
-            wobbleTimeline->Expect().Track(group);
+            wobbleTimeline->MustHave().Track(group);
     }
 
 private:

@@ -16,7 +16,7 @@ void ChampionFilterCellUiView::SetData(const ChampionFilterCellData& data)
 void ChampionFilterUiView::OnCreated()
 {
     drawer->SetActive(false);
-    closeTimeline->Expect().End();
+    closeTimeline->MustHave().End();
     closed = closeTimeline->OnStopped.Subscribe(
         [this]
         {

@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void ChampionPlaceLimitUiView::OnCreated()
 {
-    championPlaceLimitIncreasedDirector->Expect().End();
+    championPlaceLimitIncreasedDirector->MustHave().End();
     championPlaceLimitIncreasedDirector->OnStopped.Add(
         [this]
         {

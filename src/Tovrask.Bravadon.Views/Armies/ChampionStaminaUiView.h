@@ -41,7 +41,7 @@ protected:
     void OnCreated() override
     {
         SceneObject::OnCreated();
-        depleteTimeline->Expect().Track(LastUnitTrackName);
+        depleteTimeline->MustHave().Track(LastUnitTrackName);
     }
 
 private:

@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Views
 void ArtifactActivationView::OnCreated()
 {
     SceneObject::OnCreated();
-    activateTimeline->Expect().End();
+    activateTimeline->MustHave().End();
     played = activateTimeline->OnStopped.Subscribe([this] { Destroy(); });
 }
 

@@ -11,7 +11,7 @@ void ArtifactAppliedView::OnCreated()
     if (!autoDestroy)
         return;
 
-    showTimeline->Expect().End();
+    showTimeline->MustHave().End();
     played = showTimeline->OnStopped.Subscribe([this] { Destroy(); });
 }
 

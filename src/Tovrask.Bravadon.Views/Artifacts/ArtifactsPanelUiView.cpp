@@ -13,7 +13,7 @@ constexpr float ReorderSeconds = 1;
 void ArtifactsPanelUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    transformAllDirector->Expect().Signal(*this, "SignalTransformAll");
+    transformAllDirector->MustHave().Signal(*this, "SignalTransformAll");
 }
 
 void ArtifactsPanelUiView::AddArtifact(const ArtifactViewData& data)

@@ -22,8 +22,8 @@ void BattlePassMilestoneIconUiView::SetTier(int tier, bool isInfinite)
 void QuestProgressBarUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    fillTimeline->Expect().Track(FillTrackName);
-    fillTimeline->Expect().Signal(*this, "FireProgressBarAnimationFinished");
+    fillTimeline->MustHave().Track(FillTrackName);
+    fillTimeline->MustHave().Signal(*this, "FireProgressBarAnimationFinished");
     progressBarTrack = Tovrask::Timeline::GetTweenTrack<float>(
         *fillTimeline, FillTrackName, [this](float points) { UpdateProgressBar(points); });
 }

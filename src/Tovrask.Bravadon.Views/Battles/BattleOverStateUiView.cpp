@@ -16,9 +16,9 @@ void BattleOverStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     for (Host::Director* timeline : {playerWonDirector, playerLostDirector, playerDrawDirector})
-        timeline->Expect().End();
+        timeline->MustHave().End();
     for (Host::Director* timeline : {playerWonDirector, playerLostDirector})
-        timeline->Expect().Track(HealthChangeSequenceTrack);
+        timeline->MustHave().Track(HealthChangeSequenceTrack);
 }
 
 void BattleOverStateUiView::SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId)

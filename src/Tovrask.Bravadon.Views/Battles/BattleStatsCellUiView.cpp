@@ -24,7 +24,7 @@ void BattleStatsCellUiView::OnCreated()
     SceneObject::OnCreated();
     const auto fill = [this](const char* track, Host::ImageComponent& bar)
     {
-        introDirector->Expect().Track(track);
+        introDirector->MustHave().Track(track);
         return Tovrask::Timeline::GetTweenTrack<float>(
             *introDirector, track, [&bar](float share) { bar.SetFillAmount(std::clamp(share, 0.f, 1.f)); });
     };

@@ -77,17 +77,17 @@ void RoundDamageWorldView::OnCreated()
 {
     SceneObject::OnCreated();
     damageOrb->SetActive(false);
-    tweenDamageValueDirector->Expect().Track(DamageTweenTrackName);
-    roundDamageTimeline->Expect().Track(RoundDamageTrackName);
-    finalDamageTimeline->Expect().Track(WorldCameraTrackName);
-    championsHeroTimeline->Expect().Signal(*this, "OnShowDamageOrbSignal");
-    championsHeroTimeline->Expect().Signal(*this, "OnPlayAttackAnimationSignal");
-    finalDamageTimeline->Expect().Signal(*this, "OnRoundDamageHit");
+    tweenDamageValueDirector->MustHave().Track(DamageTweenTrackName);
+    roundDamageTimeline->MustHave().Track(RoundDamageTrackName);
+    finalDamageTimeline->MustHave().Track(WorldCameraTrackName);
+    championsHeroTimeline->MustHave().Signal(*this, "OnShowDamageOrbSignal");
+    championsHeroTimeline->MustHave().Signal(*this, "OnPlayAttackAnimationSignal");
+    finalDamageTimeline->MustHave().Signal(*this, "OnRoundDamageHit");
     for (Host::Director* step : {championsHeroTimeline, roundDamageTimeline, boostDamageTimeline, defendDamageTimeline})
-        step->Expect().Signal(*this, "OnAccumulateDamageSignal");
+        step->MustHave().Signal(*this, "OnAccumulateDamageSignal");
     for (Host::Director* step :
         {championsHeroTimeline, roundDamageTimeline, boostDamageTimeline, defendDamageTimeline, finalDamageTimeline})
-        step->Expect().Signal(*this, "OnContinueHeroDamageSignal");
+        step->MustHave().Signal(*this, "OnContinueHeroDamageSignal");
     floatTweenTrack = Tovrask::Timeline::GetTweenTrack<float>(
         *tweenDamageValueDirector, DamageTweenTrackName, [this](float value) { UpdateDamageValue(value); });
 }

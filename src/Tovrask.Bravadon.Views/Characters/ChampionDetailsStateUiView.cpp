@@ -7,7 +7,7 @@ void ChampionDetailsStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     for (Host::Director* timeline : {championCardSwipeDirector, upgradeDirector})
-        timeline->Expect().Signal(*this, "SignalUpdateViewReceived");
+        timeline->MustHave().Signal(*this, "SignalUpdateViewReceived");
     for (ButtonComponent* button : {useButton, inUseButton})
         button->OnClicked.Add([this] { OnUseButtonClicked.Raise(); });
 

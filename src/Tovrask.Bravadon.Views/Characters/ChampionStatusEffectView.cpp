@@ -24,7 +24,7 @@ void ChampionStatusEffectView::Init()
     offsetPosition = position();
     if (onDisableDirector)
     {
-        onDisableDirector->Expect().End();
+        onDisableDirector->MustHave().End();
         directorEnd = onDisableDirector->OnStopped.Subscribe([this] { SetStatus(false); });
     }
     SetStatus(false);

@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Views
 void HeroDetailsStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    switchDirector->Expect().Signal(*this, "HeroSwitchedSignal");
-    upgradeDirector->Expect().Signal(*this, "OnSignalUpgradeStatsReceived");
+    switchDirector->MustHave().Signal(*this, "HeroSwitchedSignal");
+    upgradeDirector->MustHave().Signal(*this, "OnSignalUpgradeStatsReceived");
 }
 
 void HeroDetailsStateUiView::SetupHeroSingleView()

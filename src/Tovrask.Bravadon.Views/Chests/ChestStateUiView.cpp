@@ -19,7 +19,7 @@ void ChestWorldView::SetLook(const Config::ChestViewConfig& config)
 void ChestStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    chestOpenTimeline->Expect().Signal(*this, "ShowRewards");
+    chestOpenTimeline->MustHave().Signal(*this, "ShowRewards");
 }
 
 // Timelines stop while another screen covers this one. So the timeline that played last is started again. If the

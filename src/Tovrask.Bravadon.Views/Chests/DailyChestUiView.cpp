@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Views
 void DailyChestUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    battleOverDirector->Expect().Signal(*this, "FireAddPointsAnimationFinished");
+    battleOverDirector->MustHave().Signal(*this, "FireAddPointsAnimationFinished");
 }
 
 void DailyChestUiView::SetUp(const AssetReference& chestSprite) { ShowSprite(*chestImage, chestSprite); }

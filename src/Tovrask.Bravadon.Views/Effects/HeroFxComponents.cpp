@@ -37,7 +37,7 @@ void HeroLookAtFxComponent::OnCreated()
 {
     FxComponent::OnCreated();
     for (Host::Director* timeline : Directors())
-        timeline->Expect().Track(trackName.toStdString(), clipName.toStdString());
+        timeline->MustHave().Track(trackName.toStdString(), clipName.toStdString());
 }
 
 void HeroLookAtFxComponent::PlayRandomTimeline(FxDataPointer fxData)

@@ -30,7 +30,7 @@ protected:
     void OnCreated() override
     {
         SceneObject::OnCreated();
-        landDirector->Expect().Track(TurnTrackName);
+        landDirector->MustHave().Track(TurnTrackName);
     }
 
 private:

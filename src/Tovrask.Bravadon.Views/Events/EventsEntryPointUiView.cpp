@@ -18,7 +18,7 @@ void EventsEntryPointUiView::ShowGenericNotificationMessage(
 void EventsEntryPointUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    unlockAnimation->Expect().End();
+    unlockAnimation->MustHave().End();
     unlockAnimation->OnStopped.Add([this](Host::Director*) { OnUnlockAnimationFinished.Raise(); });
 }
 

@@ -60,7 +60,7 @@ void EventsPopupStateUiView::StartDepleteEnergyTimeline()
 void EventsPopupStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    depleteEnergyDirector->Expect().End();
+    depleteEnergyDirector->MustHave().End();
     depleteEnergyDirector->OnStopped.Add([this](Host::Director*) { OnDepleteEnergyAnimationFinished.Raise(); });
 }
 

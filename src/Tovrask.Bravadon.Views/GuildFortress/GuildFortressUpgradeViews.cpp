@@ -13,9 +13,9 @@ void FortressUpgradeLevelUiView::OnCreated()
     SceneObject::OnCreated();
     constexpr const char* FillTrack = "FillTweenTrack";
     constexpr const char* ContributionTrack = "PlayerContributionFillTrack";
-    progressFillDirector->Expect().Track(FillTrack);
-    progressFillDirector->Expect().Track(ContributionTrack);
-    progressFillDirector->Expect().Signal(*this, "FireOnContributionPartEndedEvent");
+    progressFillDirector->MustHave().Track(FillTrack);
+    progressFillDirector->MustHave().Track(ContributionTrack);
+    progressFillDirector->MustHave().Signal(*this, "FireOnContributionPartEndedEvent");
     progressFill =
         GetTweenTrack<float>(*progressFillDirector, FillTrack, [this](float share) { UpdateProgress(share); });
     contributionFill = GetTweenTrack<float>(
@@ -50,7 +50,7 @@ void FortressUpgradeProgressBarUiView::OnCreated()
 {
     SceneObject::OnCreated();
     constexpr const char* Track = "RunesCostTweenTrack";
-    runesDirector->Expect().Track(Track);
+    runesDirector->MustHave().Track(Track);
     runesCount = GetTweenTrack<float>(*runesDirector, Track, [this](float runes) { OnRunesChanged.Raise(runes); });
 }
 

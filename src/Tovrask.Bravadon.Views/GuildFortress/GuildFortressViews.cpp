@@ -44,7 +44,7 @@ void GuildFortressUpgradeProgressBarUiView::OnCreated()
 {
     SceneObject::OnCreated();
     constexpr const char* Track = "RunesCostTweenTrack";
-    progressBarTimeline->Expect().Track(Track);
+    progressBarTimeline->MustHave().Track(Track);
     runesCount = Tovrask::Timeline::GetTweenTrack<float>(
         *progressBarTimeline, Track, [this](float runes) { OnCurrentFillChanged.Raise(runes); });
 }

@@ -26,8 +26,8 @@ void GuildFortressRaidFormationCellUiView::SetData(const Data::GuildFortressOppo
 void GuildRaidStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    shuffleAnimation->Expect().End();
-    reshuffleAnimation->Expect().End();
+    shuffleAnimation->MustHave().End();
+    reshuffleAnimation->MustHave().End();
     shuffleAnimation->OnStopped.Add([this] { OnShuffleAnimationStopped.Raise(); });
     reshuffleAnimation->OnStopped.Add([this] { PlayShuffleAnimation(); });
 }

@@ -7,7 +7,7 @@ void GuildArenaHubStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     constexpr const char* Track = "CurrencyCollectTrack";
-    trophiesChangedDirector->Expect().Track(Track);
+    trophiesChangedDirector->MustHave().Track(Track);
     crownsCount = Tovrask::Timeline::GetTweenTrack<float>(
         *trophiesChangedDirector, Track, [this](float crowns) { ShowCrowns(crowns); });
     battleButtonDisabled->OnClicked.Add([this] { battleTextWobbleTimeline->PlayFromStart(); });

@@ -20,7 +20,7 @@ int RoundUp(float value, float tolerance) { return std::max(value > 0 ? 1 : 0, T
 void HeroStatsUiView::OnCreated()
 {
     HeroStatsBaseUiView::OnCreated();
-    healthChangeDirector->Expect().Track(HealthTrackName);
+    healthChangeDirector->MustHave().Track(HealthTrackName);
     healthTrack = Tovrask::Timeline::GetTweenTrack<float>(
         *healthChangeDirector, HealthTrackName, [this](float ratio) { ShowHealth(ratio); });
 }

@@ -15,7 +15,7 @@ constexpr const char* HeroTrackName = "targetTransform";
 void HomeStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    heroButtonFeedbackDirector->Expect().Track(HeroTrackName);
+    heroButtonFeedbackDirector->MustHave().Track(HeroTrackName);
 }
 
 void HomeStateUiView::BindHeroButtonFeedback(QQuickItem& figure)

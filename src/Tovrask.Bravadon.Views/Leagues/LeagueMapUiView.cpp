@@ -97,9 +97,9 @@ void LeagueMapUiView::OnUnlockFadeOverlaySignalReceived()
 void LeagueMapUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    fillPathTimeline->Expect().Signal(*this, "OnProgressionEnd");
-    unlockDirector->Expect().Signal(*this, "OnUnlockFadeOverlaySignalReceived");
-    unlockDirector->Expect().Signal(*this, "OnUnlockShowRewardsSignalReceived");
+    fillPathTimeline->MustHave().Signal(*this, "OnProgressionEnd");
+    unlockDirector->MustHave().Signal(*this, "OnUnlockFadeOverlaySignalReceived");
+    unlockDirector->MustHave().Signal(*this, "OnUnlockShowRewardsSignalReceived");
     arenaClickableArea->OnClicked.Add([this] { OnShowCollectionRequested.Raise(); });
 }
 

@@ -6,10 +6,10 @@ namespace Tovrask::Bravadon::Views
 void GenericMatchmakingUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    matchmakingIntroDirector->Expect().End();
+    matchmakingIntroDirector->MustHave().End();
     for (Host::Director* transition :
         {matchmakingTransitionDirector, matchmakingLeaderboardSearchingTransitionDirector})
-        transition->Expect().Signal(*this, "MatchmakingTransitionCompletedSignal");
+        transition->MustHave().Signal(*this, "MatchmakingTransitionCompletedSignal");
 }
 
 void GenericMatchmakingUiView::Initialize(const std::string& searching, const std::string& hint)

@@ -8,7 +8,7 @@ void ThrownWorldView::OnCreated()
     WorldObject::OnCreated();
     trailParticles = projectileObject->FindAll<Host::Particles>();
     if (disappearDirector)
-        disappearDirector->Expect().End();
+        disappearDirector->MustHave().End();
 }
 
 void ThrownWorldView::OnHit()

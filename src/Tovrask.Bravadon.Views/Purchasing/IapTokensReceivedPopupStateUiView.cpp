@@ -15,7 +15,7 @@ constexpr const char* IncreaseTrackName = "EntryPointTokensIncrease";
 void IapTokensReceivedPopupStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    tokenRewardDirector->Expect().Track(IncreaseTrackName);
+    tokenRewardDirector->MustHave().Track(IncreaseTrackName);
     tokensIncrease = Tovrask::Timeline::GetTweenTrack<float>(*tokenRewardDirector, IncreaseTrackName,
         [this](float tokens) { entryPointTokenAmount->SetText(std::to_string(ToInt32(std::ceil(tokens)))); });
 }

@@ -21,7 +21,7 @@ constexpr float LatestGleamSeconds = 4;
 void QuestCellUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    shrinkTimeline->Expect().Signal(*this, "OnShrunk");
+    shrinkTimeline->MustHave().Signal(*this, "OnShrunk");
 }
 
 void QuestCellUiView::Init(const QuestCellViewData& quest)

@@ -47,9 +47,9 @@ void RankChangeStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     closeButton->SetActive(false);
-    barDirector->Expect().Signal(*this, "FireOnProgressBarSignalReceived");
-    riseDirector->Expect().Signal(*this, "FireRankOrTierActionReceived");
-    fallDirector->Expect().Signal(*this, "FireRankOrTierActionReceived");
+    barDirector->MustHave().Signal(*this, "FireOnProgressBarSignalReceived");
+    riseDirector->MustHave().Signal(*this, "FireRankOrTierActionReceived");
+    fallDirector->MustHave().Signal(*this, "FireRankOrTierActionReceived");
 }
 
 // A second bar behind the first one shows the trophies that were won or lost.

@@ -67,8 +67,8 @@ void RankedLeaderboardUiView::ScrollToUser()
 void RankedLeaderboardUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    introTimeline->Expect().End();
-    moveTimeline->Expect().End();
+    introTimeline->MustHave().End();
+    moveTimeline->MustHave().End();
     introTimeline->OnStopped.Add([this] { OnIntroEnded.Raise(); });
     moveTimeline->OnStopped.Add([this] { OnPositionTransitionEnded.Raise(); });
     scroller->OnMoved.Add([this] { UpdateUserPanel(); });

@@ -47,12 +47,12 @@ void RewardTrackCellUiView::PlayClaimedAnimation()
 void RewardTrackStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    introDirector->Expect().Track(RewardPointsTrackName);
-    introDirector->Expect().Track(TimerPanelTrackName);
-    introDirector->Expect().Signal(*this, "OnFinishIntroAnimation");
-    outroDirector->Expect().Track(LeaguePointsTrackName);
-    outroDirector->Expect().Track(TimerPanelTrackName);
-    outroDirector->Expect().Signal(*this, "OnFinishOutroAnimation");
+    introDirector->MustHave().Track(RewardPointsTrackName);
+    introDirector->MustHave().Track(TimerPanelTrackName);
+    introDirector->MustHave().Signal(*this, "OnFinishIntroAnimation");
+    outroDirector->MustHave().Track(LeaguePointsTrackName);
+    outroDirector->MustHave().Track(TimerPanelTrackName);
+    outroDirector->MustHave().Signal(*this, "OnFinishOutroAnimation");
     rewardPointIncrease = Tovrask::Timeline::GetTweenTrack<float>(
         *introDirector, RewardPointsTrackName, [this](float points) { ShowPoints(points); });
     leaguePointIncrease = Tovrask::Timeline::GetTweenTrack<float>(

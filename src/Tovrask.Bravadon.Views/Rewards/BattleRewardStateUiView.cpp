@@ -22,9 +22,9 @@ void BattleRewardStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     for (Host::Director* transition : {transitionInTimeline, transitionOutTimeline})
     {
-        transition->Expect().End();
+        transition->MustHave().End();
         for (size_t number = 1; number <= MostRewards; ++number)
-            transition->Expect().Track(TrackName(number));
+            transition->MustHave().Track(TrackName(number));
     }
     subscriptions.push_back(transitionInTimeline->OnStopped.Subscribe([this] { SetLocked(false); }));
     subscriptions.push_back(transitionOutTimeline->OnStopped.Subscribe(

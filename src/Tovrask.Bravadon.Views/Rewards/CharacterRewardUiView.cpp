@@ -26,7 +26,7 @@ void CardProgressUiView::OnCreated()
     SceneObject::OnCreated();
     const auto fill = [this](const char* track, Host::ImageComponent& bar)
     {
-        progressBarFillTimeline->Expect().Track(track);
+        progressBarFillTimeline->MustHave().Track(track);
         return Tovrask::Timeline::GetTweenTrack<float>(
             *progressBarFillTimeline, track, [&bar](float share) { bar.SetFillAmount(share); });
     };
@@ -51,7 +51,7 @@ void CardProgressUiView::SetProgressBar(const Data::CharacterRewardData& cards)
 void CharacterRewardUiView::OnCreated()
 {
     RewardCardBase::OnCreated();
-    IntroTimeline().Expect().Track(NewHeroTrackName);
+    IntroTimeline().MustHave().Track(NewHeroTrackName);
 }
 
 void CharacterRewardUiView::Init(const Data::IRewardViewData& reward)

@@ -15,8 +15,8 @@ constexpr const char* FlightTrackName = "FlightTrack";
 void CollectAnimationComponent::OnCreated()
 {
     SceneObject::OnCreated();
-    timeline->Expect().Track(FlightTrackName);
-    timeline->Expect().End();
+    timeline->MustHave().Track(FlightTrackName);
+    timeline->MustHave().End();
     flight = Tovrask::Timeline::GetTweenTrack<float>(*timeline, FlightTrackName, [this](float way) { Move(way); });
     flight->FinalValue = 1;
     end = timeline->OnStopped.Subscribe(

@@ -11,8 +11,8 @@ namespace Tovrask::Bravadon::Views
 void GridRewardCardUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    flipTimeline->Expect().Signal(*this, "OnFlipSignal");
-    flipTimeline->Expect().Signal(*this, "OnRevealedSignal");
+    flipTimeline->MustHave().Signal(*this, "OnFlipSignal");
+    flipTimeline->MustHave().Signal(*this, "OnRevealedSignal");
 }
 
 void GridRewardCardUiView::Init(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity)

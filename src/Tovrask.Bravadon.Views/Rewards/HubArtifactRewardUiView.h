@@ -24,8 +24,8 @@ protected:
     void OnCreated() override
     {
         SceneObject::OnCreated();
-        increaseArmyLimitDirector->Expect().Signal(*this, "OnChampionCounterChangeSignal");
-        increaseArmyLimitDirector->Expect().End();
+        increaseArmyLimitDirector->MustHave().Signal(*this, "OnChampionCounterChangeSignal");
+        increaseArmyLimitDirector->MustHave().End();
     }
 
 private:

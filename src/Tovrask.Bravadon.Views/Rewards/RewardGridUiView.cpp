@@ -45,7 +45,7 @@ int CountColumns(int cards, QSizeF cell, QSizeF area)
 void RewardGridUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    itemsFlyAwayTimeline->Expect().Signal(*this, "FireTapToContinueButtonClickedEvent");
+    itemsFlyAwayTimeline->MustHave().Signal(*this, "FireTapToContinueButtonClickedEvent");
     tapToContinueButton->OnClicked.Add([this] { PlayHideCardsAnimation(); });
     connect(cardArea, &QQuickItem::widthChanged, this, &RewardGridUiView::PlaceCards); // when the window is resized
     connect(cardArea, &QQuickItem::heightChanged, this, &RewardGridUiView::PlaceCards);

@@ -31,7 +31,7 @@ Q_SIGNALS:
 protected:
     void OnCreated() override
     {
-        activatedTimeline->Expect().End();
+        activatedTimeline->MustHave().End();
         activatedTimeline->OnStopped.Add([this] { OnActivationEnded.Raise(); });
     }
 

@@ -17,14 +17,14 @@ void GuildCrownsTournamentRewardUiView::OnCreated()
     SceneObject::OnCreated();
     const auto bind = [this](const char* track, std::function<void(float)> show)
     {
-        rewardTimeline->Expect().Track(track);
+        rewardTimeline->MustHave().Track(track);
         return Tovrask::Timeline::GetTweenTrack<float>(*rewardTimeline, track, std::move(show));
     };
     const auto showCrowns = [this](float crowns) { crownsText->SetText(Format("+{0}", ToInt32(RoundEven(crowns)))); };
     placementCrowns = bind("PlacementCrownsTweenTrack", showCrowns);
     bonusCrowns = bind("VictoryBonusCrownsTweenTrack", showCrowns);
     health = bind("HealthBarTweenTrack", [this](float ratio) { remainingHealthBar->SetFillAmount(ratio); });
-    rewardTimeline->Expect().Track(VictoryBonusGroupTrackName);
+    rewardTimeline->MustHave().Track(VictoryBonusGroupTrackName);
 }
 
 void GuildCrownsTournamentRewardUiView::Initialize(const Data::GuildCrownsViewData& crowns)

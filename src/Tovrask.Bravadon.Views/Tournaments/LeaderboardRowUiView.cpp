@@ -28,8 +28,8 @@ void LeaderboardRowUiView::OnCreated()
 {
     SceneObject::OnCreated();
     for (const char* track : {EliminationTrackName, HealthTrackName, ShuffleTrackName})
-        roundResultDirector->Expect().Track(track);
-    fightDirector->Expect().Track(FightTrackName);
+        roundResultDirector->MustHave().Track(track);
+    fightDirector->MustHave().Track(FightTrackName);
     health = Tovrask::Timeline::GetTweenTrack<float>(
         *roundResultDirector, HealthTrackName, [this](float ratio) { SetHealth(ratio); });
     position = Tovrask::Timeline::GetTweenTrack<float>(

@@ -26,7 +26,7 @@ void LeaderboardStandingsRoundUiView::Initialize(int roundNumber, std::optional<
 void TournamentBestOfXLeaderboardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    introTimelineDirector->Expect().Track(CurrentRoundTrackName);
+    introTimelineDirector->MustHave().Track(CurrentRoundTrackName);
 }
 
 void TournamentBestOfXLeaderboardStateUiView::Initialize(const Data::TournamentBestOfXLeaderboardViewData& data)

@@ -15,9 +15,9 @@ void TournamentLeaderboardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     for (Host::Director* result : {roundResultDirector, roundResultSearchingDirector})
-        result->Expect().End();
-    roundResultSearchingDirector->Expect().Track(SearchingTrackName, SearchingClipName);
-    roundResultSearchingDirector->Expect().Signal(*this, "StartSearchingOpponentSignal");
+        result->MustHave().End();
+    roundResultSearchingDirector->MustHave().Track(SearchingTrackName, SearchingClipName);
+    roundResultSearchingDirector->MustHave().Signal(*this, "StartSearchingOpponentSignal");
     continueButton->OnClicked.Add(this, &TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent);
 }
 

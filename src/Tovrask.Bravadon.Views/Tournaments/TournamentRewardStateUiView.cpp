@@ -42,12 +42,12 @@ void TournamentRewardStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     for (const char* bookmark :
         {TrophiesBookmarkName, TrophiesEndBookmarkName, ArtifactMeltdownBookmarkName, ArtifactMeltdownEndBookmarkName})
-        artifactsMeltdownTimeline->Expect().Track(BookmarkTrackName, bookmark);
+        artifactsMeltdownTimeline->MustHave().Track(BookmarkTrackName, bookmark);
     for (const char* track : {VictoryTrackName, DefeatTrackName})
-        placementTimeline->Expect().Track(track);
+        placementTimeline->MustHave().Track(track);
     for (const char* track : {StandingsWinTrackName, StandingsLoseTrackName, StandingsTextTrackName})
-        victoryDefeatStandingsTimeline->Expect().Track(track);
-    screenTransitionTimeline->Expect().End();
+        victoryDefeatStandingsTimeline->MustHave().Track(track);
+    screenTransitionTimeline->MustHave().End();
 
     placementCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedPlacementTweenTrack", *coinsAwardedText, true);
     artifactCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedArtifactsTweenTrack", *coinsAwardedText, true);

@@ -137,6 +137,14 @@ protected:
         return rows;
     }
 
+    // The same for actions that leave nothing on: the toggles are always off.
+    template<class Entries, class Act>
+    static DebugRows EntryButtons(const Entries& entries, Act act)
+    {
+        return EntryToggles(
+            entries, [](const auto&) { return false; }, std::move(act));
+    }
+
     static DebugRows Join(DebugRows rows, const DebugRows& more)
     {
         rows.insert(rows.end(), more.begin(), more.end());

@@ -16,8 +16,7 @@ public:
 
     DebugRows Rows() override
     {
-        return EntryToggles(
-            Catalogs().ArenasCatalog->entries, [](const auto&) { return false; },
+        return EntryButtons(Catalogs().ArenasCatalog->entries,
             [this](const Config::ArenaCatalogEntry& arena)
             {
                 if (Player().IsInTournament())

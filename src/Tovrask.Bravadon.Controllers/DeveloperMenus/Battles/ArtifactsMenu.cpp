@@ -17,9 +17,7 @@ public:
     DebugRows Rows() override
     {
         return Join({Button("ClearAll", [this] { StateController().Model().ClearArtifacts(); })},
-            EntryToggles(
-                Catalogs().ArtifactsCatalog->entries, [](const auto&) { return false; },
-                [this](const Config::ArtifactsCatalogEntry& artifact)
+            EntryButtons(Catalogs().ArtifactsCatalog->entries, [this](const Config::ArtifactsCatalogEntry& artifact)
                 { Logic::AddAndShowArtifact(Player(), Catalogs(), artifact.id, {}); }));
     }
 };

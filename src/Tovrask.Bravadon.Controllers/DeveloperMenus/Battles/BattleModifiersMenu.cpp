@@ -32,9 +32,8 @@ public:
         };
         const auto choices = [&rows](const auto& catalog, std::string& selected)
         {
-            rows = Join(std::move(rows), EntryToggles(
-                                             catalog.entries, [](const auto&) { return false; },
-                                             [&selected](const auto& entry) { selected = entry.id; }));
+            rows = Join(std::move(rows),
+                EntryButtons(catalog.entries, [&selected](const auto& entry) { selected = entry.id; }));
         };
         choices(*Catalogs().BattleModifiersCatalog, SelectedModifier);
         choices(*Catalogs().ClassesCatalog, SelectedOrigin);

@@ -21,9 +21,8 @@ public:
         for (const auto& pack : Logic::GetAvailableBonusPacks(Application()))
         {
             const std::string price = Format("{0} {1}", pack->Price->Amount, pack->Price->Id());
-            rows = Join(std::move(rows), EntryToggles(
-                                             std::vector{price}, [](const std::string&) { return false; },
-                                             [this, pack](const std::string&) { Buy(*pack); }));
+            rows = Join(
+                std::move(rows), EntryButtons(std::vector{price}, [this, pack](const std::string&) { Buy(*pack); }));
         }
         return rows;
     }

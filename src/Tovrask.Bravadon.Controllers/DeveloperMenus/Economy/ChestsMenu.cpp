@@ -14,8 +14,7 @@ public:
 
     DebugRows Rows() override
     {
-        return EntryToggles(
-            Catalogs().ChestsCatalog->entries, [](const auto&) { return false; },
+        return EntryButtons(Catalogs().ChestsCatalog->entries,
             [this](const Config::ChestCatalogEntry& chest)
             {
                 PushState(NewChestState(Context(), {

@@ -19,9 +19,7 @@ public:
     {
         std::vector<std::string> keys;
         std::ranges::transform(Rewards(), std::back_inserter(keys), &Reward::first);
-        return EntryToggles(
-            keys, [](const std::string&) { return false; },
-            [this](const std::string& key)
+        return EntryButtons(keys, [this](const std::string& key)
             { Logic::EnqueueHubReward(Player(), std::ranges::find(Rewards(), key, &Reward::first)->second); });
     }
 

@@ -21,17 +21,14 @@ public:
         std::erase_if(currencies, [](const auto* currency) { return currency->type != Config::CurrencyType::Basic; });
         return Join(
             Join(Characters(Catalogs().ChampionsCatalog->entries), Characters(Catalogs().HeroesCatalog->entries)),
-            EntryToggles(
-                currencies, [](const auto&) { return false; }, [this](const auto& currency) { Show(currency); }));
+            EntryButtons(currencies, [this](const auto& currency) { Show(currency); }));
     }
 
 private:
     template<class Entry>
     DebugRows Characters(const std::vector<const Entry*>& characters)
     {
-        return EntryToggles(
-            characters, [](const auto&) { return false; },
-            [this](const Entry& character) { Show(Need(character.upgradeCurrency)); });
+        return EntryButtons(characters, [this](const Entry& character) { Show(Need(character.upgradeCurrency)); });
     }
 
     void Show(const Config::CurrencyCatalogEntry& currency) const

@@ -41,8 +41,7 @@ public:
         for (const auto& offer : availableOffers)
             popups.push_back(offer->Id + Popup);
         return Join(std::move(rows),
-            EntryToggles(
-                popups, [](const std::string&) { return false; },
+            EntryButtons(popups,
                 [this](const std::string& popup)
                 {
                     const auto offer =

@@ -16,6 +16,7 @@ struct
     std::function<TimeSpan()> sinceBoot;
 } replaced;
 
+constexpr int64_t NanosecondsPerTick = 100;
 constexpr int64_t Untold = INT64_MIN;
 std::atomic<int64_t> trueTimeOfBoot = Untold; // in ticks; atomic, because worker threads read the date, too
 
@@ -25,11 +26,11 @@ TimeSpan SinceBoot()
     if (replaced.sinceBoot)
         return replaced.sinceBoot();
     if (replaced.deviceUtcNow)
-        return replaced.deviceUtcNow() - DateTime();
+        return replaced.deviceUtcNow() - DateTime(); // Otherwise UtcNow would ignore this date after SetTrueTime.
 
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
-    return TimeSpan::FromTicks(time.tv_sec * TimeSpan::TicksPerSecond + time.tv_nsec / 100);
+    return TimeSpan::FromTicks(time.tv_sec * TimeSpan::TicksPerSecond + time.tv_nsec / NanosecondsPerTick);
 }
 
 }
@@ -49,7 +50,7 @@ DateTime Clock::DeviceUtcNow()
 
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     return DateTime::FromUnixMilliseconds(0) +
-           TimeSpan::FromTicks(std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100);
+           TimeSpan::FromTicks(std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / NanosecondsPerTick);
 }
 
 void Clock::Replace(std::function<DateTime()> deviceUtcNow, std::function<TimeSpan()> sinceBoot)

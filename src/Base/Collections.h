@@ -138,7 +138,8 @@ private:
     // the slots are used.
     size_t SlotOf(View key) const
     {
-        size_t slot = std::hash<View>()(key) * 0x9E3779B97F4A7C15u >> 32 & (places.size() - 1);
+        constexpr size_t Spread = 0x9E3779B97F4A7C15u; // Multiplying by this spreads similar hashes over all slots.
+        size_t slot = (std::hash<View>()(key) * Spread >> 32) & (places.size() - 1);
         while (places[slot] != 0 && keys[places[slot] - 1] != key)
             slot = (slot + 1) & (places.size() - 1);
         return slot;
@@ -218,7 +219,8 @@ public:
     {
         if (index != size())
             Checked(index);
-        Created().items.insert(At(index), std::move(item));
+        Items& content = Created();
+        content.items.insert(At(index), std::move(item));
     }
 
     void RemoveAt(size_t index) { Content().items.erase(At(Checked(index))); }
@@ -234,9 +236,11 @@ public:
     template<class Condition>
     size_t RemoveIf(Condition condition)
     {
-        return object
-                   ? std::erase_if(Content().items, [&](auto& item) { return condition(reinterpret_cast<T&>(item)); })
-                   : 0;
+        if (!object)
+            return 0;
+
+        // An element may be stored as another type, which has the same layout as T: see StoredAs.
+        return std::erase_if(Content().items, [&](auto& item) { return condition(reinterpret_cast<T&>(item)); });
     }
 
     void Clear()

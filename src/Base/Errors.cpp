@@ -102,9 +102,8 @@ std::string Describe(const std::exception_ptr& error)
 
 std::string NameOf(const std::type_info& type)
 {
-    int status = 0;
     const std::unique_ptr<char, decltype(&std::free)> text(
-        abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
     const std::string name = text ? text.get() : type.name();
     const auto colon = name.rfind("::", name.find('<'));
     return colon == std::string::npos ? name : name.substr(colon + 2);

@@ -179,7 +179,7 @@ private:
 
     void CallAll(bool lastFirst, const Arguments&... arguments) const
     {
-        if (const auto handlers = list)
+        if (const auto handlers = list) // The copy keeps the handlers alive if one of them destroys the event.
             handlers->CallAll(
                 [&](Details::Handler& handler) { static_cast<TypedHandler&>(handler).Call(arguments...); }, lastFirst);
     }

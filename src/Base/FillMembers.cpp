@@ -30,6 +30,7 @@ private:
             *static_cast<bool*>(value) = true;
             break;
         case ValueKind::Integer:
+            // The remainder fits into a byte, and + 1 avoids 0.
             TryPutInteger(type, value, type.size == 1 ? number % 100 + 1 : number);
             break;
         case ValueKind::Float:
@@ -67,7 +68,7 @@ private:
             PutRecord(type, value, Make(type.record->create ? *type.record : *type.record->classes[0]));
             break;
         case ValueKind::Authored:
-            break;
+            break; // These objects are owned elsewhere.
         case ValueKind::List:
             FillList(type, value);
             break;
@@ -90,8 +91,8 @@ private:
 
     void FillElement(const ValueType& type, void* value, size_t index)
     {
-        if (ClassesOf(type) > 0)
-            PutRecord(type, value, Make(*type.record->classes[index]));
+        if (const size_t count = ClassesOf(type))
+            PutRecord(type, value, Make(*type.record->classes[index % count]));
         else
             FillValue(type, value);
     }
@@ -104,7 +105,7 @@ private:
         const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
         type.list->create(list, size);
         for (size_t i = 0; i < size; i++)
-            FillElement(*type.element, type.list->at(list, i), i % std::max<size_t>(1, ClassesOf(*type.element)));
+            FillElement(*type.element, type.list->at(list, i), i);
     }
 
     void FillMap(const ValueType& type, void* map)
@@ -112,8 +113,7 @@ private:
         const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
         type.map->create(map, size);
         for (size_t i = 0; i < size; i++)
-            FillElement(*type.element, type.map->add(map, std::to_string(++number)),
-                i % std::max<size_t>(1, ClassesOf(*type.element)));
+            FillElement(*type.element, type.map->add(map, std::to_string(++number)), i);
     }
 
     int number = 0;
@@ -152,10 +152,10 @@ private:
         std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->offset < b->offset; });
 
         std::string last = "its beginning";
-        size_t end = table.parent ? RecordHead : 0;
+        size_t end = table.parent ? RecordHead : 0; // A struct has no parent and no head.
         const auto check = [&](size_t next, size_t alignment)
         {
-            if (next >= end + alignment)
+            if (next >= end + alignment) // Padding is always smaller than the alignment.
                 gaps.push_back(std::string(table.name) + ", after " + last);
         };
         for (const RecordMember* member : members)

@@ -1,6 +1,7 @@
 #include "Base/Format.h"
 
 #include "Base/Errors.h"
+#include "Base/Unicode.h"
 
 #include <algorithm>
 #include <charconv>
@@ -45,8 +46,8 @@ struct Decimal
         const size_t letter = text.find('e');
         Decimal result{std::signbit(number), std::string(text.substr(0, letter))};
         std::erase(result.digits, '.');
-        const size_t exponent = letter + (text[letter + 1] == '+' ? 2 : 1);
-        std::from_chars(text.data() + exponent, written.ptr, result.point);
+        const size_t exponentStart = letter + (text[letter + 1] == '+' ? 2 : 1); // from_chars does not accept a plus.
+        std::from_chars(text.data() + exponentStart, written.ptr, result.point);
         result.point++;
         result.Trim();
         return result;
@@ -126,12 +127,13 @@ std::string Arrange(Decimal number, const Layout& layout, const Culture& culture
 // Formats a number without a pattern. Writes all digits, or an exponent where there would be many zeros.
 std::string General(const Decimal& number, int mostWhole, const Culture& culture)
 {
+    constexpr Layout AllDecimals{.mostDecimals = INT16_MAX};
     const int digits = static_cast<int>(number.digits.size());
     if (number.point <= std::max(mostWhole, digits) && number.point >= -3)
-        return Arrange(number, {.mostDecimals = INT16_MAX}, culture);
+        return Arrange(number, AllDecimals, culture);
 
     const int exponent = number.point - 1;
-    std::string text = Arrange({number.isNegative, number.digits, 1}, {.mostDecimals = INT16_MAX}, culture);
+    std::string text = Arrange({number.isNegative, number.digits, 1}, AllDecimals, culture);
     const std::string power = std::to_string(std::abs(exponent));
     return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power;
 }
@@ -164,9 +166,9 @@ std::string Hexadecimal(uint64_t number, int width, bool isUpper)
     char buffer[16];
     std::string text(buffer, std::to_chars(buffer, buffer + sizeof(buffer), number, 16).ptr);
     if (isUpper)
-        std::transform(text.begin(), text.end(), text.begin(),
-            [](char digit) { return digit >= 'a' ? static_cast<char>(digit - 32) : digit; });
-    return std::string(static_cast<size_t>(std::max(width - static_cast<int>(text.size()), 0)), '0') + text;
+        text = ToUpperCase(text);
+    const int missing = std::max(width - static_cast<int>(text.size()), 0);
+    return std::string(static_cast<size_t>(missing), '0') + text;
 }
 
 // `bits` points to the bits of a whole number. It is null for other numbers.
@@ -235,7 +237,7 @@ struct ValueFormatter
     {
         if (!std::isfinite(number))
             return std::isnan(number) ? "NaN" : number > 0 ? "Infinity" : "-Infinity";
-        return FormatNumber(Decimal::FromFloat(number), nullptr, mostWhole, format, culture);
+        return FormatNumber(Decimal::FromFloat(number), /*bits=*/nullptr, mostWhole, format, culture);
     }
 
     std::string operator()(DateTime date) const
@@ -275,6 +277,14 @@ struct Placeholder
     }
 };
 
+// Adds spaces until the value has the width. A negative width aligns the value to the left.
+std::string Align(const std::string& value, int width)
+{
+    const auto least = static_cast<size_t>(std::abs(width));
+    const std::string space(least > value.size() ? least - value.size() : 0, ' ');
+    return width < 0 ? value + space : space + value;
+}
+
 }
 
 const Culture& Culture::Current() { return PlayersCulture(); }
@@ -312,10 +322,7 @@ std::string FormatAll(const Culture& culture, std::string_view pattern, std::spa
         if (index >= values.size())
             throw FormatException(
                 "'" + std::string(pattern) + "' asks for more than " + std::to_string(values.size()) + " values.");
-        const std::string value = values[index].ToText(placeholder.format, culture);
-        const size_t width = static_cast<size_t>(std::abs(placeholder.width));
-        const std::string space(width > value.size() ? width - value.size() : 0, ' ');
-        text += placeholder.width < 0 ? value + space : space + value;
+        text += Align(values[index].ToText(placeholder.format, culture), placeholder.width);
         i = end;
     }
     return text;

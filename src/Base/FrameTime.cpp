@@ -13,7 +13,7 @@ std::chrono::steady_clock::time_point start; // when the work in this frame bega
 Task<> RunWhenThereIsTime(TaskOwner&, std::function<void()> work)
 {
     constexpr int MostFrames = 5; // After this many frames, the work runs even if no frame had enough time left for it.
-    for (int i = 0; i < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++i)
+    for (int frame = 0; frame < MostFrames && FrameTime::Left() < FrameTime::limit / 2; ++frame)
         co_await NextFrame();
     work();
 }

@@ -8,10 +8,11 @@ namespace Base
 
 std::string NewGuid()
 {
-    const auto digits = [](int32_t from) { return Random::Range(from, from + 0x1000); };
     const auto any = [] { return Random::Range(0, 0x10000); };
-    return Format("{0:x4}{1:x4}-{2:x4}-{3:x4}-{4:x4}-{5:x4}{6:x4}{7:x4}", any(), any(), any(), digits(0x4000),
-        digits(0x8000), any(), any(), any());
+    // The first digits of the third and the fourth group mark the GUID as random: 4 is its version, 8 its variant.
+    const auto marked = [](int32_t mark) { return Random::Range(mark, mark + 0x1000); };
+    return Format("{0:x4}{1:x4}-{2:x4}-{3:x4}-{4:x4}-{5:x4}{6:x4}{7:x4}", any(), any(), any(), marked(0x4000),
+        marked(0x8000), any(), any(), any());
 }
 
 }

@@ -45,6 +45,7 @@ std::string Gzip(std::string_view content)
 
     const Finally end([&] { deflateEnd(&stream); });
     std::string packed;
+    // This cannot fail: deflate has allocated its memory already, and each call gets new space for the output.
     RunToEnd(stream, content, packed, [](z_stream* work) { return deflate(work, Z_FINISH); });
     return packed;
 }

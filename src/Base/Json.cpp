@@ -142,6 +142,7 @@ private:
         const JsonValue& value = text[index];
         if (value.kind == Kind::Null)
             return; // The member keeps its value.
+        // In authored content, for which `links` is set, only members marked SIGNED may be below 0.
         if (links && value.kind == Kind::Number && text.TextOf(value).starts_with('-') && !place.IsSigned())
             FailKind(index, place, "at least 0");
 
@@ -239,7 +240,8 @@ private:
     void ReadInteger(uint32_t index, const ValueType& type, void* to, const Place& place) const
     {
         int64_t number = 0;
-        if (!TryReadInteger(Letters(index), type.isSigned || type.size < 8, number))
+        const bool isUnsigned64 = !type.isSigned && type.size == sizeof(uint64_t);
+        if (!TryReadInteger(Letters(index), !isUnsigned64, number))
             FailKind(index, place, "a whole number");
         if (!Details::TryPutInteger(type, to, number))
             Fail(index, place, std::string(Letters(index)) + " is out of range.");
@@ -270,6 +272,7 @@ private:
                 number |= ReadEnumValue(i, table, place);
         else
             number = ReadEnumValue(index, table, place);
+        // UnknownWord does not fit into an unsigned type. It is stored all the same, as the highest number.
         if (!Details::TryPutInteger(type, to, number) && number != UnknownWord)
             Fail(index, place, std::to_string(number) + " is out of range.");
     }
@@ -296,17 +299,19 @@ private:
     void ReadCustom(uint32_t index, const CustomOperations& custom, void* to, const Place& place) const
     {
         const JsonValue& value = text[index];
+        const bool isRawObject = value.kind == Kind::Object && value.size == 1 && text.TextOf(text[index + 1]) == "raw";
         int64_t raw = 0;
-        if (value.kind == Kind::Object && custom.readRaw && value.size == 1 && text.TextOf(text[index + 1]) == "raw" &&
-            TryReadInteger(Letters(index + 2), true, raw))
-            custom.readRaw(to, raw);
-        else if (hasRawNumbers && custom.readRaw)
-            IsPlain(index) && TryReadInteger(Letters(index), true, raw) ? custom.readRaw(to, raw)
-                                                                        : FailKind(index, place, "a whole number");
-        else if (IsPlain(index))
-            custom.read(to, Letters(index));
-        else
+        if (custom.readRaw && isRawObject && TryReadInteger(Letters(index + 2), true, raw))
+            return custom.readRaw(to, raw);
+        if (custom.readRaw && hasRawNumbers)
+        {
+            if (!TryReadInteger(Letters(index), true, raw))
+                FailKind(index, place, "a whole number");
+            return custom.readRaw(to, raw);
+        }
+        if (!IsPlain(index))
             FailKind(index, place, custom.isText ? "a text" : "a number");
+        custom.read(to, Letters(index));
     }
 
     void ReadOptional(uint32_t index, const ValueType& type, void* to, const Place& place)
@@ -329,8 +334,10 @@ private:
 
         uint32_t element = index + 1;
         for (size_t i = 0; i < table.memberCount; i++, element = text[element].next)
-            Read(element, *table.members[i].type, Details::PlaceOf(table.members[i], to),
-                {&place, table.members[i].name, 0, &table.members[i]});
+        {
+            const RecordMember& member = table.members[i];
+            Read(element, *member.type, Details::PlaceOf(member, to), {&place, member.name, 0, &member});
+        }
     }
 
     std::unique_ptr<Record> ReadRecord(uint32_t index, const RecordTable& declared, const Place& place)
@@ -367,21 +374,28 @@ private:
             });
     }
 
-    // "$type" may stand at any place of the object.
+    // Returns the index of the value that an object has for a key.
+    std::optional<uint32_t> FindValue(uint32_t object, std::string_view wanted) const
+    {
+        for (uint32_t key = object + 1; key < text[object].next; key = text[key + 1].next)
+            if (text.TextOf(text[key]) == wanted)
+                return key + 1;
+        return std::nullopt;
+    }
+
     const RecordTable& ClassOf(uint32_t index, const RecordTable& declared, const Place& place) const
     {
-        for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
-            if (text.TextOf(text[key]) == "$type")
-            {
-                const RecordTable* found = Details::FindClass(
-                    declared, [&](const RecordTable& candidate) { return candidate.name == ClassName(key + 1); });
-                if (!found)
-                    Fail(key + 1, place,
-                        "'" + std::string(ClassName(key + 1).substr(0, 80)) + "' is no known " +
-                            std::string(declared.name) + ".");
-                return *found;
-            }
-        return declared;
+        const std::optional<uint32_t> type = FindValue(index, "$type");
+        if (!type)
+            return declared;
+
+        const std::string_view name = ClassName(*type);
+        const RecordTable* found =
+            Details::FindClass(declared, [&](const RecordTable& candidate) { return candidate.name == name; });
+        if (!found)
+            Fail(*type, place,
+                "'" + std::string(name.substr(0, 80)) + "' is no known " + std::string(declared.name) + ".");
+        return *found;
     }
 
     std::string_view ClassName(uint32_t index) const
@@ -389,8 +403,10 @@ private:
         std::string_view name = Letters(index);
         if (name.starts_with(format.typePrefix) && name.ends_with(format.typeSuffix) &&
             name.size() > format.typePrefix.size() + format.typeSuffix.size())
-            name = name.substr(
-                format.typePrefix.size(), name.size() - format.typePrefix.size() - format.typeSuffix.size());
+        {
+            name.remove_prefix(format.typePrefix.size());
+            name.remove_suffix(format.typeSuffix.size());
+        }
         return name;
     }
 
@@ -425,7 +441,8 @@ private:
         return format.memberNames && member.use != MemberUse::Former ? member.name : member.key;
     }
 
-    // Members are mostly in the order of their table, so the member after the previous one is tried first.
+    // Members are mostly in the order of their table, so the member after the previous one is tried first. Every table
+    // ends with an empty member, which has no type.
     const RecordMember* FindMember(const RecordTable& table, std::string_view name, const RecordMember* last) const
     {
         if (last && last[1].type && NameOf(last[1]) == name)
@@ -478,8 +495,7 @@ private:
         uint32_t element = index + 1;
         for (size_t i = 0; i < value.size; i++, element = text[element].next)
         {
-            const std::string_view id = IdOf(element, *type.element);
-            const Place inner = id.empty() ? Place{&place, {}, i} : Place{place.outer ? place.outer : &place, id};
+            const Place inner = PlaceOfElement(element, *type.element, i, place);
             if (text[element].kind == Kind::Null &&
                 (type.element->kind == ValueKind::Authored || type.element->kind == ValueKind::Owned))
                 Fail(element, inner, "An element is missing.");
@@ -489,14 +505,13 @@ private:
 
     // If an authored object in a list has an id, its path contains the id instead of the list's name and the position:
     // "catalogs/Chests.VaultChest". So the path stays the same if other objects are inserted before this one.
-    std::string_view IdOf(uint32_t index, const ValueType& type) const
+    Place PlaceOfElement(uint32_t index, const ValueType& type, size_t position, const Place& list) const
     {
-        if (type.kind != ValueKind::Authored || text[index].kind != Kind::Object)
-            return {};
-        for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
-            if (text.TextOf(text[key]) == "id")
-                return Letters(key + 1);
-        return {};
+        const bool mayHaveId = type.kind == ValueKind::Authored && text[index].kind == Kind::Object;
+        const std::optional<uint32_t> id = mayHaveId ? FindValue(index, "id") : std::nullopt;
+        if (!id || Letters(*id).empty())
+            return {.outer = &list, .index = position};
+        return {.outer = list.outer ? list.outer : &list, .name = Letters(*id)};
     }
 
     void ReadMap(uint32_t index, const ValueType& type, void* to, const Place& place)

@@ -74,10 +74,11 @@ private:
 
 JsonText::JsonText(std::string_view text) : source(text), buffer(text)
 {
-    if (text.size() > UINT32_MAX / 2)
+    if (text.size() > INT32_MAX) // Offsets are stored in 32 bits, lines and columns in an int.
         throw JsonException("The text is too long.", 1, 1);
 
-    values.reserve(text.size() / 12);
+    constexpr size_t LettersPerValue = 12; // an estimate
+    values.reserve(text.size() / LettersPerValue);
     rapidjson::InsituStringStream stream(buffer.data());
     JsonTextBuilder builder(*this, stream);
     rapidjson::Reader reader;
@@ -89,7 +90,7 @@ JsonText::JsonText(std::string_view text) : source(text), buffer(text)
     if (result)
         FailAt(stream.Tell(), "The text contains a zero byte.");
     if (result.Code() == rapidjson::kParseErrorTermination)
-        FailAt(result.Offset() - 1, "The values are nested too deeply.");
+        FailAt(result.Offset() - 1, "The values are nested too deeply."); // The parser has already read the bracket.
     FailAt(result.Offset(), rapidjson::GetParseError_En(result.Code()));
 }
 

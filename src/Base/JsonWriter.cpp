@@ -32,8 +32,10 @@ public:
             text += *static_cast<const bool*>(value) ? "true" : "false";
             break;
         case ValueKind::Integer:
-            type.isSigned ? WriteNumber(Details::IntegerIn(type, value))
-                          : WriteNumber(static_cast<uint64_t>(Details::IntegerIn(type, value)));
+            if (type.isSigned)
+                WriteNumber(Details::IntegerIn(type, value));
+            else
+                WriteNumber(static_cast<uint64_t>(Details::IntegerIn(type, value)));
             break;
         case ValueKind::Enum:
             WriteEnum(type, Details::IntegerIn(type, value));
@@ -130,7 +132,7 @@ private:
     template<class T>
     void WriteRoundTripDigits(T number)
     {
-        constexpr int digits = std::numeric_limits<T>::digits10 + (sizeof(T) == sizeof(float) ? 1 : 0);
+        constexpr int digits = std::same_as<T, float> ? 7 : 15;
         std::string letters = WithDigits(number, digits);
         T read = 0;
         TryReadFraction(letters, read);
@@ -305,25 +307,26 @@ private:
     void WriteMembers(const RecordTable& table, const void* record)
     {
         if (isReport)
-            return WriteReportMembers(table, record);
+        {
+            WriteReportGroup(table, record, /*isFirst=*/true);
+            return WriteReportGroup(table, record, /*isFirst=*/false);
+        }
         if (table.parent)
             WriteMembers(*table.parent, record);
         for (size_t i = 0; i < table.memberCount; i++)
-            WriteMember(table.members[i], static_cast<const char*>(record) + table.members[i].offset);
+            WriteMember(table.members[i], Details::PlaceOf(table.members[i], record));
     }
 
-    void WriteReportMembers(const RecordTable& table, const void* record)
+    // The first group has the members marked ALWAYS, the second one all others: see ReportJson.h.
+    void WriteReportGroup(const RecordTable& table, const void* record, bool isFirst)
     {
-        for (const bool areFirst : {true, false})
+        for (const RecordTable* part = &table; part; part = part->parent)
         {
-            for (const RecordTable* part = &table; part; part = part->parent)
+            for (const RecordMember& member : std::span(part->members, part->memberCount))
             {
-                for (size_t i = 0; i < part->memberCount; i++)
-                {
-                    const RecordMember& member = part->members[i];
-                    if ((member.use == MemberUse::Always) == areFirst && !IsReplaced(member.key, table, *part))
-                        WriteMember(member, Details::PlaceOf(member, record));
-                }
+                const bool isInGroup = (member.use == MemberUse::Always) == isFirst;
+                if (isInGroup && !IsReplaced(member.key, table, *part))
+                    WriteMember(member, Details::PlaceOf(member, record));
             }
         }
     }
@@ -350,10 +353,10 @@ private:
     {
         if (member.use == MemberUse::Former || (member.use == MemberUse::Local && format.skipLocal))
             return;
-        if (member.use == MemberUse::Sparse && IsZero(*member.type, value))
+        const bool isSparse = member.use == MemberUse::Sparse || (isReport && member.type->kind == ValueKind::Bool);
+        if (isSparse && IsZero(*member.type, value))
             return;
-        if (isReport && member.type->kind == ValueKind::Bool && IsZero(*member.type, value))
-            return;
+        // Outside reports, members marked ALWAYS are not left out, and their empty texts do not become null.
         const bool isNull = (isReport || member.use != MemberUse::Always) && Details::IsNull(*member.type, value);
         if (isNull && format.skipNulls)
             return;
@@ -398,7 +401,7 @@ std::string WriteReportJson(const Record* record)
     // replaced everywhere.
     for (const auto& [letter, escaped] : {std::pair("\u0085", "\\u0085"), {"\u2028", "\\u2028"}, {"\u2029", "\\u2029"}})
     {
-        for (size_t i = 0; (i = writer.text.find(letter, i)) != std::string::npos;)
+        for (size_t i = writer.text.find(letter); i != std::string::npos; i = writer.text.find(letter, i))
             writer.text.replace(i, std::strlen(letter), escaped);
     }
     return std::move(writer.text);

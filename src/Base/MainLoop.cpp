@@ -56,6 +56,8 @@ void RunTimers(int64_t last)
     {
         const auto first = loop.timers.begin();
         const auto [due, number] = first->first;
+        // Timers that were started in this step wait for the next one. If such a timer is due, it is due exactly now,
+        // so all older timers that are due came before it.
         if (due > loop.now || number > last)
             return;
 

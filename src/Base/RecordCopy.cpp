@@ -56,10 +56,13 @@ std::optional<int64_t> FindUnknownValue(const ValueType& type, const void* value
 
 void CheckEnumeration(const RecordMember& member, const ValueType& type, const void* value)
 {
-    if (const auto number = FindUnknownValue(type, value))
-        throw ArgumentOutOfRangeException(std::string(member.name),
-            std::to_string(*number) + " is no " +
-                std::string((type.kind == ValueKind::Optional ? *type.element : type).enumeration().name) + ".");
+    const std::optional<int64_t> number = FindUnknownValue(type, value);
+    if (!number)
+        return;
+
+    const EnumTable& table = (type.kind == ValueKind::Optional ? *type.element : type).enumeration();
+    throw ArgumentOutOfRangeException(
+        std::string(member.name), std::to_string(*number) + " is no " + std::string(table.name) + ".");
 }
 
 }
@@ -72,10 +75,10 @@ public:
 
     std::unique_ptr<Record> Copy(const Record& from, const RecordTable& to, const Record* defaults = nullptr)
     {
-        if (++depth > DeepestNesting)
+        ++depth;
+        const Finally leave([this] { --depth; });
+        if (depth > DeepestNesting)
             throw InvalidOperationException("A " + std::string(to.name) + " cannot be copied: it contains itself.");
-
-        const Finally leave([this] { depth--; });
         if (!to.create)
             throw InvalidOperationException(std::string(to.name) + " is abstract: a " +
                                             std::string(from.GetRecordTable().name) + " cannot become one.");
@@ -98,6 +101,7 @@ public:
             for (const RecordMapper::Rule& rule : mapper->rules)
                 if (fromTable.Is(*rule.from) && toTable.Is(*rule.to))
                     rule.finish(from, to);
+        // Rules may set any number, and members of the same enumeration were copied without a check.
         ForEachMember(
             toTable, [&](const RecordMember& member) { CheckEnumeration(member, *member.type, PlaceOf(member, &to)); });
     }
@@ -135,20 +139,23 @@ private:
     // Cached, so that a copy of many records compares the members of two classes only once.
     const std::vector<Route>& RoutesBetween(const RecordTable& from, const RecordTable& to)
     {
-        const auto [found, isNew] = routes.try_emplace({&from, &to});
-        if (isNew)
-            ForEachMember(to,
-                [&, &between = found->second](const RecordMember& member)
-                {
-                    const RecordMember* source = FindSource(from, to, member.name);
-                    if (!source)
-                        return;
-                    if (source->type->kind != member.type->kind)
-                        throw InvalidCastException(std::string(member.name) + " is of another kind in " +
-                                                   std::string(from.name) + " than in " + std::string(to.name) + ".");
-                    between.push_back({source, &member});
-                });
-        return found->second;
+        const auto known = routes.find({&from, &to});
+        if (known != routes.end())
+            return known->second;
+
+        std::vector<Route> found;
+        ForEachMember(to,
+            [&](const RecordMember& member)
+            {
+                const RecordMember* source = FindSource(from, to, member.name);
+                if (!source)
+                    return;
+                if (source->type->kind != member.type->kind)
+                    throw InvalidCastException(std::string(member.name) + " is of another kind in " +
+                                               std::string(from.name) + " than in " + std::string(to.name) + ".");
+                found.push_back({source, &member});
+            });
+        return routes.emplace(std::pair(&from, &to), std::move(found)).first->second;
     }
 
     const RecordMember* FindSource(
@@ -183,9 +190,10 @@ private:
             return;
 
         const bool isMissing = IsMissing(fromType, from);
+        const bool isSameMember = route.from == route.to; // In a clone, null must be copied, too.
         if (isMissing && defaultValue && !IsNull(toType, defaultValue))
             CopyValue(toType, defaultValue, toType, to);
-        else if (isMissing && route.from != route.to)
+        else if (isMissing && !isSameMember)
             return; // `to` keeps its value.
         else if (defaultValue && toType.kind == ValueKind::Record)
             CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
@@ -259,7 +267,8 @@ private:
         TryPutInteger(toType, to, isSame ? number : NearestIn(toType, number));
     }
 
-    // The values of corresponding enumerations have the same names, but not always the same numbers.
+    // The values of corresponding enumerations have the same names, but not always the same numbers. No flags have a
+    // corresponding enumeration, so `number` is a single value.
     static int64_t EnumValueFor(const ValueType& fromType, int64_t number, const ValueType& toType)
     {
         if (fromType.enumeration == toType.enumeration)
@@ -336,13 +345,13 @@ private:
     int depth = 0;
 };
 
-Record* RecordMapper::Make(const Record* from, const RecordTable& to, const Record* defaults) const
+std::unique_ptr<Record> RecordMapper::Make(const Record* from, const RecordTable& to, const Record* defaults) const
 {
     if (!from)
         return nullptr;
 
     const RecordTable& counterpart = RecordCopier::CounterpartOf(from->GetRecordTable(), to);
-    return RecordCopier(this).Copy(*from, counterpart, defaults).release();
+    return RecordCopier(this).Copy(*from, counterpart, defaults);
 }
 
 Ref<Record> CloneRecord(const Record* record)

@@ -30,7 +30,7 @@ public:
     template<class To>
     Ref<To> Map(const Record* from, const To* defaults = nullptr) const
     {
-        return Ref<To>(static_cast<To*>(Make(from, To::recordTable, defaults)));
+        return Ref<To>(static_cast<To*>(Make(from, To::recordTable, defaults).release()));
     }
 
     template<class To, class From>
@@ -72,7 +72,7 @@ private:
             { finish(static_cast<const From&>(from), static_cast<To&>(to)); }});
     }
 
-    Record* Make(const Record* from, const RecordTable& to, const Record* defaults) const;
+    std::unique_ptr<Record> Make(const Record* from, const RecordTable& to, const Record* defaults) const;
 
     std::vector<Name> names;
     std::vector<Rule> rules;

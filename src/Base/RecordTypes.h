@@ -52,7 +52,9 @@ Key KeyFromText(std::string_view text)
     if constexpr (std::is_enum_v<Key>)
     {
         const std::optional<Key> value = ValueFromText<Key>(text);
-        return value ? *value : (ThrowKey(text), Key());
+        if (!value)
+            ThrowKey(text);
+        return *value;
     }
     else if constexpr (std::is_integral_v<Key>)
     {
@@ -159,7 +161,7 @@ inline constexpr PointerOperations authoredOperations{
 [[noreturn]] void ThrowRaw(int64_t raw);
 
 template<class T>
-constexpr void (*RawReader())(void*, int64_t)
+constexpr decltype(CustomOperations::readRaw) RawReader()
 {
     if constexpr (requires { T::FromRaw(0); })
         return [](void* number, int64_t raw)

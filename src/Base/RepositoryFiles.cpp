@@ -21,10 +21,9 @@ std::filesystem::path FindInRepository(const std::filesystem::path& name)
 std::string ReadFile(const std::filesystem::path& path)
 {
     std::ifstream file(path, std::ios::binary);
-    std::string text((std::istreambuf_iterator<char>(file)), {});
     if (!file)
         throw IoException("Cannot read " + path.string() + ".");
-    return text;
+    return std::string(std::istreambuf_iterator<char>(file), {});
 }
 
 }

@@ -1,6 +1,5 @@
 #include "Base/Task.h"
 
-#include <algorithm>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -173,16 +172,17 @@ void TaskState::ThrowError()
     std::rethrow_exception(error);
 }
 
-Coroutine::Coroutine(std::coroutine_handle<> handle, const TaskOwner* owner)
-    : handle(handle), owner(const_cast<TaskOwner*>(owner))
+// In a const method, the owner is constant. Only its list of coroutines is changed.
+Coroutine::Coroutine(std::coroutine_handle<> handle, const TaskOwner* constantOwner)
+    : handle(handle), owner(const_cast<TaskOwner*>(constantOwner))
 {
     if (!MainLoop::IsMainThread())
         throw InvalidOperationException("Coroutines run in the main thread only. Give workers a plain function.");
     if (!owner)
         return;
 
-    this->owner->coroutines.push_back(this);
-    runningOwner = this->owner->weak_from_this().lock();
+    owner->coroutines.push_back(this);
+    runningOwner = owner->weak_from_this().lock();
 }
 
 Coroutine::~Coroutine()
@@ -227,7 +227,7 @@ void Coroutine::End()
     // purpose.
     awaited->isErrorReceived = true;
     std::erase(awaited->waiting, this);
-    std::replace(ReadyCoroutines().begin(), ReadyCoroutines().end(), this, static_cast<Coroutine*>(nullptr));
+    std::erase(ReadyCoroutines(), this);
     handle.destroy();
 }
 
@@ -239,8 +239,7 @@ bool ContinueCoroutines()
     {
         Coroutine* const next = ready.front();
         ready.pop_front();
-        if (next)
-            next->Continue();
+        next->Continue();
     }
     return hasAny;
 }

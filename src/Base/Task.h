@@ -149,7 +149,7 @@ struct Awaiter
         if constexpr (std::is_void_v<T>)
             return;
         else if constexpr (std::is_copy_constructible_v<T>)
-            return result.use_count() == 1 ? std::move(value) : value;
+            return result.use_count() == 1 ? std::move(value) : value; // Other copies of the task may need the value.
         else
             return std::move(value);
     }
@@ -424,6 +424,7 @@ template<class Function>
 Task<std::invoke_result_t<Function&>> RunOnWorker(Function function)
 {
     using Result = std::invoke_result_t<Function&>;
+    // The lambdas may refer to local variables: without a TaskOwner, a coroutine always waits until its work is done.
     if constexpr (std::is_void_v<Result>)
     {
         co_await Details::RunOnWorker([&] { function(); });

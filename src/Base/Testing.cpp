@@ -22,6 +22,7 @@ TimeSpan TimeOfFrame(int64_t frame) { return TimeSpan::FromTicks(frame * TimeSpa
 
 SteppedTest::SteppedTest()
 {
+    // Test programs without Qt set this nowhere else. Each test sets it again, so the destructor does not restore it.
     FrameTime::limit = FrameTime::Endless;
     DateTime::SetClock([this] { return now; });
     reporterBefore = SetReporter(

@@ -22,6 +22,8 @@ constexpr int64_t UnixEpochDays = 719'162;
 constexpr int KindShift = 62;
 constexpr int64_t TicksMask = (int64_t(1) << KindShift) - 1;
 
+constexpr const char* OutOfRange = "A date must be between the years 1 and 9999.";
+
 const char* const MonthNames[] = {"January", "February", "March", "April", "May", "June", "July", "August", "September",
     "October", "November", "December"};
 const char* const DayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
@@ -118,6 +120,7 @@ void AppendKind(std::string& text, DateTime date)
 bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
 {
     const auto digits = [&](int value) { AppendDigits(text, value, std::min(count, size_t(2))); };
+    const auto name = [&](std::string_view whole) { text += count == 3 ? whole.substr(0, 3) : whole; };
     switch (letter)
     {
     case 'y':
@@ -127,14 +130,13 @@ bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
         if (count < 3)
             digits(date.Month());
         else
-            text += std::string_view(MonthNames[date.Month() - 1]).substr(0, count == 3 ? 3 : std::string_view::npos);
+            name(MonthNames[date.Month() - 1]);
         return true;
     case 'd':
         if (count < 3)
             digits(date.Day());
         else
-            text += std::string_view(DayNames[static_cast<int>(date.DayOfWeek())])
-                        .substr(0, count == 3 ? 3 : std::string_view::npos);
+            name(DayNames[static_cast<int>(date.DayOfWeek())]);
         return true;
     case 'H':
         digits(date.Hour());
@@ -207,13 +209,16 @@ struct DateReader
     // Digits after the seventh are ignored, because they are smaller than a tick.
     bool Fraction(int64_t& ticks)
     {
-        size_t width = std::min(text.find_first_not_of("0123456789"), text.size());
+        const size_t width = std::min(text.find_first_not_of("0123456789"), text.size());
         if (width == 0)
             return false;
 
         int64_t unit = TimeSpan::TicksPerSecond;
         for (const char digit : text.substr(0, width))
-            ticks += (digit - '0') * (unit /= 10);
+        {
+            unit /= 10;
+            ticks += (digit - '0') * unit;
+        }
         text.remove_prefix(width);
         return true;
     }
@@ -304,16 +309,17 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 DateTime DateTime::FromTicks(int64_t ticks, DateTimeKind kind)
 {
     if (ticks < 0 || ticks > MaxTicks)
-        throw ArgumentOutOfRangeException("ticks", "A date must be between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("ticks", OutOfRange);
 
     return DateTime(ticks, kind);
 }
 
 DateTime DateTime::FromUnixMilliseconds(int64_t milliseconds)
 {
+    // Checked before multiplying, because the product could overflow.
     const int64_t limit = MaxTicks / TimeSpan::TicksPerMillisecond;
     if (milliseconds < -limit || milliseconds > limit)
-        throw ArgumentOutOfRangeException("milliseconds", "A date must be between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("milliseconds", OutOfRange);
 
     return FromTicks(UnixEpochTicks + milliseconds * TimeSpan::TicksPerMillisecond, DateTimeKind::Utc);
 }
@@ -349,18 +355,15 @@ DateTime DateTime::ToUtc() const
 
 DateTime DateTime::AddMonths(int count) const
 {
-    const auto calendar = CalendarOf(*this);
     const int64_t months = int64_t(12) * Year() + Month() - 1 + count;
     if (months < 12 || months >= 12 * 10'000)
-        throw ArgumentOutOfRangeException("count", "A date must be between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("count", OutOfRange);
 
-    const std::chrono::year_month month{
-        std::chrono::year(static_cast<int>(months / 12)), std::chrono::month(static_cast<unsigned>(months % 12 + 1))};
-    const std::chrono::day last = (month / std::chrono::last).day();
-    const unsigned day = static_cast<unsigned>(std::min(calendar.day(), last));
-    const int64_t date = TicksOfDate(
-        static_cast<int>(month.year()), static_cast<int>(static_cast<unsigned>(month.month())), static_cast<int>(day));
-    return DateTime(date + TimeOfDay().Ticks(), kind);
+    const int year = static_cast<int>(months / 12);
+    const int month = static_cast<int>(months % 12) + 1;
+    const std::chrono::day last = (std::chrono::year(year) / month / std::chrono::last).day();
+    const int day = std::min(Day(), static_cast<int>(static_cast<unsigned>(last)));
+    return DateTime(year, month, day, kind) + TimeOfDay();
 }
 
 std::string DateTime::ToText(std::string_view pattern) const
@@ -408,9 +411,7 @@ bool DateTime::TryFromText(std::string_view text, DateTime& result)
     if (!reader.Number(4, year) || !reader.Skip('-') || !reader.Number(2, month) || !reader.Skip('-') ||
         !reader.Number(2, day))
         return false;
-    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
-        std::chrono::day(static_cast<unsigned>(day))};
-    if (year < 1 || !date.ok())
+    if (year < 1 || !(std::chrono::year(year) / month / day).ok())
         return false;
 
     int64_t time = 0;
@@ -450,15 +451,15 @@ DateTime operator+(DateTime date, TimeSpan span)
 {
     // Checked before adding, because the sum could overflow.
     if (span.Ticks() > DateTime::MaxTicks - date.ticks || span.Ticks() < -date.ticks)
-        throw ArgumentOutOfRangeException("span", "A date must be between the years 1 and 9999.");
+        throw ArgumentOutOfRangeException("span", OutOfRange);
 
     return DateTime(date.ticks + span.Ticks(), date.kind);
 }
 
 DateTime operator-(DateTime date, TimeSpan span)
 {
-    if (span == TimeSpan::MinValue())
-        throw ArgumentOutOfRangeException("span", "A date must be between the years 1 and 9999.");
+    if (span == TimeSpan::MinValue()) // -MinValue() would overflow.
+        throw ArgumentOutOfRangeException("span", OutOfRange);
 
     return date + -span;
 }

@@ -33,19 +33,18 @@ RECORD(BuildSettings, Base::Record,
 Base::Ref<BuildSettings> BuildSettings::FromJson(std::string_view text)
 {
     auto settings = Base::ReadJson<BuildSettings>(text, {.memberNames = true, .refuseUnknown = true});
-    for (const auto& [name, value] : std::initializer_list<std::pair<const char*, const std::string&>>{
-             {"storageKey", settings->storageKey},
-             {"storageVector", settings->storageVector},
-             {"requestSalt", settings->requestSalt},
-             {"socialSalt", settings->socialSalt},
-             {"applicationId", settings->applicationId},
-             {"version", settings->version},
-             {"storeGroup", settings->storeGroup},
-         })
+    const auto need = [](const char* name, const std::string& value)
     {
         if (value.empty())
             throw Base::FormatException("The build settings have no value for " + std::string(name) + ".");
-    }
+    };
+    need("storageKey", settings->storageKey);
+    need("storageVector", settings->storageVector);
+    need("requestSalt", settings->requestSalt);
+    need("socialSalt", settings->socialSalt);
+    need("applicationId", settings->applicationId);
+    need("version", settings->version);
+    need("storeGroup", settings->storeGroup);
     return settings;
 }
 

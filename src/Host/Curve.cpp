@@ -53,13 +53,14 @@ Curve Curve::FromText(std::string_view text)
 {
     std::vector<Key> points;
     std::istringstream numbers{std::string(text)};
-    for (Key point; numbers >> point.time >> point.value; numbers.ignore())
+    Key point;
+    char separator = ',';
+    while (separator == ',' && numbers >> point.time >> point.value)
     {
         points.push_back(point);
-        if ((numbers >> std::ws).eof())
+        const bool isAtEnd = !(numbers >> separator);
+        if (isAtEnd)
             return Smooth(std::move(points));
-        if (numbers.peek() != ',')
-            break;
     }
     throw Base::FormatException("Expected times and values, such as \"0 0, 0.5 1, 1 0\".");
 }

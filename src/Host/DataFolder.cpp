@@ -45,7 +45,7 @@ void CheckSaves(const IFiles& files)
         {
             if (is_directory(entry.symlink_status()))
                 CheckFolder(entry);
-            if (!SafeFile::CanBeRead(files, entry.path()))
+            else if (!SafeFile::CanBeRead(files, entry.path()))
                 throw Base::IoException("The saved game cannot be read: '" + entry.path().string() + "'.");
         }
     }

@@ -64,6 +64,7 @@ void Tell(const LogMessage& message)
 
     Listeners& listeners = AllListeners();
     const std::lock_guard lock(listeners.mutex);
+    // A listener may add or end other listeners. So the loop uses a copy, and skips listeners that have ended.
     for (const Listener& listener : std::vector(listeners.list))
         if (listeners.Contains(listener))
             Base::Guard([&] { (*listener)(message); });

@@ -1,7 +1,6 @@
 #include "Host/LowMemoryWatch.h"
 
 #include <sstream>
-#include <utility>
 
 namespace Host
 {
@@ -31,7 +30,8 @@ bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
     if (total <= 0 || available < 0)
         return false;
 
-    const bool wasLow = std::exchange(isLow, available / total < (isLow ? Relieved : Low));
+    const bool wasLow = isLow;
+    isLow = available / total < (wasLow ? Relieved : Low);
     return isLow && !wasLow;
 }
 

@@ -64,12 +64,13 @@ Unsealed Unseal(std::string text)
     const std::string seal = text.substr(text.size() - SealSize);
     std::string json = text.substr(0, text.size() - SealSize);
     const bool isWhole = seal.substr(Mark.size(), Digits) == Base::Crc32(json);
-    if (!isWhole && !seal.starts_with(Mark))
+    const bool hasSeal = isWhole || seal.starts_with(Mark); // A damaged mark does not matter if the checksum is right.
+    if (!hasSeal)
         return {WithoutOldChecksum(std::move(text))};
 
     if (json.ends_with(','))
         json.pop_back();
-    return {json + '}', isWhole};
+    return {json + '}', isWhole}; // The seal contained the last bracket of the object.
 }
 
 }
@@ -154,7 +155,11 @@ bool SafeFile::TryRead(const std::string& from, bool mustBeWhole, const Reader& 
 bool SafeFile::TryUseCopy(bool mustBeWhole, const Reader& read)
 {
     std::string used;
-    const auto readAndNote = [&](const std::string& json) { return read(used = json); };
+    const auto readAndNote = [&](const std::string& json)
+    {
+        used = json;
+        return read(json);
+    };
     if (!TryRead(copyPath, mustBeWhole, readAndNote))
         return false;
 

@@ -18,9 +18,8 @@ constexpr size_t MostCalls = 64;
 
 std::string Demangle(const char* symbol)
 {
-    int status = 0;
     const std::unique_ptr<char, decltype(&std::free)> text(
-        abi::__cxa_demangle(symbol, nullptr, nullptr, &status), &std::free);
+        abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr), &std::free);
     return text ? text.get() : symbol;
 }
 
@@ -30,38 +29,43 @@ void EraseAll(std::string& text, std::string_view part)
         text.erase(at, part.size());
 }
 
+// "void Logic::Tickets::Refill" becomes "Tickets.Refill".
+std::string ShortName(std::string name)
+{
+    name.erase(0, name.rfind(' ') + 1);
+    if (const size_t method = name.rfind("::"); method != std::string::npos)
+        name.replace(method, 2, ".");
+    if (const size_t type = name.rfind("::"); type != std::string::npos)
+        name.erase(0, type + 2);
+    return name;
+}
+
 // "void Logic::Tickets::Refill<int>(int, bool) const" becomes "Tickets.Refill (int, bool)".
 std::string Readable(std::string signature)
 {
     EraseAll(signature, "(anonymous namespace)::");
     EraseAll(signature, "[abi:cxx11]");
 
-    std::string name;
-    size_t arguments = 0;
-    for (int depth = 0; arguments < signature.size(); ++arguments)
+    std::string name; // everything before the argument list, without the arguments of templates
+    size_t place = 0;
+    for (int depth = 0; place < signature.size(); ++place)
     {
-        const char letter = signature[arguments];
-        depth -= letter == '>';
+        const char letter = signature[place];
         if (depth == 0 && letter == '(')
             break;
-        if (depth == 0 && letter != '<' && letter != '>')
-            name += letter;
-        depth += letter == '<';
-    }
-    name.erase(0, name.rfind(' ') + 1);
 
-    const size_t method = name.rfind("::");
-    if (method != std::string::npos)
-    {
-        const size_t type = method == 0 ? std::string::npos : name.rfind("::", method - 1);
-        name.replace(method, 2, ".");
-        name.erase(0, type == std::string::npos ? 0 : type + 2);
+        if (letter == '<')
+            ++depth;
+        else if (letter == '>')
+            --depth;
+        else if (depth == 0)
+            name += letter;
     }
 
     // Removes the brackets inside the argument list, because crash reporters look for the first closing bracket.
-    std::string list = signature.substr(arguments, signature.rfind(')') - arguments);
-    std::erase_if(list, [](char letter) { return letter == '(' || letter == ')'; });
-    return name + " (" + list + ")";
+    std::string arguments = signature.substr(place, signature.rfind(')') - place);
+    std::erase_if(arguments, [](char letter) { return letter == '(' || letter == ')'; });
+    return ShortName(std::move(name)) + " (" + arguments + ")";
 }
 
 // Returns an empty text if the function has no name. Results are cached, because a search takes half a millisecond and

@@ -20,9 +20,13 @@ std::string OpenSystemFile::Read() const
 {
     std::string text;
     char piece[4096];
-    for (ssize_t size; (size = pread(file, piece, sizeof(piece), static_cast<off_t>(text.size()))) > 0;)
+    while (true)
+    {
+        const ssize_t size = pread(file, piece, sizeof(piece), static_cast<off_t>(text.size()));
+        if (size <= 0)
+            return text; // the end, or an error, for example a missing file
         text.append(piece, static_cast<size_t>(size));
-    return text;
+    }
 }
 
 }

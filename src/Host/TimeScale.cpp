@@ -9,14 +9,14 @@ namespace
 {
 
 // Time never runs backwards: negative values and not-a-number become 0.
-float Sound(float scale) { return scale > 0 ? scale : 0; }
+float NotNegative(float scale) { return scale > 0 ? scale : 0; }
 
 }
 
 void TimeScaleOverride::Set(float newScale)
 {
     if (scale)
-        *scale = Sound(newScale);
+        *scale = NotNegative(newScale);
 }
 
 float TimeScale::Effective() const
@@ -28,14 +28,14 @@ float TimeScale::Effective() const
     return baseValue;
 }
 
-void TimeScale::SetBaseValue(float scale) { baseValue = Sound(scale); }
+void TimeScale::SetBaseValue(float scale) { baseValue = NotNegative(scale); }
 
 TimeScaleOverride TimeScale::Override(float scale)
 {
     std::erase_if(overrides, [](const auto& ended) { return ended.expired(); });
 
     TimeScaleOverride result;
-    result.scale = std::make_shared<float>(Sound(scale));
+    result.scale = std::make_shared<float>(NotNegative(scale));
     overrides.push_back(result.scale);
     return result;
 }

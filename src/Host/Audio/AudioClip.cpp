@@ -20,7 +20,7 @@ constexpr int64_t PartLength = 1 << 12; // frames; short, because the caller wai
 
 struct AudioClip::OpenFile
 {
-    explicit OpenFile(std::shared_ptr<const std::string> text) : content(std::move(text))
+    explicit OpenFile(std::shared_ptr<const std::string> content) : content(std::move(content))
     {
         SF_VIRTUAL_IO access{
             .get_filelen = [](void* file) { return From(file).Size(); },
@@ -63,7 +63,7 @@ struct AudioClip::OpenFile
     SNDFILE* sound;
 };
 
-AudioClip::AudioClip(std::shared_ptr<const std::string> text) : file(std::make_unique<OpenFile>(std::move(text)))
+AudioClip::AudioClip(std::shared_ptr<const std::string> content) : file(std::make_unique<OpenFile>(std::move(content)))
 {
     sampleRate = file->info.samplerate;
     channelCount = file->info.channels;
@@ -82,7 +82,7 @@ std::span<const int16_t> AudioClip::Decode(int64_t from, int64_t count)
         isDecoded.resize(static_cast<size_t>((frameCount + PartLength - 1) / PartLength));
     }
     DecodeParts(from, from + count);
-    DecodeParts(0, from + count - frameCount);
+    DecodeParts(0, from + count - frameCount); // the frames beyond the end
     return {samples.get(), static_cast<size_t>(frameCount * channelCount)};
 }
 

@@ -56,6 +56,26 @@ void AudioMixer::Voice::Skip(int64_t frames)
         position = std::fmod(position, clip->FrameCount());
 }
 
+// Returns the sample at the current position, which may lie between two frames. `decoded` contains the whole clip.
+float AudioMixer::Voice::SampleNow(std::span<const int16_t> decoded, int channel) const
+{
+    const auto sampleAt = [&](int64_t frame)
+    {
+        constexpr float Loudest = 32768;
+        const int64_t length = clip->FrameCount();
+        const bool isInside = frame >= 0 && frame < length;
+        if (!isInside && !isLooping)
+            return 0.0f;
+        if (!isInside)
+            frame = (frame + length) % length;
+        return static_cast<float>(decoded[static_cast<size_t>(frame * clip->ChannelCount() + channel)]) / Loudest;
+    };
+    const auto frame = static_cast<int64_t>(position);
+    const auto part = static_cast<float>(position - static_cast<double>(frame));
+    return part == 0 ? sampleAt(frame)
+                     : Between(sampleAt(frame - 1), sampleAt(frame), sampleAt(frame + 1), sampleAt(frame + 2), part);
+}
+
 void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
 {
     const float targetLeft = loudness * std::min(1.0f, 1 - pan);
@@ -68,28 +88,12 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
     }
 
     const double step = Step();
-    const auto channels = static_cast<size_t>(clip->ChannelCount());
-    const auto length = static_cast<size_t>(clip->FrameCount());
+    const int64_t length = clip->FrameCount();
     const auto now = static_cast<int64_t>(position);
-    const int64_t before = now > 0 ? now - 1 : isLooping ? clip->FrameCount() - 1 : 0;
+    const int64_t before = now > 0 ? now - 1 : isLooping ? length - 1 : 0;
+    // 5 more: the four frames that SampleNow reads at once, and one for rounding
     const auto needed = static_cast<int64_t>(static_cast<double>(samples.size() / 2) * step) + 5;
     const std::span<const int16_t> decoded = clip->Decode(before, needed);
-
-    const auto sampleAt = [&](size_t frame, size_t channel)
-    {
-        if (frame >= length && isLooping)
-            frame = (frame + length) % length; // This is also correct for frame -1, which is the largest size_t.
-        const size_t place = frame * channels + channel;
-        return place < decoded.size() ? static_cast<float>(decoded[place]) / 32768 : 0;
-    };
-    const auto sampleNow = [&](size_t channel)
-    {
-        const auto frame = static_cast<size_t>(position);
-        const auto part = static_cast<float>(position - static_cast<double>(frame));
-        return part == 0 ? sampleAt(frame, channel)
-                         : Between(sampleAt(frame - 1, channel), sampleAt(frame, channel), sampleAt(frame + 1, channel),
-                               sampleAt(frame + 2, channel), part);
-    };
 
     for (size_t i = 0; i + 1 < samples.size(); i += 2)
     {
@@ -101,9 +105,9 @@ void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
         }
         left = Approach(left, targetLeft);
         right = Approach(right, targetRight);
-        const float first = sampleNow(0);
+        const float first = SampleNow(decoded, 0);
         samples[i] += first * left;
-        samples[i + 1] += (channels == 2 ? sampleNow(1) : first) * right;
+        samples[i + 1] += (clip->ChannelCount() == 2 ? SampleNow(decoded, 1) : first) * right;
         position += step;
     }
 }
@@ -196,7 +200,7 @@ void AudioMixer::Advance(int64_t frames, Play play)
         if (voice->isPaused)
         {
             voice->begin += frames;
-            voice->end += frames;
+            voice->end += frames; // Never is half of the maximum, so this cannot overflow.
         }
         else if (voice->begin <= clock)
             play(*voice);
@@ -205,7 +209,7 @@ void AudioMixer::Advance(int64_t frames, Play play)
 
     for (size_t i = playing.size(); i-- > 0;)
     {
-        if (playing[i]->end <= clock || (playing[i]->FramesLeft() <= 0 && !playing[i]->isLooping))
+        if (playing[i]->end <= clock || playing[i]->IsOver())
             Stop(*playing[i]);
     }
 }
@@ -240,8 +244,8 @@ void AudioMixer::Mix(std::span<float> samples)
 
         for (Voice& voice : fading)
             voice.AddTo(block, 0);
-        std::erase_if(fading, [](const Voice& voice)
-            { return (voice.left == 0 && voice.right == 0) || (voice.FramesLeft() <= 0 && !voice.isLooping); });
+        std::erase_if(
+            fading, [](const Voice& voice) { return (voice.left == 0 && voice.right == 0) || voice.IsOver(); });
         Advance(frames, [&](Voice& voice) { voice.AddTo(block, voice.volume * voice.group->factor); });
         std::ranges::transform(block, block.begin(), Limit);
     }

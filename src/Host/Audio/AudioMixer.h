@@ -70,7 +70,9 @@ private:
 
         double Step() const; // clip frames for each frame of the clock
         int64_t FramesLeft() const;
+        bool IsOver() const { return !isLooping && FramesLeft() <= 0; }
         void Skip(int64_t frames);
+        float SampleNow(std::span<const int16_t> decoded, int channel) const;
         void AddTo(std::span<float> samples, float loudness);
     };
 

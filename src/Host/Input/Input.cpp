@@ -10,7 +10,9 @@ Input::Input(FrameLoop& frames) : frames(frames.During(FrameStage::Input).Subscr
 void Input::AddPress(Vector2 point, double time)
 {
     wasPressed = true;
-    lastPress = {lastPress.number + 1, std::abs(time - std::exchange(lastPressTime, time))};
+    // If the clock has restarted, the difference is negative. It must not look like a very short pause.
+    lastPress = {.number = lastPress.number + 1, .pause = std::abs(time - lastPressTime)};
+    lastPressTime = time;
     arrivedTouches.push_back({point, false});
 }
 

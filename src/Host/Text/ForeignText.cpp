@@ -45,7 +45,8 @@ std::string ToOneLine(std::string_view text, size_t mostLetters)
         }
         else if (!IsInvisible(letter))
         {
-            if (letters + isAfterBlank >= mostLetters)
+            const size_t added = isAfterBlank ? 2 : 1; // Blanks between two letters become one blank.
+            if (letters + added > mostLetters)
             {
                 line.append(UChar32(U'…'));
                 break;
@@ -53,8 +54,9 @@ std::string ToOneLine(std::string_view text, size_t mostLetters)
             if (isAfterBlank)
                 line.append(UChar32(U' '));
             line.append(letter);
-            letters += 1 + std::exchange(isAfterBlank, false);
+            letters += added;
             accents = 0;
+            isAfterBlank = false;
         }
     }
     std::string result;

@@ -148,8 +148,11 @@ private:
         if (tag.name == "sprite")
             return AppendSprite(tag);
         if (tag.name == "br")
+        {
             Append("\n");
-        return tag.name == "br" || tag.name == "style";
+            return true;
+        }
+        return tag.name == "style"; // A closing tag without an opening one is not shown.
     }
 
     static bool Count(int& count, const Tag& tag)
@@ -230,15 +233,15 @@ private:
     static std::string_view TakeStyled(std::string_view& text)
     {
         constexpr std::string_view Closing = "</style>";
-        size_t end = 0;
-        for (int open = 1; open > 0 && end != text.npos; end += open > 0)
+        size_t end = text.find('<');
+        for (int open = 1; end != text.npos; end = text.find('<', end + 1))
         {
-            end = text.find('<', end);
-            if (end == text.npos)
+            if (text.substr(end).starts_with("<style="))
+                ++open;
+            else if (text.substr(end).starts_with(Closing))
+                --open;
+            if (open == 0)
                 break;
-
-            open += text.substr(end).starts_with("<style=");
-            open -= text.substr(end).starts_with(Closing);
         }
         const std::string_view taken = text.substr(0, end);
         text.remove_prefix(end == text.npos ? text.size() : end + Closing.size());

@@ -40,10 +40,12 @@ DisplayWatch::DisplayWatch(int connection)
     thread = std::thread(
         [connection, end = end[0]]
         {
-            pollfd watched[] = {{connection, POLLRDHUP, 0}, {end, 0, 0}};
+            // The destructor closes the pipe. poll always reports this, so no event is requested for `end`.
+            pollfd watched[] = {{.fd = connection, .events = POLLRDHUP}, {.fd = end}};
             while (poll(watched, std::size(watched), -1) < 0 && errno == EINTR)
                 ;
-            if (watched[0].revents != 0)
+            const bool isDisplayLost = watched[0].revents != 0;
+            if (isDisplayLost)
                 std::_Exit(EXIT_FAILURE); // does not wait for other threads: the one that draws may hang
         });
 }

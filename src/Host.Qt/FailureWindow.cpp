@@ -70,7 +70,7 @@ std::unique_ptr<QWindow> NewFailureWindow(const std::string& message, const std:
 void ShowFailureWindow(const std::string& message, const std::string& button)
 {
     if (QGuiApplication::platformName() == "offscreen")
-        return;
+        return; // Nobody could close the window.
 
     const auto window = NewFailureWindow(message, button);
     window->show();

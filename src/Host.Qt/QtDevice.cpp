@@ -21,6 +21,22 @@ namespace Host
 namespace
 {
 
+std::string ReadModel()
+{
+    std::string model = ReadSystemFile("/sys/devices/virtual/dmi/id/product_name");
+    if (model.empty())
+        model = ReadSystemFile("/proc/device-tree/model"); // This text ends with a zero byte.
+    return QString::fromStdString(model).remove(QChar('\0')).trimmed().toStdString();
+}
+
+// Returns 460 for version 4.60 of the shading language.
+int ReadShaderLevel(const std::string& version)
+{
+    static const QRegularExpression level("(\\d)\\.(\\d\\d)");
+    const auto found = level.match(QString::fromStdString(version));
+    return (found.captured(1) + found.captured(2)).toInt();
+}
+
 // OpenGL itself does not report the memory, but most drivers have an extension for it.
 int GetMemoryMegabytes(QOpenGLContext& context)
 {
@@ -72,10 +88,7 @@ bool QtDevice::CanShowWebPages() const { return BrowserWebView::CanStart(); }
 Hardware QtDevice::GetHardware() const
 {
     Hardware hardware;
-    hardware.model = ReadSystemFile("/sys/devices/virtual/dmi/id/product_name");
-    if (hardware.model.empty())
-        hardware.model = ReadSystemFile("/proc/device-tree/model");
-    hardware.model = QString::fromStdString(hardware.model).remove(QChar('\0')).trimmed().toStdString();
+    hardware.model = ReadModel();
     hardware.operatingSystem = QSysInfo::prettyProductName().toStdString();
     if (const QScreen* screen = QGuiApplication::primaryScreen())
     {
@@ -102,12 +115,11 @@ Graphics QtDevice::GetGraphics() const
     graphics.type = context.isOpenGLES() ? "OpenGL ES" : "OpenGL";
     graphics.version = text(GL_VERSION);
     graphics.extensions = context.extensions().values().join(' ').toStdString();
-    static const QRegularExpression level("(\\d)\\.(\\d\\d)");
-    const auto found = level.match(QString::fromStdString(text(GL_SHADING_LANGUAGE_VERSION)));
-    graphics.shaderLevel = (found.captured(1) + found.captured(2)).toInt();
+    graphics.shaderLevel = ReadShaderLevel(text(GL_SHADING_LANGUAGE_VERSION));
     gl.glGetIntegerv(GL_MAX_TEXTURE_SIZE, &graphics.largestTexture);
     graphics.memoryMegabytes = GetMemoryMegabytes(context);
-    graphics.hasInstancing = graphics.shaderLevel >= (context.isOpenGLES() ? 300 : 140);
+    const int firstLevelWithInstancing = context.isOpenGLES() ? 300 : 140;
+    graphics.hasInstancing = graphics.shaderLevel >= firstLevelWithInstancing;
     graphics.isMultiThreaded = QOpenGLContext::supportsThreadedOpenGL();
     return graphics;
 }

@@ -42,6 +42,7 @@ std::string ErrorOf(const QNetworkReply& reply, int status)
 {
     if (status >= 400)
     {
+        // The answer's status line. Qt returns only its parts, without the version.
         const QVariant reason = reply.attribute(QNetworkRequest::HttpReasonPhraseAttribute);
         return "HTTP/1.1 " + std::to_string(status) + " " + reason.toByteArray().toStdString();
     }
@@ -145,12 +146,14 @@ void QtHttp::AvoidSilence()
     if (Base::DateTime::UtcNow() - silentSince > (isAsked ? SilenceWhileAsked : SilenceWhileIdle))
         Reconnect();
     else if (!isAsked)
-        silentSince = Base::DateTime::UtcNow();
+        silentSince = Base::DateTime::UtcNow(); // No answer was expected, so the silence so far does not count.
 }
 
 void QtHttp::Reconnect()
 {
-    std::erase_if(networks, [](const auto& network) { return !network->template findChild<QNetworkReply*>(); });
+    const auto isIdle = [](const std::unique_ptr<QNetworkAccessManager>& network)
+    { return !network->findChild<QNetworkReply*>(); };
+    std::erase_if(networks, isIdle);
     networks.push_back(std::make_unique<QNetworkAccessManager>());
     silentSince = Base::DateTime::UtcNow();
 }

@@ -129,21 +129,27 @@ int QtPlatform::Run()
 
 bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
 {
-    if (auto* const window = event->type() == QEvent::Expose ? qobject_cast<QWindow*>(watched) : nullptr)
+    if (event->type() == QEvent::Expose)
     {
-        if (window->isExposed())
-        {
-            window->setProperty(WasExposed, true);
-            delay.stop();
-        }
-        else if (!delay.isActive() && !events.IsPaused())
-            delay.start(LongestDelay);
-        FollowWindow();
+        if (auto* const window = qobject_cast<QWindow*>(watched))
+            FollowExposure(*window);
     }
     else if (event->type() == QEvent::WindowStateChange)
         FollowWindow();
 
     return QObject::eventFilter(watched, event);
+}
+
+void QtPlatform::FollowExposure(QWindow& window)
+{
+    if (window.isExposed())
+    {
+        window.setProperty(WasExposed, true);
+        delay.stop();
+    }
+    else if (!delay.isActive() && !events.IsPaused())
+        delay.start(LongestDelay); // The window may still be visible, so the game continues for now.
+    FollowWindow();
 }
 
 // Wayland does not report minimised windows. But a window that nobody can see is no longer exposed.
@@ -183,8 +189,11 @@ void QtPlatform::Tick()
 
     const auto now = Clock::now();
     const std::chrono::duration<double> elapsed = now - lastFrame;
-    if (elapsed > LongFrame && !std::exchange(letsInputFirst, true))
-        return ticker.start(InputTime);
+    if (elapsed > LongFrame && !letsInputFirst)
+    {
+        letsInputFirst = true;
+        return ticker.start(InputTime); // Waiting touches are handled before the next frame.
+    }
 
     letsInputFirst = false;
     lastFrame = now;

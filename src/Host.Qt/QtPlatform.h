@@ -34,6 +34,7 @@ private:
     using Clock = std::chrono::steady_clock;
 
     bool eventFilter(QObject* watched, QEvent* event) override;
+    void FollowExposure(QWindow& window);
     bool IsMinimized(const QWindow& window) const;
     void FollowWindow();
     void Tick();

@@ -25,12 +25,14 @@ QtWebSocket::QtWebSocket(const std::string& url)
     socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
     const QUrl address = QUrl::fromEncoded(QByteArray::fromStdString(url));
     socket.open(address);
-    const auto hurry = [this, living = QPointer(&socket)](const QHostInfo& host)
+
+    // The socket also looks up the host, but it does not report the number of addresses.
+    const auto limitTime = [this, living = QPointer(&socket)](const QHostInfo& host)
     {
         if (living)
-            HurryThrough(static_cast<int>(host.addresses().size()));
+            LimitTimePerAddress(static_cast<int>(host.addresses().size()));
     };
-    QHostInfo::lookupHost(address.host(), qApp, hurry); // qApp, because Qt leaks memory if the receiver ends early
+    QHostInfo::lookupHost(address.host(), qApp, limitTime); // qApp, because Qt leaks memory if the receiver ends early
 }
 
 QtWebSocket::~QtWebSocket()
@@ -41,7 +43,7 @@ QtWebSocket::~QtWebSocket()
 
 // Qt tries the addresses of a host one after the other, each for half a minute. On many networks, IPv6 addresses never
 // answer. The caller would then give up before Qt tries the next address. So this shortens Qt's timeout.
-void QtWebSocket::HurryThrough(int addresses)
+void QtWebSocket::LimitTimePerAddress(int addresses)
 {
     if (addresses < 2)
         return;
@@ -52,7 +54,7 @@ void QtWebSocket::HurryThrough(int addresses)
             for (QTimer* patience : socket.findChildren<QTimer*>()) // Qt's timeout, which runs until an address answers
             {
                 if (patience->isActive())
-                    patience->start(0);
+                    patience->start(0); // Qt then tries the next address.
             }
             if (--left == 0)
                 nextAddress.stop();

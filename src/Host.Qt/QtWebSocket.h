@@ -20,7 +20,7 @@ public:
     std::vector<std::string> TakeFrames() override { return std::exchange(frames, {}); }
 
 private:
-    void HurryThrough(int addresses);
+    void LimitTimePerAddress(int addresses);
 
     QWebSocket socket;
     QTimer nextAddress;

@@ -67,6 +67,7 @@ void Animator::OnDisabled()
     if (keepsState)
         return;
 
+    // Not Enter(nullptr), because switching an animator off does not raise OnLeft.
     player->Stop();
     current = nullptr;
     currentName.clear();
@@ -91,7 +92,7 @@ void Animator::Step(const Frame& frame)
     if (!current->loops || duration <= 0 || static_cast<int>(elapsed / duration) < loops)
         return;
     loops = static_cast<int>(elapsed / duration) + 1;
-    OnLooped.Raise(CurrentState());
+    OnLooped.Raise(CurrentState()); // The start of the first loop counts, too.
 }
 
 void Animator::FollowTransitions()
@@ -101,10 +102,9 @@ void Animator::FollowTransitions()
     if (open == ways.end())
         return;
 
-    const Way way = *open;
-    if (triggers.contains(way.parameter))
-        ResetTrigger(way.parameter);
-    Play(way.to);
+    if (triggers.contains(open->parameter))
+        ResetTrigger(open->parameter);
+    Play(open->to);
 }
 
 void Animator::Enter(AnimatorState* state)
@@ -126,7 +126,7 @@ void Animator::Enter(AnimatorState* state)
         for (Track* track : state->asset->AllTracks())
         {
             if (auto* property = qobject_cast<PropertyTrack*>(track))
-                property->resets = true;
+                property->resets = true; // The next Stop undoes what this state has changed.
         }
         player->SetAsset(state->asset);
         player->endMode = state->loops ? Director::Loop : Director::Hold;

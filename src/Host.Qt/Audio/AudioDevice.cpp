@@ -104,7 +104,7 @@ private:
 AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events) : output(new Output(mixer))
 {
     // The output is paused while the app is paused or all sound is turned off. Otherwise it wakes the processor a
-    // hundred times a second, even for silence.
+    // hundred times a second, even for silence. It starts unpaused, because the game sets its volumes later.
     const auto follow = [this, &mixer, &events]
     {
         const bool isPaused = events.IsPaused() || mixer.IsSilent();

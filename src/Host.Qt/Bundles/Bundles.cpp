@@ -26,14 +26,14 @@ namespace
 // name depends on the path, size and date of the first open bundle. If the same bundle is opened again, the name stays
 // the same. Otherwise the cache would grow, because Qt never frees what it has cached for a name.
 int openBundles = 0;
-size_t tree = 0;
+size_t treeName = 0;
 QSet<QString> foundFiles; // a cache, because Qt takes long to find a file
 
 // Templates have many short bindings. Compiling them to machine code takes longer than it saves, and it happens
 // whenever a screen opens. Qt reads this variable when it creates its first engine.
 [[maybe_unused]] const bool isInterpreted = qputenv("QV4_FORCE_INTERPRETER", "1");
 
-QString SharedRoot() { return "/content" + QString::number(tree); }
+QString SharedRoot() { return "/content" + QString::number(treeName); }
 
 QString FullPath(const QString& root, std::string_view path) { return ":" + root + "/" + QString::fromUtf8(path); }
 
@@ -47,7 +47,7 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
     if (openBundles == 0)
     {
         const QFileInfo first(file);
-        tree = qHashMulti(0, first.absoluteFilePath(), first.size(), first.lastModified().toMSecsSinceEpoch());
+        treeName = qHashMulti(0, first.absoluteFilePath(), first.size(), first.lastModified().toMSecsSinceEpoch());
     }
     if (!QResource::registerResource(file, root) || !QResource::registerResource(file, SharedRoot()))
         throw Base::IoException("Cannot open the bundle " + path + ": it is missing or damaged.");
@@ -102,7 +102,8 @@ std::string Bundle::Read(std::string_view path) const
     if (!content.open(QIODevice::ReadOnly))
         throw FileNotFoundException(std::string(path) + " is not in the bundle " + file.toStdString() + ".");
 
-    // The file is read directly into the result, because music is too large to be copied twice.
+    // The file is read directly into the result, because music is too large to be copied twice. This cannot fail,
+    // because the open file is in memory.
     std::string bytes(static_cast<size_t>(content.size()), '\0');
     content.read(bytes.data(), content.size());
     return bytes;
@@ -135,7 +136,7 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
 
 Bundles::Bundles()
 {
-    new SpareViews(engine);
+    new SpareViews(engine); // The engine deletes this object.
     ReportFaults(engine);
     LetTemplatesWriteCurves();
 

@@ -151,12 +151,11 @@ void ReportFaults(QQmlEngine& engine)
     QObject::connect(&engine, &QQmlEngine::warnings, &engine,
         [](const QList<QQmlError>& errors)
         {
+            if (isLoading)
+                return; // CollectWarnings handles these errors.
+
             for (const QQmlError& error : errors)
-            {
-                if (!isLoading)
-                    Base::Report(
-                        std::make_exception_ptr(Base::InvalidOperationException(error.toString().toStdString())));
-            }
+                Base::Report(std::make_exception_ptr(Base::InvalidOperationException(error.toString().toStdString())));
         });
 }
 

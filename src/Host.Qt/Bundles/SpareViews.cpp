@@ -139,15 +139,16 @@ bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadl
 
 bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline)
 {
-    for (size_t i = 0; std::cmp_less(i, count); ++i) // cmp_less also handles a negative count.
+    for (int i = 0; i < count; ++i)
     {
-        if (i == stock.size())
+        if (i == std::ssize(stock))
             stock.push_back(std::make_unique<ViewInMaking>(component, Stage::Current().Root().size()));
 
-        ViewInMaking& view = *stock[i];
+        ViewInMaking& view = *Base::At(stock, i);
         while (view.isLoading())
         {
-            if (!std::exchange(mustWork, false) && deadline.hasExpired())
+            const bool isFirstStep = std::exchange(mustWork, false); // Each call of WorkOn does at least one step.
+            if (!isFirstStep && deadline.hasExpired())
                 return false;
             view.Continue(*this, deadline);
         }

@@ -13,17 +13,10 @@ namespace Host
 namespace
 {
 
-// Lets another thread make the overlay of a picture. Small overlays are made later, in Show, because that takes less
-// time than waiting.
-void OrderCover(const PictureRequest& picture, QColor color, QObject& receiver, std::function<void()> onReady)
+PictureRequest SilhouetteOf(PictureRequest picture, QColor color)
 {
-    constexpr int Small = 256 * 256; // pixels
-    if (color.alpha() == 0 || picture.pixels.width() * picture.pixels.height() < Small || !IsPictureLoaded(picture))
-        return onReady();
-
-    PictureRequest shape = picture;
-    shape.silhouette = QColor(color.rgb());
-    Stage::Current().Pictures().Order(shape, receiver, std::move(onReady));
+    picture.silhouette = QColor(color.rgb()); // opaque, so that a change of the opacity needs no new picture
+    return picture;
 }
 
 QRectF PartOf(const QRectF& whole, const QRectF& share)
@@ -162,6 +155,7 @@ double ImageComponent::PixelsPerUnit() const
 // priority.
 void ImageComponent::updatePolish()
 {
+    // A picture with a border is rendered in its own size. PaintFramed then stretches it, but not its border.
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
     const double longerSide = std::max(units.width(), units.height());
     const double scale = maxPixels > 0 ? std::min(PixelsPerUnit(), maxPixels / longerSide) : PixelsPerUnit();
@@ -174,11 +168,21 @@ void ImageComponent::updatePolish()
         update();
     }
     else if (isVisible())
-        workers.Order(wanted, *this,
-            [this, request = wanted, scale]
-            { OrderCover(request, overlay, *this, [=, this] { Show(request, scale); }); });
+        workers.Order(wanted, *this, [this, request = wanted, scale] { OrderOverlay(request, scale); });
     else
         workers.Prepare(wanted);
+}
+
+// Lets another thread make the overlay, and then shows the picture. Small overlays are made in Show, because that takes
+// less time than waiting. If the picture could not be loaded, Show reports the error.
+void ImageComponent::OrderOverlay(const PictureRequest& request, double scale)
+{
+    constexpr int Small = 256 * 256; // pixels
+    const bool isSmall = request.pixels.width() * request.pixels.height() < Small;
+    if (overlay.alpha() == 0 || isSmall || !IsPictureLoaded(request))
+        return Show(request, scale);
+
+    Stage::Current().Pictures().Order(SilhouetteOf(request, overlay), *this, [=, this] { Show(request, scale); });
 }
 
 void ImageComponent::Show(const PictureRequest& request, double scale)
@@ -194,10 +198,8 @@ void ImageComponent::Show(const PictureRequest& request, double scale)
         [&]
         {
             image = LoadPicture(request);
-            PictureRequest shape = request;
-            shape.silhouette = QColor(overlay.rgb());
             if (overlay.alpha() > 0)
-                overlayImage = LoadPicture(shape);
+                overlayImage = LoadPicture(SilhouetteOf(request, overlay));
         });
     update();
 }
@@ -237,13 +239,12 @@ void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const Q
         return;
     }
 
-    const bool isNew = !cover;
-    if (isNew)
+    if (!cover)
         cover = new PictureNode(*window());
     cover->setOpacity(overlay.alphaF());
     cover->Show(overlayImage, place, PartOf(overlayImage.rect(), filled));
-    if (isNew)
-        picture.appendChildNode(cover);
+    if (!cover->parent())
+        picture.appendChildNode(cover); // after Show, because Qt reads the node's picture now
 }
 
 QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)

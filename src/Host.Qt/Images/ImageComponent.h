@@ -69,6 +69,7 @@ private:
 
     QRectF Area() const; // the place of the whole picture
     double PixelsPerUnit() const;
+    void OrderOverlay(const PictureRequest& request, double scale);
     void Show(const PictureRequest& request, double scale);
     QRectF FilledPart() const; // the visible part, as fractions of the picture
     QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);

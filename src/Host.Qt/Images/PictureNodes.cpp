@@ -89,7 +89,7 @@ PictureNode::PictureNode(QQuickWindow& window) : window(window), picture(*window
 
 void PictureNode::Show(const QImage& image, const QRectF& place, const QRectF& part)
 {
-    const Texture before = std::exchange(texture, TextureOf(window, image));
+    const Texture before = std::exchange(texture, TextureOf(window, image)); // kept until the node has the new texture
     picture.setTexture(texture.get());
     picture.setRect(place);
     picture.setSourceRect(part);

@@ -59,14 +59,15 @@ void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std
 
     const std::shared_ptr<Job> job = JobFor(request);
     if (job->receivers.empty())
-        Start(job, Ordered);
+        Start(job, Ordered); // A prepared job moves forward: it is queued again, but runs only once.
     job->receivers.emplace_back(&receiver, std::move(onReady));
 }
 
 bool PictureWorkers::Await(QDeadlineTimer deadline)
 {
     bool hadOrders = false;
-    for (bool hasMore = true; hasMore;) // Repeated, because a receiver may order another picture.
+    bool hasMore = true;
+    while (hasMore) // Repeated, because a receiver may order another picture.
     {
         hasMore = false;
         for (const std::shared_ptr<Job>& job : jobs.values())
@@ -86,17 +87,20 @@ bool PictureWorkers::Await(QDeadlineTimer deadline)
 
 std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest& request)
 {
-    std::shared_ptr<Job>& job = jobs[request];
-    if (!job)
+    if (const std::shared_ptr<Job> known = jobs.value(request))
+        return known;
+
+    const auto job = std::make_shared<Job>();
+    job->request = request;
+    if (request.silhouette.isValid())
     {
-        job = std::make_shared<Job>();
-        job->request = request;
         PictureRequest whole = request;
-        if (std::exchange(whole.silhouette, QColor()).isValid())
-            job->whole = LoadPicture(whole); // cached, because the caller has already loaded this picture
-        else
-            job->file = ReadPictureFile(request.path);
+        whole.silhouette = QColor();
+        job->whole = LoadPicture(whole); // cached, because the caller has already loaded this picture
     }
+    else
+        job->file = ReadPictureFile(request.path);
+    jobs.insert(request, job);
     return job;
 }
 

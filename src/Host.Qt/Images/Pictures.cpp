@@ -28,26 +28,27 @@ QCache<PictureRequest, QImage>& LoadedPictures()
     throw Base::IoException("The picture " + path.toStdString() + " cannot be shown: " + why.toStdString());
 }
 
-QByteArray Paint(const PictureRequest& request, const QString& drawing)
+// Replaces names in the drawing, such as "@main", by the requested colours.
+QByteArray InsertColors(const PictureRequest& request, const QString& drawing)
 {
-    static const QRegularExpression token("@([a-z]+)");
-    QString painted;
+    static const QRegularExpression name("@([a-z]+)");
+    QString result;
     qsizetype end = 0;
-    for (const QRegularExpressionMatch& found : token.globalMatch(drawing))
+    for (const QRegularExpressionMatch& found : name.globalMatch(drawing))
     {
         const QColor color = request.colors.value(found.captured(1));
         if (!color.isValid())
             Fail(request.path, "it needs the colour " + found.captured(1));
 
-        painted += drawing.mid(end, found.capturedStart() - end) + color.name();
+        result += drawing.mid(end, found.capturedStart() - end) + color.name();
         end = found.capturedEnd();
     }
-    return (painted + drawing.mid(end)).toUtf8();
+    return (result + drawing.mid(end)).toUtf8();
 }
 
 QImage RenderDrawing(const PictureRequest& request, const QByteArray& file)
 {
-    QSvgRenderer renderer(Paint(request, QString::fromUtf8(file)));
+    QSvgRenderer renderer(InsertColors(request, QString::fromUtf8(file)));
     if (!renderer.isValid())
         Fail(request.path, "it is no drawing");
 
@@ -55,7 +56,7 @@ QImage RenderDrawing(const PictureRequest& request, const QByteArray& file)
     image.fill(Qt::transparent);
     QPainter painter(&image);
     renderer.render(&painter);
-    return WithoutPainter(image);
+    return WithoutPainter(image); // Otherwise the cache would also keep the painter's buffers.
 }
 
 QImage ReadImage(const PictureRequest& request, const QByteArray& file)
@@ -64,6 +65,13 @@ QImage ReadImage(const PictureRequest& request, const QByteArray& file)
     if (image.isNull())
         Fail(request.path, "it is no picture");
     return image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+}
+
+// Multiplies two premultiplied pixels, including their opacity.
+QRgb Product(QRgb a, QRgb b)
+{
+    return qRgba(
+        qRed(a) * qRed(b) / 255, qGreen(a) * qGreen(b) / 255, qBlue(a) * qBlue(b) / 255, qAlpha(a) * qAlpha(b) / 255);
 }
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
@@ -147,7 +155,7 @@ QImage MakeSilhouette(QImage picture, QColor color)
     QPainter painter(&picture);
     painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
     painter.fillRect(picture.rect(), color);
-    return WithoutPainter(picture);
+    return WithoutPainter(picture); // Otherwise the cache would also keep the painter's buffers.
 }
 
 QImage MakeTinted(QImage picture, QColor tint, QColor tintEnd, Qt::Orientation direction)
@@ -160,13 +168,13 @@ QImage MakeTinted(QImage picture, QColor tint, QColor tintEnd, Qt::Orientation d
     factors.fill(Qt::transparent);
     QPainter(&factors).fillRect(factors.rect(), colors);
 
+    // QPainter's own mode for this, CompositionMode_Multiply, would also fill the transparent parts with the tint.
     for (int y = 0; y < picture.height(); ++y)
     {
         auto* pixel = reinterpret_cast<QRgb*>(picture.scanLine(y));
         const auto* factor = reinterpret_cast<const QRgb*>(factors.constScanLine(y));
         for (const QRgb* end = pixel + picture.width(); pixel < end; ++pixel, ++factor)
-            *pixel = qRgba(qRed(*pixel) * qRed(*factor) / 255, qGreen(*pixel) * qGreen(*factor) / 255,
-                qBlue(*pixel) * qBlue(*factor) / 255, qAlpha(*pixel) * qAlpha(*factor) / 255);
+            *pixel = Product(*pixel, *factor);
     }
     return picture;
 }

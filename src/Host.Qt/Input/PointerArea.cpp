@@ -152,7 +152,7 @@ void PointerArea::Move(Vector2 point)
 
     finger->way.point = point;
     if (finger->isTakenOver)
-        return Finger(*finger).Tell(&IDragHandler::HandleDrag);
+        return Finger(*finger).Tell(&IDragHandler::HandleDrag); // a copy, because the handler may end the press
     if (finger->isDragging)
         return;
 
@@ -168,7 +168,7 @@ void PointerArea::HandOver(IDragHandler& handler)
 {
     finger->isTakenOver = true;
     finger->dragHandler = dynamic_cast<ISceneObject*>(&handler);
-    const Finger taken = *finger;
+    const Finger taken = *finger; // a copy, because each of the following calls may end the press
     Q_EMIT isPressedChanged();
     if (taken.counts)
         Base::Guard([&] { OnCanceled.Raise(); });

@@ -44,10 +44,12 @@ bool TapGuard::TakePress()
 
     row = isNext && press.pause < LongestPause ? row + 1 : 1;
     if (row == 2 && isQuick)
+    {
         taps = 0; // The second tap may be an accident.
-    else
-        taps = row == 3 && taps == 0 ? 2 : 1;
-    return taps > 0;
+        return false;
+    }
+    taps = row == 3 && taps == 0 ? 2 : 1; // If a third tap follows, the second one was no accident.
+    return true;
 }
 
 // Several touches after the press come from a flat hand. A single one may be the second thumb or the palm, so it is

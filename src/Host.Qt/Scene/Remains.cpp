@@ -46,13 +46,13 @@ void TakeApart(QQuickItem& item)
         shroud->setParent(item.parent());
         shroud->setSize(item.parentItem()->size());
         item.setParentItem(shroud);
-        remains.push_front({shroud, false});
+        remains.push_front({.item = shroud, .isWhole = false});
     }
-    remains.push_front({&item, false});
+    remains.push_front({.item = &item, .isWhole = false});
     for (QQuickItem* const part : item.findChildren<QQuickItem*>())
     {
         if (HasOwnTemplate(*part))
-            remains.push_front({part, false});
+            remains.push_front({.item = part, .isWhole = false});
     }
 }
 

@@ -92,9 +92,9 @@ SceneObject::Anchors SceneObject::CurrentAnchors() const
         return current;
 
     const Vector2 anchor = Between(current.lower, current.upper, current.pivot);
-    const qreal height = parentItem()->height();
-    current.position.x = x() + current.pivot.x * width() - anchor.x * parentItem()->width();
-    current.position.y = height - y() - (1 - current.pivot.y) * this->height() - anchor.y * height;
+    const QSizeF parent = parentItem()->size();
+    current.position.x = x() + current.pivot.x * width() - anchor.x * parent.width();
+    current.position.y = parent.height() - y() - (1 - current.pivot.y) * height() - anchor.y * parent.height();
     return current;
 }
 

@@ -19,19 +19,13 @@ Vector2 Screen::Size() const
 Rectangle Screen::RectangleOf(const ISceneObject& object) const
 {
     const QQuickItem& item = Base::Need(dynamic_cast<const QQuickItem*>(&object));
-    const QRectF inWindow = item.mapRectToScene({QPointF(), item.size()});
-    const Vector2 lower = FromWindow(inWindow.bottomLeft());
-    const Vector2 upper = FromWindow(inWindow.topRight());
-    return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
+    return RectangleFromWindow(item.mapRectToScene({QPointF(), item.size()}));
 }
 
 Rectangle Screen::SafeArea() const
 {
     const QRectF uncovered = QRect({}, stage.Window().size()) - stage.Cutouts();
-    const QRectF inWindow = uncovered & stage.Root().mapRectToScene(stage.Root().boundingRect());
-    const Vector2 lower = FromWindow(inWindow.bottomLeft());
-    const Vector2 upper = FromWindow(inWindow.topRight());
-    return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
+    return RectangleFromWindow(uncovered & stage.Root().mapRectToScene(stage.Root().boundingRect()));
 }
 
 Vector2 Screen::PointOf(const QQuickItem& item, QPointF pointInItem) const
@@ -57,6 +51,13 @@ QPointF Screen::ToWindow(Vector2 screenPoint) const
 {
     const double pixels = stage.PixelsPerUnit();
     return stage.Root().mapToScene({screenPoint.x / pixels, stage.Root().height() - screenPoint.y / pixels});
+}
+
+Rectangle Screen::RectangleFromWindow(const QRectF& inWindow) const
+{
+    const Vector2 lower = FromWindow(inWindow.bottomLeft());
+    const Vector2 upper = FromWindow(inWindow.topRight());
+    return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
 }
 
 }

@@ -5,6 +5,7 @@
 #include <QtCore/QPointF>
 
 class QQuickItem;
+class QRectF;
 
 namespace Host
 {
@@ -30,6 +31,8 @@ public:
     QPointF ToWindow(Vector2 screenPoint) const;
 
 private:
+    Rectangle RectangleFromWindow(const QRectF& inWindow) const;
+
     const Stage& stage;
 };
 

@@ -41,7 +41,7 @@ void ChooseRenderer()
 
     const bool hasOpenGl = QOpenGLContext().create();
     if (!hasOpenGl)
-        qWarning("There is no OpenGL here: the game draws slowly and without particles.");
+        qWarning("There is no OpenGL here: the game draws slowly.");
     QQuickWindow::setGraphicsApi(hasOpenGl ? QSGRendererInterface::OpenGL : QSGRendererInterface::Software);
 }
 
@@ -120,7 +120,7 @@ void Stage::Show()
 QImage Stage::Picture() const
 {
     QImage picture = window->grabWindow();
-    while (pictures->Await(QDeadlineTimer::Forever))
+    while (pictures->Await(QDeadlineTimer::Forever)) // If drawings were still missing, the window is drawn again.
         picture = window->grabWindow();
     return picture;
 }

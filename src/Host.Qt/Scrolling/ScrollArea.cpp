@@ -18,7 +18,9 @@ constexpr double LeastSpeed = 10;        // units a second
 constexpr double LeastSpeedToSee = 100;  // units a second; a slower area seems to rest, so taps go to its content
 constexpr double SpringRate = 14;        // per second; how fast the content returns from beyond an end
 constexpr double PullBeyondEnd = 0.4;    // beyond the ends, the share of the finger's movement that counts
-constexpr double UnitsForWheelStep = 90; // scrolled for one step of the wheel, which Qt reports as 120
+constexpr double UnitsForWheelStep = 90; // scrolled for one step of the wheel
+constexpr double WheelStepSeconds = 0.2; // how long a step of the wheel scrolls
+constexpr double VelocityRate = 20;      // per second; how fast the velocity adapts to the speed of the finger
 constexpr double SecondsToLayOut = 0.5;  // time to lay out the content of a resized window
 
 // An easing curve that goes a tenth beyond the end, and then back.
@@ -45,6 +47,14 @@ double ScrollArea::ContentSize() const
     return IsVertical() ? shown.height() : shown.width();
 }
 
+void ScrollArea::PlaceAlong(QQuickItem& item, double place) const
+{
+    if (IsVertical())
+        item.setY(place);
+    else
+        item.setX(place);
+}
+
 double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - ViewSize()); }
 
 void ScrollArea::SetPosition(double changed)
@@ -58,7 +68,7 @@ void ScrollArea::SetPosition(double changed)
 
 void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)
 {
-    if (seconds <= 0 && !onArrived)
+    if (seconds <= 0 && !onArrived) // onArrived is never called here, only in a later frame.
         return SetPosition(target);
 
     StopScrolling();
@@ -75,10 +85,10 @@ void ScrollArea::StopScrolling()
 
 bool ScrollArea::HandlePress()
 {
-    const bool isGliding = !held && std::abs(velocity) > LeastSpeedToSee;
+    const bool wasMoving = !held && std::abs(velocity) > LeastSpeedToSee;
     if (!held)
         velocity = 0;
-    return isGliding;
+    return wasMoving; // If true, the press was only meant to stop the area.
 }
 
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
@@ -138,13 +148,13 @@ void ScrollArea::wheelEvent(QWheelEvent* event)
     if (isForPage || LastPosition() == 0)
         return event->ignore();
 
-    const double steps = (isSideways ? turned.x() : turned.y()) / 120.;
+    const double steps = (isSideways ? turned.x() : turned.y()) / double(QWheelEvent::DefaultDeltasPerStep);
     const double from = glide ? glide->target : position;
     Base::Guard(
         [&]
         {
             OnScrollBegan.Raise();
-            GlideTo(from - steps * UnitsForWheelStep, 0.2);
+            GlideTo(from - steps * UnitsForWheelStep, WheelStepSeconds);
             OnScrollEnded.Raise();
         });
 }
@@ -159,7 +169,7 @@ void ScrollArea::Step(const Frame& frame)
     if (held)
     {
         const double speed = (position - std::exchange(positionBefore, position)) / seconds;
-        velocity = std::lerp(velocity, speed, std::min(1., seconds * 20));
+        velocity = std::lerp(velocity, speed, std::min(1., seconds * VelocityRate));
     }
     else if (glide)
         StepGlide(seconds);
@@ -178,18 +188,25 @@ void ScrollArea::FollowSize()
         return;
 
     const double last = LastPosition();
-    const double shift = (before - ViewSize()) / 2;
-    if (glide && keepsMiddle)
+    if (keepsMiddle)
     {
-        glide->start += shift;
-        glide->target = std::clamp(glide->target + shift, 0., last);
+        const double shift = (before - ViewSize()) / 2;
+        if (glide)
+        {
+            glide->start += shift;
+            glide->target = std::clamp(glide->target + shift, 0., last);
+        }
+        MoveTo(std::clamp(position + shift, 0., last));
     }
-    else if (glide && lastBefore > 0)
+    else
     {
-        glide->start *= last / lastBefore;
-        glide->target *= last / lastBefore;
+        if (glide && lastBefore > 0)
+        {
+            glide->start *= last / lastBefore;
+            glide->target *= last / lastBefore;
+        }
+        MoveTo(share * last);
     }
-    MoveTo(keepsMiddle ? std::clamp(position + shift, 0., last) : share * last);
     positionBefore = position; // so that this movement does not count for the speed of the finger
 }
 
@@ -234,8 +251,7 @@ void ScrollArea::StepAlone(double seconds)
 void ScrollArea::MoveTo(double changed)
 {
     const double spare = isCentered ? std::max(0., ViewSize() - ContentSize()) / 2 : 0;
-    const double place = std::round(spare - changed);
-    IsVertical() ? content->setY(place) : content->setX(place);
+    PlaceAlong(*content, std::round(spare - changed));
     if (std::exchange(position, changed) != changed)
         OnMoved.Raise();
 }

@@ -54,6 +54,7 @@ protected: // Overrides in derived classes must also call these functions.
     bool IsVertical() const { return orientation == Qt::Vertical; }
     double ViewSize() const { return IsVertical() ? height() : width(); }
     double ContentSize() const;
+    void PlaceAlong(QQuickItem& item, double place) const; // sets the item's place in the scroll direction
 
     OPTIONAL_PART(QQuickItem, content) // A derived class may create the content itself.
 

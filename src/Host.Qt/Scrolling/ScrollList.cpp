@@ -35,18 +35,15 @@ void ScrollList::SetDataSource(IDataSource* changed)
 void ScrollList::ReloadData()
 {
     LayOut();
-    SetPosition(Position());
-    ShowCells();
-    for (const Cell& cell : unused)
-        cell.view->SetActive(false);
-    Q_EMIT sizeChanged();
+    SetPosition(Position()); // The new data may be shorter.
+    ShowCellsAgain();
 }
 
 // If the cell under a finger is switched off, Qt ends the touch. So while a finger drags the list, all cells stay
 // switched on here. ShowCells reuses them in the same order, and only the remaining cells are switched off afterwards.
 // If a finger touches a cell but does not drag, the touch must end. Otherwise the tap would open the new cell under the
 // finger.
-void ScrollList::LayOut()
+void ScrollList::PutAwayCells()
 {
     const auto used = std::views::values(cells);
     if (std::ranges::any_of(used, [](const Cell& cell) { return IsDragged(*cell.view); }))
@@ -54,14 +51,26 @@ void ScrollList::LayOut()
     else
         std::ranges::for_each(used, [this](const Cell& cell) { Recycle(cell); });
     cells.clear();
+}
 
+void ScrollList::LayOut()
+{
+    PutAwayCells();
     starts = {padding};
     const int count = source ? source->GetNumberOfCells() : 0;
     for (int i = 0; i < count; ++i)
         starts.push_back(starts.back() + source->GetCellViewSize(i) + spacing);
 
     const double size = count > 0 ? starts.back() - spacing + padding : 0;
-    IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
+    content->setSize(IsVertical() ? QSizeF(width(), size) : QSizeF(size, height()));
+}
+
+void ScrollList::ShowCellsAgain()
+{
+    ShowCells();
+    for (const Cell& cell : unused)
+        cell.view->SetActive(false);
+    Q_EMIT sizeChanged();
 }
 
 SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)
@@ -83,37 +92,49 @@ void ScrollList::ShowCells(int leastNewCells)
     if (HasEnded() || lifeOfSource.expired())
         return;
 
-    const auto isSeen = [&](int index)
-    {
-        const size_t i = static_cast<size_t>(index);
-        return i + 1 < starts.size() && starts[i] < Position() + ViewSize() && starts[i + 1] - spacing > Position();
-    };
-    for (auto cell = cells.begin(); cell != cells.end();)
-    {
-        if (!isSeen(cell->first))
-            Recycle(cell->second);
-        cell = isSeen(cell->first) ? std::next(cell) : cells.erase(cell);
-    }
-
+    RecycleUnseenCells();
     const auto first = std::ranges::upper_bound(starts, Position());
     for (int i = std::max(0, static_cast<int>(first - starts.begin()) - 1); i + 1 < std::ssize(starts); ++i)
     {
         if (starts[static_cast<size_t>(i)] >= Position() + ViewSize())
             break;
-        if (!isSeen(i) || cells.contains(i))
+        if (!IsSeen(i) || cells.contains(i))
             continue;
-        if (unused.empty() && --leastNewCells < 0 && Base::FrameTime::Left().count() == 0)
+        if (unused.empty())
         {
-            lacksCells = true;
-            nextFrame = Base::MainLoop::After({}, [this] { ShowCells(1); });
-            return;
+            if (leastNewCells <= 0 && Base::FrameTime::Left().count() == 0)
+            {
+                lacksCells = true;
+                nextFrame = Base::MainLoop::After({}, [this] { ShowCells(1); });
+                return;
+            }
+            --leastNewCells;
         }
 
         SceneObject& view = source->GetCellView(*this, i);
         cells.emplace(i, Cell{&view, lastTaken});
-        const double start = starts[static_cast<size_t>(i)];
-        IsVertical() ? view.setY(start) : view.setX(start);
+        PlaceAlong(view, starts[static_cast<size_t>(i)]);
     }
+}
+
+void ScrollList::RecycleUnseenCells()
+{
+    for (auto cell = cells.begin(); cell != cells.end();)
+    {
+        if (IsSeen(cell->first))
+        {
+            ++cell;
+            continue;
+        }
+        Recycle(cell->second);
+        cell = cells.erase(cell);
+    }
+}
+
+bool ScrollList::IsSeen(int index) const
+{
+    const size_t i = static_cast<size_t>(index);
+    return i + 1 < starts.size() && starts[i] < Position() + ViewSize() && starts[i + 1] - spacing > Position();
 }
 
 void ScrollList::Recycle(const Cell& cell)
@@ -137,10 +158,7 @@ void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
         return;
 
     LayOut(); // The next frame corrects the scroll position.
-    ShowCells();
-    for (const Cell& cell : unused)
-        cell.view->SetActive(false);
-    Q_EMIT sizeChanged();
+    ShowCellsAgain();
 }
 
 }

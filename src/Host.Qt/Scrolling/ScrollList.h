@@ -80,10 +80,15 @@ private:
         QQmlComponent* prefab;
     };
 
+    void PutAwayCells();
     void LayOut();
+    void ShowCellsAgain(); // Call this after LayOut.
     double Spare() const { return ViewSize() - ContentSize(); }
     SceneObject& TakeCell(QQmlComponent& prefab, const QMetaObject& type);
+    // Creates at least this number of new cells. More follow only while the frame has time left.
     void ShowCells(int leastNewCells = 0);
+    void RecycleUnseenCells();
+    bool IsSeen(int index) const;
     void Recycle(const Cell& cell);
 
     double padding = 0;

@@ -69,7 +69,8 @@ void Particles::Simulate(double seconds, bool restarts)
 
         playedSeconds += step;
         for (dueParticles += rate * ParticleShare() * step; dueParticles >= 1; --dueParticles)
-            Start();
+            AddParticle();
+        // Without a duration, a steady flow continues until Stop(), but a single burst is already over.
         isPlaying = duration <= 0 ? rate > 0 : playedSeconds < duration;
     }
     Show();
@@ -115,7 +116,7 @@ void Particles::OnDisabled()
 void Particles::Step(const Frame& frame)
 {
     if (isOrnament && playsWhenEnabled)
-        isPlaying = calm.Follow(frame, isVisible()) == 1;
+        isPlaying = calm.Follow(frame, isVisible()) == 1; // New particles start only at full speed.
     if (frame.duration <= 0 || (!isPlaying && particles.empty()))
         return;
     if (staysBehind)
@@ -124,11 +125,13 @@ void Particles::Step(const Frame& frame)
         Simulate(frame.duration);
 }
 
+// Moves the particles against the item's own movement, so that they keep their places on the stage.
 void Particles::StayBehind()
 {
     const QQuickItem& stage = Stage::Current().Root();
     const QPointF place = mapToItem(&stage, QPointF{});
-    if (const auto before = std::exchange(placeBefore, place); before && QLineF(*before, place).length() < LongestMove)
+    const std::optional<QPointF> before = std::exchange(placeBefore, place);
+    if (before && QLineF(*before, place).length() < LongestMove)
     {
         const QPointF way = mapFromItem(&stage, *before);
         for (Particle& particle : particles)
@@ -140,7 +143,7 @@ double Particles::Random(double from, double to) { return std::uniform_real_dist
 
 double Particles::Vary(double value) { return value * Random(1 - variation, 1 + variation); }
 
-void Particles::Start()
+void Particles::AddParticle()
 {
     if (Count() >= limit)
         return;

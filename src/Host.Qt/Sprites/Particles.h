@@ -82,7 +82,7 @@ private:
     };
 
     void Step(const Frame& frame);
-    void Start();
+    void AddParticle();
     bool Move(Particle& particle, double seconds) const; // Returns false at the end of the particle's lifetime.
     void StayBehind();
     void Show();

@@ -98,15 +98,20 @@ SpriteAtlas Draw(const SpriteAtlas::Request& request)
 
 std::shared_ptr<const SpriteAtlas> SpriteAtlas::Make(const Request& request)
 {
+    struct Known
+    {
+        Request request;
+        std::shared_ptr<const SpriteAtlas> atlas;
+    };
     constexpr size_t MostKept = 64;
-    static std::vector<std::pair<Request, std::shared_ptr<const SpriteAtlas>>> known;
-    const auto found = std::ranges::find(known, request, [](const auto& entry) -> auto& { return entry.first; });
+    static std::vector<Known> known;
+    const auto found = std::ranges::find(known, request, &Known::request);
     if (found != known.end())
-        return found->second;
+        return found->atlas;
 
     if (known.size() >= MostKept)
-        std::erase_if(known, [](const auto& entry) { return entry.second.use_count() == 1; });
-    return known.emplace_back(request, std::make_shared<const SpriteAtlas>(Draw(request))).second;
+        std::erase_if(known, [](const Known& entry) { return entry.atlas.use_count() == 1; });
+    return known.emplace_back(request, std::make_shared<const SpriteAtlas>(Draw(request))).atlas;
 }
 
 }

@@ -12,7 +12,7 @@ namespace Host
 SpriteLayer::SpriteLayer(QQuickItem* parent) : SceneObject(parent)
 {
     setFlag(ItemHasContents);
-    font.setPixelSize(40);
+    font.setPixelSize(40); // resolution of the letters; AddText scales them
     connect(this, &SpriteLayer::picturesChanged, this,
         [this]
         {
@@ -37,15 +37,16 @@ void SpriteLayer::AddText(std::string_view text, QPointF center, float height, Q
 {
     const SpriteAtlas& pictures = Atlas();
     const auto indexOf = [&](char letter) { return glyphs.indexOf(QLatin1Char(letter)); };
+    const auto advanceOf = [&](char letter) { return height * Base::At(pictures.advances, indexOf(letter)); };
     double width = 0;
     for (const char letter : text)
-        width += height * Base::At(pictures.advances, indexOf(letter));
+        width += advanceOf(letter);
 
     double x = center.x() - width / 2;
     for (const char letter : text)
     {
         const int frame = static_cast<int>(sources.size() + indexOf(letter));
-        const double advance = height * pictures.advances[indexOf(letter)];
+        const double advance = advanceOf(letter);
         const QRect& place = pictures.frames[frame];
         sprites.push_back({.frame = frame,
             .center = {x + advance / 2, center.y()},

@@ -52,11 +52,12 @@ public:
 
     bool updateUniformData(RenderState& state, QSGMaterial*, QSGMaterial*) override
     {
-        char* values = state.uniformData()->data();
+        constexpr size_t MatrixSize = 16 * sizeof(float);
+        char* values = state.uniformData()->data(); // the matrix and the opacity, as Sprites.vert declares them
         const QMatrix4x4 matrix = state.combinedMatrix();
         const float opacity = state.opacity();
-        memcpy(values, matrix.constData(), 64);
-        memcpy(values + 64, &opacity, 4);
+        memcpy(values, matrix.constData(), MatrixSize);
+        memcpy(values + MatrixSize, &opacity, sizeof opacity);
         return true;
     }
 
@@ -115,7 +116,8 @@ void WriteCorners(const Sprite& sprite, const SpriteAtlas& atlas, Corner* corner
     const float angle = qDegreesToRadians(sprite.rotation);
     const float cosine = std::cos(angle);
     const float sine = std::sin(angle);
-    const auto part = [&](float color) { return static_cast<uchar>(color * sprite.tint.alphaF() * 255 + 0.5f); };
+    const auto premultiplied = [&](float color)
+    { return static_cast<uchar>(color * sprite.tint.alphaF() * 255 + 0.5f); };
 
     for (int i = 0; i < 4; ++i)
     {
@@ -126,8 +128,9 @@ void WriteCorners(const Sprite& sprite, const SpriteAtlas& atlas, Corner* corner
         corner[i] = {static_cast<float>(sprite.center.x()) + x * cosine - y * sine,
             static_cast<float>(sprite.center.y()) + x * sine + y * cosine,
             static_cast<float>(frame.x() + isRight * frame.width()) / atlas.image.width(),
-            static_cast<float>(frame.y() + isLower * frame.height()) / atlas.image.height(), part(sprite.tint.redF()),
-            part(sprite.tint.greenF()), part(sprite.tint.blueF()), part(1)};
+            static_cast<float>(frame.y() + isLower * frame.height()) / atlas.image.height(),
+            premultiplied(sprite.tint.redF()), premultiplied(sprite.tint.greenF()), premultiplied(sprite.tint.blueF()),
+            premultiplied(1)};
     }
 }
 
@@ -197,16 +200,11 @@ QSGNode* PaintEach(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas,
     QSGNode* next = layer->firstChild();
     for (const Sprite& sprite : sprites)
     {
-        auto* node = static_cast<SpriteNode*>(next);
-        next = next ? next->nextSibling() : nullptr;
-        if (node)
-        {
-            Paint(*node, atlas, sprite);
-            continue;
-        }
-        node = new SpriteNode(window);
+        auto* node = next ? static_cast<SpriteNode*>(next) : new SpriteNode(window);
         Paint(*node, atlas, sprite);
-        layer->appendChildNode(node);
+        if (!next)
+            layer->appendChildNode(node); // only now, because Qt reads the picture when its node is added
+        next = node->nextSibling();
     }
     return layer;
 }

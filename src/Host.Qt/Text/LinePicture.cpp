@@ -60,7 +60,7 @@ private:
             painter.setRenderHint(QPainter::Antialiasing);
             painter.translate(-area.topLeft());
             draw(painter);
-            return WithoutPainter(image);
+            return WithoutPainter(image); // The painter's buffers are larger than a letter.
         };
         face = paint(Transparent(area.size()), [&](QPainter& painter) { painter.fillPath(path, Qt::black); });
         const QPen pen(Qt::black, 2 * outlineWidth, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
@@ -185,14 +185,20 @@ public:
         depth = isOutlined ? qRound(ink.shadowDepth * scale) : 0;
         for (const TextPiece& text : line.pieces)
         {
-            Piece& piece = pieces.emplace_back(Piece{GlyphsOf(text, isOutlined ? ink.outlineWidth : 0, scale),
-                text.color, text.area, {}, text.isUnderlined});
+            Piece& piece = pieces.emplace_back(Piece{.glyphs = GlyphsOf(text, isOutlined ? ink.outlineWidth : 0, scale),
+                .color = text.color,
+                .area = text.area,
+                .sprite = {},
+                .isUnderlined = text.isUnderlined});
             for (const PlacedGlyph& placed : piece.glyphs)
                 area |= QRect(placed.corner, placed.glyph->Area().size() + QSize(0, depth));
-            if (!text.sprite.isEmpty() || text.isUnderlined)
-                area |= InPixels(text.area);
-            if (!text.sprite.isEmpty() && !InPixels(text.area).isEmpty())
-                Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, InPixels(text.area).size()}); });
+
+            const bool hasSprite = !text.sprite.isEmpty();
+            const QRect place = InPixels(text.area);
+            if (hasSprite || text.isUnderlined)
+                area |= place;
+            if (hasSprite && !place.isEmpty())
+                Base::Guard([&] { piece.sprite = LoadPicture({text.sprite, place.size()}); });
         }
         if (!area.isEmpty())
             area.adjust(-1, -1, 1, 1); // This margin gives smooth edges to a rotated text.

@@ -140,7 +140,7 @@ void TextComponent::updatePolish()
         return;
 
     disconnect(writing->scrolling);
-    if (WrittenSize().height() > Stage::LeastHeight && window())
+    if (IsLong() && window())
         writing->scrolling = connect(window(), &QQuickWindow::afterAnimating, this, &TextComponent::PaintLinesInSight);
     PaintLinesInSight();
 }
@@ -161,11 +161,15 @@ QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
             node = new PictureNode(*window());
         node->Show(picture->image->Get(), Place(line, picture->area));
         if (isNew)
-            lines->appendChildNode(node);
+            lines->appendChildNode(node); // only now, because Qt reads the picture when its node is added
         node = static_cast<PictureNode*>(node->nextSibling());
     }
     while (node)
-        delete std::exchange(node, static_cast<PictureNode*>(node->nextSibling()));
+    {
+        auto* const next = static_cast<PictureNode*>(node->nextSibling());
+        delete node;
+        node = next;
+    }
     return lines;
 }
 
@@ -186,38 +190,40 @@ void TextComponent::Write()
 
 void TextComponent::Fit()
 {
-    const auto before = std::pair(writing->scale, writing->wrapped.has_value());
+    const double scaleBefore = writing->scale;
+    const bool wasWrapped = writing->wrapped.has_value();
     const double room = width() > 0 ? width() : TextLayout::Endless;
-
-    // Tries only whole font sizes, so that texts can share the rendered letters. Returns whether all words stay whole.
-    const auto chooseSize = [&](bool mayBreakWords)
-    {
-        const double wanted = font.pixelSize();
-        for (double size = wanted;; --size)
-        {
-            writing->scale = size / wanted;
-            writing->wrapped.reset();
-            const bool isTooWide = writing->unwrapped.size.width() * writing->scale > room;
-            if (wraps && isTooWide)
-                writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
-
-            const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
-            const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
-            if ((fits && (mayBreakWords || !breaksWords)) || !shrinks || size <= LeastSize)
-                return !breaksWords;
-        }
-    };
-    if (!chooseSize(false) && shrinks)
-        chooseSize(true); // No font size keeps all words whole.
+    const bool keepsWordsWhole = ChooseSize(room, /*mayBreakWords=*/false);
+    if (!keepsWordsWhole && shrinks)
+        ChooseSize(room, /*mayBreakWords=*/true);
 
     const bool isOneLine = !wraps && writing->unwrapped.lines.size() == 1;
     if (shrinks && isOneLine && LetterSize() < ReadableSize)
         PartOrShorten(room);
     if (wraps && writing->wrapped && alignment & Qt::AlignHCenter)
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
-    if (writing->wrapped || before != std::pair(writing->scale, false))
+    if (wasWrapped || writing->wrapped || writing->scale != scaleBefore)
         Repaint();
     setImplicitHeight((wraps ? writing->Layout() : writing->unwrapped).size.height());
+}
+
+// Tries only whole font sizes, so that texts can share the rendered letters. Returns whether all words stay whole.
+bool TextComponent::ChooseSize(double room, bool mayBreakWords)
+{
+    const double wanted = font.pixelSize();
+    for (double size = wanted;; --size)
+    {
+        writing->scale = size / wanted;
+        writing->wrapped.reset();
+        const bool isTooWide = writing->unwrapped.size.width() * writing->scale > room;
+        if (wraps && isTooWide)
+            writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
+
+        const bool breaksWords = writing->wrapped && writing->wrapped->breaksWords;
+        const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
+        if ((fits && (mayBreakWords || !breaksWords)) || !shrinks || size <= LeastSize)
+            return !breaksWords;
+    }
 }
 
 // Before a line becomes too small to read, it is split into two lines of whole words. If it cannot be split, it shrinks
@@ -246,6 +252,8 @@ void TextComponent::Repaint()
     polish();
 }
 
+bool TextComponent::IsLong() const { return WrittenSize().height() > Stage::LeastHeight; }
+
 // In a long text, only the lines inside the window have pictures.
 void TextComponent::PaintLinesInSight()
 {
@@ -254,7 +262,7 @@ void TextComponent::PaintLinesInSight()
 
     const Stage& stage = Stage::Current();
     const std::vector<TextLine>& lines = writing->Layout().lines;
-    const bool isLong = WrittenSize().height() > Stage::LeastHeight;
+    const bool isLong = IsLong();
     const QRectF sight = mapRectFromItem(&stage.Root(), stage.Root().boundingRect());
     const double pixelsPerUnit = std::max(stage.PixelsPerUnit(), LeastPixelsPerUnit) * writing->scale;
     const Ink ink{color, colorEnd, outlineColor, outlineWidth, shadowDepth,
@@ -279,11 +287,13 @@ QRectF TextComponent::Place(size_t line, const QRectF& inLine) const
 {
     const TextLayout& layout = writing->Layout();
     const double scale = writing->scale;
-    const double taken = wraps ? WrittenSize().height() : writing->unwrapped.size.height();
+    const double heightNow = WrittenSize().height();
+    const double alignedHeight = wraps ? heightNow : writing->unwrapped.size.height();
+    const double alignedTop = (height() - alignedHeight) * ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom);
+    const double textTop = alignedTop + (alignedHeight - heightNow) / 2;
+    const double top = textTop + layout.lines[line].top * scale;
     const double left =
         (width() - layout.lines[line].size.width() * scale) * ShareBefore(alignment, Qt::AlignHCenter, Qt::AlignRight);
-    const double top = (height() - taken) * ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom) +
-                       (taken - WrittenSize().height()) / 2 + layout.lines[line].top * scale;
     return {QPointF(left, top) + inLine.topLeft() * scale, inLine.size() * scale};
 }
 

@@ -73,8 +73,10 @@ private:
 
     void Write();
     void Fit();
+    bool ChooseSize(double room, bool mayBreakWords);
     void PartOrShorten(double room);
     void Repaint();
+    bool IsLong() const; // true if the text may be higher than the window
     void PaintLinesInSight();
     QRectF Place(size_t line, const QRectF& inLine) const;
     std::string LinkAt(QPointF point) const;

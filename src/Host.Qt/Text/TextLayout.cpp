@@ -104,8 +104,9 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
     }
     text = JoinWords(text, spans);
 
+    const bool isPlain = fonts.size() == 1 && fonts.front() == layout.font(); // The text needs no formats.
     QList<QTextLayout::FormatRange> formats;
-    for (size_t i = 0; i < spans.size() && (spans.size() > 1 || fonts[i] != layout.font()); ++i)
+    for (size_t i = 0; i < spans.size() && !isPlain; ++i)
     {
         QTextCharFormat format;
         format.setFont(fonts[i]);
@@ -114,6 +115,18 @@ std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
     layout.setText(text.replace('\n', QChar::LineSeparator));
     layout.setFormats(formats);
     return spans;
+}
+
+// Returns the area of the letters from `start` to `end`, or of the sprite that stands in their place.
+QRectF AreaOf(const QTextLine& line, const Span& span, int start, int end)
+{
+    const QRectF letters =
+        QRectF(QPointF(line.cursorToX(start), 0), QPointF(line.cursorToX(end), line.height())).normalized();
+    if (span.sprite.isEmpty())
+        return letters;
+
+    const double top = line.ascent() - span.spriteSize.height() * (MiddleOfLetters + 0.5);
+    return {{letters.left() + span.marginBefore, top}, span.spriteSize};
 }
 
 std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& spans)
@@ -126,19 +139,12 @@ std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& 
         if (start >= end)
             continue;
 
-        TextPiece piece{.area = QRectF(QPointF(line.cursorToX(start), 0), QPointF(line.cursorToX(end), line.height())),
+        pieces.push_back({.area = AreaOf(line, span, start, end),
             .glyphs = span.sprite.isEmpty() ? line.glyphRuns(start, end - start) : QList<QGlyphRun>(),
             .sprite = span.sprite,
             .color = span.run.color.empty() ? QColor() : QColor(span.run.color.c_str()),
             .link = span.run.link,
-            .isUnderlined = span.run.isUnderlined};
-        piece.area = piece.area.normalized();
-        if (!span.sprite.isEmpty())
-        {
-            const double top = line.ascent() - span.spriteSize.height() * (MiddleOfLetters + 0.5);
-            piece.area = {{piece.area.left() + span.marginBefore, top}, span.spriteSize};
-        }
-        pieces.push_back(std::move(piece));
+            .isUnderlined = span.run.isUnderlined});
     }
     return pieces;
 }
@@ -220,7 +226,7 @@ TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpaci
 
 TextLayout Shorten(const std::vector<TextRun>& runs, const QFont& font, double lineSpacing, double width)
 {
-    const auto begin = [&](qsizetype length) { return LayOut(Beginning(runs, length), font, lineSpacing); };
+    const auto layOutBeginning = [&](qsizetype length) { return LayOut(Beginning(runs, length), font, lineSpacing); };
     qsizetype fits = 0;
     qsizetype tooLong = 0;
     for (const TextRun& run : runs)
@@ -228,9 +234,12 @@ TextLayout Shorten(const std::vector<TextRun>& runs, const QFont& font, double l
     while (tooLong - fits > 1)
     {
         const qsizetype length = std::midpoint(fits, tooLong);
-        (begin(length).size.width() <= width ? fits : tooLong) = length;
+        if (layOutBeginning(length).size.width() <= width)
+            fits = length;
+        else
+            tooLong = length;
     }
-    TextLayout shortened = begin(fits);
+    TextLayout shortened = layOutBeginning(fits);
     shortened.lacksItsEnd = true;
     return shortened;
 }

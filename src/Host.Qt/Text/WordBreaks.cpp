@@ -35,20 +35,22 @@ icu::BreakIterator* ChineseWords()
     return breaks.get();
 }
 
-// ICU's dictionary separates some letters that belong together: a verb and its ending (選ぼう, もらおう), or signs
-// that follow each other (攻撃速度).
-bool IsJapaneseWord(QChar before, QChar letter)
+// Returns true if no line may break between these letters of a Japanese text. ICU's dictionary separates some letters
+// that belong together.
+bool StayTogetherInJapanese(QChar before, QChar letter)
 {
     constexpr QStringView EndsOfPhrases = u"はがをのにでとてもるくたば";
-    return (IsSign(before) && (IsSign(letter) || IsHiragana(letter))) || (before.isDigit() && IsSign(letter)) ||
-           (IsKatakana(before) && IsKatakana(letter)) ||
-           (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before)) ||
-           (QStringView(u"てで").contains(before) && letter == u'い'); // 遊んでいる
+    return (IsSign(before) && IsSign(letter)) ||                                            // 攻撃速度
+           (IsSign(before) && IsHiragana(letter)) ||                                        // 選ぼう
+           (before.isDigit() && IsSign(letter)) ||                                          // 3回
+           (IsKatakana(before) && IsKatakana(letter)) ||                                    // トークン
+           (IsHiragana(before) && IsHiragana(letter) && !EndsOfPhrases.contains(before)) || // もらおう
+           (QStringView(u"てで").contains(before) && letter == u'い');                      // 遊んでいる
 }
 
 // ICU's dictionary lacks words such as 赛季, 锦标赛 and 代币, and splits them, so that single signs remain. A
 // single sign belongs to its neighbours, unless it is a word of its own.
-bool IsChineseWord(icu::BreakIterator& words, const QString& text, qsizetype boundary)
+bool StayTogetherInChinese(icu::BreakIterator& words, const QString& text, qsizetype boundary)
 {
     constexpr QStringView BeginPhrases =
         u"一两三几多各所替离再在是把被由会能可要有就都也还最更每你我他她它这那和与或并以用给让从到向为对只请不没别";
@@ -59,10 +61,10 @@ bool IsChineseWord(icu::BreakIterator& words, const QString& text, qsizetype bou
         return false;
 
     const auto place = static_cast<int32_t>(boundary);
-    const bool isLoneBefore = IsSign(before) && words.preceding(place) == place - 1;
-    const bool isLone = IsSign(letter) && words.following(place) == place + 1;
-    return (isLoneBefore || isLone) && !(isLoneBefore && EndPhrases.contains(before)) &&
-           !(isLone && BeginPhrases.contains(letter));
+    const bool isBeforeAlone = IsSign(before) && words.preceding(place) == place - 1;
+    const bool isLetterAlone = IsSign(letter) && words.following(place) == place + 1;
+    return (isBeforeAlone || isLetterAlone) && !(isBeforeAlone && EndPhrases.contains(before)) &&
+           !(isLetterAlone && BeginPhrases.contains(letter));
 }
 
 }
@@ -86,9 +88,11 @@ std::vector<qsizetype> FindPlacesInWords(const QString& text)
     {
         const QChar before = text[place - 1];
         const QChar letter = text[place];
-        if ((IsHangul(before) && IsHangul(letter)) || (isJapanese && IsJapaneseWord(before, letter)) ||
-            ((IsSign(letter) || IsKana(letter)) && !before.isSpace() && breaks && !breaks->isBoundary(place)) ||
-            (isChinese && breaks && IsChineseWord(*breaks, text, place)))
+        const bool isInKoreanWord = IsHangul(before) && IsHangul(letter);
+        const bool isInKnownWord =
+            breaks && (IsSign(letter) || IsKana(letter)) && !before.isSpace() && !breaks->isBoundary(place);
+        if (isInKoreanWord || isInKnownWord || (isJapanese && StayTogetherInJapanese(before, letter)) ||
+            (isChinese && breaks && StayTogetherInChinese(*breaks, text, place)))
             places.push_back(place);
     }
     return places;

@@ -45,7 +45,7 @@ private:
     {
         const ControlClip& clip = *Base::As<const ControlClip>(state.clip);
         const double step = frame.duration * frame.speed;
-        double passed = frame.isSeek && !clip.dontReset ? 0 : step;
+        double passed = frame.isSeek && !clip.dontReset ? 0 : step; // With 0, the object jumps to the clip's time.
         if (!control.time)
         {
             Begin(control, clip.source ? clip.source.get() : frame.target);

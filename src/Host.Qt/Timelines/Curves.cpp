@@ -47,7 +47,7 @@ std::optional<Curve> ReadCurve(const QVariantList& keys)
         std::vector<float> parts;
         if (!IsList(key) || !ReadNumbers(key.toList(), parts) || parts.size() < 3 || parts.size() > 4)
             return std::nullopt;
-        read.push_back({parts[0], parts[1], parts[2], parts.back()});
+        read.push_back({parts[0], parts[1], parts[2], parts.back()}); // A single slope applies to both sides.
     }
     return Curve(std::move(read));
 }

@@ -223,7 +223,7 @@ void Director::PauseAt(double seconds)
     SetTime(seconds);
     Evaluate();
     if (graph)
-        graph->from = time;
+        graph->from = time; // Signals at this time are skipped when the director resumes.
 }
 
 void Director::Stop()
@@ -269,7 +269,7 @@ void Director::PlayFromStart(bool rebuilds)
         Rebuild();
     initialTime = 0;
     SetTime(0);
-    expectations.BeginRun();
+    expectations.BeginRun(); // If the director is not stopped, Play does not do this.
     Play();
 }
 
@@ -348,9 +348,10 @@ Track& Director::FirstTrack(std::string_view trackName) const
 
 Clip& Director::FirstClip(std::string_view trackName, std::string_view clipName) const
 {
+    const QString name = Text(clipName);
     for (Clip* clip : FirstTrack(trackName).Clips())
     {
-        if (clip->name == Text(clipName))
+        if (clip->name == name)
             return *clip;
     }
     throw Base::ArgumentNullException("clipName", "Could not find clip [" + std::string(clipName) + "] on [" +
@@ -369,9 +370,11 @@ void Director::SetControlTime(double seconds, double passedSeconds)
 {
     const double length = Duration();
     const double shown = endMode == Loop && length > 0 ? std::fmod(seconds, length) : std::min(seconds, length);
-    if (passedSeconds <= 0 || shown < time)
+    const bool isJump = passedSeconds <= 0 || shown < time;
+    if (isJump)
         SetTime(shown);
-    time = shown;
+    else
+        time = shown;
     Evaluate(passedSeconds);
 }
 
@@ -417,7 +420,8 @@ void Director::Advance(double seconds)
         delay -= seconds;
         if (delay > 0)
             return;
-        seconds = -std::exchange(delay, 0);
+        seconds = -delay; // the time that has passed since the end of the delay
+        delay = 0;
     }
 
     const double length = graph->end;
@@ -425,13 +429,16 @@ void Director::Advance(double seconds)
     time = std::clamp(reached, 0.0, length);
     const double shown = time;
     const bool isOver = graph->speed >= 0 ? reached >= length : reached <= 0;
-    if (!Show(seconds) || !isOver || endMode == Hold || state != State::Playing || time != shown)
+    if (!Show(seconds) || state != State::Playing || time != shown)
+        return; // A mixer has stopped, paused or moved this director.
+    if (!isOver || endMode == Hold)
         return;
     if (endMode == None)
         return Stop();
     if (endMode == Rest)
         return Pause();
 
+    // The loop starts again. For the mixers, this is no jump.
     SetTime(0);
     graph->isSeek = false;
     if (length <= 0)
@@ -440,7 +447,8 @@ void Director::Advance(double seconds)
     Show(seconds);
 }
 
-// Returns false if a mixer has stopped, rebuilt or destroyed this director, or has shown another moment.
+// Returns false if a mixer has stopped, rebuilt or destroyed this director, or has shown another moment. The memory of
+// a destroyed director is freed later, so this function may still read its members.
 bool Director::Show(double passedSeconds)
 {
     const std::shared_ptr<Graph> shown = graph;

@@ -34,6 +34,7 @@ void Ornament::Step(const Frame& frame)
     constexpr double LongestRound = 6;
     constexpr double Moment = 0.001;
     const double liveliness = calm.Follow(frame, parentItem() && parentItem()->isVisible());
+    // With half a moment more, the last step passes the end, and the loop rests at its start.
     const double secondsLeft = (Duration() - Time() + Moment / 2) / speed;
     if (Duration() > LongestRound)
     {

@@ -41,7 +41,8 @@ std::vector<Curve> ReadCurves(const QVariantList& keys)
     for (int i = 0; i + 1 < keys.size(); i += 2)
     {
         const std::vector<float> parts = PartsOf(keys[i + 1]);
-        points.resize(i == 0 ? parts.size() : points.size());
+        if (i == 0)
+            points.resize(parts.size());
         if (parts.empty() || parts.size() != points.size())
             return {};
         for (size_t part = 0; part < parts.size(); ++part)
@@ -111,6 +112,7 @@ public:
             TakeOver(frame.target);
 
         time = static_cast<float>(frame.time);
+        // A covered item moves when it reappears. But if code shows a single moment (duration 0), it moves at once.
         const QQuickItem* const item = frame.duration > 0 ? ItemOf(frame.target) : nullptr;
         if (!item || !IsCovered(*item))
             Show();
@@ -122,7 +124,7 @@ public:
     {
         const bool isBehind = StopWaiting();
         if (track.adds)
-            Add(0);
+            SetAdded(0);
         else if (track.resets && state && track.curves.size() == 1)
             Set(track.firstValue.toDouble());
         else if (track.resets)
@@ -142,7 +144,7 @@ private:
         if (!state)
             return property.Write(value);
         if (track.adds)
-            Add(value - state->before.toDouble());
+            SetAdded(value - state->before.toDouble());
         else
             Set(value);
     }
@@ -155,12 +157,13 @@ private:
         property.Write(value + state->added);
     }
 
-    void Add(double distance)
+    void SetAdded(double distance)
     {
         if (!state)
             return;
 
-        state->added += distance - std::exchange(added, distance);
+        state->added += distance - added;
+        added = distance;
         property.Write(state->value + state->added);
     }
 

@@ -32,10 +32,12 @@ bool Call(QObject& target, const Signal& signal)
 bool HasMethod(const QObject& target, const Signal& signal)
 {
     const QMetaObject& type = *target.metaObject();
+    const QByteArray name = signal.method.toUtf8();
+    const int parameterCount = signal.argument.isValid() ? 1 : 0;
     for (int i = 0; i < type.methodCount(); ++i)
     {
         const QMetaMethod method = type.method(i);
-        if (method.name() == signal.method.toUtf8() && method.parameterCount() == (signal.argument.isValid() ? 1 : 0))
+        if (method.name() == name && method.parameterCount() == parameterCount)
             return true;
     }
     return false;

@@ -16,7 +16,7 @@ bool TargetProperty::Take(QObject* newTarget)
 
     const QMetaObject& type = *target->metaObject();
     property = type.property(type.indexOfProperty(name.toUtf8()));
-    if (!property.isWritable())
+    if (!property.isWritable()) // The director reports this error and leaves the track out.
         throw Base::ArgumentException(
             std::string(type.className()) + " has no property " + name.toStdString() + " that can be set.");
     isDouble = property.metaType().id() == QMetaType::Double;
@@ -29,6 +29,7 @@ void TargetProperty::Write(double value)
     if (!isDouble || !target)
         return Write(QVariant(value));
 
+    // This is how QMetaProperty::write sets a value, but without the detour through a QVariant.
     int status = -1;
     int flags = 0;
     void* arguments[] = {&value, nullptr, &status, &flags};

@@ -76,6 +76,7 @@ bool HasSandbox()
 // Returns the page's scheme, host and port. The scheme matters: a page without TLS may come from anybody,
 // whatever its host.
 QUrl SiteOf(const QUrl& page) { return page.adjusted(QUrl::RemovePath | QUrl::RemoveQuery | QUrl::RemoveFragment); }
+QUrl CurrentSite(const QObject& browser) { return SiteOf(browser.property("url").toUrl()); }
 
 }
 
@@ -95,7 +96,7 @@ void BrowserWebView::LoadUrl(const std::string& url)
     // For another site, a new browser is created. Otherwise the old page's scripts would run until the new page is
     // loaded, and their messages would seem to come from the new address.
     const QUrl address(QString::fromStdString(url));
-    if (browser && SiteOf(browser->property("url").toUrl()) != SiteOf(address))
+    if (browser && CurrentSite(*browser) != SiteOf(address))
         browser.reset();
     if (!browser)
         Init();
@@ -185,9 +186,9 @@ void BrowserWebView::InstallMessageHandler()
 void BrowserWebView::Receive(const QString& message)
 {
     Post(
-        [this, sender = SiteOf(browser->property("url").toUrl()), text = message.toStdString()]
+        [this, sender = CurrentSite(*browser), text = message.toStdString()]
         {
-            if (browser && sender == SiteOf(browser->property("url").toUrl()))
+            if (browser && sender == CurrentSite(*browser))
                 OnWebviewMessageReceived.Raise(text);
         });
 }

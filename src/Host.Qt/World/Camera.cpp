@@ -82,8 +82,9 @@ Vector3 Camera::ScreenToGround(Vector2 point) const
     const QPointF onStage = stage.Screen().PointIn(stage.Root(), point);
     const QVector3D ray = view.forward * view.focalLength + view.right * (onStage.x() - view.center.x()) -
                           view.up * (onStage.y() - view.center.y());
-    const float distance = ray.y() < 0 ? -view.position.y() / ray.y() : FarthestGround;
-    const QVector3D ground = view.position + ray * std::min(distance, FarthestGround / ray.length());
+    const float farthest = FarthestGround / ray.length(); // in lengths of the ray, like `distance`
+    const float distance = ray.y() < 0 ? std::min(-view.position.y() / ray.y(), farthest) : farthest;
+    const QVector3D ground = view.position + ray * distance;
     return {ground.x(), 0, ground.z()};
 }
 
@@ -174,6 +175,8 @@ QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
     {
         const QVector3D across = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height) - foot;
         const QVector3D down = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height) - foot;
+        // Each unit to the right adds `across` to the foot, each unit down adds `down`. The last row is the depth, by
+        // which the position is divided.
         return QMatrix4x4(across.x(), down.x(), 0, foot.x(), //
                    across.y(), down.y(), 0, foot.y(),        //
                    0, 0, foot.z(), 0,                        //

@@ -43,10 +43,10 @@ void WorldLine::Draw()
         const Camera::ScreenPoint from = seen(points[i - 1]);
         const QPointF start = place(from);
         const QPointF way = place(seen(points[i])) - start;
-        const double tile = from.pixelsPerTile / stage.PixelsPerUnit() / WorldObject::UnitsPerTile;
+        const double unitOnStage = from.pixelsPerTile / stage.PixelsPerUnit() / WorldObject::UnitsPerTile;
         sprites.push_back({.center = start + way / 2,
             .width = static_cast<float>(std::hypot(way.x(), way.y())),
-            .height = static_cast<float>(thickness * tile / scale),
+            .height = static_cast<float>(thickness * unitOnStage / scale),
             .rotation = static_cast<float>(qRadiansToDegrees(std::atan2(way.y(), way.x()))),
             .tint = color});
     }

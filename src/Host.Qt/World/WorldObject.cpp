@@ -65,11 +65,11 @@ void WorldObject::SetForward(Vector3 direction)
 
 Vector3 WorldObject::PointOf(const QQuickItem& item, QPointF pointInItem)
 {
-    const auto* object = dynamic_cast<const WorldObject*>(&item);
-    for (const QQuickItem* above = &item; !object; object = dynamic_cast<const WorldObject*>(above))
-        above = &Base::Need(above->parentItem());
+    const QQuickItem* object = &item;
+    while (!dynamic_cast<const WorldObject*>(object))
+        object = &Base::Need(object->parentItem());
 
-    const Pose foot = object->WorldPose();
+    const Pose foot = static_cast<const WorldObject*>(object)->WorldPose();
     const QPointF tiles = item.mapToItem(object, pointInItem) * (foot.scale / UnitsPerTile);
     const Camera* camera = Camera::Current();
     const QVector3D right = camera ? camera->Rotation() * QVector3D(1, 0, 0) : QVector3D(1, 0, 0);

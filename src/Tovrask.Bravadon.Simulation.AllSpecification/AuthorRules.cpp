@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
 
+#include "Base/Format.h"
 #include "Base/RecordValues.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
@@ -135,8 +136,11 @@ public:
 private:
     void Expect(bool isRight, const IConfigurableAsset& asset, const std::string& rule)
     {
+        if (isRight)
+            return;
+
         const std::string line = asset.Guid + ": " + rule;
-        if (!isRight && std::find(mistakes.begin(), mistakes.end(), line) == mistakes.end())
+        if (std::ranges::find(mistakes, line) == mistakes.end())
             mistakes.push_back(line);
     }
 
@@ -144,7 +148,8 @@ private:
 
     void CheckChampion(const ChampionSpecification& champion)
     {
-        Expect(champion.Speed <= FastestSpeed, champion, "A champion's speed must be at most 12.");
+        Expect(
+            champion.Speed <= FastestSpeed, champion, Format("A champion's speed must be at most {0}.", FastestSpeed));
         Expect(champion.LevelMultipliers && champion.AttackSpecification && champion.ClassSpecification &&
                    champion.OriginSpecification,
             champion, "A champion needs levels, an attack, a class and an origin.");
@@ -280,20 +285,24 @@ private:
                 const auto& referred = *As<IConfigurableAsset>(&record);
                 Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
                     "An effect must not create itself.");
-                // The three kinds of assets below choose the receivers of their modifiers. For all other kinds, the
-                // receivers are assumed to be champions.
-                const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred);
-                if (given && !IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification,
-                                 DistributeModifierSpecification>(asset))
-                    CheckReceiver(*given, Owner::Champion);
-                Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&referred) ||
-                           AsksForActiveAbility(asset),
-                    referred, "The receivers of this modifier need a HasActiveAbilityConditionSpecification.");
+                if (const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred))
+                    CheckGivenModifier(*given, asset);
                 // `next` owns the effects that the modifier causes. The modifier's own conditions and durations still
                 // depend on `owner`.
                 CheckEffect(referred, IsOneOf<ConditionSpecification, DurationSpecification>(referred) ? owner : next);
             });
         path.pop_back();
+    }
+
+    void CheckGivenModifier(const ModifierSpecificationBase& modifier, const IConfigurableAsset& giver)
+    {
+        // These three kinds of assets choose the receivers of their modifiers. For all other kinds, the receivers are
+        // assumed to be champions.
+        if (!IsOneOf<LogicalModifierSpecification, ModifierDistributionSpecification, DistributeModifierSpecification>(
+                giver))
+            CheckReceiver(modifier, Owner::Champion);
+        Expect(!dynamic_cast<const ActivateAbilityModifierSpecification*>(&modifier) || AsksForActiveAbility(giver),
+            modifier, "The receivers of this modifier need a HasActiveAbilityConditionSpecification.");
     }
 
     // Checks assets that are not modifiers, such as attacks, projectiles and values.
@@ -306,32 +315,14 @@ private:
                 CheckReceiver(*modifier, ReceiverOf(rule->Receiver, owner));
         }
         if (const auto* receiver = dynamic_cast<const ReceiverSpecification*>(&asset))
-        {
-            Expect(!IsKind(receiver, ReceiverKind::ChampionDistance) || owner == Owner::Champion, asset,
-                "Only champions can choose receivers by distance.");
-            Expect((!IsKind(receiver, ReceiverKind::Line) && !IsKind(receiver, ReceiverKind::Raycast)) ||
-                       owner == Owner::Champion || owner == Owner::Hero,
-                asset, "Only champions and heroes can choose receivers in one direction.");
-            Expect(!IsKind(receiver, ReceiverKind::TriggerSource) ||
-                       dynamic_cast<const LogicalModifierSpecification*>(path.back()),
-                asset, "A TriggerSourceReceiver works only in a rule, because only rules have a trigger.");
-            CheckConditions(receiver->Filters, ReceiverOf(receiver, owner));
-        }
+            CheckReceiverChoice(*receiver, owner);
         if (const auto* ability = dynamic_cast<const AbilitySpecification*>(&asset))
             CheckAbility(*ability, owner);
         if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
             if (handedOn->ModifierSpecification)
                 CheckReceiver(*handedOn->ModifierSpecification, ReceiverOf(handedOn->ReceiverSpecification, owner));
         if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
-        {
-            Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers cannot attack.");
-            Expect(attack->Kind() != AttackKind::Area || owner == Owner::Champion, asset,
-                "Only champions can attack an area.");
-            Expect(attack->Receiver && !attack->Receiver->RequiresTarget(), asset,
-                "An attack needs a receiver, but not a SelfReceiver, which works only inside a modifier.");
-            Expect(ReceiverOf(attack->Receiver, owner) == Owner::Champion, asset, "Only champions can be attacked.");
-            CheckShot(*attack);
-        }
+            CheckAttack(*attack, owner);
         if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
             CheckProjectile(*projectile, owner);
         if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
@@ -365,12 +356,25 @@ private:
             Expect(owner == Owner::BattleModifier, asset, "Only battle modifiers have an amount.");
     }
 
+    void CheckReceiverChoice(const ReceiverSpecification& receiver, Owner owner)
+    {
+        Expect(!IsKind(&receiver, ReceiverKind::ChampionDistance) || owner == Owner::Champion, receiver,
+            "Only champions can choose receivers by distance.");
+        Expect((!IsKind(&receiver, ReceiverKind::Line) && !IsKind(&receiver, ReceiverKind::Raycast)) ||
+                   owner == Owner::Champion || owner == Owner::Hero,
+            receiver, "Only champions and heroes can choose receivers in one direction.");
+        Expect(!IsKind(&receiver, ReceiverKind::TriggerSource) ||
+                   dynamic_cast<const LogicalModifierSpecification*>(path.back()),
+            receiver, "A TriggerSourceReceiver works only in a rule, because only rules have a trigger.");
+        CheckConditions(receiver.Filters, ReceiverOf(&receiver, owner));
+    }
+
     void CheckModifier(const ModifierSpecificationBase& modifier, Owner owner)
     {
         CheckLifetime(modifier);
         CheckActor(modifier.GetNeeds().Instigator, owner, modifier, "do this.");
         if (CheckReferences(modifier))
-            CheckCompanions(modifier);
+            CheckByKind(modifier);
         if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
             for (const ModifierSpecificationBase* handedOn : distribute->Modifiers)
                 CheckReceiver(*handedOn, ReceiverOf(distribute->Receiver, owner));
@@ -405,8 +409,7 @@ private:
                                                 : "This kind of modifier needs the lifetime OverTime.");
     }
 
-    // Checks rules that apply to a single kind of modifier.
-    void CheckCompanions(const ModifierSpecificationBase& modifier)
+    void CheckByKind(const ModifierSpecificationBase& modifier)
     {
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))
             Expect(poison->InstantDamageModifier->Duration == poison->Duration &&
@@ -487,8 +490,15 @@ private:
         }
     }
 
-    void CheckShot(const AttackSpecification& attack)
+    void CheckAttack(const AttackSpecification& attack, Owner owner)
     {
+        Expect(IsOnBoard(owner), attack, "Synergies and battle modifiers cannot attack.");
+        Expect(attack.Kind() != AttackKind::Area || owner == Owner::Champion, attack,
+            "Only champions can attack an area.");
+        Expect(attack.Receiver && !attack.Receiver->RequiresTarget(), attack,
+            "An attack needs a receiver, but not a SelfReceiver, which works only inside a modifier.");
+        Expect(ReceiverOf(attack.Receiver, owner) == Owner::Champion, attack, "Only champions can be attacked.");
+
         const ProjectileSpecification* projectile = nullptr;
         if (const auto* range = dynamic_cast<const RangeAttackSpecification*>(&attack))
             projectile = range->ProjectileSpecification;
@@ -504,7 +514,7 @@ private:
     void CheckProjectile(const ProjectileSpecification& projectile, Owner owner)
     {
         Expect(projectile.Speed > 0 && projectile.Speed <= FastestSpeed, projectile,
-            "A projectile's speed must be above 0 and at most 12.");
+            Format("A projectile's speed must be above 0 and at most {0}.", FastestSpeed));
         Expect(projectile.RicochetAmount == 0 || !projectile.RicochetToNearest || owner == Owner::Champion, projectile,
             "RicochetToNearest works only for projectiles of champions.");
         if (dynamic_cast<const BuffProjectileSpecification*>(&projectile))
@@ -514,8 +524,8 @@ private:
 
     const AllSpecifications& specifications;
     std::vector<std::string> mistakes;
-    std::set<std::pair<const IConfigurableAsset*, Owner>> visited;
-    std::vector<const IConfigurableAsset*> path;
+    std::set<std::pair<const IConfigurableAsset*, Owner>> visited; // effects that are already checked
+    std::vector<const IConfigurableAsset*> path;                   // the assets that lead to the current effect
 };
 
 }

@@ -20,6 +20,7 @@ SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
     Map<std::string, const OriginSpecification*> origins;
     Map<std::string, const ChampionLevelMultipliersSpecification*> championLevels;
     Map<std::string, const HeroLevelMultipliersSpecification*> heroLevels;
+    // The next two tables are not stored in `specifications`. Champions and heroes refer to their entries.
     Read(folder, "championLevels", championLevels);
     Read(folder, "heroLevels", heroLevels);
     Read(folder, "classes", classes);

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Simulation/BattleSimulation.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
@@ -16,10 +17,8 @@ const char* NameOf(const TeamComponent& team) { return team.TileSide == TileSide
 
 void DescribeTeam(std::ostream& text, const TeamComponent& team, World& world)
 {
-    text << "\n"
-         << NameOf(team) << std::setw(24 - 6) << "level" << std::setw(16) << "health" << std::setw(10) << "damage"
-         << std::setw(10) << "received" << std::setw(10) << "healing"
-         << "\n";
+    constexpr const char* Row = "{0,-18}{1,6}{2,16}{3,10}{4,10}{5,10}\n";
+    text << "\n" << Format(Row, NameOf(team), "level", "health", "damage", "received", "healing");
     for (const ChampionComponent& champion : GetAllChampions(world))
     {
         if (champion.BaseTeam != &team || champion.Replaced)
@@ -29,14 +28,12 @@ void DescribeTeam(std::ostream& text, const TeamComponent& team, World& world)
         const std::string health = champion.IsDead() ? "dead"
                                                      : std::to_string(champion.Health.AsInt()) + " / " +
                                                            std::to_string(champion.Status.MaxHealth.AsInt());
-        text << "  " << std::left << std::setw(16) << champion.Id << std::right << std::setw(6)
-             << champion.Level().AsInt() << std::setw(16) << health << std::setw(10) << statistics.TotalDamageDealt
-             << std::setw(10) << statistics.ReceivedDamage << std::setw(10) << statistics.HealingDone << "\n";
+        text << Format(Row, "  " + champion.Id, champion.Level().AsInt(), health, statistics.TotalDamageDealt,
+            statistics.ReceivedDamage, statistics.HealingDone);
     }
     if (const HeroComponent* hero = GetTeamHero(world, team))
-        text << "  " << std::left << std::setw(16) << hero->Id << std::right << std::setw(6) << hero->Level().AsInt()
-             << std::setw(16) << "hero" << std::setw(10) << hero->Statistics->TotalDamageDealt << std::setw(10) << ""
-             << std::setw(10) << hero->Statistics->HealingDone << "\n";
+        text << Format(Row, "  " + hero->Id, hero->Level().AsInt(), "hero", hero->Statistics->TotalDamageDealt, "",
+            hero->Statistics->HealingDone);
 }
 
 }

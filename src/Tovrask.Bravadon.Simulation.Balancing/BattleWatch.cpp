@@ -28,7 +28,8 @@ Fix GetLongestStep(const ChampionComponent& champion, World& world, Fix deltaTim
     const Fix carried = IsCarried(flight) ? FixMath::Distance(flight->OriginPosition, flight->TargetPosition) /
                                                 flight->Duration * deltaTime
                                           : Fix::Zero;
-    return carried + Fix::_0_5;
+    const Fix walked = Fix::_0_5; // No champion walks farther than half a tile in one tick.
+    return carried + walked;
 }
 
 }
@@ -80,6 +81,7 @@ void BattleWatch::LookAtPlace(const ChampionComponent& champion)
 {
     const PathComponent& path = *champion.Pathfinding;
     const BoardTile* tile = player.BattleSimulation.SimulationSystemData.Board->GetNearestTile(champion.Position());
+    // A champion walks straight to its next tile. If that tile is far away, other champions may stand between.
     if (path.IsEnabled && TileDistanceProvider::Chebyshev(*tile, *path.NextPathTile) > Fix(FarthestFreeTile))
         ++faults["walks through others"];
 

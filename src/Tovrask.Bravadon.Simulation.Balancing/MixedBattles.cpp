@@ -46,9 +46,9 @@ public:
         board = specifications.GetBoardById(replay->BoardId);
         size = wishes.ArmySize ? *wishes.ArmySize : SmallestArmy + Draw(LargestArmy - SmallestArmy + 1);
         level = 1 + Draw(HighestLevel);
-        artifacts = Draw(MostArtifacts + 1);
-        replay->TeamA = MakeArmy(false);
-        replay->TeamB = MakeArmy(true);
+        artifactCount = Draw(MostArtifacts + 1);
+        replay->TeamA = MakeArmy(TileSide::Bottom);
+        replay->TeamB = MakeArmy(TileSide::Top);
         return replay;
     }
 
@@ -62,7 +62,7 @@ private:
         return (*std::next(table.begin(), Draw(static_cast<int>(table.size())))).key;
     }
 
-    Ref<Army> MakeArmy(bool isOnTop)
+    Ref<Army> MakeArmy(TileSide side)
     {
         const Ref<Army> army = New<Army>();
         std::vector<const ChampionSpecification*> members;
@@ -76,7 +76,7 @@ private:
                 continue;
 
             members.push_back(&champion);
-            army->Champions.Add(MakeChampion(id, Occupy(tiles, id, champion), isOnTop));
+            army->Champions.Add(MakeChampion(id, Occupy(tiles, id, champion), side));
         }
         army->Hero = New<Hero>();
         army->Hero->HeroId = DrawId(specifications.AllHeroes);
@@ -103,29 +103,31 @@ private:
         return tile;
     }
 
-    Ref<Champion> MakeChampion(const std::string& id, const TileInfo& tile, bool isOnTop) const
+    Ref<Champion> MakeChampion(const std::string& id, const TileInfo& tile, TileSide side) const
     {
         const Ref<Champion> champion = New<Champion>();
         champion->ChampionId = id;
         champion->Level = level;
         champion->BoardPosition = {tile.BoardPositionX, tile.BoardPositionY};
-        if (isOnTop)
+        if (side == TileSide::Top)
             champion->BoardPosition = {board->Width - 1 - tile.BoardPositionX, board->Height - 1 - tile.BoardPositionY};
         return champion;
     }
 
     void AddArtifacts(Army& army)
     {
-        for (int i = 0; i < artifacts; ++i)
+        for (int i = 0; i < artifactCount; ++i)
         {
+            const std::string& id = DrawId(specifications.AllArtifacts);
+            const auto& tiers = specifications.GetArtifactById(id)->Tiers;
+            const ArtifactTier* tier = tiers[Draw(static_cast<int>(tiers.size()))];
+            if (std::ranges::any_of(army.Artifacts, [&](const auto& other) { return other->ArtifactId == id; }))
+                continue;
+
             const Ref<Artifact> artifact = New<Artifact>();
-            artifact->ArtifactId = DrawId(specifications.AllArtifacts);
-            const bool isThere = std::ranges::any_of(
-                army.Artifacts, [&](const auto& other) { return other->ArtifactId == artifact->ArtifactId; });
-            const auto& tiers = specifications.GetArtifactById(artifact->ArtifactId)->Tiers;
-            artifact->Count = tiers[Draw(static_cast<int>(tiers.size()))]->CountRequirement;
-            if (!isThere)
-                army.Artifacts.Add(artifact);
+            artifact->ArtifactId = id;
+            artifact->Count = tier->CountRequirement;
+            army.Artifacts.Add(artifact);
         }
     }
 
@@ -135,7 +137,7 @@ private:
     const BoardSpecification* board = nullptr;
     int size = 0;
     int level = 0;
-    int artifacts = 0;
+    int artifactCount = 0;
 };
 
 }

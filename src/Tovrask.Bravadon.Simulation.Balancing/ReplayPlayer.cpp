@@ -55,7 +55,8 @@ void CheckArmy(const ReplayStorage::Army& army, const AllSpecifications& specifi
     }
 }
 
-// A replay comes from outside, so it may be invalid.
+// A replay comes from outside, so it may be invalid. Two mistakes need no check here: reading a missing team throws,
+// and BattleSimulation refuses less than one tick per second.
 Ref<ReplayStorage::Replay> Check(Ref<ReplayStorage::Replay> replay, const AllSpecifications& specifications)
 {
     if (!replay)

@@ -36,7 +36,7 @@ public:
     // Checks the replay and then sets up the battle. Throws if the replay is invalid or refers to something unknown.
     // The specifications must exist as long as this object.
     ReplayPlayer(Ref<ReplayStorage::Replay> replay, const AllSpecifications& allSpecifications,
-        const ReplayOptions& replayOptions = {});
+        const Simulation::ReplayOptions& replayOptions = {});
 
     const Ref<ReplayStorage::Replay> Replay;
     const Simulation::ReplayOptions ReplayOptions;

@@ -32,13 +32,13 @@ Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& te
     for (auto& [name, champion] : belongings)
         champion.DamageShare /= average;
 
-    belongings[{"side", team.TileSide == TileSide::Bottom ? "bottom" : "top"}];
-    belongings[{"hero", army.Hero->HeroId}];
+    belongings.try_emplace({"side", team.TileSide == TileSide::Bottom ? "bottom" : "top"});
+    belongings.try_emplace({"hero", army.Hero->HeroId});
     for (const auto& artifact : army.Artifacts)
-        belongings[{"artifact", artifact->ArtifactId}];
+        belongings.try_emplace({"artifact", artifact->ArtifactId});
     for (const SynergyComponent& synergy : world.GetFilter<SynergyComponent>())
         if (synergy.Team == &team)
-            belongings[{"synergy", synergy.Id}];
+            belongings.try_emplace({"synergy", synergy.Id});
     return belongings;
 }
 
@@ -74,7 +74,7 @@ void WinRates::AddBattle(ReplayPlayer& player)
         for (const auto& [name, belonging] : own)
         {
             if (others.contains(name))
-                continue;
+                continue; // What both armies have cannot explain the result.
 
             Rate& rate = rates[name];
             ++rate.Battles;
@@ -118,8 +118,11 @@ std::string WinRates::ToText() const
     std::string kind;
     for (const auto& [name, rate] : sorted)
     {
-        if (std::exchange(kind, name.first) != name.first)
+        if (kind != name.first)
+        {
+            kind = name.first;
             text += Format("\n{0,-22}wins %  battles{1}\n", kind, kind == "champion" ? "    casts   damage" : "");
+        }
         text += Format("{0,-20}{1,8:0.0}{2,9}", name.second, rate.WinPercentage(), rate.Battles);
         if (kind == "champion")
             text += Format("{0,9:0.0}{1,9:0.0}", 1.0 * rate.Casts / rate.Battles, rate.DamageShare / rate.Battles);

@@ -24,7 +24,7 @@ class BattleSimulation
 {
 public:
     // Throws an ArgumentException if the parameters are invalid.
-    explicit BattleSimulation(const BattleParams& battleParams);
+    explicit BattleSimulation(const Simulation::BattleParams& battleParams);
     ~BattleSimulation();
 
     const Simulation::BattleParams BattleParams;

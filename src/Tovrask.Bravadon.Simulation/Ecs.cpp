@@ -14,6 +14,7 @@ constexpr size_t FirstRows = 64;
 char anything;
 DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Only the address is used.
 
+// Maps 0, -1, 1, -2, 2 ... to 0, 1, 2, 3, 4 ...
 uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
 
 }
@@ -25,6 +26,8 @@ std::string Entity::ToText() const
 
 int32_t Entity::Id() const
 {
+    // A new entity may get the index of a destroyed one, so the generation counts, too. Szudzik's pairing function
+    // gives different results for different pairs of signed 16-bit numbers.
     const auto x = static_cast<int16_t>(index);
     const auto y = static_cast<int16_t>(generation);
     const uint32_t first = Interleave(x);
@@ -80,7 +83,7 @@ FilterRows::FilterRows(std::span<const int> types, const ComponentMask& excluded
 
 void FilterRows::Join(uint32_t entity, DataComponent* const* components)
 {
-    Change join{entity, true, {}};
+    Change join{.entity = entity, .isJoin = true};
     for (size_t i = 0; i < types.size(); ++i)
         join.components[i] = components[types[i]];
 
@@ -99,9 +102,9 @@ void FilterRows::Leave(uint32_t entity)
         RemoveRow(row);
         return;
     }
-    if (row >= 0)
+    if (row >= 0) // An entity that joined during the current loop has no row yet.
         cells[row * types.size()] = nullptr;
-    waiting.push_back({entity, false, {}});
+    waiting.push_back({.entity = entity, .isJoin = false});
 }
 
 void FilterRows::Append(uint32_t entity, DataComponent* const* row)
@@ -154,6 +157,7 @@ void FilterRows::SetMarks(int row, uint32_t marks)
     if (marks && row / 64u >= marked.size())
         marked.resize(row / 64 + 1);
 
+    // The loop visits the bits that differ, and changes only these marks of the row.
     const uint64_t bit = uint64_t{1} << row % 64;
     for (uint32_t changed = marksOfRow[row] ^ marks; changed; changed &= changed - 1)
         marked[row / 64][std::countr_zero(changed)] ^= bit;
@@ -164,7 +168,7 @@ World::World() : places(FirstPlaces), generations(FirstPlaces, 1)
 {
     freePlaces.reserve(FirstPlaces);
     for (int type = FirstOneFrameType; type < ComponentTypes::Count; ++type)
-        GetRows({&type, 1}, {});
+        GetRows({&type, 1}, {}); // EndFrame needs a filter for each of these types.
 }
 
 Entity World::CreateEntity()
@@ -284,6 +288,7 @@ void World::Destroy(uint32_t index)
     types.ForEach(
         [&](int type)
         {
+            // A filter is listed once for each of its types, but the entity must leave it only once.
             for (FilterRows* rows : including[type])
                 if (rows->types.front() == type && rows->Matches(types))
                     rows->Leave(index);
@@ -310,9 +315,6 @@ void World::Free(uint32_t index)
 
 FilterRows* World::FindRows(std::span<const int> types, const ComponentMask& excluded) const
 {
-    if (types.size() == 1 && excluded.IsEmpty())
-        return single[types[0]];
-
     for (const std::unique_ptr<FilterRows>& rows : filters)
         if (std::ranges::equal(rows->types, types) && rows->excluded == excluded)
             return rows.get();

@@ -181,7 +181,7 @@ struct ComponentMask
 {
     std::array<uint64_t, 2> words{};
 
-    void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
+    constexpr void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
     void Remove(int type) { words[type / 64] &= ~(uint64_t{1} << type % 64); }
     bool HasAll(const ComponentMask& other) const
     {
@@ -195,7 +195,7 @@ struct ComponentMask
     template<class Function>
     void ForEach(Function&& function) const
     {
-        for (int word = 0; word < 2; ++word)
+        for (int word = 0; word < std::ssize(words); ++word)
             for (uint64_t bits = words[word]; bits; bits &= bits - 1)
                 function(word * 64 + std::countr_zero(bits));
     }
@@ -223,10 +223,10 @@ public:
 
     bool HasMarked(uint32_t marks) const
     {
-        uint64_t rows = 0;
         for (size_t word = 0; word < marked.size(); ++word)
-            rows |= MarkedRows(word, marks);
-        return rows;
+            if (MarkedRows(word, marks) != 0)
+                return true;
+        return false;
     }
 
     void Lock() { ++locks; }
@@ -244,7 +244,7 @@ private:
     {
         uint32_t entity;
         bool isJoin;
-        std::array<DataComponent*, 4> components;
+        std::array<DataComponent*, 4> components{};
     };
     using MarkWord = std::array<uint64_t, 32>; // for each of 32 marks, one bit for each of 64 rows
 
@@ -283,15 +283,17 @@ private:
 };
 
 // Returns what a loop visits: the component itself, or a tuple of components if the filter has several types.
-template<class First, class... Rest>
-decltype(auto) RowItem(DataComponent* const* row)
+template<class T>
+T& RowItem(DataComponent* const* row)
 {
-    if constexpr (sizeof...(Rest) == 0)
-        return static_cast<First&>(**row);
-    else
-        return [&]<size_t... Index>(std::index_sequence<Index...>) {
-            return std::tuple<First&, Rest&...>(static_cast<First&>(*row[0]), static_cast<Rest&>(*row[Index + 1])...);
-        }(std::index_sequence_for<Rest...>());
+    return static_cast<T&>(**row);
+}
+template<class... Types>
+    requires(sizeof...(Types) > 1)
+std::tuple<Types&...> RowItem(DataComponent* const* row)
+{
+    return [&]<size_t... Index>(std::index_sequence<Index...>)
+    { return std::tuple<Types&...>(static_cast<Types&>(*row[Index])...); }(std::index_sequence_for<Types...>());
 }
 
 // The end of a loop over a filter. This object holds the lock, so the iterator can be a plain pointer. This saves time
@@ -431,7 +433,7 @@ template<Component... Types>
 inline constexpr ComponentMask Without = []
 {
     ComponentMask mask;
-    ((mask.words[ComponentType<Types> / 64] |= uint64_t{1} << ComponentType<Types> % 64), ...);
+    (mask.Add(ComponentType<Types>), ...);
     return mask;
 }();
 
@@ -452,6 +454,7 @@ public:
     {
         (PreparePool<Types>(), ...);
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
+        // Filters with a single type are often requested during a battle, so they are found without a search.
         FilterRows* rows = types.size() == 1 && without.IsEmpty() ? single[types[0]] : nullptr;
         return Filter<Types...>(rows ? *rows : GetRows(types, without));
     }
@@ -485,6 +488,7 @@ public:
         if (std::none_of(pool.free.rbegin(), pool.free.rend(), isUsable))
             PreparePool<T>(pool.components.size() + 1);
 
+        // The next component is taken from the end of the list, so a usable one is moved there.
         const auto usable = std::find_if(pool.free.rbegin(), pool.free.rend(), isUsable);
         std::rotate(pool.free.rbegin(), usable, usable + 1);
     }

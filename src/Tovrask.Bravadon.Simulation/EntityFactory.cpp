@@ -24,11 +24,15 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
+// The highest speed at which the view of an entity turns, in radians per second.
+constexpr int ChampionTurnSpeed = 10;
+constexpr int ProjectileTurnSpeed = 200;
+
 BoardTile& FindFreeTile(BoardComponent& board, int x, int y, const std::string& championId)
 {
     BoardTile* tile = board.GetTile(x, y);
     if (!tile || !tile->IsEmpty())
-        tile = board.GetNearestTileWithOffset(FixVec2(x, y), true);
+        tile = board.GetNearestTileWithOffset(FixVec2(x, y), /*shouldBeEmpty=*/true);
     if (!tile)
         throw Base::InvalidOperationException("The board has no free tile for " + championId + ".");
 
@@ -95,7 +99,7 @@ HeroComponent& EntityFactory::CreateHero(const std::string& id, const HeroSpecif
 {
     const Entity entity = CreateEntity();
     TransformComponent& transform = entity.AddOrGetComponent<TransformComponent>();
-    transform.IsEnabled = false;
+    transform.IsEnabled = false; // The hero does not stand on the board.
 
     HeroComponent& hero = entity.AddOrGetComponent<HeroComponent>();
     hero.Id = id;
@@ -129,7 +133,7 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     TransformComponent& transform = entity.AddOrGetComponent<TransformComponent>();
     transform.Position = tile.WorldPosition;
     transform.Forward = forward;
-    transform.Interpolation = 10;
+    transform.Interpolation = ChampionTurnSpeed;
     entity.AddOrGetComponent<MovementComponent>().Speed = championSpecification.Speed;
     PathComponent& path = entity.AddOrGetComponent<PathComponent>();
     path.Initialize(*simulationData.Board, tile);
@@ -161,7 +165,6 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     attack.Specification = championSpecification.AttackSpecification;
     attack.Instigator = &champion;
     attack.InstigatorEntity = entity;
-    attack.TimerInSeconds = -1;
     if (championSpecification.IsMinion)
         entity.AddOrGetComponent<MinionComponent>().IsSummon = championSpecification.IsSummon;
 
@@ -282,7 +285,7 @@ Entity EntityFactory::CreateModifier(ModifierActorDataComponent* instigator, Mod
     if (modifierSpecification && modifierSpecification->Delay > SingleFix::Zero)
         CreateDelayedModifier(entity, instigator, target, *modifierSpecification);
     else
-        CreateModifierImmediate(entity, instigator, target, modifierSpecification);
+        CreateModifierImmediate(entity, instigator, target, modifierSpecification); // throws for a null specification
     return entity;
 }
 
@@ -318,6 +321,7 @@ void EntityFactory::CreateDelayedModifier(const Entity& modifierEntity, Modifier
     delayedModifier.Instigator = instigator;
     delayedModifier.Specification = &modifierSpecification;
 
+    // For a delay, GetDurationMultiplier returns additional seconds, which may depend on the distance to the receiver.
     Fix delay = modifierSpecification.Delay;
     for (const DurationSpecification* modifier : modifierSpecification.DelayModifiers)
         delay += modifier->GetDurationMultiplier(instigator, target);
@@ -349,7 +353,7 @@ ProjectileComponent& EntityFactory::CreateProjectileInstance(const DamageHit& da
     TransformComponent& transform = entity.AddOrGetComponent<TransformComponent>();
     transform.Position = position;
     transform.Forward = direction.Normalize();
-    transform.Interpolation = 200;
+    transform.Interpolation = ProjectileTurnSpeed;
     MovementComponent& movement = entity.AddOrGetComponent<MovementComponent>();
     movement.Speed = projectileSpecification.Speed;
     movement.InitialDelay = Fix::Zero;
@@ -375,6 +379,7 @@ ProjectileComponent& EntityFactory::CreateProjectile(const DamageHit& damageHit,
 ProjectileComponent& EntityFactory::CreateProjectile(const DamageHit& damageHit, FixVec2 position,
     ChampionComponent& targetChampion, const ProjectileSpecification& projectileSpecification)
 {
+    // CreateProjectileInstance normalizes the direction again. Battles depend on the rounding of both steps.
     const FixVec2 direction = (targetChampion.Transform->Position - position).Normalize();
     return CreateProjectile(damageHit, position, direction, targetChampion, projectileSpecification);
 }
@@ -382,6 +387,7 @@ ProjectileComponent& EntityFactory::CreateProjectile(const DamageHit& damageHit,
 ProjectileComponent& EntityFactory::CreateProjectileWithTargetPosition(const Damage& damage, FixVec2 position,
     FixVec2 targetPosition, const ProjectileSpecification& projectileSpecification)
 {
+    // CreateProjectileInstance normalizes the direction again. Battles depend on the rounding of both steps.
     const FixVec2 direction = (targetPosition - position).Normalize();
     ProjectileComponent& projectile =
         CreateProjectileInstance({.Damage = damage}, position, direction, projectileSpecification);

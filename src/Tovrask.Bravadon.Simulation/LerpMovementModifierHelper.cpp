@@ -14,6 +14,7 @@ void LerpMovementModifierHelper::SetupLerpMovement(ChampionComponent& champion, 
     LerpMovementComponent& lerpMovement = champion.Entity.AddOrGetComponent<LerpMovementComponent>();
     lerpMovement.OriginPosition = champion.Position();
     lerpMovement.TargetPosition = targetTile.WorldPosition;
+    // Without a `lookAtTile`, these three values of an earlier movement stay. Battles depend on this.
     if (lookAtTile)
     {
         lerpMovement.ShouldLookAtTarget = true;
@@ -38,7 +39,7 @@ void LerpMovementModifierHelper::UpdateLerpMovement(ChampionComponent& champion)
 {
     champion.Status.AddImmunity(StatusEffects::Knockup);
     champion.Pathfinding->IsEnabled = false;
-    champion.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::_0_5;
+    champion.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::_0_5; // The next update renews this delay.
 }
 
 bool LerpMovementModifierHelper::IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier)
@@ -53,11 +54,10 @@ void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion
         return;
 
     PathComponent& path = *champion->Pathfinding;
-    const bool wasCarried = std::exchange(path.Carrier, {}) == modifier;
     champion->Status.RemoveImmunity(StatusEffects::Knockup);
     path.IsEnabled = true;
     champion->Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
-    if (!wasCarried)
+    if (path.Carrier != modifier)
         return;
 
     StopLerpMovement(*champion);

@@ -20,14 +20,14 @@ uint64_t Lull::HashOfTheFallen() const
     uint64_t hash = 0;
     for (const ChampionComponent& champion : champions)
         if (champion.Health <= NearlyDead || champion.Replaced)
-            hash = (hash + champion.EntityId + champion.Health.Raw) * 0x9E3779B97F4A7C15;
+            hash = AddToHash(hash, champion.EntityId + champion.Health.Raw);
     return hash;
 }
 
 bool Lull::PassTime(Fix time)
 {
-    untoldTime += time;
-    if (untoldTime < timeUntilNextEnd)
+    pendingTime += time;
+    if (pendingTime < timeUntilNextEnd)
         return false;
 
     AgeModifiers();
@@ -36,14 +36,14 @@ bool Lull::PassTime(Fix time)
 
 void Lull::UpdateLifetimes()
 {
-    if (untoldTime != Fix::Zero)
+    if (pendingTime != Fix::Zero)
         AgeModifiers();
-    timeUntilNextEnd = Fix::Zero;
+    timeUntilNextEnd = Fix::Zero; // The caller may change lifetimes, so the next PassTime must look at all of them.
 }
 
 void Lull::AgeModifiers()
 {
-    const Fix time = std::exchange(untoldTime, Fix::Zero);
+    const Fix time = std::exchange(pendingTime, Fix::Zero);
     timeUntilNextEnd = Fix::MaxValue;
     for (ModifierComponent& modifier : modifiers)
     {

@@ -6,6 +6,13 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
+// Adds a number to a hash. The multiplication spreads the bits of the hash.
+constexpr uint64_t AddToHash(uint64_t hash, uint64_t number)
+{
+    constexpr uint64_t GoldenRatio = 0x9E3779B97F4A7C15;
+    return (hash + number) * GoldenRatio;
+}
+
 // Detects quiet phases of a battle. Often all champions stand still and attack, and only health and time change. Then
 // systems can reuse their results of the last tick.
 class Lull
@@ -44,7 +51,7 @@ private:
     Filter<HeroComponent> heroes;
     Filter<ModifierComponent> modifiers;
     int notedChanges = 0;
-    Fix untoldTime;
+    Fix pendingTime;      // time that has passed, but is not yet subtracted from the lifetimes
     Fix timeUntilNextEnd; // from the last update of the lifetimes until the next modifier ends; 0 if unknown
 };
 

@@ -27,7 +27,8 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
     Receivers candidates = receiversListPool.GetList();
     // A champion whose body was removed has no team and no position. So its effects can only reach a target that is
     // passed to this function.
-    if (!(instigator && instigator->IsValid()) && !receiverSpecification.RequiresTarget())
+    const bool hasInstigator = instigator && instigator->IsValid();
+    if (!hasInstigator && !receiverSpecification.RequiresTarget())
         return candidates;
 
     if (IsKind(&receiverSpecification, ReceiverKind::Enemy))

@@ -30,7 +30,7 @@ private:
     Filter<ChampionComponent> allChampions;
     Filter<HeroComponent> allHeroes;
     Filter<ArtifactComponent> allArtifacts;
-    ListPool<ModifierActorDataComponent*> receiversListPool{32, 32};
+    ListPool<ModifierActorDataComponent*> receiversListPool{/*amountOfInstances=*/32, /*collectionSize=*/32};
 };
 
 }

@@ -54,6 +54,7 @@ public:
 
 private:
     struct Unknown;
+    // Unlike a std::function, a handler can be compared, so that Remove can find it.
     struct Handler
     {
         void* object;
@@ -69,8 +70,8 @@ private:
     {
         const auto call = [](const Handler& handler, Arguments... arguments)
         {
-            (static_cast<Owner*>(handler.object)->*reinterpret_cast<void (Owner::*)(Arguments...)>(handler.method))(
-                arguments...);
+            const auto ownMethod = reinterpret_cast<void (Owner::*)(Arguments...)>(handler.method);
+            (static_cast<Owner*>(handler.object)->*ownMethod)(arguments...);
         };
         return {object, reinterpret_cast<void (Unknown::*)()>(method), call};
     }

@@ -17,8 +17,9 @@ class SynergyProvider;
 class SimulationSystemData
 {
 public:
-    SimulationSystemData(Fix fixedDeltaTime, SimulationSignals& signals, const BattleSpecification& battleSpecification,
-        Simulation::SynergyProvider& synergyProvider, bool isDebug);
+    SimulationSystemData(Fix fixedDeltaTime, SimulationSignals& signals,
+        const Simulation::BattleSpecification& battleSpecification, Simulation::SynergyProvider& synergyProvider,
+        bool isDebug);
 
     World EcsWorld;
     FixedPoint::RandomProvider Random; // Seeded by the host before the battle.

@@ -14,16 +14,24 @@ SynergyCounter::SynergyCounter(World& world, Simulation::Lull& lull)
 
 const SynergyCounter::Counts& SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
 {
-    if (std::exchange(knownArmies, lull.ArmyVersion()) != knownArmies)
+    if (knownArmies != lull.ArmyVersion())
+    {
+        knownArmies = lull.ArmyVersion();
         counts.clear();
+    }
     for (const Counts& known : counts)
         if (known.Synergy == &synergy && known.Team == team)
             return known;
 
     Counts& result = counts.emplace_back(Counts{.Synergy = &synergy, .Team = team});
     for (const ChampionComponent& champion : champions)
-        if (champion.Team == team)
-            ++(champion.Specification->IsOfType(synergy) ? result.With : result.Without);
+    {
+        if (champion.Team != team)
+            continue;
+
+        int& count = champion.Specification->IsOfType(synergy) ? result.With : result.Without;
+        ++count;
+    }
     return result;
 }
 

@@ -85,7 +85,7 @@ SynergyData SynergyProvider::GetSynergy(
 {
     for (const auto& [id, synergy] : allSynergies)
         if (synergy->IsAffectByChampion(&champion1) && synergy->IsAffectByChampion(&champion2))
-            return {id, synergy, synergy->GetActiveTier(1), 1};
+            return {.Id = id, .Synergy = synergy, .Tier = synergy->GetActiveTier(1), .Count = 1};
 
     return {};
 }

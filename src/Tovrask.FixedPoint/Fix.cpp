@@ -35,7 +35,7 @@ std::string ToDecimalText(Number value)
     const uint64_t magnitude = Wrapping::Magnitude(value.Raw);
     uint64_t whole = magnitude >> Number::FractionalBits;
     auto millionths = static_cast<uint64_t>(value.Fraction());
-    if (millionths == 1000000)
+    if (millionths == 1000000) // The fraction was rounded up to a whole.
     {
         ++whole;
         millionths = 0;
@@ -258,6 +258,7 @@ std::string SingleFix::ToString() const { return ToDecimalText<SingleFix>(*this)
 void SingleFix::AppendTo(std::string& text) const { AppendExactText<SingleFix>(*this, text); }
 SingleFix SingleFix::FromText(std::string_view digits) { return FromExactText<SingleFix>(digits); }
 
+// Only the low 32 bits of the numerator count. A zero denominator gives zero, as in all divisions.
 Fix Fix::Mix(int64_t integer, int64_t numerator, int64_t denominator)
 {
     CheckRatio(numerator, denominator);
@@ -290,6 +291,7 @@ Fix Fix::GetRandom(Random& random)
 {
     const auto numerator =
         static_cast<unsigned __int128>(Wrapping::Magnitude(Wrapping::Remainder(NextLong(random), INT64_MAX)));
+    // Divides by INT64_MAX. The quotient has one more bit, so that it can be rounded half up.
     return FromRaw(static_cast<int64_t>(((numerator << (FractionalBits + 1)) / INT64_MAX + 1) >> 1));
 }
 

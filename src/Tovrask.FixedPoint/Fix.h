@@ -117,7 +117,8 @@ struct SingleFix
         const int64_t low = Raw & FractionMask;
         if (low == 0)
             return 0;
-        return static_cast<int32_t>(((Raw < 0 ? FractionRange - low : low) * 1000000 + 32768) >> FractionalBits);
+        const int64_t magnitude = Raw < 0 ? FractionRange - low : low;
+        return static_cast<int32_t>((magnitude * 1000000 + FractionRange / 2) >> FractionalBits);
     }
     double AsDoubleUnsafe() const { return Raw / 65536.0; }
     float AsFloatUnsafe() const { return static_cast<float>(AsDoubleUnsafe()); }
@@ -141,7 +142,7 @@ struct SingleFix
     }
     friend constexpr SingleFix operator*(SingleFix left, SingleFix right)
     {
-        return Saturated((int64_t{left.Raw} * right.Raw + 32768) >> FractionalBits);
+        return Saturated((int64_t{left.Raw} * right.Raw + FractionRange / 2) >> FractionalBits);
     }
     friend constexpr SingleFix operator/(SingleFix left, SingleFix right)
     {
@@ -214,7 +215,7 @@ struct Fix
     {
     }
     // Converts through six decimals. So 0.5 stays 0.5, but an authored 0.1 becomes 0.100006. Battles depend on this.
-    constexpr Fix(SingleFix value) : Raw(int64_t{value.Raw} * SingleFix::FractionRange)
+    constexpr Fix(SingleFix value) : Raw(value.Raw * (FractionRange / SingleFix::FractionRange))
     {
         if ((value.Raw & SingleFix::FractionMask) == 0)
             return;
@@ -247,7 +248,7 @@ struct Fix
     static Fix ParseFractions(std::string_view digits);
     static Fix ParseInteger(std::string_view digits);
     // Each call takes eight numbers from the generator.
-    static Fix GetRandom(Random& random);
+    static Fix GetRandom(Random& random); // from 0 to 1
     static Fix GetRandom(Random& random, Fix minValue, Fix maxValue);
 
     // Truncated toward zero.
@@ -259,7 +260,7 @@ struct Fix
         const int64_t low = Raw & FractionMask;
         if (low == 0)
             return 0;
-        return ((Raw < 0 ? FractionRange - low : low) * 1000000 + 2147483648) >> FractionalBits;
+        return ((Raw < 0 ? FractionRange - low : low) * 1000000 + FractionRange / 2) >> FractionalBits;
     }
     double AsDoubleUnsafe() const
     {
@@ -334,9 +335,9 @@ struct FixConst
             ThrowOverflow();
         auto whole = static_cast<int64_t>(value);
         if (static_cast<double>(whole) > value)
-            --whole;
-        Raw = static_cast<int64_t>((value - static_cast<double>(whole)) * 4294967296.0 + 0.5) +
-              whole * Fix::FractionRange;
+            --whole; // rounds down like std::floor, which is not constexpr
+        const double fraction = value - static_cast<double>(whole);
+        Raw = static_cast<int64_t>(fraction * Fix::FractionRange + 0.5) + whole * Fix::FractionRange;
     }
     static constexpr FixConst FromRaw(int64_t raw)
     {

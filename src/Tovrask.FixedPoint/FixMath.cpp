@@ -108,6 +108,17 @@ Fix CosRaw(Fix degrees)
     return Fix::FromRaw((before * (Step - position) + CosRawLookup(index + 1).Raw * position + Step / 2) >> StepBits);
 }
 
+// Returns the exact root, truncated. The estimate from std::sqrt can be wrong by a few units, so it is corrected.
+uint64_t ExactRoot(unsigned __int128 square, double estimate)
+{
+    auto root = static_cast<uint64_t>(estimate);
+    while (static_cast<unsigned __int128>(root) * root > square)
+        --root;
+    while (static_cast<unsigned __int128>(root + 1) * (root + 1) <= square)
+        ++root;
+    return root;
+}
+
 }
 
 Fix FixMath::Sqrt(Fix value)
@@ -115,14 +126,9 @@ Fix FixMath::Sqrt(Fix value)
     if (value < Fix::Zero)
         throw ArgumentOutOfRangeException("value", "Value must be non-negative.");
 
-    // std::sqrt can be wrong by a few units. The loops compare with the exact square and correct the root.
     const auto square = static_cast<unsigned __int128>(value.Raw) << Fix::FractionalBits;
-    auto root = static_cast<uint64_t>(std::sqrt(static_cast<double>(value.Raw)) * 65536.0);
-    while (static_cast<unsigned __int128>(root) * root > square)
-        --root;
-    while (static_cast<unsigned __int128>(root + 1) * (root + 1) <= square)
-        ++root;
-    return Fix::FromRaw(static_cast<int64_t>(root));
+    const double estimate = std::sqrt(static_cast<double>(value.Raw)) * 65536.0;
+    return Fix::FromRaw(static_cast<int64_t>(ExactRoot(square, estimate)));
 }
 
 Fix FixMath::Cos(Fix degrees) { return CosRaw(degrees); }
@@ -133,13 +139,15 @@ Fix FixMath::Atan2(Fix y, Fix x)
 {
     if (x == Fix::Zero && y == Fix::Zero)
         throw ArgumentOutOfRangeException("x", "x and y cannot both be 0.");
+    if (x < Fix::Zero && y == Fix::Zero)
+        return 180;
 
     // Rotates the vector into the right half of the plane, and then step by step onto the x axis.
     Fix angle = 0;
     if (x < Fix::Zero)
     {
-        angle = y < Fix::Zero ? -90 : y == Fix::Zero ? 180 : 90;
-        const FixVec2 turned = y < Fix::Zero ? FixVec2(-y, x) : y == Fix::Zero ? FixVec2(x, 0) : FixVec2(y, -x);
+        angle = y < Fix::Zero ? -90 : 90;
+        const FixVec2 turned = y < Fix::Zero ? FixVec2(-y, x) : FixVec2(y, -x);
         x = turned.X;
         y = turned.Y;
     }
@@ -175,11 +183,7 @@ SingleFix FixVec2Single::GetMagnitude() const
     // Calculates in half units, so that the root can be rounded half up.
     const auto square = 4 * static_cast<unsigned __int128>(int64_t{X.Raw} * X.Raw) +
                         4 * static_cast<unsigned __int128>(int64_t{Y.Raw} * Y.Raw);
-    auto root = static_cast<uint64_t>(std::sqrt(static_cast<double>(square)));
-    while (static_cast<unsigned __int128>(root) * root > square)
-        --root;
-    while (static_cast<unsigned __int128>(root + 1) * (root + 1) <= square)
-        ++root;
+    const uint64_t root = ExactRoot(square, std::sqrt(static_cast<double>(square)));
     return SingleFix::FromRaw(static_cast<int32_t>(std::min<uint64_t>((root + 1) >> 1, INT32_MAX)));
 }
 

@@ -19,6 +19,7 @@ int32_t Subtract(int32_t left, int32_t right)
 
 }
 
+// The numbers 55, 21 and 30 are part of Knuth's algorithm.
 Random::Random(int32_t seed)
 {
     int32_t previous = SeedConstant - (seed == INT32_MIN ? INT32_MAX : std::abs(seed));
@@ -54,7 +55,7 @@ int32_t Random::Next(int32_t minValue, int32_t maxValue)
     const int32_t magnitude = Next();
     const double draw = Next() % 2 == 0 ? -magnitude : magnitude;
     return static_cast<int32_t>(
-        static_cast<int64_t>((draw + 2147483646.0) / 4294967293.0 * static_cast<double>(range)) + minValue);
+        static_cast<int64_t>((draw + (Modulus - 1)) / (2.0 * Modulus - 1) * static_cast<double>(range)) + minValue);
 }
 
 }

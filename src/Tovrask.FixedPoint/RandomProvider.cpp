@@ -19,6 +19,7 @@ int32_t RandomProvider::GetValue(int32_t minValue, int32_t maxValue)
 bool RandomProvider::IsLucky(Fix percentage)
 {
     const int32_t whole = percentage.AsInt();
+    // No random value is drawn here, not even for 0.5 percent. Otherwise, stored battles could not be replayed.
     if (whole < 1 || whole > 99)
         return whole > 99;
     return Fix::GetRandom(random, 0, 100) < percentage;

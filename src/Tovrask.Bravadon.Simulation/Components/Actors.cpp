@@ -35,6 +35,8 @@ void TeamComponent::OnReset()
 {
     TeamId.clear();
     MaxHealth = CurrentHealth = Fix::Zero;
+    // AliveBaseTeamChampionsCounter is not reset. No other team gets the old value, because a team exists as long as
+    // its battle.
     TotalChampionsCounter = AliveMinionsCounter = AliveChampionsCounter = 0;
     TileSide = Simulation::TileSide::Bottom;
 }
@@ -50,7 +52,7 @@ void TransformComponent::OnReset()
 {
     Position = Forward = FixVec2::Zero;
     IsEnabled = true;
-    Interpolation = 50;
+    Interpolation = UsualInterpolation;
 }
 
 int32_t TransformComponent::GetVerificationHash() const

@@ -49,7 +49,8 @@ struct TransformComponent final : DataComponent
 {
     FixVec2 Position;
     FixVec2 Forward;
-    Fix Interpolation = 50; // how fast the entity's view turns towards Forward
+    static constexpr int UsualInterpolation = 50;
+    Fix Interpolation = UsualInterpolation; // how fast the entity's view turns towards Forward
     bool IsEnabled = true;
 
     void LookAt(FixVec2 atPosition) { Forward = (atPosition - Position).Normalize(); }

@@ -81,6 +81,7 @@ void BoardComponent::Initialize(const BoardSpecification& specification)
         for (int x = 0; x < Width; ++x)
             tiles.emplace_back(x, y, TileSize);
 
+    // This also links each tile to itself, which has no effect.
     boardGraph = Graph(Width * Height);
     for (const BoardTile& tile : tiles)
         ForEachTileAround(tile, 1, [&](const BoardTile& neighbor) { AddLink(tile, neighbor); });
@@ -112,7 +113,7 @@ BoardTile* BoardComponent::GetNearestTileWithOffset(FixVec2 worldPosition, bool 
 
         const Fix distance = FixMath::Distance(worldPosition, tile.WorldPosition);
         if (distance <= TileSize)
-            return &tile; // Returns the first tile within this distance, although another one may be nearer.
+            return &tile; // Another tile may be nearer, but stored battles rely on this choice.
         if (distance >= bestDistance)
             continue;
 
@@ -207,6 +208,7 @@ BoardTile& BoardComponent::GetNearestEmptyNeighbor(
 
 BoardTile& BoardComponent::GetNearestAndCheapestEmptyNeighbour(BoardTile& from, const BoardTile& to)
 {
+    // The distance to `to` counts most. Between equally near tiles, the tile nearest to `from` wins.
     const auto costOf = [&](const BoardTile& tile) {
         return 100 * TileDistanceProvider::EuclideanSquared(tile, to) +
                TileDistanceProvider::EuclideanSquared(from, tile);
@@ -214,7 +216,7 @@ BoardTile& BoardComponent::GetNearestAndCheapestEmptyNeighbour(BoardTile& from, 
 
     BoardTile* best = &from;
     Fix bestCost = costOf(from);
-    ForEachTileAround(from, std::max(Width, Height),
+    ForEachTileAround(from, std::max(Width, Height), // the whole board, column by column
         [&](BoardTile& tile)
         {
             if (&tile == &from || !tile.IsEmpty())
@@ -328,7 +330,7 @@ void PathComponent::SetNextPathTile(BoardTile& originTile, BoardTile& nextPathTi
 void PathComponent::CutDiagonalLinks(const BoardTile& originTile, const BoardTile& nextPathTile)
 {
     if (originTile.X == nextPathTile.X || originTile.Y == nextPathTile.Y)
-        return;
+        return; // Only diagonal steps can cross each other.
 
     cutCorners = {board->GetTile(nextPathTile.X, originTile.Y), board->GetTile(originTile.X, nextPathTile.Y)};
     board->RemoveLink(*cutCorners[0], *cutCorners[1]);

@@ -84,7 +84,7 @@ struct BoardComponent final : DataComponent
     template<class Visit>
     void ForEachTileAround(const BoardTile& center, int radius, Visit&& visit)
     {
-        radius = std::min(radius, std::max(Width, Height));
+        radius = std::min(radius, std::max(Width, Height)); // A huge radius would make the sums below overflow.
         for (int x = std::max(center.X - radius, 0); x <= std::min(center.X + radius, Width - 1); ++x)
             for (int y = std::max(center.Y - radius, 0); y <= std::min(center.Y + radius, Height - 1); ++y)
                 visit(tiles[x + y * Width]);
@@ -189,7 +189,7 @@ struct PathComponent final : DataComponent
     // Keeps the champion's own tile reserved between two steps.
     void StayOn(BoardTile& tile)
     {
-        if (cutCorners[0])
+        if (cutCorners[0]) // saves the call in most ticks
             RestoreDiagonalLinks();
         tile.EntityInside = Entity;
         NextPathTile = OriginTile = &tile;

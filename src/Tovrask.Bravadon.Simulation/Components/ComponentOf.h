@@ -18,6 +18,7 @@ struct ComponentOf : DataComponent
     {
         const auto hash = [this](const auto&... members)
         { return HashWith(DataComponent::GetVerificationHash(), members...); };
+        // Members() cannot be const, because OnReset changes the members through it.
         return std::apply(hash, const_cast<T*>(static_cast<const T*>(this))->Members());
     }
 

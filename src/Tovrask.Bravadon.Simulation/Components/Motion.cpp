@@ -67,9 +67,9 @@ void ShootExplosiveProjectilesComponent::OnReset()
 
 void TileCollisionComponent::ResetCollisionStayModifiers(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
-    for (size_t i = 0; i < onCollisionStayModifiers.size(); ++i)
+    for (const auto& handle : onCollisionStayModifiers)
     {
-        ModifierComponent* modifier = onCollisionStayModifiers[i].TryGet();
+        ModifierComponent* modifier = handle.TryGet();
         if (modifier && modifier->IsAlive())
             modifier->Destroy(systemData, entityFactory);
     }

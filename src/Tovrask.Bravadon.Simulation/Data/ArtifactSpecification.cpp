@@ -57,10 +57,12 @@ bool ClassOriginArtifactType::IsActive(const std::vector<const IConfigurableAsse
         if (!dynamic_cast<const ChampionSpecification*>(specification))
             continue;
 
-        // If more champions are affected than required, the rest may count for RequiredOtherChampions.
         const bool isAffected = IsAffected(specification);
-        affected += isAffected;
-        others += !isAffected || (affected > RequiredChampions && !OtherChampionsNeedToHaveDifferentClass);
+        if (isAffected)
+            ++affected;
+        // If more champions are affected than required, the rest may count for RequiredOtherChampions.
+        if (!isAffected || (affected > RequiredChampions && !OtherChampionsNeedToHaveDifferentClass))
+            ++others;
     }
     return affected >= RequiredChampions && others >= RequiredOtherChampions;
 }

@@ -23,6 +23,7 @@ void ApplyAttackModifiers(ModifierHook hook, AttackHook onAttack, const Modifier
 {
     for (ModifierComponent& modifier : systemsData.EcsWorld.GetFilter<ModifierComponent>().Marked(AskedFor(hook)))
     {
+        // AskedFor also selects modifiers without the hook, because their IsValid must draw its random numbers.
         if (!modifier.IsValid(systemsData) || modifier.Receiver != instigator || !modifier.HasHook(hook))
             continue;
 

@@ -26,7 +26,7 @@ bool Comparer::Compare(int32_t firstValue, CompareOperation operation, int32_t s
     case CompareOperation::GreaterOrEqual:
         return firstValue >= secondValue;
     case CompareOperation::Modulo:
-        return secondValue != 0 && int64_t{firstValue} % secondValue == 0;
+        return secondValue != 0 && int64_t{firstValue} % secondValue == 0; // As int32_t, INT32_MIN % -1 overflows.
     }
     throw NotImplementedException(
         "Comparison with operation " + std::to_string(static_cast<int32_t>(operation)) + " is not implemented.");

@@ -15,6 +15,7 @@ RECORD(HeroSpecification, IConfigurableAsset, REQUIRED(InitialMaxHealth), FIELD(
 int32_t HeroSpecification::GetMaxHealth(int32_t level) const
 {
     const std::vector<SingleFix>& multipliers = Need(LevelMultipliers).HealthMultiplier;
+    // Unlike std::clamp, this is also defined for an empty table. Then At throws.
     const int32_t clampedLevel = std::max(1, std::min(level, static_cast<int32_t>(multipliers.size())));
     return FixMath::Ceiling(InitialMaxHealth * At(multipliers, clampedLevel - 1)).AsInt();
 }

@@ -67,7 +67,7 @@ void MultiHitProjectileSpecification::OnCollideWithEnemy(
     const SingleFix previousHits = projectile.EnemyHitCounter++;
     const SingleFix reduction = DamageReductionPercentagePerHit;
     if (reduction > SingleFix::Zero && previousHits >= SingleFix(100) / reduction)
-        return;
+        return; // Earlier hits have used up the damage.
 
     DamageHit hit = projectile.DamageHit;
     hit.Damage.Target = target;

@@ -17,7 +17,12 @@ constexpr int SearchRadius = 10;
 void ZombieHordeGameModeSystem::Init()
 {
     for (TeamComponent& team : teamsFilter)
-        (team.TileSide == TileSide::Bottom ? playerTeam : zombieTeam) = &team;
+    {
+        if (team.TileSide == TileSide::Bottom)
+            playerTeam = &team;
+        else
+            zombieTeam = &team;
+    }
     if (!playerTeam || !zombieTeam)
         throw Base::InvalidOperationException("A zombie horde needs both teams before the simulation starts.");
 
@@ -30,6 +35,7 @@ void ZombieHordeGameModeSystem::Run()
     timerToSpawn += simulationData.FixedDeltaTime;
     if (zombieTeam->AliveMinionsCounter < specification.MinimumZombiesAlive)
         StartNewWave();
+    // A wave resets the timer. So a second wave starts in the same tick only if SpawnTimerInSeconds is negative.
     if (timerToSpawn > specification.SpawnTimerInSeconds &&
         zombieTeam->AliveMinionsCounter < specification.MaximumZombiesAlive)
         StartNewWave();
@@ -43,8 +49,7 @@ bool ZombieHordeGameModeSystem::IsBattleOver() const
 void ZombieHordeGameModeSystem::StartNewWave()
 {
     timerToSpawn = Fix::Zero;
-    const auto grown = [this](int64_t increasePerWave)
-    { return static_cast<int32_t>(waveNumber * increasePerWave + 100); };
+    const auto grown = [this](int increasePerWave) { return waveNumber * increasePerWave + 100; };
     statsAdjustments.AttackPercentage = grown(specification.AttackIncreasePercentagePerWave);
     statsAdjustments.DefensePercentage = grown(specification.DefenseIncreasePercentagePerWave);
     statsAdjustments.HealthPercentage = grown(specification.MaxHealthIncreasePercentagePerWave);
@@ -59,13 +64,14 @@ void ZombieHordeGameModeSystem::SpawnZombie()
     BoardComponent& board = *simulationData.Board;
     BoardTile* tile = &Base::Need(board.GetRandomCorner(simulationData.Random));
     if (!tile->IsEmpty())
-        tile = &board.GetNearestEmptyNeighbor(*tile, SearchRadius, TileDistanceProvider::Chebyshev, true);
+        tile = &board.GetNearestEmptyNeighbor(
+            *tile, SearchRadius, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true);
     if (!tile->IsEmpty())
         return; // There is no room for this zombie.
 
-    ChampionComponent& zombie =
-        entityFactory.CreateChampion(tile->X, tile->Y, tile->WorldPosition - board.CenterPosition, zombieTeam,
-            specification.ZombieId, Base::Need(specification.ZombieSpecification), 1, &statsAdjustments);
+    const FixVec2 awayFromCenter = tile->WorldPosition - board.CenterPosition;
+    ChampionComponent& zombie = entityFactory.CreateChampion(tile->X, tile->Y, awayFromCenter, zombieTeam,
+        specification.ZombieId, Base::Need(specification.ZombieSpecification), /*level=*/1, &statsAdjustments);
     zombie.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::One;
     zombie.RemainingAttackCooldownInSeconds = Fix::One + Fix::_0_5;
     entityFactory.CreateChampionSpawnEvent(zombie);

@@ -7,6 +7,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
+// If a champion has lost all its health, some effects save it with the smallest possible health.
 void DeathHandler::UpdateDeathStatusEffects(ChampionComponent& targetChampion)
 {
     if (targetChampion.Health > Fix::Zero)

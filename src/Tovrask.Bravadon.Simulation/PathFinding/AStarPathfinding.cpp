@@ -14,7 +14,7 @@ WaypointPath AStarPathfinding::GetNextWaypointToTarget(
     BoardComponent& searchedBoard, BoardTile& fromTile, BoardTile& toTile)
 {
     if (&toTile == &fromTile)
-        return {&fromTile, 0, false, 0};
+        return {.Tile = &fromTile};
 
     ++SearchCount;
     board = &searchedBoard;
@@ -27,19 +27,20 @@ WaypointPath AStarPathfinding::GetNextWaypointToTarget(
     {
         BoardTile& current = TakeCheapest();
         if (&current == &toTile)
-            return PathTo(current, fromTile, false);
+            return PathTo(current, fromTile, /*isPartialPath=*/false);
         if (NodeOf(current).CostToTargetNode < NodeOf(*closest).CostToTargetNode)
             closest = &current;
 
         NodeOf(current).State = NodeState::Closed;
         OpenNeighbors(current, toTile);
     }
-    return PathTo(*closest, fromTile, true);
+    return PathTo(*closest, fromTile, /*isPartialPath=*/true);
 }
 
 // Removes the first of the cheapest tiles and returns it. The other tiles keep their order.
 BoardTile& AStarPathfinding::TakeCheapest()
 {
+    // This loop is faster than std::ranges::min_element, which would calculate the costs twice.
     size_t cheapest = 0;
     Fix lowestCost = Fix::MaxValue;
     for (size_t i = 0; i < openNodes.size(); ++i)

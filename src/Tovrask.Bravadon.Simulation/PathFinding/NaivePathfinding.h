@@ -13,7 +13,9 @@ public:
 
     WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile) override
     {
-        return {&board.GetEmptyNeighborNearestTo(fromTile, toTile, 1, distanceHeuristic, true), 1, false, Fix::One};
+        BoardTile& next =
+            board.GetEmptyNeighborNearestTo(fromTile, toTile, 1, distanceHeuristic, /*useBottomPriority=*/true);
+        return {.Tile = &next, .PathLength = 1, .PathCost = Fix::One};
     }
 
 private:

@@ -43,6 +43,7 @@ void ActiveAbilitySystem::Run()
     }
 }
 
+// Checks only the activation conditions of the ability.
 bool ActiveAbilitySystem::CanActivateAbility(const ActiveAbilityComponent& activeAbility) const
 {
     ChampionComponent* champion = activeAbility.Instigator;

@@ -26,7 +26,7 @@ void ActiveArtifactSystem::FindActiveArtifacts()
     for (auto [origin, unit] : artifactTileModifiers)
         origin.InstigatorArtifact->WillStayActive = true;
     for (auto [origin, modifier] : artifactModifiers)
-        if (!origin.InstigatorArtifact->WillStayActive)
+        if (!origin.InstigatorArtifact->WillStayActive) // saves most calls of IsAlive
             origin.InstigatorArtifact->WillStayActive = modifier.IsAlive();
 }
 

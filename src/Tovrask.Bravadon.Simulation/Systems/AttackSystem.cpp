@@ -58,7 +58,7 @@ void AttackSystem::UpdateAttackTimer()
 
         if (attack.Instigator->Entity != attack.InstigatorEntity)
         {
-            attack.Entity.Destroy();
+            attack.Entity.Destroy(); // The instigator was removed. Its component may already belong to another actor.
             continue;
         }
         if (attack.Instigator->IsDead())
@@ -77,6 +77,7 @@ void AttackSystem::UpdateAttackTimer()
     }
 }
 
+// The hit is a copy, so that its effects cannot change it.
 void AttackSystem::ApplyDamage(DamageHit damageHit)
 {
     const Damage& hit = damageHit.Damage;
@@ -133,6 +134,7 @@ bool AttackSystem::TryToHitChampion(const DamageHit& damageHit)
     if (!attacker)
         return true;
 
+    // The dodge is checked even after a miss, because later random numbers of the battle depend on this check.
     const bool isHit = !damage.IsAutoAttack || simulationData.Random.IsLucky(attacker->Status.HitChancePercentage);
     const bool isDodged = simulationData.Random.IsLucky(damage.Target->Status.DodgeChancePercentage);
     return isHit && !isDodged;
@@ -156,6 +158,7 @@ void AttackSystem::RunDamageModifiers(Damage& damage, ChampionComponent& targetC
 {
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::BeforeDamage)))
     {
+        // Modifiers with a random condition are visited even if they do not have this hook.
         if (!modifier.IsValid(simulationData) || !modifier.HasHook(ModifierHook::BeforeDamage))
             continue;
 

@@ -37,12 +37,13 @@ void ClearBattleSystem::DestroyPlayerChampionEntities()
     ClearLogicalModifiers();
 }
 
+// Destroys the logical modifiers that have lost their owner.
 void ClearBattleSystem::ClearLogicalModifiers()
 {
     const int changes = logicalModifierFilter.Changes() + championsFilter.Changes() + heroesFilter.Changes() +
                         artifactsFilter.Changes() + synergiesFilter.Changes() + battleModifiersFilter.Changes();
     if (std::exchange(knownChanges, changes) == changes)
-        return;
+        return; // No owner has been removed since the last call.
 
     for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)
         if (logicalModifier.HasLostInstigator())

@@ -30,15 +30,16 @@ void DelaySystem::UpdateDelayedDamage()
 {
     for (auto [delayedDamage, delay] : delayDamageFilter)
     {
-        const bool isLost = IsGone(delayedDamage.DamageHit.Damage.Target);
-        if (!isLost && delay.Delay > Fix::Zero)
+        if (IsGone(delayedDamage.DamageHit.Damage.Target))
+        {
+            delayedDamage.Entity.Destroy();
+            continue;
+        }
+        if (delay.Delay > Fix::Zero)
             continue;
 
-        if (!isLost)
-        {
-            delayedDamage.DamageHit.DamageDelay = SingleFix::Zero;
-            simulationData.DamageSystem->ApplyDamage(delayedDamage.DamageHit);
-        }
+        delayedDamage.DamageHit.DamageDelay = SingleFix::Zero;
+        simulationData.DamageSystem->ApplyDamage(delayedDamage.DamageHit);
         delayedDamage.Entity.Destroy();
     }
 }

@@ -21,10 +21,12 @@ void GameModeSystem::Run()
 void GameModeSystem::UpdateTeamsStatus()
 {
     std::array<TeamCount, 2> counts = CountTeams();
+    // The health of both teams is set first, because handlers of OnHalfOfTeamDied may read it.
     for (TeamComponent& team : teamsFilter)
     {
-        team.CurrentHealth = counts[static_cast<int>(team.TileSide)].Health;
-        team.MaxHealth = counts[static_cast<int>(team.TileSide)].MaxHealth;
+        const TeamCount& count = counts[static_cast<int>(team.TileSide)];
+        team.CurrentHealth = count.Health;
+        team.MaxHealth = count.MaxHealth;
     }
     for (TeamComponent& team : teamsFilter)
         if (UpdateTeamChampionsAliveCount(team, counts[static_cast<int>(team.TileSide)]))
@@ -57,6 +59,7 @@ std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
         count.AliveChampions += isAlive;
         count.AliveBaseTeamChampions += isAlive && champion.Team == champion.BaseTeam;
     }
+    // RecountHealth would not notice that a dead champion has come back to life.
     countedVersion = areAllAlive ? simulationData.Lull.Version() : -1;
     knownCounts = counts;
     return counts;
@@ -119,22 +122,18 @@ void GameModeSystem::UpdateWinningTeam()
     status.LosingTeam = GetLosingTeam();
     status.WinningTeam = nullptr;
     for (TeamComponent& team : teamsFilter)
-    {
-        if (&team == status.LosingTeam)
-            continue;
-
-        status.WinningTeam = &team;
-        return;
-    }
+        if (!status.WinningTeam && &team != status.LosingTeam)
+            status.WinningTeam = &team;
 }
 
+// If both teams have the same health and equally many living champions, the last team loses.
 TeamComponent* GameModeSystem::GetLosingTeam() const
 {
+    const auto strengthOf = [](const TeamComponent& team)
+    { return std::tuple(team.CurrentHealth, team.AliveChampionsCounter); };
     TeamComponent* losing = nullptr;
     for (TeamComponent& team : teamsFilter)
-        if (!losing || team.CurrentHealth < losing->CurrentHealth ||
-            (team.CurrentHealth == losing->CurrentHealth &&
-                team.AliveChampionsCounter <= losing->AliveChampionsCounter))
+        if (!losing || strengthOf(team) <= strengthOf(*losing))
             losing = &team;
     return losing;
 }

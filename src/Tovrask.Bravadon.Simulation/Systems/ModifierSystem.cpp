@@ -7,24 +7,20 @@ void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &Modifier
 
 void ModifierSystem::Run()
 {
-    const bool areSettled = AreStatusesSettled();
+    Lull& lull = simulationData.Lull;
+    const uint64_t state = lull.Version() + lull.HashOfTheFallen();
+    const bool hasChanged = std::exchange(knownState, state) != state;
+    // If the statuses are settled, the modifiers would not change any of them.
+    const bool areSettled =
+        !hasChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
     const bool haveSomeEnded = areSettled ? AgeModifiers() : RebuildStatuses();
     if (haveSomeEnded)
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
     UpdateStackModifiers();
 
-    Lull& lull = simulationData.Lull;
     lull.AreStatusesSettled = areSettled && !haveSomeEnded;
     lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
-}
-
-// Returns true if the modifiers would not change any status.
-bool ModifierSystem::AreStatusesSettled()
-{
-    const uint64_t state = simulationData.Lull.Version() + simulationData.Lull.HashOfTheFallen();
-    return std::exchange(knownState, state) == state && modifiersToDestroyFilter.Count() == 0 &&
-           !modifiersFilter.HasMarked(UnsteadyMark);
 }
 
 bool ModifierSystem::AgeModifiers()
@@ -55,6 +51,7 @@ bool ModifierSystem::RebuildStatuses()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
+    // If HaveOthersDied is skipped, it reports the same deaths the next time. This only causes a needless search.
     return UpdateModifiers() || HaveOthersDied();
 }
 
@@ -63,7 +60,7 @@ void ModifierSystem::ResetChampionsBaseStatus()
     for (ChampionComponent& champion : championFilter)
     {
         if (champion.Team != champion.BaseTeam)
-            simulationData.Lull.NoteChange();
+            simulationData.Lull.NoteChange(); // ResetStatus returns the champion to its base team.
         champion.ResetStatus();
     }
 }
@@ -95,7 +92,7 @@ bool ModifierSystem::HaveOthersDied()
     uint64_t hash = 0;
     for (const ChampionComponent& champion : championFilter)
         if (champion.IsDead())
-            hash = (hash + champion.EntityId) * 0x9E3779B97F4A7C15;
+            hash = AddToHash(hash, champion.EntityId);
     return std::exchange(hashOfTheDead, hash) != hash;
 }
 
@@ -107,6 +104,7 @@ bool ModifierSystem::UpdateModifiers()
     {
         if (!modifier.IsAlive())
         {
+            // If the receiver has died before the first update, the modifier stays.
             haveSomeEnded |= modifier.Initialized || modifier.HasLostReceiver();
             continue;
         }

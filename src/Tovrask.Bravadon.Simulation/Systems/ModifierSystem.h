@@ -17,7 +17,6 @@ public:
     void Run() override;
 
 private:
-    bool AreStatusesSettled();
     // The next two functions return true if modifiers may have ended or lost their receiver.
     bool AgeModifiers();
     bool RebuildStatuses();

@@ -46,21 +46,18 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
             transform.IsEnabled = false;
             path.RestoreDiagonalLinks();
         }
+        else if (path.IsEnabled)
+        {
+            // A champion that cannot turn to its next tile would walk past it.
+            movement.Speed = path.HasReachedDestination || !champion.CanRotate() ? Fix::Zero : champion.Status.Speed;
+            UpdateChampionPath(board, transform, path, champion);
+        }
         else
         {
-            if (path.IsEnabled)
-            {
-                // A champion that cannot turn to its next tile would walk past it.
-                movement.Speed =
-                    path.HasReachedDestination || !champion.CanRotate() ? Fix::Zero : champion.Status.Speed;
-                UpdateChampionPath(board, transform, path, champion);
-            }
-            else
-            {
-                champion.Tile->EntityInside = champion.Entity; // The champion cannot walk, but still needs its tile.
-            }
-            path.NextPathTile->EntityInside = champion.Entity;
+            champion.Tile->EntityInside = champion.Entity; // The champion cannot walk, but still needs its tile.
         }
+        if (!isDead)
+            path.NextPathTile->EntityInside = champion.Entity;
         if (movement.InitialDelay > Fix::Zero || (movement.Speed != Fix::Zero && !isDead))
             simulationData.Lull.HaveAllStood = false;
         UpdatePosition(transform, movement);
@@ -129,6 +126,7 @@ void MovementSystem::UpdateProjectilesDirection()
         const FixVec2 toTarget = projectile.TargetPosition - transform.Position;
         const Fix distance = toTarget.GetMagnitude();
         projectile.TrajectoryProgression = Fix::One - distance / projectile.TrajectoryDistance;
+        // At the target, the distance is 0. Then Forward also becomes 0, because Fix returns 0 for a division by 0.
         transform.Forward = toTarget / distance;
     }
 }
@@ -164,16 +162,16 @@ void MovementSystem::UpdateChampionsLerpMovements()
         if (lerpMovement.Duration < Fix::_0_01)
             continue;
 
-        const Fix time = Fix::One - lerpMovement.RemainingTime / lerpMovement.Duration;
-        if (time > Fix::One)
+        const Fix progress = Fix::One - lerpMovement.RemainingTime / lerpMovement.Duration;
+        if (progress > Fix::One)
             continue; // The movement is over. The modifier that started it moves the champion to its tile.
 
         simulationData.Lull.HaveAllStood = false;
-        transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, time);
+        transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, progress);
         if (lerpMovement.ShouldLookAtTarget)
         {
             const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
-            transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, time).Normalize();
+            transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, progress).Normalize();
         }
         // The tile where this movement ends. NextPathTile may be a different tile, because a HookModifierSpecification
         // may already have chosen the tile to which it will pull the champion.

@@ -56,6 +56,7 @@ void PathfindingSystem::UpdatePaths()
 
 void PathfindingSystem::ApproachEnemy(PathComponent& path, ChampionComponent& champion)
 {
+    // The enemy may have chosen its next tile since UpdateTargetTiles, so path.TargetTile may be out of date.
     const BoardTile& enemyTile =
         path.OverrideTargetTile ? *path.TargetTile : *champion.TargetEnemy->Pathfinding->NextPathTile;
     champion.CanReachEnemy = CanReachTargetPosition(champion, path, enemyTile);
@@ -106,6 +107,7 @@ void PathfindingSystem::RotateChampionToEnemyDirection(ChampionComponent& champi
     if (!champion.CanRotate())
         return;
 
+    // The board has precomputed the directions between the centers of its tiles. This saves a slow square root.
     if (champion.Position() == champion.Tile->WorldPosition)
         champion.Transform->Forward = simulationData.Board->GetDirection(*champion.Tile, enemyTargetTile);
     else

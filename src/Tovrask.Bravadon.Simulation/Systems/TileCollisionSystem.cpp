@@ -7,8 +7,10 @@ namespace Tovrask::Bravadon::Simulation
 
 void TileCollisionSystem::Run()
 {
-    if (IsEveryoneInPlace())
-        return;
+    const int changes = tileCollisionComponents.Changes();
+    const bool haveHazardsChanged = std::exchange(knownChanges, changes) != changes;
+    if (!haveHazardsChanged && simulationData.Lull.IsStandoff)
+        return; // The champions on hazards have already been affected.
 
     for (auto [transform, collision] : tileCollisionComponents)
     {
@@ -23,14 +25,6 @@ void TileCollisionSystem::Run()
             UpdateCollision(collision, isFirstPass);
         }
     }
-}
-
-// If this returns true, the champions on hazards have already been affected.
-bool TileCollisionSystem::IsEveryoneInPlace()
-{
-    const int hazards = tileCollisionComponents.Changes();
-    const bool areSame = std::exchange(knownHazards, hazards) == hazards;
-    return areSame && simulationData.Lull.IsStandoff;
 }
 
 void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, bool isFirstPass)
@@ -50,6 +44,8 @@ void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, boo
     // If the owner of the hazard has been removed, friends and enemies can no longer be distinguished.
     const bool isEnemy = collision.Instigator->IsValid() && inside->AreEnemies(*collision.Instigator);
     if (specification.OnlyEnemies && !isEnemy)
+        // CollidingChampion stays the same. So if the hazard moves over a friend and back to the same enemy, this enemy
+        // is not affected again. Stored battles depend on this.
         return;
 
     collision.CollidingChampion = inside;

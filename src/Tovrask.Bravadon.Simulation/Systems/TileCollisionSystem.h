@@ -15,7 +15,6 @@ public:
     void Run() override;
 
 private:
-    bool IsEveryoneInPlace();
     void UpdateCollision(TileCollisionComponent& collision, bool isFirstPass);
     static ChampionComponent* GetChampionInsideCurrentTile(
         const TileCollisionComponent& tileCollision, BoardComponent& board);
@@ -23,7 +22,7 @@ private:
 
     Filter<TransformComponent, TileCollisionComponent> tileCollisionComponents =
         world.GetFilter<TransformComponent, TileCollisionComponent>();
-    int knownHazards = 0;
+    int knownChanges = 0; // changes to the filter up to the last run
 };
 
 }

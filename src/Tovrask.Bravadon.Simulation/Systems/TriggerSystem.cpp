@@ -43,6 +43,7 @@ void TriggerSystem::UpdateHealthTriggers()
     for (auto [trigger, logicalModifier] : healthTriggerFilter)
         for (ChampionComponent& champion : championsFilter)
         {
+            // EvaluateTrigger returns false for most champions, so the list is rarely searched.
             if (!trigger.EvaluateTrigger(champion, simulationData, entityFactory) ||
                 std::ranges::find(trigger.TriggeredChampions, ComponentHandle(&champion)) !=
                     trigger.TriggeredChampions.end())
@@ -128,7 +129,7 @@ void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
         if (ChampionSpawnedTriggerSpecification::EvaluateTrigger(logicalModifier, champion))
         {
             Activate(logicalModifier, &champion);
-            return; // After the first rule for spawned champions was activated, all later rules are skipped.
+            return; // This also skips all later rules, even passive ones. Battles depend on it.
         }
 
         const ModifierActorDataComponent* owner = logicalModifier.Instigator;

@@ -39,6 +39,7 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
     timedRule.Modifiers = abilityRule.Modifiers;
     timedRule.Receiver = abilityRule.Receiver;
 
+    // If the other team's hero has the same ability, that hero's rule also gets the timer.
     for (LogicalModifierComponent& logicalModifier : logicalModifiersFilter)
     {
         if (!IsEqual(logicalModifier.Specification, &abilityRule))
@@ -51,6 +52,7 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
     }
 }
 
+// Changes only the attack.
 void TutorialSystem::BoostTeamStatus(const TeamComponent& team, int percentage)
 {
     simulationData.Lull.NoteChange();
@@ -59,6 +61,7 @@ void TutorialSystem::BoostTeamStatus(const TeamComponent& team, int percentage)
             champion.BaseStatus.Attack = FixedPoint::BoostedBy(champion.BaseStatus.Attack, percentage);
 }
 
+// Raises the maximum mana, so that champions need more mana for their abilities.
 void TutorialSystem::DepleteTeamStatus(const TeamComponent& team, int percentage)
 {
     simulationData.Lull.NoteChange();

@@ -26,11 +26,18 @@ uint32_t NextCharacter(std::string_view& text)
 
 }
 
+// Unlike std::hash, this function returns the same hash on every platform.
 int32_t HashOf(std::string_view text)
 {
-    uint32_t hashes[] = {352654597, 352654597}; // for the UTF-16 units at even and at odd places
-    int place = 0;
-    const auto add = [&](uint32_t unit) { hashes[place] = (hashes[place] * 33) ^ unit, place ^= 1; };
+    constexpr uint32_t Start = 352654597;
+    constexpr uint32_t FactorOfOddPlaces = 1566083941;
+    uint32_t hashes[] = {Start, Start}; // for the UTF-16 units at even and at odd places
+    uint32_t place = 0;
+    const auto add = [&](uint32_t unit)
+    {
+        uint32_t& hash = hashes[place++ % 2];
+        hash = (hash * 33) ^ unit;
+    };
     while (!text.empty())
     {
         const uint32_t character = NextCharacter(text);
@@ -42,7 +49,7 @@ int32_t HashOf(std::string_view text)
         add(0xD7C0 + (character >> 10));
         add(0xDC00 | (character & 0x3FF));
     }
-    return static_cast<int32_t>(hashes[0] + hashes[1] * 1566083941);
+    return static_cast<int32_t>(hashes[0] + hashes[1] * FactorOfOddPlaces);
 }
 
 int32_t DataComponent::GetVerificationHash() const { return HashWith(0, ComponentId, EntityId); }

@@ -108,6 +108,7 @@ bool ChampionDiedTriggerSpecification::EvaluateTrigger(const LogicalModifierComp
     if (trigger->ThisChampion)
         return logicalModifierComponent.Instigator == &deadChampion;
 
+    // The counter is never null, because each rule with this trigger has one.
     return !(trigger->TriggerOnlyOnce && counterComponent->Count > 0) &&
            IsOfRightType(deadChampion, trigger->ChampionType, trigger->IgnoreChampionType) &&
            deadChampion.Status.HasEffect(trigger->StatusEffectFilter) &&

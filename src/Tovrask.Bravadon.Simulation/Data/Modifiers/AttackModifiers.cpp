@@ -142,19 +142,22 @@ bool TileAttackModifierSpecification::AreActorsValid(
 BoardTile* TileAttackModifierSpecification::GetTargetPosition(
     TeamComponent* targetTeam, SimulationSystemData& systemData) const
 {
-    return TargetEmptyTile ? GetEmptyTile(targetTeam, systemData)
-                           : systemData.Board->GetEnemyCentroid(targetTeam, systemData, false);
+    return TargetEmptyTile
+               ? GetEmptyTile(targetTeam, systemData)
+               : systemData.Board->GetEnemyCentroid(targetTeam, systemData, /*onlyChampionsOnInitialTileSide=*/false);
 }
 
 BoardTile* TileAttackModifierSpecification::GetEmptyTile(TeamComponent* targetTeam, SimulationSystemData& systemData)
 {
-    BoardTile* nearEnemies = systemData.Board->GetEmptyTileNearToEnemyCentroid(targetTeam, systemData, false);
+    // If no tile near the enemies is free, the result is a taken tile.
+    BoardTile* nearEnemies = systemData.Board->GetEmptyTileNearToEnemyCentroid(
+        targetTeam, systemData, /*onlyChampionsOnInitialTileSide=*/false);
     if (nearEnemies && nearEnemies->IsEmpty())
         return nearEnemies;
 
     const ChampionComponent* ally = GetRandomAllyChampion(systemData.EcsWorld, systemData.Random, targetTeam);
-    return ally ? &systemData.Board->GetNearestEmptyNeighbor(
-                      *ally->Pathfinding->NextPathTile, 2, TileDistanceProvider::Chebyshev, true)
+    return ally ? &systemData.Board->GetNearestEmptyNeighbor(*ally->Pathfinding->NextPathTile, /*radius=*/2,
+                      TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true)
                 : nullptr;
 }
 
@@ -202,7 +205,7 @@ BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(Simul
     ShootExplosiveProjectilesComponent& projectiles, const ChampionComponent& champion) const
 {
     // A tile near several enemies is in the list several times, so it is chosen more often.
-    std::vector<BoardTile*>& tiles = projectiles.PotentialTiles;
+    std::vector<BoardTile*>& tiles = projectiles.PotentialTiles; // reused, so that a shot allocates no memory
     tiles.clear();
     const int range = Need(ProjectileSpecification).ExplosionRange.AsInt();
     BoardComponent& board = *systemData.Board;
@@ -215,6 +218,7 @@ BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(Simul
                         tiles.push_back(&tile);
                 });
 
+    // A projectile in flight removes only one entry of its target tile.
     for (const ProjectileComponent& projectile : systemData.EcsWorld.GetFilter<ProjectileComponent>())
     {
         if (!projectile.HasFixedTargetPosition)

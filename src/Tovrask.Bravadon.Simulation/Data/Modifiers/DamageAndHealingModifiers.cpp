@@ -180,6 +180,7 @@ void ExplodeModifierSpecification::OnDestroy(
 void ExplodeModifierSpecification::ExplodeReceivers(ChampionComponent* instigator, ModifierActorDataComponent* target,
     SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
+    // `instigator` and `target` are the same champion: the one that explodes.
     const auto receivers =
         systemData.ReceiverSolver.GetReceiversCandidates(Need(Receiver), target, instigator, systemData);
     for (ModifierActorDataComponent* receiver : receivers)

@@ -39,7 +39,8 @@ BoardTile& ChooseTileToStay(SimulationSystemData& systemData, const ChampionComp
     if (!FindOther(tile, target, systemData.EcsWorld))
         return tile;
 
-    return systemData.Board->GetNearestEmptyNeighbor(tile, 2, TileDistanceProvider::EuclideanSquared, true);
+    return systemData.Board->GetNearestEmptyNeighbor(
+        tile, /*radius=*/2, TileDistanceProvider::EuclideanSquared, /*useBottomPriority=*/true);
 }
 
 }
@@ -151,7 +152,7 @@ void HookModifierSpecification::SetupNewState(HookComponent& hookComponent, Hook
     hookComponent.ElapsedTime = Fix::Zero;
     hookComponent.Duration = duration;
     hookComponent.State = newState;
-    if (hookComponent.TargetAbility)
+    if (hookComponent.TargetAbility) // The extra second keeps the ability from being ready before the state ends.
         hookComponent.TargetAbility->Cooldown = duration + Fix::One;
 }
 
@@ -178,7 +179,7 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
     if (hookComponent.State == HookState::Drag)
         target.Entity.RemoveComponent<LerpMovementComponent>();
     if (target.IsDead())
-        return;
+        return; // MovementSystem frees the tiles of dead champions.
 
     if (hookComponent.TargetTile->EntityInside == target.Entity)
         // ChooseTileToStay may need this tile, because it may be the only free one near the target.
@@ -192,9 +193,9 @@ void HookModifierSpecification::UpdateTargetStatus(HookComponent& hookComponent)
 {
     ChampionComponent& target = *hookComponent.Target;
     target.Status.AddImmunity(StatusEffects::Root);
-    target.Status.AddEffect(StatusEffects::Stealth, false);
+    target.Status.AddEffect(StatusEffects::Stealth, /*visible=*/false); // Champions do not attack a hooked target.
     target.ResetAttackCooldown();
-    hookComponent.TargetTile->EntityInside = target.Entity;
+    hookComponent.TargetTile->EntityInside = target.Entity; // keeps the tile reserved
 }
 
 void HookModifierSpecification::UpdateToNextState(
@@ -225,6 +226,7 @@ void HookModifierSpecification::PullEnemy(HookComponent& hookComponent, Simulati
     if (const ChampionComponent* other =
             FindOther(*hookComponent.TargetTile, *hookComponent.Target, systemData.EcsWorld))
     {
+        // The other champion keeps the tile, so the target needs a new one.
         hookComponent.TargetTile->EntityInside = other->Entity;
         hookComponent.TargetTile =
             &ChooseTargetTile(*systemData.Board, *hookComponent.Instigator, *hookComponent.Target);

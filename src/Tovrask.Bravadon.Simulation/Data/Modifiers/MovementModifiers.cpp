@@ -23,11 +23,17 @@ BoardTile* GetEnemyTile(const ChampionComponent& champion)
 
 void AddKnockback(ChampionComponent& champion)
 {
-    champion.Status.AddEffect(StatusEffects::Knockback, true);
+    champion.Status.AddEffect(StatusEffects::Knockback);
     champion.Status.AddImmunity(StatusEffects::Root);
 }
 
 HeroComponent& ReceivingHero(const ModifierComponent& modifier) { return Need(As<HeroComponent>(modifier.Receiver)); }
+
+bool HasEmptyTileAround(BoardComponent& board, BoardTile& tile)
+{
+    return &board.GetNearestEmptyNeighbor(tile, 1, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true) !=
+           &tile;
+}
 
 }
 
@@ -98,29 +104,30 @@ void KnockbackModifierSpecification::OnCreate(
         return;
 
     const ChampionComponent& instigator = modifier.ChampionInstigator();
-    if (BoardTile* tile =
-            modifier.HasLostInstigator() ? nullptr : GetTileToMove(systemData, instigator, champion, Range))
+    BoardTile* tile = modifier.HasLostInstigator() ? nullptr : GetTileToMove(systemData, instigator, champion, Range);
+    if (!tile)
     {
-        entityFactory.CreateChampionKnockbackEvent(champion);
-        AddKnockback(champion);
-        SetupLerpMovement(champion, *tile, Duration, modifier.Entity);
+        modifier.Instigator = nullptr; // Then OnDestroy does not end a movement, because none was started.
+        entityFactory.CreateChampionBounceEvent(champion, GetKnockbackDirection(instigator, champion));
+        modifier.Destroy(systemData, entityFactory);
         return;
     }
 
-    modifier.Instigator = nullptr; // Then OnDestroy does not end a movement, because none was started.
-    entityFactory.CreateChampionBounceEvent(champion, GetKnockbackDirection(instigator, champion));
-    modifier.Destroy(systemData, entityFactory);
+    entityFactory.CreateChampionKnockbackEvent(champion);
+    AddKnockback(champion);
+    SetupLerpMovement(champion, *tile, Duration, modifier.Entity);
 }
 
 void KnockbackModifierSpecification::OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
-    if (modifier.Instigator)
+    if (modifier.Instigator) // OnCreate removes the instigator if it finds no free tile.
         DisableLerpMovement(&modifier.ChampionReceiver(), modifier.Entity);
 }
 
 BoardTile* KnockbackModifierSpecification::GetTileToMove(SimulationSystemData& systemData,
     const ChampionComponent& instigator, const ChampionComponent& receiver, int32_t range)
 {
+    // Normalizing the direction a second time can change its last bits. Battles depend on this.
     const FixVec2 direction = GetKnockbackDirection(instigator, receiver).Normalize();
     BoardTile* farthest = nullptr;
     for (int distance = 1; distance <= range; ++distance)
@@ -151,7 +158,7 @@ void JumpToEnemyModifierSpecification::OnCreate(
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
     BoardTile& target = GetTileToJump(systemData, champion);
-    SetupLerpMovement(champion, target, Duration, modifier.Entity, champion.Tile);
+    SetupLerpMovement(champion, target, Duration, modifier.Entity, /*lookAtTile=*/champion.Tile);
     entityFactory.CreateChampionJumpEvent(champion, target);
 }
 
@@ -173,6 +180,7 @@ BoardTile& JumpToEnemyModifierSpecification::GetTileToJump(
     const bool useBottomPriority = from.Y >= board.Height / 2;
     const int range = champion.Status.AttackRange;
     if (range != 1)
+        // A ranged champion lands far away from the enemy, up to two tiles beyond its range.
         return board.GetFarthestEmptyNeighborOnRadius(
             from, *enemyTile, range + 2, TileDistanceProvider::Chebyshev, useBottomPriority);
 
@@ -181,8 +189,7 @@ BoardTile& JumpToEnemyModifierSpecification::GetTileToJump(
     if (behindEnemy.IsEmpty())
         return behindEnemy;
 
-    return board.GetEmptyNeighborNearestTo(
-        *enemyTile, *enemyTile, 10, TileDistanceProvider::Euclidean, useBottomPriority);
+    return board.GetNearestEmptyNeighbor(*enemyTile, 10, TileDistanceProvider::Euclidean, useBottomPriority);
 }
 
 void TeleportModifierSpecification::OnCreate(
@@ -197,9 +204,8 @@ void TeleportModifierSpecification::OnCreate(
     if (modifier.HasLostInstigator())
         return;
 
-    BoardTile& receiverTile = *modifier.Receiver->Tile;
-    BoardTile& nearReceiver = systemData.Board->GetEmptyNeighborNearestTo(
-        receiverTile, receiverTile, 3, TileDistanceProvider::Chebyshev, false);
+    BoardTile& nearReceiver = systemData.Board->GetNearestEmptyNeighbor(
+        *modifier.Receiver->Tile, 3, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/false);
     BoardTile& target = nearReceiver.IsEmpty() ? nearReceiver : *champion->Tile;
 
     StopLerpMovement(*champion);
@@ -218,8 +224,10 @@ void HeroMovementModifierSpecification::OnCreate(
     CheckLifetime(ModifierLifetime::OverTime, "Lifetime of hero movement modifier should always be OverTime.");
 
     BoardComponent& board = *systemData.Board;
-    const BoardTile* destination = board.GetEmptyTileNearToEnemyCentroid(hero.Team, systemData, false);
-    if (!destination || hero.Entity.HasComponent<MovementComponent>())
+    const BoardTile* destination =
+        board.GetEmptyTileNearToEnemyCentroid(hero.Team, systemData, /*onlyChampionsOnInitialTileSide=*/false);
+    const bool isAlreadyRunning = hero.Entity.HasComponent<MovementComponent>();
+    if (!destination || isAlreadyRunning)
     {
         modifier.Destroy(systemData, entityFactory);
         return;
@@ -241,7 +249,7 @@ void HeroMovementModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     if (!modifier.CustomData)
-        return;
+        return; // The hero has not started to run.
 
     HeroComponent& hero = ReceivingHero(modifier);
     hero.Tile = nullptr;
@@ -308,7 +316,7 @@ void FarthestEnemySwitchModifierSpecification::OnCreate(
     ChampionComponent& champion = modifier.ChampionReceiver();
     ChampionComponent* enemy = GetFarthestEnemy(champion, systemData, ExcludeMinions);
     if (!enemy && ExcludeMinions)
-        enemy = GetFarthestEnemy(champion, systemData, false);
+        enemy = GetFarthestEnemy(champion, systemData, /*excludeMinions=*/false);
     champion.AssignEnemy(enemy);
 }
 
@@ -316,11 +324,6 @@ void FarthestEnemySwitchModifierSpecification::OnCreate(
 ChampionComponent* FarthestEnemySwitchModifierSpecification::GetFarthestEnemy(
     const ChampionComponent& toChampion, SimulationSystemData& systemData, bool excludeMinions) const
 {
-    const auto hasEmptyTileAround = [&](BoardTile& tile) {
-        return &systemData.Board->GetEmptyNeighborNearestTo(tile, tile, 1, TileDistanceProvider::Chebyshev, true) !=
-               &tile;
-    };
-
     ChampionComponent* farthest = nullptr;
     Fix farthestDistance = Fix::MinValue;
     for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
@@ -329,7 +332,8 @@ ChampionComponent* FarthestEnemySwitchModifierSpecification::GetFarthestEnemy(
             continue;
 
         const Fix distance = TileDistanceProvider::Euclidean(*toChampion.Tile, *champion.Tile);
-        if (distance < farthestDistance || (ShouldHaveEmptyTileAround && !hasEmptyTileAround(*champion.Tile)))
+        if (distance < farthestDistance ||
+            (ShouldHaveEmptyTileAround && !HasEmptyTileAround(*systemData.Board, *champion.Tile)))
             continue;
 
         farthest = &champion;

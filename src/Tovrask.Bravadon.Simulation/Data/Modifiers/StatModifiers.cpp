@@ -51,6 +51,7 @@ RECORD(SpeedModifierSpecification, ModifierSpecificationBase, FIELD(SpeedBoostPe
 namespace
 {
 
+// A separate function, so that NeedGain stays small. The compiler can then inline NeedGain, which runs in every tick.
 [[noreturn]] void ThrowWithoutGain() { throw NullReferenceException("Cannot apply modifier without percentage gain!"); }
 
 const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
@@ -85,16 +86,16 @@ void AttackModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
-    const Fix amount = modifier.ChampionReceiver().BaseStatus.Attack * (gain * SingleFix::_0_01);
-    modifier.ChampionReceiver().Status.Attack += amount;
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.Attack += champion.BaseStatus.Attack * (gain * SingleFix::_0_01);
 }
 
 void AttackSpeedModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
-    const Fix amount = modifier.ChampionReceiver().BaseStatus.AttackRatePerSecond * (gain * SingleFix::_0_01);
-    modifier.ChampionReceiver().Status.AttackRatePerSecond += amount;
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.AttackRatePerSecond += champion.BaseStatus.AttackRatePerSecond * (gain * SingleFix::_0_01);
 }
 
 void CriticalAttackModifierSpecification::OnBeforeAttack(
@@ -105,7 +106,7 @@ void CriticalAttackModifierSpecification::OnBeforeAttack(
 
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Status.Attack += champion.BaseStatus.Attack * (AttackPercentageGain * SingleFix::_0_01);
-    systemData.Lull.NoteChange();
+    systemData.Lull.NoteChange(); // So the next update resets the attack.
 }
 
 void CriticalHitDamageBoostModifierSpecification::OnPreUpdate(
@@ -115,6 +116,7 @@ void CriticalHitDamageBoostModifierSpecification::OnPreUpdate(
         Need(DamageBoost).GetModifiedValue(modifier, systemData, entityFactory);
 }
 
+// The chance grows at once, not only from the next update on.
 void CriticalHitModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
@@ -160,9 +162,8 @@ void DefenseModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = Need(ValueModifier).GetModifiedValue(modifier, systemData, entityFactory);
-    const Fix defense = modifier.ChampionReceiver().BaseStatus.Defense;
-    const Fix amount = UseAbsoluteValue ? gain : defense * (gain * SingleFix::_0_01);
-    modifier.ChampionReceiver().Status.Defense += amount;
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.Defense += UseAbsoluteValue ? gain : champion.BaseStatus.Defense * (gain * SingleFix::_0_01);
 }
 
 void DodgeModifierSpecification::OnUpdate(
@@ -188,7 +189,7 @@ void HeroPowerModifier::OnCreate(
 void HeroPowerModifier::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     HeroComponent& hero = Need(As<HeroComponent>(modifier.Receiver));
-    hero.ModifiedStatus.Level += LevelBoostPercentage * SingleFix::_0_01;
+    hero.ModifiedStatus.Level += LevelBoostPercentage * SingleFix::_0_01; // 100 % is one level.
     hero.ModifiedStatus.Attack = hero.Specification->GetLeveledAttack(hero.ModifiedStatus.Level);
 }
 
@@ -199,6 +200,7 @@ void ManaRegenerationBoostModifierSpecification::OnUpdate(
     if (!champion)
         throw NotSupportedException();
 
+    // An earlier bonus only increases the new one: two boosts of 20 % give 24 %, not 40 %.
     Fix& bonus = champion->Status.ManaRegenerationBonusPercentage;
     bonus = (bonus + 100) / 100 * Need(PercentageModifierValue).GetModifiedValue(modifier, systemData, entityFactory);
 }
@@ -266,7 +268,7 @@ void SpeedModifierSpecification::OnUpdate(
     const Fix boost = Need(SpeedBoostPercentage).GetModifiedValue(modifier, systemData, entityFactory);
     const Fix amount = FixedPoint::MultiplyByPercentage(champion.BaseStatus.Speed, boost);
     if (boost >= Fix::Zero)
-        modifier.ChampionReceiver().Status.Speed += amount;
+        champion.Status.Speed += amount;
     else
         champion.Status.Speed = FixMath::Max(champion.Status.Speed + amount, Fix::Zero);
 }

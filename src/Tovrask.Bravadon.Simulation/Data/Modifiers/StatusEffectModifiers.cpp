@@ -69,7 +69,7 @@ bool IsEndless(const ModifierComponent& modifier)
 
 // An endless modifier can be removed at any time. So each update only makes sure that the delay lasts for two more
 // ticks.
-Fix Renewed(Fix delay, const SimulationSystemData& systemData)
+Fix AtLeastTwoTicks(Fix delay, const SimulationSystemData& systemData)
 {
     return FixMath::Max(delay, systemData.FixedDeltaTime + systemData.FixedDeltaTime);
 }
@@ -77,15 +77,15 @@ Fix Renewed(Fix delay, const SimulationSystemData& systemData)
 void HoldMovement(const ModifierComponent& modifier, const SimulationSystemData& systemData)
 {
     Fix& delay = MovementOf(modifier.ChampionReceiver()).InitialDelay;
-    delay = IsEndless(modifier) ? Renewed(delay, systemData) : modifier.RemainingLifetime;
+    delay = IsEndless(modifier) ? AtLeastTwoTicks(delay, systemData) : modifier.RemainingLifetime;
 }
 
 void Prolong(Fix& delay, const ModifierComponent& modifier, const SimulationSystemData& systemData)
 {
-    delay = IsEndless(modifier) ? Renewed(delay, systemData) : delay + modifier.RemainingLifetime;
+    delay = IsEndless(modifier) ? AtLeastTwoTicks(delay, systemData) : delay + modifier.RemainingLifetime;
 }
 
-// Calls `visit` for all enemies within this distance of the center, whatever their attack range.
+// Calls `visit` for all enemies within this distance of the center.
 template<class Visit>
 void ForEachEnemyWithin(int distance, const ChampionComponent& center, SimulationSystemData& systemData, Visit&& visit)
 {
@@ -153,15 +153,16 @@ void FearModifierSpecification::OnCreate(
     champion.Status.AddEffect(StatusEffects::Fear);
 
     BoardComponent& board = *systemData.Board;
-    BoardTile& from = Need(champion.Tile);
-    const BoardTile* frightening = Need(As<ChampionComponent>(modifier.Instigator)).Tile;
-    const BoardTile& to = frightening ? *frightening : from; // The instigator's body may have been removed.
-    const bool useBottomPriority = to.Y > board.Height / 2;
+    BoardTile& ownTile = Need(champion.Tile);
+    const BoardTile* instigatorTile = modifier.ChampionInstigator().Tile; // Null if the body has been removed.
+    const BoardTile& fearedTile = instigatorTile ? *instigatorTile : ownTile;
+    const bool useBottomPriority = fearedTile.Y > board.Height / 2;
+    constexpr int WholeBoard = 99; // used as a radius
 
     champion.Pathfinding->HasReachedDestination = false;
     champion.Pathfinding->OverrideTargetTile = true;
     champion.Pathfinding->TargetTile = &board.GetFarthestEmptyNeighborOnRadius(
-        from, to, 99, TileDistanceProvider::EuclideanSquared, useBottomPriority);
+        ownTile, fearedTile, WholeBoard, TileDistanceProvider::EuclideanSquared, useBottomPriority);
 }
 
 void BlindedModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
@@ -243,7 +244,7 @@ void HoldMovementModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
 {
     HoldMovement(modifier, systemData);
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::HoldMovements, false);
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::HoldMovements, /*visible=*/false);
 }
 
 void HoldAttackModifier::OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
@@ -348,7 +349,7 @@ void KnockupModifierSpecification::OnDestroy(
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Pathfinding->IsEnabled = !LerpMovementModifierHelper::IsCarriedByOther(champion, modifier.Entity);
     champion.Status.RemoveEffect(StatusEffects::Knockup);
-    systemData.DeathHandler->UpdateChampionDeath(champion);
+    systemData.DeathHandler->UpdateChampionDeath(champion); // A champion without health dies only when it lands.
 }
 
 void KnockupModifierSpecification::OnCreate(

@@ -30,7 +30,8 @@ ResurrectState& StateOf(const ModifierComponent& modifier)
     return Need(As<ResurrectComponent>(modifier.CustomData)).State;
 }
 
-// Divides like Fix, but without overflow. The division of Fix loses the top bits if the dividend is 32768 or more.
+// Divides like Fix, with 16 fraction bits, but without overflow. The division of Fix loses the top bits if the dividend
+// is 32768 or more.
 Fix GetShare(Fix part, Fix whole)
 {
     if (whole <= Fix::Zero)
@@ -108,9 +109,9 @@ void SummonUnitModifierSpecification::KillPreviousSummon(
         if (!ReplaceUnitModifier)
             throw ArgumentException("Replace Unit Modifier is not set!");
 
-        ChampionComponent* minion = handle.TryGet();
-        systemData.Signals.OnUnsummonedChampion.Raise(*minion);
-        entityFactory.CreateModifier(minion, minion, ReplaceUnitModifier);
+        ChampionComponent& minion = Need(handle.TryGet());
+        systemData.Signals.OnUnsummonedChampion.Raise(minion);
+        entityFactory.CreateModifier(&minion, &minion, ReplaceUnitModifier);
     }
 }
 
@@ -139,7 +140,7 @@ ChampionComponent* SummonUnitModifierSpecification::CreateSummon(
             *receiver.Tile, forward, TileDistanceProvider::Chebyshev, MaxSummonDistanceFromTarget);
     if (!tile)
         tile = &systemData.Board->GetNearestEmptyNeighbor(
-            *receiver.Tile, MaxSummonDistanceFromTarget, TileDistanceProvider::Chebyshev, true);
+            *receiver.Tile, MaxSummonDistanceFromTarget, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true);
     if (!tile->IsEmpty())
         return nullptr;
 
@@ -187,7 +188,8 @@ BoardTile* SpawnUnitModifierSpecification::GetEmptyTile(
     switch (SpawnPosition)
     {
     case SpawnUnitPosition::NearToChampion:
-        return &board.GetNearestEmptyNeighbor(*nearChampion.Tile, 2, TileDistanceProvider::Chebyshev, true);
+        return &board.GetNearestEmptyNeighbor(
+            *nearChampion.Tile, 2, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true);
     case SpawnUnitPosition::EnemyBackLine:
         return board.GetEmptyBackLineTile(
             board.GetRandomTile(systemData.Random, Opposite(nearChampion.Team->TileSide)));
@@ -246,16 +248,16 @@ void SpawnTileModifierUnitModifierSpecification::SpawnUnit(
 {
     TileModifierUnitComponent& unit = entityFactory.CreateTileModifierUnit(
         TileModifierId, Need(TileModifierUnitSpecification), modifier.Instigator, tile);
-    static_cast<TileModifierUnitSpawnerComponent*>(modifier.CustomData)->TileModifiers.emplace_back(&unit);
+    Need(As<TileModifierUnitSpawnerComponent>(modifier.CustomData)).TileModifiers.emplace_back(&unit);
 }
 
 void ResurrectModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     ChampionStatus& status = modifier.ChampionReceiver().Status;
-    status.AddEffect(StatusEffects::Resurrect, true);
+    status.AddEffect(StatusEffects::Resurrect);
     if (StateOf(modifier) == ResurrectState::Resurrecting)
-        status.AddEffect(StatusEffects::Stasis, true);
+        status.AddEffect(StatusEffects::Stasis);
 }
 
 void ResurrectModifierSpecification::OnUpdate(
@@ -283,13 +285,12 @@ void ResurrectModifierSpecification::OnUpdate(
     if (modifier.HasTimeStopped)
         modifier.RemainingLifetime = Duration;
     else
-        heal();
+        heal(); // The first tick of the resurrection heals twice.
 }
 
 void ResurrectModifierSpecification::OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     modifier.CustomData = &modifier.Entity.AddOrGetComponent<ResurrectComponent>();
-    StateOf(modifier) = ResurrectState::StillAlive;
 }
 
 bool ResurrectModifierSpecification::IsSteady(const ModifierComponent& modifier) const
@@ -395,7 +396,7 @@ void TransfigureModifierSpecification::OnCreate(
 
 void GrowModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
-    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Grow, true);
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Grow);
 }
 
 void GrowModifierSpecification::OnCreate(
@@ -405,7 +406,7 @@ void GrowModifierSpecification::OnCreate(
     if (champion.Status.HasEffect(StatusEffects::Grow))
         return;
 
-    entityFactory.CreateChampionGrowEvent(champion, true);
+    entityFactory.CreateChampionGrowEvent(champion, /*activated=*/true);
     if (AttackModifier)
         entityFactory.CreateModifier(modifier.Instigator, &champion, AttackModifier);
 }
@@ -413,7 +414,7 @@ void GrowModifierSpecification::OnCreate(
 void GrowModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
-    entityFactory.CreateChampionGrowEvent(modifier.ChampionReceiver(), false);
+    entityFactory.CreateChampionGrowEvent(modifier.ChampionReceiver(), /*activated=*/false);
 }
 
 }

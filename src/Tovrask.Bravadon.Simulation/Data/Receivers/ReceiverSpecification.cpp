@@ -15,10 +15,14 @@ namespace
 
 using Candidates = ReceiverSpecification::Candidates;
 
-bool IsChampion(
-    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent* candidate, bool shouldBeEnemy)
+bool IsAlliedChampion(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent* candidate)
 {
-    return Is<ChampionComponent>(candidate) && instigator.AreEnemies(*candidate) == shouldBeEnemy;
+    return Is<ChampionComponent>(candidate) && !instigator.AreEnemies(*candidate);
+}
+
+bool IsEnemyChampion(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent* candidate)
+{
+    return Is<ChampionComponent>(candidate) && instigator.AreEnemies(*candidate);
 }
 
 const ChampionComponent& ToChampion(const ModifierActorDataComponent* candidate)
@@ -39,7 +43,8 @@ void KeepBest(Candidates& candidates, IsBetter isBetter)
         candidates = {*std::ranges::min_element(candidates, isBetter, ToChampion)};
 }
 
-// Keeps only the first candidate with the highest value, and none if all values are -1 or less.
+// Keeps only the first candidate with the highest value. A value of -1 or less excludes a candidate, for example a
+// champion without mana.
 template<class ValueOf>
 void KeepHighest(Candidates& candidates, ValueOf valueOf)
 {
@@ -79,6 +84,7 @@ struct LineSection
     Fix Start = Fix::MinValue;
     Fix End = Fix::MaxValue;
 
+    // Keeps only the part whose coordinate is between `low` and `high`.
     void Cut(Fix origin, Fix direction, Fix low, Fix high)
     {
         const Fix first = (low - origin) / direction;
@@ -186,13 +192,17 @@ bool ReceiverSpecification::IsValidReceiver(ModifierActorDataComponent* instigat
         (ExcludeSelf && candidate == instigator))
         return false;
 
-    const auto* champion = TryAs<ChampionComponent>(candidate);
-    if (champion && (champion->Status.HasEffect(StatusEffects::Stasis) || (ExcludeMinions && champion->IsMinion()) ||
-                        IsOfOneType(*champion, Exclude)))
+    if (const auto* champion = TryAs<ChampionComponent>(candidate))
+    {
+        const bool isExcluded = (ExcludeMinions && champion->IsMinion()) || IsOfOneType(*champion, Exclude);
+        if (isExcluded || champion->Status.HasEffect(StatusEffects::Stasis))
+            return false;
+    }
+    if (!ShouldBeIncluded(candidate))
         return false;
 
-    return ShouldBeIncluded(candidate) && std::ranges::all_of(Filters, [&](const ConditionSpecification* filter)
-                                              { return filter->IsValid(instigator, candidate, systemData); });
+    return std::ranges::all_of(Filters,
+        [&](const ConditionSpecification* filter) { return filter->IsValid(instigator, candidate, systemData); });
 }
 
 bool ReceiverSpecification::ShouldBeIncluded(const ModifierActorDataComponent* candidate) const
@@ -204,7 +214,7 @@ bool ReceiverSpecification::ShouldBeIncluded(const ModifierActorDataComponent* c
 bool AllAlliesReceiver::AreActorsValid(
     ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
 {
-    return IsChampion(*instigator, candidate, false);
+    return IsAlliedChampion(*instigator, candidate);
 }
 
 bool AllAlliesReceiver::IsReceiver(
@@ -216,7 +226,7 @@ bool AllAlliesReceiver::IsReceiver(
 bool AllEnemiesReceiver::AreActorsValid(
     ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
 {
-    return IsChampion(*instigator, candidate, true);
+    return IsEnemyChampion(*instigator, candidate);
 }
 
 bool AllEnemiesReceiver::IsReceiver(
@@ -234,7 +244,7 @@ bool AllSummonsReceiver::AreActorsValid(
 bool AllSummonsReceiver::IsReceiver(
     const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate)
 {
-    if (!IsChampion(instigator, &candidate, false))
+    if (!IsAlliedChampion(instigator, &candidate))
         return false;
 
     const auto* minion = candidate.Entity.TryGetComponent<MinionComponent>();
@@ -244,14 +254,15 @@ bool AllSummonsReceiver::IsReceiver(
 bool SideReceiver::AreActorsValid(
     ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
 {
-    return IsChampion(*instigator, candidate, ShouldBeEnemy);
+    return ShouldBeEnemy ? IsEnemyChampion(*instigator, candidate) : IsAlliedChampion(*instigator, candidate);
 }
 
 bool AroundReceiver::AreActorsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
     ModifierActorDataComponent* candidate) const
 {
-    if (!Is<ChampionComponent>(instigator) || !SideReceiver::AreActorsValid(instigator, target, candidate) ||
-        (!IncludeInstigator && candidate == instigator) || (ExcludeTargetEnemy && candidate == instigator->TargetEnemy))
+    if (!Is<ChampionComponent>(instigator) || !SideReceiver::AreActorsValid(instigator, target, candidate))
+        return false;
+    if ((!IncludeInstigator && candidate == instigator) || (ExcludeTargetEnemy && candidate == instigator->TargetEnemy))
         return false;
 
     const ModifierActorDataComponent* center = AroundTargetEnemy ? instigator->TargetEnemy : instigator;
@@ -263,7 +274,7 @@ bool BattleModifierOriginTargetReceiver::AreActorsValid(
     ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
 {
     const auto* battleModifier = TryAs<BattleModifierComponent>(instigator);
-    return battleModifier && IsChampion(*instigator, candidate, false) &&
+    return battleModifier && IsAlliedChampion(*instigator, candidate) &&
            IsReceiver(*battleModifier, ToChampion(candidate));
 }
 
@@ -292,10 +303,14 @@ void ChampionDistanceReceiver::FilterCandidates(
     // candidates, the last one is chosen. Of several farthest candidates, the first one is chosen.
     for (size_t i = 0; i < candidates.size(); ++i)
         for (size_t j = i + 1; j < candidates.size(); ++j)
-            if ((distanceTo(candidates[i]) >= distanceTo(candidates[j])) != (Order == DistanceOrder::Farthest))
+        {
+            const Fix first = distanceTo(candidates[i]);
+            const Fix second = distanceTo(candidates[j]);
+            if (Order == DistanceOrder::Farthest ? first < second : first >= second)
                 std::swap(candidates[i], candidates[j]);
+        }
 
-    candidates.resize(std::min(candidates.size(), static_cast<size_t>(std::max(Amount, 0))));
+    candidates.resize(std::clamp<ptrdiff_t>(Amount, 0, std::ssize(candidates)));
 }
 
 void ChampionLevelReceiver::FilterCandidates(

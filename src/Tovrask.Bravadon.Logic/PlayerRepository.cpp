@@ -81,12 +81,14 @@ void EndBrokenGames(Storage::PlayerUserDocument& document, const Config::Catalog
 // removed there.
 void RemoveNulls(PlayerUserData& player)
 {
-    if (player.ArmyDecksRepository)
-        for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
-            if (decks)
-                for (Ref<Data::ArmyData>& army : decks->Decks)
-                    if (!army)
-                        army = New<Data::ArmyData>();
+    for (const auto& [id, deck] : player.ArmyDecksRepository->ArmyDecks)
+    {
+        if (!deck)
+            continue;
+        for (Ref<Data::ArmyData>& army : deck->Decks)
+            if (!army)
+                army = New<Data::ArmyData>();
+    }
 
     const Ref<Data::BattlePassData> pass = std::exchange(player.BattlePass, nullptr);
     RemoveNullRecords(player);
@@ -136,6 +138,7 @@ PlayerRepository::PlayerRepository() : players("PlayerUserDocument", Tovrask::St
 Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
     const Plinthor::Preferences& preferences) const
 {
+    // IsNewPlayer is also true if the constructor could not encode an old save, which is then still in plain text.
     const auto document =
         IsNewPlayer() ? TryGetPlainPlayer(players.CollectionName) : players.Get<Storage::PlayerUserDocument>(Player);
     return document ? ToPlayer(*document, newPlayer, catalogs, preferences) : newPlayer;

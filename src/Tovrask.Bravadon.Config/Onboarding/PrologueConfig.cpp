@@ -70,6 +70,36 @@ Ref<ChampionPlacedBackendData> ToBackendData(const ChampionCatalogEntry* champio
     return placed;
 }
 
+Ref<ChampionPlacedBackendData> ToBackendData(const ChampionPlaced& placed)
+{
+    return ToBackendData(placed.championEntry, placed.position);
+}
+
+Ref<ChampionStageBackendData> ToBackendData(const StageChampionPlaced& placed)
+{
+    const auto data = New<ChampionStageBackendData>();
+    data->ChampionPlaced = ToBackendData(placed.champion, placed.position);
+    data->Level = placed.level;
+    data->StatsAdjustments = ToBackendData(placed.statsAdjustment);
+    return data;
+}
+
+Ref<StageRewardBackendData> ToBackendData(const StageReward& reward)
+{
+    const auto data = New<StageRewardBackendData>();
+    data->Reward = Clone(reward.reward);
+    data->Amount = reward.amount;
+    return data;
+}
+
+Ref<PlayerChampionStatsAdjustmentBackendData> ToBackendData(const PlayerChampionsAdjustment& adjustment)
+{
+    const auto data = New<PlayerChampionStatsAdjustmentBackendData>();
+    data->ChampionId = Need(adjustment.champion).id;
+    data->StatsAdjustment = ToBackendData(adjustment.statsAdjustment);
+    return data;
+}
+
 // A list from the backend replaces the whole list. If it is null, nothing changes.
 template<class To, class From, class Convert>
 void Replace(std::vector<To>& list, const List<Ref<From>>& backendList, const Convert& convert)
@@ -81,12 +111,12 @@ void Replace(std::vector<To>& list, const List<Ref<From>>& backendList, const Co
         list.push_back(convert(*item));
 }
 
-template<class To, class From, class Convert>
-List<Ref<To>> ConvertAll(const std::vector<From>& list, const Convert& convert)
+template<class To, class From>
+List<Ref<To>> ToBackendList(const std::vector<From>& list)
 {
     auto converted = List<Ref<To>>::New();
     for (const From& item : list)
-        converted.Add(convert(item));
+        converted.Add(ToBackendData(item));
     return converted;
 }
 
@@ -99,6 +129,7 @@ StageStatsAdjustments operator+(const StageStatsAdjustments& a, const StageStats
         a.criticalHitChanceBoost + b.criticalHitChanceBoost};
 }
 
+// The backend can set the last two boosts only to whole numbers.
 StageStatsAdjustments ToStatsData(const Ref<ChampionStatsBackendAdjustment>& adjustment)
 {
     if (!adjustment)
@@ -174,36 +205,13 @@ Ref<BattleStageBackendConfig> BattleStageConfig::ToBackendSchema() const
 {
     const auto schema = New<BattleStageBackendConfig>();
     schema->StageId = id;
-    schema->ChampionsList = ConvertAll<ChampionStageBackendData>(champions,
-        [](const StageChampionPlaced& placed)
-        {
-            const auto data = New<ChampionStageBackendData>();
-            data->ChampionPlaced = ToBackendData(placed.champion, placed.position);
-            data->Level = placed.level;
-            data->StatsAdjustments = ToBackendData(placed.statsAdjustment);
-            return data;
-        });
-    schema->HintFormation = ConvertAll<ChampionPlacedBackendData>(hintFormation,
-        [](const ChampionPlaced& placed) { return ToBackendData(placed.championEntry, placed.position); });
-    schema->RewardsList = ConvertAll<StageRewardBackendData>(rewards,
-        [](const StageReward& reward)
-        {
-            const auto data = New<StageRewardBackendData>();
-            data->Reward = Clone(reward.reward);
-            data->Amount = reward.amount;
-            return data;
-        });
+    schema->ChampionsList = ToBackendList<ChampionStageBackendData>(champions);
+    schema->HintFormation = ToBackendList<ChampionPlacedBackendData>(hintFormation);
+    schema->RewardsList = ToBackendList<StageRewardBackendData>(rewards);
     schema->PlayerStatsAdjustments = ToBackendData(playerStatsAdjustments);
     schema->OpponentsStatsAdjustments = ToBackendData(opponentStatsAdjustments);
     schema->PlayerChampionsStatsAdjustments =
-        ConvertAll<PlayerChampionStatsAdjustmentBackendData>(playerChampionsAdjustments,
-            [](const PlayerChampionsAdjustment& adjustment)
-            {
-                const auto data = New<PlayerChampionStatsAdjustmentBackendData>();
-                data->ChampionId = Need(adjustment.champion).id;
-                data->StatsAdjustment = ToBackendData(adjustment.statsAdjustment);
-                return data;
-            });
+        ToBackendList<PlayerChampionStatsAdjustmentBackendData>(playerChampionsAdjustments);
     return schema;
 }
 

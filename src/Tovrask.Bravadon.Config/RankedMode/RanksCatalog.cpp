@@ -17,7 +17,7 @@ const RankCatalogEntry& RanksCatalog::GetHighestRankFromGroup(std::string_view r
     const RankCatalogEntry* highest = nullptr;
     for (const RankCatalogEntry* rank : entries)
         if (rank->rankGroupId == rankGroupId)
-            highest = rank;
+            highest = rank; // The entries are in ascending order.
     if (!highest)
         throw NotImplementedException("There is no rank with group id: " + std::string(rankGroupId));
 

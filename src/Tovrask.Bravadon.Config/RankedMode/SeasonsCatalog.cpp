@@ -29,10 +29,10 @@ const SeasonCatalogEntry* SeasonsCatalog::GetEntry(std::string_view id) const
 
 Ref<SeasonCatalogEntry> SeasonsCatalog::MakeLaterSeason(std::string id) const
 {
-    constexpr std::string_view Prefix = "Season";
-    std::string number = id;
-    for (size_t start; (start = number.find(Prefix)) != std::string::npos;)
-        number.erase(start, Prefix.size());
+    constexpr std::string_view Word = "Season";
+    std::string number = id; // "Season7" becomes "7".
+    for (size_t start = number.find(Word); start != std::string::npos; start = number.find(Word))
+        number.erase(start, Word.size());
 
     uint32_t place = 0; // also 0 if the rest of the id is not a number
     const char* end = number.data() + number.size();

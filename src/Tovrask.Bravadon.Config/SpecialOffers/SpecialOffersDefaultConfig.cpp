@@ -36,7 +36,7 @@ const TierElementsConfig& SpecialOffersDefaultConfig::TryGetDistributionConfigFr
     const auto& layouts = distributionConfig.tierElementsConfigs;
     const auto found =
         std::ranges::find_if(layouts, [&](const auto& rows) { return rows.totalAmount >= elementsAmount; });
-    return found != layouts.end() ? *found : At(layouts, static_cast<int>(layouts.size()) - 1);
+    return found != layouts.end() ? *found : At(layouts, layouts.size() - 1); // throws if there are no layouts
 }
 
 }

@@ -57,9 +57,10 @@ Ref<BackendConfigs::CdnItemConfigs> StartupStateConfig::GetDefaultConfigs() cons
     Ref<BackendConfigs::CdnItemConfigs> all = New<BackendConfigs::CdnItemConfigs>();
     for (const BackendConfigs::CdnItemConfigs* part : defaultConfigs)
     {
-        const Ref<BackendConfigs::CdnItemConfigs> next = New<BackendConfigs::CdnItemConfigs>();
-        CopyMembers(*part, *next, all.Get());
-        all = next;
+        // Tables that `part` lacks are taken from `all`.
+        const Ref<BackendConfigs::CdnItemConfigs> merged = New<BackendConfigs::CdnItemConfigs>();
+        CopyMembers(*part, *merged, all.Get());
+        all = merged;
     }
     return all;
 }

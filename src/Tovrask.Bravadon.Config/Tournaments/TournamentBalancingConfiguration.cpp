@@ -30,6 +30,7 @@ RECORD(TournamentBalancingConfiguration, Record,
 namespace
 {
 
+// A league that is not listed gets the last balancing, so that several leagues can share it.
 template<class T>
 const T& OfLeague(const std::vector<T>& list, const LeagueCatalogEntry& league)
 {

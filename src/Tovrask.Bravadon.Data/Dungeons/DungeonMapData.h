@@ -80,7 +80,8 @@ struct DungeonNodeData : Record
     int OpponentsArtifactsAmount = 0;
     RECORD_TYPE
 
-    // The copy refers to the same opponents and paths as this node.
+    // Returns a copy for the map view. Some values, such as the rewards, are not copied. The copy refers to the same
+    // opponents and paths as this node.
     Ref<DungeonNodeData> CopyForMap() const;
 };
 

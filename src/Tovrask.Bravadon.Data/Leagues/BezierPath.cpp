@@ -15,7 +15,8 @@ std::vector<Host::Vector2> BezierPath::GetDrawingPoints() const
     std::vector<Host::Vector2> points;
     for (size_t curve = 0; 3 * curve + 3 < controlPoints.size(); ++curve)
     {
-        for (int i = curve == 0 ? 0 : 1; i <= SegmentsPerCurve; ++i)
+        const int first = curve == 0 ? 0 : 1; // The start of a later curve is already in the list.
+        for (int i = first; i <= SegmentsPerCurve; ++i)
             points.push_back(CalculateBezierPoint(curve, static_cast<float>(i) / SegmentsPerCurve));
     }
     return points;

@@ -134,18 +134,21 @@ int FormationConditionGameTaskData::GetAliveCharactersWithCondition(bool wonBatt
     if (!championsData)
         throw ArgumentNullException("championsData");
 
+    // In a won battle, the hero always survives.
     int count = !HeroCondition.empty() && heroId == HeroCondition ? 1 : 0;
-    bool hasChampion = false;
+    bool hasChampion = false; // A required champion counts only once.
     for (const auto& champion : championsData)
     {
         if (champion->IsDead)
             continue;
         const std::string& id = champion->ChampionId;
         hasChampion |= !ChampionCondition.empty() && id == ChampionCondition;
-        count += !OriginCondition.empty() && IsOfOrigin(id, OriginCondition, champions);
-        count += !ClassCondition.empty() && IsOfClass(id, ClassCondition, champions);
+        if (!OriginCondition.empty() && IsOfOrigin(id, OriginCondition, champions))
+            ++count;
+        if (!ClassCondition.empty() && IsOfClass(id, ClassCondition, champions))
+            ++count;
     }
-    return count + hasChampion;
+    return hasChampion ? count + 1 : count;
 }
 
 std::string FormationConditionGameTaskData::FormationConditionToString() const

@@ -63,6 +63,7 @@ void AdjusterRewardClaimer::ClaimPack(const RewardPack& pack) const
         throw NotSupportedException(
             Format("Adjuster: We do not support claiming this type of reward: {0}.", pack.Type + " " + pack.Id));
 
+    // Gifts with unknown ids never come here, because Adjuster refuses them.
     if (application.Catalogs.ChestsCatalog->GetByBackendId(pack.Id))
         ClaimChest(pack.Id);
     if (pack.Id == BattlePassPremiumId)

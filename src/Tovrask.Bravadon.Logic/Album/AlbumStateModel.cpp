@@ -30,9 +30,10 @@ std::vector<AlbumChampionGroup> AlbumStateModel::GetChampionGroups(AlbumCollecti
         if (sorting == AlbumCollectionSorting::Class)
             kind = champion->championClass;
 
-        const auto group = std::ranges::find(groups, kind, &AlbumChampionGroup::Kind);
-        (group == groups.end() ? groups.emplace_back(AlbumChampionGroup{.Kind = kind}) : *group)
-            .Champions.push_back(champion);
+        auto group = std::ranges::find(groups, kind, &AlbumChampionGroup::Kind);
+        if (group == groups.end())
+            group = groups.insert(group, AlbumChampionGroup{.Kind = kind});
+        group->Champions.push_back(champion);
     }
     return groups;
 }

@@ -29,11 +29,15 @@ namespace
 constexpr int MostPasses = 50;
 
 // Common champions may get higher levels, because players upgrade them most.
-int GetRandomLevelAbove(int lowest, const Config::ChampionCatalogEntry& champion)
+int GetRandomLevel(int lowest, const Config::ChampionCatalogEntry& champion)
 {
+    int possibleLevels = 1;
     const std::string& rarity = Need(champion.rarity).id;
-    const int range = rarity == RaritiesCatalog::CommonRarity ? 3 : rarity == RaritiesCatalog::RareRarity ? 2 : 1;
-    return lowest + Random::Range(0, range);
+    if (rarity == RaritiesCatalog::CommonRarity)
+        possibleLevels = 3;
+    else if (rarity == RaritiesCatalog::RareRarity)
+        possibleLevels = 2;
+    return lowest + Random::Range(0, possibleLevels);
 }
 
 }
@@ -41,7 +45,7 @@ int GetRandomLevelAbove(int lowest, const Config::ChampionCatalogEntry& champion
 void ArmyBalancer::BalanceOpponent(const BalanceArmyParameters& parameters, TournamentOpponentData& opponent,
     const Config::LeagueCatalogEntry& league) const
 {
-    std::map<std::string, int> levels;
+    std::map<std::string, int> levels; // A champion keeps the level of the first battle in which it fights.
     for (const auto& battle : opponent.Battles)
     {
         BalanceArmySize(parameters, *battle->Army);
@@ -83,7 +87,7 @@ void ArmyBalancer::AddMissingChampions(const BalanceArmyParameters& parameters, 
         if (!position)
             return; // The board is full.
 
-        const int level = std::max(1, std::min(GetRandomLevelAbove(lowest, *candidate), parameters.MaxChampionLevel));
+        const int level = std::max(1, std::min(GetRandomLevel(lowest, *candidate), parameters.MaxChampionLevel));
         army.AddChampion(New<PlacedChampionData>(candidate->id, level, position));
     }
 }

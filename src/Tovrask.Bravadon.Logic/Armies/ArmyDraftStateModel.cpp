@@ -54,7 +54,7 @@ Ref<Data::ArmyCollectionData> DealArmy(const Config::Catalogs& catalogs, const C
 }
 
 ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
-    RerollModel reroll, std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed, int rerolls)
+    RerollModel reroll, std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed, int earlierRerolls)
     : catalogs(catalogs),
       config(config),
       reroll(reroll),
@@ -62,7 +62,8 @@ ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const
       random(randomSeed ? FixedPoint::Random(*randomSeed) : NewRandom()),
       army(DealArmy(catalogs, config, this->stamina, random))
 {
-    for (int done = 0; done < rerolls; ++done)
+    // Restores the champions that the player had before the game was closed.
+    for (int done = 0; done < earlierRerolls; ++done)
         DealChampions(*army, catalogs, config, this->stamina, random);
 }
 

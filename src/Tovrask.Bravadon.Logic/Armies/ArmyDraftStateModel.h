@@ -37,7 +37,7 @@ class ArmyDraftStateModel
 {
 public:
     ArmyDraftStateModel(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config, RerollModel reroll,
-        std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed, int rerolls = 0);
+        std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed, int earlierRerolls = 0);
 
     const Ref<Data::ArmyCollectionData>& ArmyCollectionData() const { return army; }
     std::vector<Data::ChampionPanelData> GetChampionsPanelData() const;

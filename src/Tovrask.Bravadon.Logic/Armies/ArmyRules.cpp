@@ -20,7 +20,7 @@ using namespace Data;
 namespace
 {
 
-Ref<ArmyData> WithLevelsOf(const PlayerUserData& player, Ref<ArmyData> army)
+Ref<ArmyData> UpdateLevels(const PlayerUserData& player, Ref<ArmyData> army)
 {
     army->Hero->Level = GetHeroLevel(player, army->Hero->Id);
     for (const auto& champion : army->Champions)
@@ -28,9 +28,9 @@ Ref<ArmyData> WithLevelsOf(const PlayerUserData& player, Ref<ArmyData> army)
     return army;
 }
 
-}
-
-Ref<ArmyData> CopyArmy(const ArmyData* army)
+// Returns null for null. As in an army that is read from a save, the champions' levels are from 1 to 50, and only the
+// first champion on each tile is kept.
+Ref<ArmyData> CopyAndRepair(const ArmyData* army)
 {
     if (!army)
         return nullptr;
@@ -40,6 +40,8 @@ Ref<ArmyData> CopyArmy(const ArmyData* army)
     for (const auto& champion : copy->Champions)
         champion->Level = GetClampedLevel(champion->Level);
     return copy;
+}
+
 }
 
 void KeepOneChampionOnEachTile(ArmyData& army)
@@ -62,7 +64,7 @@ bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)
 
 Ref<ArmyData> MirrorFormation(const ArmyData& army, const Simulation::BoardSpecification& board)
 {
-    Ref<ArmyData> mirrored = CopyArmy(&army);
+    Ref<ArmyData> mirrored = CopyAndRepair(&army);
     for (const auto& champion : mirrored->Champions)
         champion->Position = New<ChampionPositionData>(
             board.Width - 1 - champion->Position->X, board.Height - 1 - champion->Position->Y);
@@ -85,8 +87,8 @@ void SwitchToArmyDeck(PlayerUserData& player, const std::string& deckId)
 {
     const Ref<ArmyDeckData> current = player.ArmyDecks();
     const Ref<ArmyDeckData> next = player.ArmyDecksRepository->ArmyDecks.At(deckId);
-    current->Decks[current->SelectedDeckIndex] = CopyArmy(player.Army.Get());
-    const Ref<ArmyData> army = CopyArmy(next->Decks[next->SelectedDeckIndex].Get());
+    current->Decks[current->SelectedDeckIndex] = CopyAndRepair(player.Army.Get());
+    const Ref<ArmyData> army = CopyAndRepair(next->Decks[next->SelectedDeckIndex].Get());
     if (!army->Hero && player.Army)
         army->Hero = Clone(player.Army->Hero);
 
@@ -110,19 +112,19 @@ Ref<ArmyData> GetArmyDeck(const PlayerUserData& player, int deckIndex)
 
 void SaveFortressDefenseCache(PlayerUserData& player, Ref<ArmyData> defense)
 {
-    player.Social->Guilds->CachedFortressDefense = WithLevelsOf(player, std::move(defense));
+    player.Social->Guilds->CachedFortressDefense = UpdateLevels(player, std::move(defense));
 }
 
 Ref<ArmyData> GetFortressDefense(const PlayerUserData& player)
 {
     const Ref<ArmyData>& cached = player.Social->Guilds->CachedFortressDefense;
-    return WithLevelsOf(player, CopyArmy((cached ? cached : player.Army).Get()));
+    return UpdateLevels(player, CopyAndRepair((cached ? cached : player.Army).Get()));
 }
 
 bool IsFortressFormationOutdated(const PlayerUserData& player)
 {
     const Ref<ArmyData>& cached = player.Social->Guilds->CachedFortressDefense;
-    return cached && !AreEqual(cached.Get(), WithLevelsOf(player, Clone(cached)).Get());
+    return cached && !AreEqual(cached.Get(), UpdateLevels(player, Clone(cached)).Get());
 }
 
 }

@@ -18,9 +18,6 @@ struct BoardSpecification;
 namespace Tovrask::Bravadon::Logic
 {
 
-// Returns a copy, or null for null. As in an army that is read from a save, all levels are from 1 to 50, and only the
-// first champion on each tile is kept.
-Ref<Data::ArmyData> CopyArmy(const Data::ArmyData* army);
 void KeepOneChampionOnEachTile(Data::ArmyData& army);
 
 bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // also compares levels

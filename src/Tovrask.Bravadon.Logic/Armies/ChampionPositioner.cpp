@@ -156,7 +156,7 @@ void ChampionPositionerBase::ReorderArmyBasedOnFormationConstraints()
 {
     const auto countBroken = [this](const Champion& champion)
     {
-        // Skips the size limit, because the size limit depends on the order of the army.
+        // Skips the first constraint. It is the size limit, which depends on the order of the army.
         return std::ranges::count_if(currentFormationConstraints | std::views::drop(1),
             [&](const auto& constraint) { return constraint->IsChampionExceedingArmyLimit(*champion); });
     };

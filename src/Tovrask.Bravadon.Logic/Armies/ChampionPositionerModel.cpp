@@ -23,8 +23,8 @@ const Simulation::ChampionSpecification& GetSpecification(const Config::Catalogs
 
 }
 
-// A champion from the panel replaces the champion on the tile. So the replaced champion is left out when the rules are
-// checked.
+// A champion from the panel replaces the champion on the tile. The rules read the shared army, so the replaced champion
+// is removed from that army while the rules are checked.
 bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionData& champion, int x, int y) const
 {
     const auto all = army->Champions;

@@ -76,26 +76,29 @@ public:
     }
 
 private:
+    bool IsConcerned(const PlacedChampionData& champion, const ClassOriginLimit& limit) const
+    {
+        const ChampionCatalogEntry* entry = champions.GetEntry(champion.Id); // Null for bosses and minions.
+        return entry && Concerns(limit, *entry);
+    }
+
     bool MustLeave(const PlacedChampionData& champion) const
     {
-        return std::ranges::any_of(limits,
-            [&](const ClassOriginLimit& limit)
-            {
-                const auto isConcerned = [&](const PlacedChampionData& placed)
-                {
-                    const ChampionCatalogEntry* entry = champions.GetEntry(placed.Id); // Null for bosses and minions.
-                    return entry && Concerns(limit, *entry);
-                };
-                const auto count =
-                    std::ranges::count_if(army.Champions, [&](const auto& placed) { return isConcerned(*placed); });
-                return isConcerned(champion) && count > limit.AllowedChampions;
-            });
+        for (const ClassOriginLimit& limit : limits)
+        {
+            const auto isConcerned = [&](const auto& placed) { return IsConcerned(*placed, limit); };
+            if (IsConcerned(champion, limit) &&
+                std::ranges::count_if(army.Champions, isConcerned) > limit.AllowedChampions)
+                return true;
+        }
+        return false;
     }
 
     void Replace(PlacedChampionData& champion)
     {
         const auto chosen = replacements.begin() + random.Next(0, static_cast<int>(replacements.size()));
         champion.Id = (*chosen)->id;
+        // The new champion moves near the position that it prefers. Later replacements do not get the old tile.
         if (const Ref<ChampionPositionData> position = tiles.Occupy(**chosen))
             champion.Position = position;
         replacements.erase(chosen);

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.FixedPoint/Random.h"
 
@@ -60,11 +61,8 @@ List<Ref<ArtifactData>> AddRandomCurse(const List<Ref<ArtifactData>>& currentArt
     List<Ref<ArtifactData>> artifacts;
     for (const Ref<ArtifactData>& artifact : currentArtifacts)
         artifacts.Add(Clone(artifact));
-    if (curses.empty())
-        return artifacts;
-
-    artifacts.Add(
-        New<ArtifactData>(curses[static_cast<size_t>(random.Next(0, static_cast<int32_t>(curses.size())))]->id, 1));
+    if (!curses.empty())
+        artifacts.Add(New<ArtifactData>(DrawAny(curses, random)->id, 1));
     return artifacts;
 }
 
@@ -83,7 +81,7 @@ List<Ref<ArtifactData>> TransformArtifacts(const List<Ref<ArtifactData>>& curren
                 rarities.IsSameOrHigherRarity(Need(other->rarityEntry), Need(entry.rarityEntry)))
                 candidates.push_back(other);
         if (IsTransforming(entry) || candidates.empty())
-            transformed.Add(Clone(current));
+            transformed.Add(Clone(current)); // A transforming artifact stays, and one more artifact is added.
         if (candidates.empty())
             continue;
 

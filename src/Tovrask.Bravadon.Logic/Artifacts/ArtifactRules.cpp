@@ -30,6 +30,19 @@ ArtifactData* TryGet(const List<Ref<ArtifactData>>& artifacts, std::string_view 
     return nullptr;
 }
 
+// An artifact that the premium battle pass lends does not count for quests, and counts only once in the statistics.
+void CountClaimedArtifact(PlayerUserData& player, const Config::ArtifactsCatalogEntry& entry)
+{
+    const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
+    const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, entry.id));
+    if (!isLent)
+        for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
+            quest->OnClaimArtifact(tier);
+    ArtifactStatisticsData& statistics = GetOrCreate(player.Statistics->ArtifactStatistics[entry.id]);
+    if (!isLent || statistics.ClaimedCount == 0)
+        statistics.ClaimedCount++;
+}
+
 // Some artifacts replace all others as soon as the player gets them.
 void TransformArmyIfNeeded(
     PlayerUserData& player, const Config::Catalogs& catalogs, const Config::ArtifactEffectConfig* effect)
@@ -84,16 +97,7 @@ void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs
 {
     const Config::ArtifactsCatalogEntry& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifactId));
     AddArtifact(player.Army->Artifacts, artifactId, 1);
-
-    // An artifact that the premium battle pass lends does not count for quests, and counts only once in the statistics.
-    const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
-    const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, artifactId));
-    if (!isLent)
-        for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
-            quest->OnClaimArtifact(tier);
-    ArtifactStatisticsData& statistics = GetOrCreate(player.Statistics->ArtifactStatistics[artifactId]);
-    if (!isLent || statistics.ClaimedCount == 0)
-        statistics.ClaimedCount++;
+    CountClaimedArtifact(player, entry);
 
     const auto reward = std::make_shared<HubArtifactReward>();
     reward->ArtifactId = artifactId;

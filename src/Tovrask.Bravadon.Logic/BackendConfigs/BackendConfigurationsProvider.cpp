@@ -37,8 +37,7 @@ bool HasActiveSeason(const Ref<BackendInitializationConfig>& config)
     return config && IsSeasonActive(config->RankedSeasonConfiguration.Get());
 }
 
-// If a table cannot be read, its previous version is kept, because one typing error must not lock out all players. If
-// there is no previous version, the authored table is used.
+// Copies the tables of these types. SetItem reads JSON, because the class of a table is only known at run time.
 void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from, CdnItemConfigs& to)
 {
     Details::ForEachMember(CdnItemConfigs::recordTable,
@@ -47,6 +46,19 @@ void TakeOver(const std::vector<std::string>& types, const CdnItemConfigs& from,
             if (std::ranges::count(types, table.key) > 0)
                 to.SetItem(table.key, Details::WriteJson(*table.type, Details::PlaceOf(table, &from), BackendJson));
         });
+}
+
+List<Ref<CdnItemGridBackendConfig>> GetSupportedItems(const BackendInitializationConfig& config)
+{
+    List<Ref<CdnItemGridBackendConfig>> items;
+    for (const auto& item : config.CdnItemConfigurations)
+    {
+        if (item && CdnItemConfigs::IsItemType(item->Type))
+            items.Add(item);
+        else if (item) // The table is for a newer version of the app.
+            Host::WriteLog(Host::LogKind::Warning, "There is no table for '" + item->Type + "'.");
+    }
+    return items;
 }
 
 BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
@@ -157,15 +169,7 @@ void BackendConfigurationsProvider::NoteWhatRuns()
 
 Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
 {
-    List<Ref<CdnItemGridBackendConfig>> items;
-    for (const auto& item : initializationConfig->CdnItemConfigurations)
-    {
-        if (item && BackendConfigs::CdnItemConfigs::IsItemType(item->Type))
-            items.Add(item);
-        else if (item) // The table is for a newer version of the app.
-            Host::WriteLog(Host::LogKind::Warning, "There is no table for '" + item->Type + "'.");
-    }
-    CdnItemConfigsProvider provider(clientInfo, items);
+    CdnItemConfigsProvider provider(clientInfo, GetSupportedItems(*initializationConfig));
     loadedCdnItems.clear();
     std::vector<std::string> unreadable;
     bool isComplete = true;
@@ -185,6 +189,8 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     if (!isComplete)
         co_return false;
 
+    // One typing error in a table must not lock out all players. So the previous version of this table is kept, or the
+    // authored table is used if there is no previous version.
     if (cdnItemConfigs)
         TakeOver(unreadable, *cdnItemConfigs, *loaded);
     cdnItemConfigs = loaded;
@@ -231,6 +237,7 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
 
     isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
                         (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
+    // If the loaded cycle or season has ended, and the backend has no new one, a reload is no longer required.
     NoteWhatRuns();
     pause = std::min(pause + pause, LongestPause);
     co_return true;

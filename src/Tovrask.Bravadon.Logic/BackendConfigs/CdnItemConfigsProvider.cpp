@@ -58,14 +58,14 @@ CdnItemConfigsProvider::CdnItemConfigsProvider(Networking::ApiClientInfo clientI
 
 Task<Ref<BackendConfigs::CdnItemConfigs>> CdnItemConfigsProvider::LoadAsync()
 {
-    std::vector<Task<>> lines;
+    std::vector<Task<>> workers;
     for (int i = 0; i < MostAtOnce; i++)
-        lines.push_back(LoadNextItemsAsync());
+        workers.push_back(LoadNextItemsAsync());
 
-    co_await WhenAll(std::move(lines));
-    Ref<BackendConfigs::CdnItemConfigs> known = configs;
-    Networking::Gate::Pass(known);
-    co_return known;
+    co_await WhenAll(std::move(workers));
+    Ref<BackendConfigs::CdnItemConfigs> usable = configs;
+    Networking::Gate::Pass(usable); // Removes everything that this version cannot use.
+    co_return usable;
 }
 
 Task<> CdnItemConfigsProvider::LoadNextItemsAsync()

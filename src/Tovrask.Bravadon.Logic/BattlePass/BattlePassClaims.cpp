@@ -53,9 +53,10 @@ bool IsCatchUpActive(const PlayerUserData& player, const ApplicationContext& app
 
 const CurrencyData* TryGetPlainCurrency(const BattlePassRewardData& reward)
 {
-    return typeid(reward) == typeid(CurrencyBattlePassRewardData)
-               ? As<const CurrencyBattlePassRewardData>(&reward)->Currency.Get()
-               : nullptr;
+    if (typeid(reward) != typeid(CurrencyBattlePassRewardData)) // Rewards of cards are of derived classes.
+        return nullptr;
+
+    return As<const CurrencyBattlePassRewardData>(&reward)->Currency.Get();
 }
 
 GrantedPresents ClaimBattlePassReward(
@@ -97,6 +98,7 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const Ap
     if (!presents.empty())
         application.Banker.OnPresentsGranted.Raise(
             presents, {RewardSource::BattlePass, BattlePassRewardAnalyticsCustomData{pass->HasPremium}});
+    // The points for reaching the last tier the first time are taken, too, so that the player can reach it again.
     if (pass && pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
         PurchaseAndResetLastTier(player, application, GetRepeatsAvailable(*pass, points) + 1);
     return presents;

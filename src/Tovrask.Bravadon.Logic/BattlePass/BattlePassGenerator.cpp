@@ -50,7 +50,7 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
 
         const DateTime now = DateTime::UtcNow();
         pass->Id = "default_" + now.ToText("O");
-        pass->StartTime = now.Date().AddDays(1 - now.Day()).AddHours(DefaultPassStartHour);
+        pass->StartTime = now.Date().AddDays(1 - now.Day()).AddHours(DefaultPassStartHour); // may be later today
         pass->EndTime = pass->StartTime->AddMonths(1);
         return pass;
     }
@@ -87,6 +87,18 @@ Ref<BattlePassProgressData> GetProgress(const BattlePassData& pass, int points)
     return progress;
 }
 
+// The premium pass is active if the player has already bought it for this season. A premium pass of the ended season is
+// kept if that season began at a wrong date, or if the new season is the same season with other dates.
+void TakeOverPremium(const BattlePassData& ended, BattlePassData& pass)
+{
+    pass.PremiumSeasons = ended.PremiumSeasons;
+    if (ended.HasPremium && ended.StartTime)
+        pass.PremiumSeasons.Add(*ended.StartTime);
+    const bool isBought = pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime);
+    const bool isSameSeason = ended.Id == pass.Id && pass.StartTime < ended.EndTime; // Later seasons can reuse an id.
+    pass.HasPremium = isBought || (ended.HasPremium && (HasBegunAtWrongDate(ended.StartTime) || isSameSeason));
+}
+
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -117,15 +129,10 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
         return;
 
     BattlePassData& pass = *player.BattlePass;
-    pass.PremiumSeasons = ended->PremiumSeasons;
-    if (ended->HasPremium && ended->StartTime)
-        pass.PremiumSeasons.Add(*ended->StartTime);
-    // The premium pass is active if the player has already bought it for this season. A premium pass of the ended
-    // season is kept if that season began at a wrong date, or if the new season is the same season with other dates.
-    const bool isSameSeason = ended->Id == pass.Id && pass.StartTime < ended->EndTime; // Later seasons can reuse an id.
-    pass.HasPremium = (pass.StartTime && pass.PremiumSeasons.Remove(*pass.StartTime)) ||
-                      (ended->HasPremium && (HasBegunAtWrongDate(ended->StartTime) || isSameSeason));
+    TakeOverPremium(*ended, pass);
     pass.FormerSeason = GetProgress(*ended, balance);
+
+    // If the ended season began only because of a wrong date, the season before it now continues with its progress.
     const Ref<BattlePassProgressData>& before = ended->FormerSeason;
     if (!before || !before->StartTime || before->StartTime != pass.StartTime)
         return;

@@ -69,13 +69,16 @@ bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 
 std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 {
+    if (!battlePass)
+        return {};
+
     std::vector<Reward> rewards;
     const auto addLast = [&](const List<Reward>& track)
     {
         if (!track.empty() && track.back())
             rewards.push_back(track.back());
     };
-    for (int repeats = battlePass ? GetRepeatsAvailable(*battlePass, points) : 0; repeats > 0; --repeats)
+    for (int repeats = GetRepeatsAvailable(*battlePass, points); repeats > 0; --repeats)
     {
         addLast(battlePass->FreeRewards);
         if (battlePass->HasPremium)

@@ -24,7 +24,8 @@ int GetBattlePassTier(const Data::PlayerUserData& player, const Config::Currency
 int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // claimable repeats of the last tier
 
 // Returns whether the badge for unclaimed rewards is shown. With more points than all tiers need, the badge is shown if
-// the last tier has a free reward or the player has the premium pass.
+// the last tier has a free reward or the player has the premium pass. Then there is something to claim, because the
+// last tier gives currencies, and starts again when they have been claimed.
 bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 
 // Returns the rewards in this order: currencies, champions, heroes, chests.

@@ -46,7 +46,8 @@ float BattlePassStateModel::GetProgressByMilestone(int milestone) const
 int BattlePassStateModel::GetEarliestUnclaimedMilestoneIndex() const
 {
     int milestone = 0;
-    while (HasMilestoneBeenReached(milestone) && !CanClaim(milestone, false) && !CanClaim(milestone, true))
+    while (HasMilestoneBeenReached(milestone) && !CanClaim(milestone, /*isPremium=*/false) &&
+           !CanClaim(milestone, /*isPremium=*/true))
         ++milestone;
     return milestone;
 }
@@ -84,6 +85,7 @@ GrantedPresents BattlePassStateModel::Claim(const ClaimRewardData& claim)
 
     BattlePassRewardData& reward = *GetReward(milestone, claim.IsRewardPremium);
     GrantedPresents presents = ClaimBattlePassReward(Player(), application, reward);
+    // The last tier starts again when none of its rewards can be claimed. Chests and cards do not start it again.
     if (IsLastMilestone(milestone) && TryGetPlainCurrency(reward) && !CanClaim(milestone, !claim.IsRewardPremium))
         PurchaseAndResetLastTier(Player(), application);
     return presents;

@@ -115,8 +115,8 @@ bool BattleOverStateModel::IsDailyChestEnabled() const
 {
     const Config::CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency);
     return !IsReplay && !currentPlayer->IsTemporary && currentPlayer->Onboarding->IsInitialTutorialDone() &&
-           tournamentConfig->IsRewardEnabled(points.backendId) && !TimeToLeave() &&
-           !CurrentTournament().Parameters->IsSocial;
+           tournamentConfig->IsRewardEnabled(points.backendId) && !CurrentTournament().Parameters->IsSocial &&
+           !TimeToLeave(); // There is no chest while another player is waiting.
 }
 
 // ---- Making friends ----
@@ -194,6 +194,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
 
     battleStatistics->OpponentId = tournament.CurrentOpponent->Id;
     handler.AddBattleStatisticsData(battleStatistics);
+    // The round must also end if one of the guarded steps fails.
     Guard([this] { FindNextOpponent(); });
     tournament.CachedRandomSeed.reset();
     TakeStaminaFromChampions();

@@ -164,9 +164,9 @@ void BattleStateModel::SetSelectedSpeedup(SpeedupOptionData option)
     WasBattleSpeedUpActivated |= currentPlayer->IsBattleSpeedUpActive;
 }
 
-float BattleStateModel::GetSpeedupFactor(SpeedupOptionData option)
+float BattleStateModel::GetSpeedupFactor(SpeedupOptionData speedupOption)
 {
-    switch (option)
+    switch (speedupOption)
     {
     case SpeedupOptionData::None:
         return 1;
@@ -186,23 +186,24 @@ float BattleStateModel::GetSelectedSpeedupFactor() const
 
 SpeedupButtonState BattleStateModel::GetNormalSpeedState() const
 {
-    return GetCurrentSpeedup() == SpeedupOptionData::None ? SpeedupButtonState::Enabled : SpeedupButtonState::Available;
+    return GetSpeedState(SpeedupOptionData::None, /*isUnlocked=*/true);
 }
 
 SpeedupButtonState BattleStateModel::GetSpeed1State() const
 {
-    if (!IsSpeedupAvailable())
-        return SpeedupButtonState::Locked;
-    return GetCurrentSpeedup() == SpeedupOptionData::Speedup1 ? SpeedupButtonState::Enabled
-                                                              : SpeedupButtonState::Available;
+    return GetSpeedState(SpeedupOptionData::Speedup1, IsSpeedupAvailable());
 }
 
 SpeedupButtonState BattleStateModel::GetSpeed2State() const
 {
-    if (!HasPremium())
+    return GetSpeedState(SpeedupOptionData::Speedup2, HasPremium());
+}
+
+SpeedupButtonState BattleStateModel::GetSpeedState(SpeedupOptionData option, bool isUnlocked) const
+{
+    if (!isUnlocked)
         return SpeedupButtonState::Locked;
-    return GetCurrentSpeedup() == SpeedupOptionData::Speedup2 ? SpeedupButtonState::Enabled
-                                                              : SpeedupButtonState::Available;
+    return GetCurrentSpeedup() == option ? SpeedupButtonState::Enabled : SpeedupButtonState::Available;
 }
 
 TeamComponent* BattleStateModel::TryGetBattleDrawWinner(
@@ -233,8 +234,9 @@ RoundDamageData BattleStateModel::GetHeroBattleDamage(
 bool BattleStateModel::ShouldShowRainVfx() const
 {
     const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
-    if (const Config::BattleStageConfig* stage =
-            tournament ? application.Configurations.PrologueConfig.GetStage(tournament->StageId) : nullptr)
+    const Config::BattleStageConfig* const stage =
+        tournament ? application.Configurations.PrologueConfig.GetStage(tournament->StageId) : nullptr;
+    if (stage)
         return stage->shouldRain;
     return IsInIncursionEventTournament(*currentPlayer) || !application.OnboardingContext.WasPrologueDone();
 }

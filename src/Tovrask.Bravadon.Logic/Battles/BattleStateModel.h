@@ -84,7 +84,7 @@ public:
     bool ShouldHideSpeedup() const;
     Data::SpeedupOptionData GetCurrentSpeedup() const;
     void SetSelectedSpeedup(Data::SpeedupOptionData option);
-    static float GetSpeedupFactor(Data::SpeedupOptionData option);
+    static float GetSpeedupFactor(Data::SpeedupOptionData speedupOption);
     float GetSelectedSpeedupFactor() const;
     Data::SpeedupButtonState GetNormalSpeedState() const;
     Data::SpeedupButtonState GetSpeed1State() const;
@@ -104,6 +104,7 @@ public:
 
 private:
     bool HasPremium() const;
+    Data::SpeedupButtonState GetSpeedState(Data::SpeedupOptionData option, bool isUnlocked) const;
 
     const ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;

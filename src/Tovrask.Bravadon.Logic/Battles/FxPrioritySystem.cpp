@@ -30,8 +30,8 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
         return {fxToStop, fxToPlay};
     }
 
-    // The new effect stops all effects that are less or equally important, even if a more important effect prevents the
-    // new one from playing. Additive effects are never stopped here.
+    // A smaller Priority is more important. The new effect stops all effects that are less or equally important, even
+    // if a more important effect prevents the new one from playing. Additive effects are never stopped here.
     bool isRefused = false;
     for (const FxInfo& other : playing)
     {

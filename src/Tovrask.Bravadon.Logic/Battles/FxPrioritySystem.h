@@ -45,6 +45,7 @@ private:
     bool IsPlaying(const FxInfo& fx) const;
 
     std::vector<FxInfo> playing; // in the order in which the effects started
+    // The result of GetActions. As members, these lists keep their memory for the next call.
     std::vector<FxInfo> fxToStop;
     std::vector<FxInfo> fxToPlay;
 };

@@ -26,14 +26,14 @@ std::vector<std::string> GetAllReplayFilePaths()
     return paths;
 }
 
-Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path)
+Ref<Simulation::ReplayStorage::Replay> Load(const std::string& replayFilePath)
 {
-    if (path.empty())
+    if (replayFilePath.empty())
         throw ArgumentNullException("replayFilePath");
-    if (std::ranges::count(GetAllReplayFilePaths(), path) == 0)
-        throw ArgumentException("Unable to find replay at " + path);
+    if (std::ranges::count(GetAllReplayFilePaths(), replayFilePath) == 0)
+        throw ArgumentException("Unable to find replay at " + replayFilePath);
 
-    return Simulation::ReplayStorage::ReplayFileStore(Files()).Get(path);
+    return Simulation::ReplayStorage::ReplayFileStore(Files()).Get(replayFilePath);
 }
 
 void DeleteAllReplays()

@@ -13,8 +13,8 @@ namespace Tovrask::Bravadon::Logic::ReplaySaver
 {
 
 std::string ReplayDirectoryPath();
-std::vector<std::string> GetAllReplayFilePaths();                     // Full paths.
-Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path); // Throws if the folder has no such file.
+std::vector<std::string> GetAllReplayFilePaths();                               // Full paths.
+Ref<Simulation::ReplayStorage::Replay> Load(const std::string& replayFilePath); // Throws if the folder lacks this file.
 void DeleteAllReplays();
 
 }

@@ -53,13 +53,14 @@ const ChampionSpecification& SpecificationOf(const Config::Catalogs& catalogs, c
 // Sorts the champions row by row, from the bottom of the board. This order influences the battle: if several enemies
 // are equally near, a champion attacks the one that was created first. In the upper army, this is a champion of the
 // front line. In the lower army, it is a champion of the back line. Between equal armies, the upper one therefore wins
-// 55 of 100 battles.
+// 55 of 100 battles. The order must not change, because replays depend on it.
 std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
 {
     std::vector<const PlacedChampionData*> champions;
     for (const Ref<PlacedChampionData>& champion : army.Champions)
         champions.push_back(champion.Get());
-    std::ranges::stable_sort(champions, {}, [](const auto* champion) { return champion->Position->Hash(); });
+    std::ranges::stable_sort(champions,
+        [](const auto* first, const auto* second) { return first->Position->CompareTo(*second->Position) < 0; });
     return champions;
 }
 
@@ -91,7 +92,7 @@ void SimulationModel::CreateSimulation(int ticksPerSecond, const std::string& ar
     DestroySimulation();
     battleSimulation = std::make_shared<BattleSimulation>(parameters);
     fixedDeltaTime = Data().FixedDeltaTime.AsFloatUnsafe();
-    tickCount = 0;
+    tickCount = 0; // frameTimeAccumulator is not reset, so its time counts for the new battle.
     VerificationSessionHashText.clear();
 }
 
@@ -117,6 +118,7 @@ void SimulationModel::TickSimulation(float deltaTime)
     while (battleSimulation == running && frameTimeAccumulator >= fixedDeltaTime)
     {
         frameTimeAccumulator -= fixedDeltaTime;
+        // Views advance their animations by deltaTime, so only the last tick of a frame passes it.
         RunTick(*running, frameTimeAccumulator >= fixedDeltaTime ? 0 : deltaTime);
     }
 }
@@ -135,7 +137,7 @@ void SimulationModel::SetSimulationState(SimulationState newState)
 {
     Data().SetSimulationState(newState);
     if (newState == SimulationState::Battle)
-        BattleTimer = battleSpecification.OvertimeInSeconds.AsFloatUnsafe();
+        BattleTimer = battleSpecification.OvertimeInSeconds.AsFloatUnsafe(); // the length of the whole battle
 }
 
 int SimulationModel::BattleDurationInSeconds() const
@@ -182,7 +184,7 @@ void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
     case BattleSpeedState::Normal:
         return timeScaleProvider.SetTimeScale(defaultTimeScale);
     case BattleSpeedState::SpeedUp:
-        ForceUpdateSpeedState = false;
+        ForceUpdateSpeedState = false; // The new SpeedupFactor is applied now.
         return timeScaleProvider.SetTimeScale(SpeedupFactor);
     case BattleSpeedState::Overtime:
         return timeScaleProvider.SetTimeScale(battleSpecification.OvertimeSpeedup.AsFloatUnsafe());
@@ -292,12 +294,13 @@ void SimulationModel::CreateBattleModifier(TeamComponent& team, const Data::Batt
 SimulationModel::Artifacts SimulationModel::ModifyArtifactsPreBattle(const Artifacts& artifacts,
     const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts, FixedPoint::Random& random) const
 {
-    for (const Ref<ArtifactData>& artifact : artifacts)
+    const auto addsCurse = [this](const Ref<ArtifactData>& artifact)
     {
         const Config::ArtifactsCatalogEntry& entry = NeedEntry(catalogs.ArtifactsCatalog, artifact->Id);
-        if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(entry.effectConfig))
-            return AddRandomCurse(artifacts, unlockedArtifacts, random);
-    }
+        return dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(entry.effectConfig) != nullptr;
+    };
+    if (std::ranges::any_of(artifacts, addsCurse))
+        return AddRandomCurse(artifacts, unlockedArtifacts, random);
 
     Artifacts copies;
     for (const Ref<ArtifactData>& artifact : artifacts)

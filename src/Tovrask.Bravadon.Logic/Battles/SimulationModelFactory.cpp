@@ -30,7 +30,7 @@ const Simulation::TeamComponent* PlayToEnd(SimulationModel& model, int longestBa
 {
     const int ticksPerSecond = model.GetBattleParams().TicksPerSeconds;
     const float frameSeconds = 1.0f / static_cast<float>(ticksPerSecond);
-    model.TickSimulation(frameSeconds);
+    model.TickSimulation(frameSeconds); // The game also ticks while the armies wait for the battle.
     model.Signals().DispatchPreBattleStartTriggeredSignal();
     model.SetSimulationState(Simulation::SimulationState::Battle);
     model.DisableBattleTimeout = true; // The timeout is for battles that players watch.

@@ -36,9 +36,9 @@ Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
     return stats;
 }
 
-Champions Prepare(const List<Ref<ChampionBattleStatsData>>& champions)
+// Removes the minions. A minion's damage counts as ability damage of the champion that has summoned it.
+Champions AddMinionsToSummoners(Champions stats)
 {
-    Champions stats = Aggregate(champions);
     for (const Ref<ChampionBattleStatsData>& minion : Champions(stats))
     {
         if (minion->SummonerId.empty())
@@ -80,7 +80,7 @@ float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
 }
 
 TeamBattleStats::TeamBattleStats(Ref<HeroBattleStatsData> hero, const List<Ref<ChampionBattleStatsData>>& champions)
-    : Hero(std::move(hero)), champions(Prepare(champions))
+    : Hero(std::move(hero)), champions(AddMinionsToSummoners(Aggregate(champions)))
 {
 }
 

@@ -55,8 +55,8 @@ constexpr int NarrowBoardWidth = 5;
 std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& application)
 {
     std::vector<OfferedChallenge> offered;
-    for (const auto& config :
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SocialConfig)->FriendlyChallenges)
+    const auto& socialConfig = *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SocialConfig);
+    for (const auto& config : socialConfig.FriendlyChallenges)
     {
         const auto* const entry = application.Catalogs.FriendlyChallengeCatalog->GetEntry(config->CreativeId);
         const List<int>& rounds = config->RoundNumberPregameSettings;

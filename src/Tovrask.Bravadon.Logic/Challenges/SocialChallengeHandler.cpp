@@ -65,15 +65,14 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
             DisposeCurrentChallenge();
             OnError.Raise(message->Error());
         });
-    for (const MessageTypes end : {MessageTypes::TournamentEndNotif, MessageTypes::TournamentOpponentForfeitNotif,
-             MessageTypes::TournamentOpponentDisconnectedNotif})
-        on(end,
-            [this](const auto&)
-            {
-                // The player left before the end of the tournament, so the new standings are fetched here.
-                if (!activeTournament)
-                    this->socialUser.FetchAsync();
-            });
+    const auto fetchStandings = [this](const auto&)
+    {
+        if (!activeTournament) // The player left before the end of the tournament.
+            this->socialUser.FetchAsync();
+    };
+    on(MessageTypes::TournamentEndNotif, fetchStandings);
+    on(MessageTypes::TournamentOpponentForfeitNotif, fetchStandings);
+    on(MessageTypes::TournamentOpponentDisconnectedNotif, fetchStandings);
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(
         [this]
         {
@@ -118,6 +117,7 @@ void SocialChallengeHandler::DenyChallengeRequest()
 {
     RequireRole(
         &SocialChallengeData::OpponentSocialId, "Pending challenge can't be denied as local user is not the opponent!");
+    // The next challenges of this friend are refused for a while.
     ChallengesOf(currentChallenge->InitiatorSocialId).Exhaust(SecondsNow());
     Answer(MessageTypes::ChallengeRequestDeny);
     DisposeCurrentChallenge();
@@ -185,7 +185,8 @@ void SocialChallengeHandler::Begin(Ref<SocialChallengeData> challenge, const std
 void SocialChallengeHandler::DisposeCurrentChallenge()
 {
     CurrentOpponent().clear();
-    if (std::exchange(currentChallenge, nullptr) && messageHandler.IsConnected())
+    const bool hadChallenge = std::exchange(currentChallenge, nullptr) != nullptr;
+    if (hadChallenge && messageHandler.IsConnected())
         messageHandler.SendMessage(SocialMessage(MessageTypes::ActivityUpdate, socialUser.GetUserSocialId()));
 }
 
@@ -207,13 +208,14 @@ void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
         CopyMembers(*ToChallenge(*message), *currentChallenge);
         return Answer(MessageTypes::ChallengeRequestAccept);
     }
+    // An answer to a challenge contains the challenger's id first, although the opponent sends the answer.
     if (!ChallengesOf(message->FromSocialId).Take(SecondsNow()))
         return messageHandler.SendMessage(
             SocialMessage(MessageTypes::ChallengeRequestDeny, message->FromSocialId, playerId));
     if (currentChallenge)
     {
         DisposeCurrentChallenge();
-        OnError.Raise(std::nullopt);
+        OnError.Raise(std::nullopt); // The screens of the earlier challenge close with an error message.
     }
     Begin(ToChallenge(*message), message->FromSocialId);
     OnReceivedChallengeRequest.Raise(currentChallenge);

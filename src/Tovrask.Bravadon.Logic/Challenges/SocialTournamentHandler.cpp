@@ -181,7 +181,8 @@ void SocialTournamentHandler::RepeatReport()
 
 Subscription SocialTournamentHandler::OnState(SocialTournamentState awaited, std::function<void()> handler)
 {
-    if (state != awaited || isFetchingStandings)
+    const bool isAnnounced = state == awaited && !isFetchingStandings; // The end is announced after the fetch.
+    if (!isAnnounced)
         return announcements[awaited].Subscribe(std::move(handler));
 
     handler();

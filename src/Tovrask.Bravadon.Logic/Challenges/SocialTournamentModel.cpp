@@ -81,6 +81,7 @@ Task<> SocialTournamentModel::SynchronizeRoundEnd()
     const TaskSource<bool> hasBegun;
     const Subscriptions failures = BindFailure([hasBegun] { hasBegun.SetResult(false); });
     const Subscription start = handler->OnStartFormationPlacement([hasBegun](int) { hasBegun.SetResult(true); });
+    // Reports what the player has finished: the last battle or, before the first round, the selection of champions.
     if (!tournament->Battles.empty())
         handler->FinishBattle(tournament->Battles.back()->Result);
     else if (State() != WaitingForPlacementStart)
@@ -111,7 +112,7 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
         ThrowInterruption("Round start");
 
     // False if developers use their own armies, which need not follow the rules.
-    const bool isDealt = !!tournament->Parameters->CustomArmyCollection;
+    const bool isDealt = tournament->Parameters->CustomArmyCollection != nullptr;
     if (isDealt && !IsFairArmy(*schema, *handler->GetChallengeData()->TournamentParams, application.Catalogs))
         throw SocialTournamentInvalidStateException("The friend's army breaks the rules of the challenge.");
 
@@ -140,6 +141,7 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
 
     const auto standings = social.Friends.GetBattleStandings(
         handler->GetOpponentSocialId(), handler->GetChallengeData()->TournamentParams->FriendlyChallengeId);
+    // The state stays Battle until the server announces the end. Until then, the standings lack this tournament.
     const bool isCounted = State() != Battle;
     const bool hasWon = !player->IsEliminated();
     co_return {

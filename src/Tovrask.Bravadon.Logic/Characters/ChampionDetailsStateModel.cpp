@@ -86,11 +86,11 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
         return card;
 
     card.CurrentDuplicatesAmount = GetCurrencyBalance(*user.CurrentPlayer(), champion.upgradeCurrency->id);
-    card.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(champion.id);
-    card.IsUpgradeButtonEnabled = data.IsUpgradeButtonEnabled && !card.IsCharacterMaxLevel;
+    const bool isMaxLevel = upgrader.IsCharacterMaxLevel(champion.id);
+    card.IsUpgradeButtonEnabled = data.IsUpgradeButtonEnabled && !isMaxLevel;
     card.IsProgressBarVisible = card.IsUpgradeButtonEnabled;
     // The screen may show another level than the player's own. In this case, the text "Highest level" must not appear.
-    card.IsCharacterMaxLevel &= data.ChampionLevel == upgrader.GetCharacterLevel(champion.id);
+    card.IsCharacterMaxLevel = isMaxLevel && data.ChampionLevel == upgrader.GetCharacterLevel(champion.id);
     if (!data.IsChampionUpgradable)
         return card;
 
@@ -180,6 +180,7 @@ bool ChampionDetailsStateModel::IsChampionPlacedOnBoard() const
 
     const auto& tournament = Need(application.Catalogs.TournamentsCatalog->GetEntry(player.TournamentTypeId()));
     const Data::ArmyData& army = data.CustomPlayerArmyData ? *data.CustomPlayerArmyData : *player.Army;
+    // If the tournament allows duplicates, the player can place the champion again.
     return !tournament.allowChampionDuplication && army.ContainsChampion(ChampionId());
 }
 

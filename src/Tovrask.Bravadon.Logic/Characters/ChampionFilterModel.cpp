@@ -21,12 +21,11 @@ const ChampionFilterModel::Entries& ChampionFilterModel::GetChampionsEntries()
 
 ChampionFilterModel::Entries ChampionFilterModel::GetAllUnlockedChampions() const
 {
-    return champions.GetAllUnlocked(
-        [this](const auto& champion)
-        {
-            return std::ranges::any_of(
-                panel.PanelChampions, [&](const auto& card) { return card.CatalogEntry == &champion; });
-        });
+    const auto isInPanel = [this](const auto& champion) {
+        return std::ranges::any_of(
+            panel.PanelChampions, [&](const auto& card) { return card.CatalogEntry == &champion; });
+    };
+    return champions.GetAllUnlocked(isInPanel);
 }
 
 bool ChampionFilterModel::IsChampionAmongFilteredItems(std::string_view championId) const
@@ -37,12 +36,12 @@ bool ChampionFilterModel::IsChampionAmongFilteredItems(std::string_view champion
 
 bool ChampionFilterModel::Passes(const Config::ChampionCatalogEntry& champion) const
 {
-    const auto passes = [](const std::string& filterGuid, const auto* type)
+    const auto matches = [](const std::string& filterGuid, const auto* type)
     { return filterGuid.empty() || Need(type).Guid == filterGuid; };
     const Simulation::ChampionSpecification& specification = champion.Specification();
     return panel.IsChampionObtained(champion.id) &&
-           passes(ActiveOriginSpecificationFilterGuid, specification.OriginSpecification) &&
-           passes(ActiveClassSpecificationFilterGuid, specification.ClassSpecification) &&
+           matches(ActiveOriginSpecificationFilterGuid, specification.OriginSpecification) &&
+           matches(ActiveClassSpecificationFilterGuid, specification.ClassSpecification) &&
            (!IsFavoritesFilterActive || panel.IsChampionFavorite(champion.id));
 }
 

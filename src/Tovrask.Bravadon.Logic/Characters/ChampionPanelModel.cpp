@@ -31,10 +31,11 @@ SortingGroup GetSortingGroup(
     if (!lastBattle || IsNew(champion))
         return SortingGroup::New;
 
-    return isUpgradable && *lastBattle < champion.BecameUpgradableOn ? SortingGroup::NewlyUpgradable
-                                                                     : SortingGroup::None;
+    const bool isNewlyUpgradable = isUpgradable && *lastBattle < champion.BecameUpgradableOn;
+    return isNewlyUpgradable ? SortingGroup::NewlyUpgradable : SortingGroup::None;
 }
 
+// In each group, upgradable champions, high levels and recently obtained champions come first.
 auto SortingKey(const ChampionPanelData& champion)
 {
     return std::tuple(

@@ -33,6 +33,7 @@ public:
     bool CanPositionChampion(std::string_view) const override { return true; }
     std::vector<Data::ChampionPanelData> GetFilteredCollection() override; // In the order of the catalog.
 
+    // If the champion has just become upgradable, this also sets its BecameUpgradableOn.
     Data::ChampionPanelData GetChampionPanelData(const Config::ChampionCatalogEntry& champion);
 
 private:

@@ -8,6 +8,26 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+// D'Hondt method: the next battle goes to the champion with the highest weight per battle so far. If several are equal,
+// the first one gets it. Returns -1 if all champions have reached the maximum.
+int FindNextChampion(const std::vector<int>& weights, const std::vector<int>& battles, int maximum)
+{
+    int best = -1;
+    for (int index = 0; index < std::ssize(battles); ++index)
+    {
+        if (battles[index] >= maximum)
+            continue;
+        if (best < 0 || int64_t{weights[index]} * battles[best] > int64_t{weights[best]} * battles[index])
+            best = index;
+    }
+    return best;
+}
+
+}
+
 std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendConfigs::ChampionsStaminaConfig& config,
     const std::vector<const Config::ChampionCatalogEntry*>& champions, int maxNumberOfBattles, int armySize)
 {
@@ -17,18 +37,12 @@ std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendCo
 
     std::vector<int> battles(champions.size(), 1);
     const auto total = RoundEven(config.StaminaFactor * static_cast<float>(maxNumberOfBattles * armySize));
-    // D'Hondt method: the next battle goes to the champion with the highest weight per battle so far. If several are
-    // equal, the first one gets it.
     for (int left = ToInt32(total) - static_cast<int>(champions.size()); left > 0; --left)
     {
-        int best = -1;
-        for (int index = 0; index < std::ssize(champions); ++index)
-            if (battles[index] < config.MaxStaminaPerUnit &&
-                (best < 0 || int64_t{weights[index]} * battles[best] > int64_t{weights[best]} * battles[index]))
-                best = index;
-        if (best < 0)
-            break; // All champions have reached their maximum.
-        ++battles[best];
+        const int next = FindNextChampion(weights, battles, config.MaxStaminaPerUnit);
+        if (next < 0)
+            break;
+        ++battles[next];
     }
 
     std::vector<Ref<Data::CharacterStaminaData>> stamina;

@@ -43,13 +43,13 @@ void SetLevel(Levels& levels, std::string_view id, int level)
 }
 
 template<class Change>
-void ForEachArmyInDecks(const PlayerUserData& player, bool isWithCustomDecks, const Change& change)
+void ForEachArmyInDecks(const PlayerUserData& player, bool includesLentDecks, const Change& change)
 {
     if (!player.ArmyDecksRepository)
         return;
 
     for (const auto [id, deck] : player.ArmyDecksRepository->ArmyDecks)
-        if (isWithCustomDecks || !deck->IsCustomCollection)
+        if (includesLentDecks || !deck->IsCustomCollection)
             for (const auto& army : deck->Decks)
                 if (army)
                     change(*army);
@@ -107,15 +107,16 @@ void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)
             if (champion->Id == id)
                 champion->Level = level;
     };
-    ForEachArmyInDecks(player, false, setIn);
+    ForEachArmyInDecks(player, /*includesLentDecks=*/false, setIn);
     if (player.Army && !LeadsLentArmy(player))
         setIn(*player.Army);
 }
 
+// The hero of player.Army keeps its level here. After an upgrade, HeroUpgrader changes it.
 void SetHeroLevel(PlayerUserData& player, std::string_view id, int level)
 {
     SetLevel(player.UnlockedHeroLevels, id, level);
-    ForEachArmyInDecks(player, false,
+    ForEachArmyInDecks(player, /*includesLentDecks=*/false,
         [=](ArmyData& army)
         {
             if (army.Hero && army.Hero->Id == id)
@@ -207,7 +208,7 @@ void AdjustHeroLevel(
 void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
     if (!player.Army || !player.Army->Hero)
-        return;
+        return; // A new player has no hero yet.
 
     const auto setIn = [&](ArmyData& army)
     {
@@ -218,7 +219,7 @@ void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& h
         army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
     setIn(*player.Army);
-    ForEachArmyInDecks(player, true, setIn);
+    ForEachArmyInDecks(player, /*includesLentDecks=*/true, setIn);
     for (const auto& tournament : player.Tournaments)
         for (const auto& opponent : tournament->Opponents)
             for (const auto& battle : opponent->Battles)

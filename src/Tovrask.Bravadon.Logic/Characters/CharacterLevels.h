@@ -37,12 +37,15 @@ void SetHeroLevel(Data::PlayerUserData& player, std::string_view id, int level);
 
 void UnlockChampion(Data::PlayerUserData& player, std::string_view id);
 void UnlockHero(Data::PlayerUserData& player, std::string_view id);
+// Call ObtainChampion only for a champion that the player does not have yet. Otherwise, the champion falls back to
+// level 1.
 void ObtainChampion(Data::PlayerUserData& player, const Config::ChampionCatalogEntry& champion);
 void ObtainHero(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero);
 void UpgradeChampion(Data::PlayerUserData& player, std::string_view id); // Raises the level by one, without payment.
 void UpgradeHero(Data::PlayerUserData& player, std::string_view id);
 
-// Returns the hero that the player chose in the tutorial, or the default hero. Null if the catalog does not have it.
+// Returns the hero that the player chose in the tutorial, or null if the catalog does not have this hero. If the player
+// has not chosen yet, the default hero becomes the choice.
 const Config::HeroCatalogEntry* GetStartingHero(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 
 // Returns the saved data of a character, apart from its level. Creates the data if it is missing.

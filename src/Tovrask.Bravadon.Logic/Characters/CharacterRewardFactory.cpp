@@ -97,11 +97,11 @@ GridReward CharacterRewardFactory::GetGridReward(const Ref<CurrencyData>& reward
     if (!character)
         return card;
 
-    const auto* champion = dynamic_cast<const ChampionCatalogEntry*>(character);
-    card.CharacterRewardData =
-        champion ? GetChampionRewardData(*champion, reward->Amount, hasRewardBeenApplied, reward.Get())
-                 : GetHeroRewardData(dynamic_cast<const HeroCatalogEntry&>(*character), reward->Amount,
-                       hasRewardBeenApplied, reward.Get());
+    if (const auto* champion = dynamic_cast<const ChampionCatalogEntry*>(character))
+        card.CharacterRewardData = GetChampionRewardData(*champion, reward->Amount, hasRewardBeenApplied, reward.Get());
+    else
+        card.CharacterRewardData = GetHeroRewardData(
+            dynamic_cast<const HeroCatalogEntry&>(*character), reward->Amount, hasRewardBeenApplied, reward.Get());
     card.CharacterRewardData->ViewCardBalance = reward->AmountToShow;
     return card;
 }

@@ -148,7 +148,7 @@ int HeroUpgrader::GetCharacterLevel(std::string_view id) const { return GetHeroL
 
 void HeroUpgrader::OnCharacterUpgraded(std::string_view id)
 {
-    UpgradeHero(*player, id);
+    UpgradeHero(*player, id); // does not change the hero on the board
     Data::HeroData* hero = player->Army ? player->Army->Hero.Get() : nullptr;
     if (hero && hero->Id == id)
         hero->Level = GetHeroLevel(*player, id);

@@ -102,7 +102,7 @@ std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::
         {
             const double value = CalculateAbilityNumber(At(formulas, place.Number), heroLevel);
             if (!std::isfinite(value))
-                return std::string(":-(");
+                return std::string(":-("); // The formula is invalid or divides by zero.
 
             const bool hasFraction = std::round(10 * value) != 10 * std::round(value);
             const char* const format = place.IsPercentage() && hasFraction ? "{0:N1}" : "{0:N0}";

@@ -63,6 +63,7 @@ void HeroDetailsStateModel::UpdateAvailableHeroes()
     availableHeroes = params.HeroesList.empty()
                           ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
                           : params.HeroesList;
+    // The player now sees all these heroes.
     for (const Data::HeroDetailsLevelData& hero : availableHeroes)
         GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }
@@ -144,7 +145,7 @@ Data::CharacterRewardData HeroDetailsStateModel::GetFreeHeroDuplicatesReward() c
 {
     constexpr int FreeCards = 2;
     return CharacterRewardFactory(*user.CurrentPlayer(), application)
-        .GetHeroRewardData(*selectedHero, FreeCards, false);
+        .GetHeroRewardData(*selectedHero, FreeCards, /*hasRewardBeenApplied=*/false);
 }
 
 Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
@@ -153,6 +154,7 @@ Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
     data.CharacterLevel = GetHeroLevel(*selectedHero);
     data.LevelBadgeIcon = Need(selectedHero->rarity).characterLevelBadge;
     data.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(selectedHero->id);
+    // While the tutorial hides the exit button, the player can also select the hero that already leads the army.
     data.IsSelectButtonEnabled = ArmyHero().Id != selectedHero->id || application.OnboardingContext.IsOnboardingHero;
     data.SelectButtonText = Localizer::Instance().GetText(
         data.IsSelectButtonEnabled ? config.deployButtonLocalizationKey : config.deployedButtonLocalizationKey);

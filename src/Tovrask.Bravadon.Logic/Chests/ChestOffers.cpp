@@ -32,14 +32,25 @@ int GetChestRewardMinAmount(const ChestRewardConfig& slot, const ChestRewardsAmo
     return least == rows.end() ? slot.minAmount : (*least)->MinAmount;
 }
 
-const RaritiesCatalogEntry* GetGuaranteedRarity(const ChestRewardsRarityConfig& chances,
-    const RaritiesCatalog& rarities, const std::function<bool(const RaritiesCatalogEntry&)>& canGive)
+bool CanGiveCards(const ChestModelConfig& chest, const RaritiesCatalogEntry& rarity, const LootRewardGenerator& loot)
+{
+    for (const ChestRewardConfig& slot : chest.rewards)
+    {
+        const ChestRewardQuery& query = slot.chestRewardQuery;
+        if (!query.currency && !loot.GetRewardable(query.currencyType, &rarity).empty())
+            return true;
+    }
+    return false;
+}
+
+const RaritiesCatalogEntry* GetGuaranteedOrLowestRarity(const ChestRewardsRarityConfig& chances,
+    const ChestModelConfig& chest, const LootRewardGenerator& loot, const RaritiesCatalog& rarities)
 {
     const RaritiesCatalogEntry* lowest = nullptr;
     for (const auto& row : chances.RarityConfigs)
     {
         const RaritiesCatalogEntry& rarity = rarities.GetByBackendId(row->RarityId);
-        if (row->Guaranteed && canGive(rarity))
+        if (row->Guaranteed && CanGiveCards(chest, rarity, loot))
             return &rarity;
         if (!lowest || rarities.GetIndexOf(rarity) < rarities.GetIndexOf(*lowest))
             lowest = &rarity;
@@ -54,9 +65,10 @@ Data::ChestOfferData GetChestOfferData(
 {
     const ChestRewardsAmountConfigs amounts(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs));
     const ChestRewardsRarityConfigs chances(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs));
+    const ChestModelConfig& model = Need(chest.modelConfig);
     Data::ChestOfferData offer;
     std::optional<int> fewestCards;
-    for (const ChestRewardConfig& slot : Need(chest.modelConfig).rewards)
+    for (const ChestRewardConfig& slot : model.rewards)
     {
         const int least = GetChestRewardMinAmount(slot, amounts.GetConfigForChest(chest.backendId));
         const CurrencyType type = slot.chestRewardQuery.currencyType;
@@ -69,19 +81,13 @@ Data::ChestOfferData GetChestOfferData(
         }
     }
 
+    const ChestRewardsRarityConfig* chestChances = chances.GetConfigForChest(chest.backendId);
+    if (!chestChances)
+        return offer;
+
     const LootRewardGenerator loot(player, application);
-    const auto canGive = [&](const RaritiesCatalogEntry& rarity)
-    {
-        return std::ranges::any_of(chest.modelConfig->rewards,
-            [&](const ChestRewardConfig& slot)
-            {
-                const ChestRewardQuery& query = slot.chestRewardQuery;
-                return !query.currency && !loot.GetRewardable(query.currencyType, &rarity).empty();
-            });
-    };
-    const auto* rows = chances.GetConfigForChest(chest.backendId);
-    if (const auto* rarity =
-            rows ? GetGuaranteedRarity(*rows, *application.Catalogs.RaritiesCatalog, canGive) : nullptr)
+    if (const RaritiesCatalogEntry* rarity =
+            GetGuaranteedOrLowestRarity(*chestChances, model, loot, *application.Catalogs.RaritiesCatalog))
     {
         offer.CardsOfRarityInChest = fewestCards.value_or(0);
         offer.ChestRarity = Localizer::Instance().GetText(rarity->localizationKey);

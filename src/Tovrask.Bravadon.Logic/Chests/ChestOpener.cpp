@@ -41,14 +41,13 @@ std::vector<GridReward> ChestOpener::OpenChest(
     for (const Ref<CurrencyData>& reward : rewards)
         if (TryGetCharacterOfCards(*reward->Entry))
             reward->AmountToShow = GetCurrencyBalance(player, reward->Id()) + reward->Amount;
-    std::vector<GridReward> cards = CharacterRewardFactory(player, application).GetGridRewards(rewards, false);
+    // The cards are made before the player gets the rewards, because they show which characters are new.
+    std::vector<GridReward> cards =
+        CharacterRewardFactory(player, application).GetGridRewards(rewards, /*hasRewardBeenApplied=*/false);
     for (const Ref<CurrencyData>& reward : rewards)
         ClaimReward(player, banker, *reward);
 
-    if (int* opened = player.NumberOfChestsOpened.TryGet(chest.id))
-        ++*opened;
-    else
-        player.NumberOfChestsOpened.Add(chest.id, 1);
+    ++player.NumberOfChestsOpened[chest.id];
     UpdateOpenChestGameTasks(player);
 
     for (GridReward& card : cards)

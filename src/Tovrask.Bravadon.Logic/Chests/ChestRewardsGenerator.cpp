@@ -52,7 +52,7 @@ public:
             rolls.push_back({&slot, RollSlot(slot)});
         if (chances)
         {
-            Shuffle(rolls, random);
+            Shuffle(rolls, random); // EnsureGuaranteedDrop replaces the first of several equally suitable rewards.
             EnsureGuaranteedDrop();
         }
 
@@ -72,7 +72,7 @@ private:
     Ref<CurrencyData> RollSlot(const ChestRewardConfig& slot)
     {
         if (const CurrencyCatalogEntry* fixed = slot.chestRewardQuery.currency)
-            return MakeReward(*fixed, DrawAmount(slot, slot.chestRewardQuery.currencyType, nullptr));
+            return MakeReward(*fixed, DrawAmount(slot, slot.chestRewardQuery.currencyType, /*rarity=*/nullptr));
 
         // If there is no character whose cards can be given, the chest gives its replacement currency. Opening the
         // chest must not fail, because the player may have paid already.
@@ -99,8 +99,8 @@ private:
         for (const Roll& roll : rolls)
             given.push_back(TryGetCharacterOfCards(*roll.reward->Entry));
         const int amount = DrawAmount(slot, type, &rarity);
-        return MakeReward(
-            Need(Need(loot.GenerateRandomCharacterOfRarity(type, rarity, given)).upgradeCurrency), amount);
+        const ICharacterCatalogEntry& character = Need(loot.GenerateRandomCharacterOfRarity(type, rarity, given));
+        return MakeReward(Need(character.upgradeCurrency), amount);
     }
 
     int DrawAmount(const ChestRewardConfig& slot, CurrencyType type, const RaritiesCatalogEntry* rarity) const
@@ -138,19 +138,24 @@ private:
     // become gold. So they do not count if another character of this rarity needs cards.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
-        const bool mustBeNeeded = std::ranges::any_of(rolls,
-            [&](const Roll& roll)
+        bool hasCards = false;
+        bool hasNeededCards = false;
+        bool isAnybodyInNeed = false;
+        for (const Roll& roll : rolls)
+        {
+            const CurrencyCatalogEntry& cards = *roll.reward->Entry;
+            const ICharacterCatalogEntry* character = TryGetCharacterOfCards(cards);
+            if (!character)
+                continue;
+
+            isAnybodyInNeed = isAnybodyInNeed || loot.IsAnybodyInNeed(cards.type, &rarity);
+            if (rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity))
             {
-                const CurrencyCatalogEntry& cards = *roll.reward->Entry;
-                return TryGetCharacterOfCards(cards) && loot.IsAnybodyInNeed(cards.type, &rarity);
-            });
-        return std::ranges::any_of(rolls,
-            [&](const Roll& roll)
-            {
-                const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*roll.reward->Entry);
-                return character && rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity) &&
-                       (!mustBeNeeded || NeedsCards(player, application, *character));
-            });
+                hasCards = true;
+                hasNeededCards |= NeedsCards(player, application, *character);
+            }
+        }
+        return isAnybodyInNeed ? hasNeededCards : hasCards;
     }
 
     // Replaces one reward with cards of this rarity. A slot is preferred if some character needs the new cards. If
@@ -158,23 +163,22 @@ private:
     bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
     {
         Roll* replaced = nullptr;
-        ptrdiff_t mostRepeats = 0;
-        bool isForSomebodyInNeed = false;
+        std::pair<bool, ptrdiff_t> highestRank;
         for (Roll& roll : rolls)
         {
             const CurrencyCatalogEntry* cards = roll.reward->Entry;
-            if (roll.slot->chestRewardQuery.currency || !TryGetCharacterOfCards(*cards) ||
-                loot.GetRewardable(cards->type, &rarity).empty())
+            const bool isReplaceable = !roll.slot->chestRewardQuery.currency && TryGetCharacterOfCards(*cards) &&
+                                       !loot.GetRewardable(cards->type, &rarity).empty();
+            if (!isReplaceable)
                 continue;
 
-            const bool isInNeed = loot.IsAnybodyInNeed(cards->type, &rarity);
             const auto repeats =
                 std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
-            if (std::pair(isInNeed, repeats) > std::pair(isForSomebodyInNeed, mostRepeats))
+            const std::pair rank(loot.IsAnybodyInNeed(cards->type, &rarity), repeats);
+            if (rank > highestRank)
             {
+                highestRank = rank;
                 replaced = &roll;
-                mostRepeats = repeats;
-                isForSomebodyInNeed = isInNeed;
             }
         }
         if (replaced)
@@ -214,6 +218,7 @@ void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, c
         const int missing = GetMissingDuplicates(player, application, *character);
         if (missing <= 0)
         {
+            // AmountToShow does not change, because screens use it only for cards.
             reward->Amount *= coins.GetAmountByRarityId(character->rarity->backendId);
             reward->Entry = &replacement;
         }

@@ -46,7 +46,7 @@ void DailyChestHelper::SetNotificationShown()
 
 void DailyChestHelper::ResetDailyChestIfNeeded()
 {
-    if (player.DailyChest)
+    if (player.DailyChest) // BattleChestTimerResetter deletes this data when the cooldown is over.
         return;
 
     banker.TakeAllCurrency(points.id);

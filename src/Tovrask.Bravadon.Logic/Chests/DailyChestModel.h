@@ -19,7 +19,7 @@ public:
 
     DailyChestModel(const UserContext& user, ApplicationContext& application) : user(user), application(application) {}
 
-    int CollectedPointsInLastRound = 0;
+    int CollectedPointsInLastRound = 0; // The screen after each battle has a new model, so this begins at 0.
 
     int CollectedPoints() const { return Rules().CollectedPoints(); }
     bool IsCharged() const { return CollectedPoints() >= RequiredPoints; }

@@ -7,21 +7,29 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+// Measures the step that ends now. The next step starts at once.
+void EndStep(TimeSpan& duration, DateTime& stepStart)
+{
+    const DateTime now = Clock::DeviceUtcNow();
+    duration = now - stepStart;
+    stepStart = now;
+}
+
+}
+
 Subscriptions BackendConfigurationLoadMetrics::Measure(BackendConfigurationsProvider& provider)
 {
     const auto stepStart = std::make_shared<DateTime>(Clock::DeviceUtcNow());
     Subscriptions subscriptions;
-    for (const auto& [stepEnd, time] : {std::pair(&provider.OnGridConfigUpdated, &GridLoadTime),
-             std::pair(&provider.OnInitializationConfigUpdated, &InitLoadTime),
-             std::pair(&provider.OnAllCdnItemsLoaded, &CdnItemsLoadTime)})
-    {
-        subscriptions.push_back(stepEnd->Subscribe(
-            [stepStart, time = time]
-            {
-                const DateTime now = Clock::DeviceUtcNow();
-                *time = now - std::exchange(*stepStart, now);
-            }));
-    }
+    subscriptions.push_back(
+        provider.OnGridConfigUpdated.Subscribe([this, stepStart] { EndStep(GridLoadTime, *stepStart); }));
+    subscriptions.push_back(
+        provider.OnInitializationConfigUpdated.Subscribe([this, stepStart] { EndStep(InitLoadTime, *stepStart); }));
+    subscriptions.push_back(
+        provider.OnAllCdnItemsLoaded.Subscribe([this, stepStart] { EndStep(CdnItemsLoadTime, *stepStart); }));
     return subscriptions;
 }
 

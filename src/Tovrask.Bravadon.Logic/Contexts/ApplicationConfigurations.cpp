@@ -74,7 +74,8 @@ void AddMissingRows(List<Ref<Row>>& rows, const List<Ref<Row>>& authored, Keys R
     }
 }
 
-// Scales the prestige points of these authored leagues to the gap from `begin` to `end` in the backend's table.
+// Scales the prestige points of these authored leagues to the gap from `begin` to `end` in the backend's table. The gap
+// may be empty.
 void FitBetween(List<Ref<LeagueIntermediateMilestones>>& leagues, int begin, int end)
 {
     const int authoredBegin = leagues.front()->MinimumPrestigePoints;
@@ -112,8 +113,9 @@ void AddMissingLeagues(
         {
             FitBetween(missing, begin, next.MinimumPrestigePoints);
             auto place = static_cast<size_t>(found - leagues.begin());
-            for (const Ref<LeagueIntermediateMilestones>& one : std::exchange(missing, {}))
-                leagues.Insert(place++, one);
+            for (const Ref<LeagueIntermediateMilestones>& added : missing)
+                leagues.Insert(place++, added);
+            missing.Clear();
         }
         begin = next.MaximumPrestigePoints + 1;
     }
@@ -137,11 +139,16 @@ void ReplaceUnknownRewards(List<Ref<BattleRewardRow>>& rows, const List<Ref<Batt
         rows = nullptr; // selects the authored table
 }
 
-template<class Table, class... Parts>
-void AddMissingParts(const Ref<Table>& table, const Ref<Table>& authored, Parts Table::*... parts)
+void AddMissingParts(VaultConfig& vault, const VaultConfig& authored)
 {
-    if (table && authored)
-        (((*table).*parts = (*table).*parts ? (*table).*parts : (*authored).*parts), ...);
+    if (!vault.Coins)
+        vault.Coins = authored.Coins;
+    if (!vault.Gems)
+        vault.Gems = authored.Gems;
+    if (!vault.Vizodiz)
+        vault.Vizodiz = authored.Vizodiz;
+    if (!vault.Champions)
+        vault.Champions = authored.Champions;
 }
 
 // If one of these lists is empty, there are no opponents.
@@ -155,13 +162,16 @@ bool HasAllLists(const TournamentBalancingBackendConfig& balancing)
 
 void CompleteTables(CdnItemConfigs& tables, const CdnItemConfigs& authored)
 {
-    for (auto* const prices : {&tables.ChampionUpgradePriceList, &tables.HeroUpgradePriceList})
-        if (prices->empty())
-            *prices = nullptr; // selects the authored table
+    // If a table is null, the authored one is used.
+    if (tables.ChampionUpgradePriceList.empty())
+        tables.ChampionUpgradePriceList = nullptr;
+    if (tables.HeroUpgradePriceList.empty())
+        tables.HeroUpgradePriceList = nullptr;
     if (tables.CasualTournamentBalancingConfig && !HasAllLists(*tables.CasualTournamentBalancingConfig))
         tables.CasualTournamentBalancingConfig = nullptr;
-    AddMissingParts(tables.VaultConfig, authored.VaultConfig, &VaultConfig::Coins, &VaultConfig::Gems,
-        &VaultConfig::Vizodiz, &VaultConfig::Champions);
+
+    if (tables.VaultConfig && authored.VaultConfig)
+        AddMissingParts(*tables.VaultConfig, *authored.VaultConfig);
     ReplaceUnknownRewards(tables.BattleRewardList, authored.BattleRewardList);
     AddMissingLeagues(tables.LeagueIntermediateMilestonesList, authored.LeagueIntermediateMilestonesList);
     AddMissingRows(tables.BattleRewardChampionAmountList, authored.BattleRewardChampionAmountList,
@@ -286,7 +296,7 @@ void ApplicationConfigurations::OverridePrologue()
 
 // Changes the authored specification itself, because all heroes of all battles point to it. No other table changes
 // authored content.
-void ApplicationConfigurations::OverrideHeroHealthMultipliers() const
+void ApplicationConfigurations::OverrideHeroHealthMultipliers()
 {
     const auto& rows = Get(&BackendConfigs::CdnItemConfigs::HeroHealthMultipliers);
     if (rows.empty())

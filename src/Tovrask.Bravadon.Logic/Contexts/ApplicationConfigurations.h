@@ -87,7 +87,7 @@ public:
 
 private:
     void OverridePrologue();
-    void OverrideHeroHealthMultipliers() const;
+    void OverrideHeroHealthMultipliers();
 
     const Config::StartupStateConfig& authored;
     Ref<BackendConfigs::CdnItemConfigs> defaults;

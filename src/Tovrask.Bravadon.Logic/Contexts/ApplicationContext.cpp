@@ -56,8 +56,9 @@ const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const
         return Need(DefaultBattlePassIapEntry);
 
     const auto& packs = Configurations.InitializationConfig->StorePacks;
-    const auto offered = std::ranges::find_if(
-        packs, [](const auto& pack) { return pack->IapId.starts_with("com.fennickworks.glimmerfall.battle_pass"); });
+    const auto isBattlePass = [](const auto& pack)
+    { return pack->IapId.starts_with("com.fennickworks.glimmerfall.battle_pass"); };
+    const auto offered = std::ranges::find_if(packs, isBattlePass);
     const auto* known = offered == packs.end() ? nullptr : Catalogs.IapsCatalog->GetEntry((*offered)->IapId);
     return known ? *known : Need(DefaultBattlePassIapEntry);
 }

@@ -30,6 +30,7 @@ public:
     }
 
 private:
+    // With shared_ptr, a running coroutine could keep its service alive longer than the services that it uses.
     std::vector<std::unique_ptr<void, void (*)(void*)>> services;
 };
 

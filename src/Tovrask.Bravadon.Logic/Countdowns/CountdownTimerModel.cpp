@@ -19,9 +19,14 @@ TimeSpan CountdownTimerModel::TimerTimeLeft() const
 std::string CountdownTimerModel::Text() const
 {
     const TimeSpan left = TimerTimeLeft();
-    std::string text = UseShortTimerTexts   ? TimerTextGenerator::GetLocalizedShortTime(left, FormatString)
-                       : UseNoTextTimerMmSs ? TimerTextGenerator::GetLocalizedMinSec(left)
-                                            : TimerTextGenerator::GetLocalizedTime(left, FormatString);
+    std::string text;
+    if (UseShortTimerTexts)
+        text = TimerTextGenerator::GetLocalizedShortTime(left, FormatString);
+    else if (UseNoTextTimerMmSs)
+        text = TimerTextGenerator::GetLocalizedMinSec(left);
+    else
+        text = TimerTextGenerator::GetLocalizedTime(left, FormatString);
+
     if (!LocalizationKey.empty())
     {
         std::vector<FormatArgument> values(CustomParams.begin(), CustomParams.end());

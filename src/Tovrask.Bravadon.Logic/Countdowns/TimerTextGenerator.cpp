@@ -36,7 +36,7 @@ const DefaultFormats& DefaultsFor(TimeSpan span)
 }
 
 // Keeps a number and its unit in the same line, as in "3 Std".
-std::string Joined(std::string piece)
+std::string WithNoBreakSpaces(std::string piece)
 {
     constexpr const char* NoBreak = "\u00A0";
     for (size_t gap = piece.find(' '); gap != piece.npos; gap = piece.find(' ', gap))
@@ -57,6 +57,7 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
 {
     span = std::max(span, TimeSpan::Zero());
     const auto has = [=](TimeFormat unit) { return (static_cast<int>(units) & static_cast<int>(unit)) != 0; };
+    // Years, months, weeks and days are all counted from the whole span, because no TimeFormat combines them.
     const int64_t months = span.Days() / 30;
     const std::tuple<TimeFormat, const char*, int64_t> pieces[] = {
         {Year, "time_format.year", span.Days() / 365},
@@ -76,7 +77,7 @@ std::string TimerTextGenerator::GetLocalizedTime(TimeSpan span, TimeFormat units
         if (!has(unit))
             continue;
 
-        const std::string piece = Joined(localizer.GetText(key, count));
+        const std::string piece = WithNoBreakSpaces(localizer.GetText(key, count));
         const char* const gap = text.empty() || piece.empty() ? "" : " ";
         text = isReversed ? piece + gap + text : text + gap + piece;
     }

@@ -23,9 +23,9 @@ namespace
 void CheckAmount(const CurrencyData& currency)
 {
     if (currency.Amount < 0)
-        throw ArgumentException(Format(" Amount should never be a negative value since we handle this with {0}. Amount "
-                                       "value is: {1}. ",
-            "CurrencyChangeOperation", currency.Amount));
+        throw ArgumentException(Format(" Amount should never be a negative value since we handle this with "
+                                       "CurrencyChangeOperation. Amount value is: {0}. ",
+            currency.Amount));
 }
 
 }
@@ -87,6 +87,7 @@ void Banker::SetCurrencyLimit(const std::string& currencyId, int limit)
 {
     currenciesLimit[currencyId] = limit;
     Ref<CurrencyValueData>* value = userContext.CurrentPlayer()->Currencies.TryGet(currencyId);
+    // What is above the limit counts as spent. So the balance is still the credit minus the debit.
     if (value && (*value)->Balance > limit)
         *value = New<CurrencyValueData>(limit, (*value)->CumulativeCredit, (*value)->CumulativeCredit - limit);
 }

@@ -26,8 +26,8 @@ void AddMissingCurrencies(Data::PlayerUserData& player, const Config::Currencies
 {
     for (const Config::CurrencyCatalogEntry* currency : catalog.entries)
         if (!player.Currencies.Contains(currency->id))
-            player.Currencies[currency->id] =
-                New<Data::CurrencyValueData>(currency->startingBalance, currency->startingBalance, 0);
+            player.Currencies[currency->id] = New<Data::CurrencyValueData>(
+                currency->startingBalance, currency->startingBalance, /*cumulativeDebit=*/0);
 }
 
 }

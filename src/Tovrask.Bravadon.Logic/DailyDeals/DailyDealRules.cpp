@@ -36,7 +36,7 @@ void TrimDailyDeal(CurrencyDailyDealData& deal, int neededCards)
 {
     if (neededCards < 1)
     {
-        deal.Purchased = true;
+        deal.Purchased = true; // so that the player cannot buy useless cards
     }
     else if (deal.Reward->Amount > neededCards)
     {

@@ -80,7 +80,8 @@ private:
         {
             const DailyDealRow* row = DrawByWeight(rows, random);
             Ref<DailyDealData> deal;
-            if (!GuardOnce([&] { deal = TryBuild(*row, true); }))
+            // A row that causes an error is not drawn again.
+            if (!GuardOnce([&] { deal = TryBuild(*row, /*mustBeUnique=*/true); }))
                 std::erase_if(rows, [=](const auto& other) { return other.first == row; });
             if (deal)
                 return deal;
@@ -93,7 +94,7 @@ private:
         for (const auto& row : GetRows(FlexSlot))
         {
             Ref<DailyDealData> deal;
-            GuardOnce([&] { deal = TryBuild(*row.first, false); });
+            GuardOnce([&] { deal = TryBuild(*row.first, /*mustBeUnique=*/false); });
             if (deal)
                 return deal;
         }

@@ -33,7 +33,10 @@ std::vector<std::string> DebugUserStateLoader::DisplayNames() const
     return names;
 }
 
-void DebugUserStateLoader::SetStateAfterTutorial() { LoadUserState(Read(developerConfig.skipTutorialState), false); }
+void DebugUserStateLoader::SetStateAfterTutorial()
+{
+    LoadUserState(Read(developerConfig.skipTutorialState), /*forceOverride=*/false);
+}
 
 void DebugUserStateLoader::SetUserState(std::string_view displayName, bool useRestorePopup)
 {

@@ -28,7 +28,7 @@ public:
     std::vector<std::string> DisplayNames() const;
 
     void SetStateAfterTutorial();
-    // If `useRestorePopup` is true, a popup asks the player before the state is replaced.
+    // If `useRestorePopup` or `forceOverride` is true, a popup asks the player before the state is replaced.
     void SetUserState(std::string_view displayName, bool useRestorePopup);
     void LoadUserState(std::string_view userStateJson, bool forceOverride);
 

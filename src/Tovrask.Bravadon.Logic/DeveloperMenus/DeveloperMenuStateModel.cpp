@@ -55,7 +55,7 @@ void DeveloperMenuStateModel::UnlockAndObtainAll()
         player.Army->Hero->Level = GetHeroLevel(player, player.Army->Hero->Id);
     player.SetNumberOfTournamentsPlayed(TournamentsPlayed);
 
-    player.Onboarding->MarkAllStepsAsDone();
+    player.Onboarding->MarkAllStepsAsDone(); // only the steps of the prologue
     player.Onboarding->CurrentOnboardingStep.clear();
     for (const auto* step : application.Catalogs.OnboardingStepsCatalog->entries)
     {
@@ -69,9 +69,9 @@ void DeveloperMenuStateModel::GiveCoins()
     constexpr int Amount = 2000;
 
     const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
-    for (const Config::CurrencyCatalogEntry* currency : {currencies.premiumCurrency, currencies.softCurrency,
-             static_cast<const Config::CurrencyCatalogEntry*>(currencies.tokensEntry)})
-        application.Banker.GiveCurrency({currency, Amount});
+    application.Banker.GiveCurrency({currencies.premiumCurrency, Amount});
+    application.Banker.GiveCurrency({currencies.softCurrency, Amount});
+    application.Banker.GiveCurrency({currencies.tokensEntry, Amount});
 }
 
 }

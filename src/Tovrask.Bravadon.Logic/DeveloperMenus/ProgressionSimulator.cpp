@@ -51,7 +51,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
 
-#include <cmath>
 #include <numeric>
 
 namespace Tovrask::Bravadon::Logic
@@ -129,8 +128,8 @@ std::vector<std::string> GetTop(const Levels& characters, int percent)
         top.push_back(id);
     std::ranges::stable_sort(top, std::greater(), [&](const std::string& id) { return characters.At(id)->Level; });
 
-    const auto count = static_cast<double>(top.size()) * percent * 0.01;
-    top.resize(std::min(top.size(), static_cast<size_t>(std::ceil(count))));
+    const size_t count = (top.size() * static_cast<size_t>(percent) + 99) / 100; // rounded up
+    top.resize(std::min(top.size(), count));
     return top;
 }
 
@@ -202,7 +201,7 @@ struct ProgressionSimulator::Session
     void ClaimBattlePassRewards() const
     {
         for (const auto& reward : GetAllUnclaimedRewards(player.BattlePass.Get(), GetBattlePoints(player, application)))
-            if (!reward->Claimed)
+            if (!reward->Claimed) // The last reward may be listed several times, but it is claimed only once.
                 ClaimBattlePassReward(player, application, *reward);
     }
 
@@ -214,14 +213,20 @@ struct ProgressionSimulator::Session
 
         const auto topHeroes = GetTop(player.UnlockedHeroLevels, parameters.HeroesUpgradeDiversity);
         const auto topChampions = GetTop(player.UnlockedChampionLevels, parameters.ChampionsUpgradeDiversity);
-        while (hasBudget() && UpgradeTop(topHeroes, topChampions))
-            ;
-        while (hasBudget() && UpgradeAny())
-            ;
+        bool canUpgradeTop = true;
+        while (canUpgradeTop && hasBudget())
+            canUpgradeTop = UpgradeTop(topHeroes, topChampions);
+        bool canUpgradeAny = true;
+        while (canUpgradeAny && hasBudget())
+            canUpgradeAny = UpgradeAny();
     }
 
 private:
-    using Opponents = std::vector<std::pair<Ref<HeroData>, float>>; // the heroes and their health
+    struct Opponent
+    {
+        Ref<HeroData> hero;
+        float health = 0;
+    };
 
     int FightTournament(TournamentSimulationProgressionData& report)
     {
@@ -242,19 +247,24 @@ private:
         player.Army->Artifacts.Clear();
         report.NumberOfRounds = FightBattles(*tournament, config->GetBattleRewardsList());
 
+        const int prestige = GetPrestigeReward(*config);
+        ClaimReward(player, banker, {currencies.prestigePointsEntry, prestige});
+        return prestige;
+    }
+
+    int GetPrestigeReward(const TournamentConfig& config) const
+    {
         const TournamentRewardsParameters rules{
-            .TournamentRewardId = config->TournamentRewardId(),
-            .DefaultTournamentRewardId = config->CatalogEntry.tournamentRewardId,
-            .IsRewardEnabled = config->IsRewardEnabled(Need(currencies.prestigePointsEntry).backendId),
+            .TournamentRewardId = config.TournamentRewardId(),
+            .DefaultTournamentRewardId = config.CatalogEntry.tournamentRewardId,
+            .IsRewardEnabled = config.IsRewardEnabled(Need(currencies.prestigePointsEntry).backendId),
         };
-        const auto amount = CalculateTournamentReward(player, application.Catalogs, rules,
-            application.Configurations.Get(&CdnItemConfigs::TournamentRewardConfigs))
-                                .RewardAmount;
-        if (!amount)
+        const TournamentReward reward = CalculateTournamentReward(player, application.Catalogs, rules,
+            application.Configurations.Get(&CdnItemConfigs::TournamentRewardConfigs));
+        if (!reward.RewardAmount)
             throw InvalidOperationException("These tournaments give no prestige points.");
 
-        ClaimReward(player, banker, {currencies.prestigePointsEntry, *amount});
-        return *amount;
+        return *reward.RewardAmount;
     }
 
     // Chooses the rarest champions. If several are equally rare, those with the highest levels come first. They stand
@@ -298,11 +308,19 @@ private:
         SetAllHeroMaxHealths(player, *application.Catalogs.HeroesCatalog);
     }
 
-    Opponents AddOpponents(TournamentData& tournament, float health) const
+    static int CountOpponents(size_t unlockedLeagues)
     {
-        const size_t leagues = player.League->UnlockedLeagues.size();
-        Opponents opponents;
-        for (int count = leagues == 1 ? 3 : leagues == 2 ? 5 : 7; count > 0; --count)
+        if (unlockedLeagues == 1)
+            return 3;
+        if (unlockedLeagues == 2)
+            return 5;
+        return 7;
+    }
+
+    std::vector<Opponent> AddOpponents(TournamentData& tournament, float health) const
+    {
+        std::vector<Opponent> opponents;
+        for (int count = CountOpponents(player.League->UnlockedLeagues.size()); count > 0; --count)
         {
             const auto opponent = New<TournamentOpponentData>();
             const auto battle = New<BattleData>();
@@ -311,7 +329,7 @@ private:
             battle->Army->Hero->HealthRatio = 1;
             opponent->Battles.Add(battle);
             tournament.Opponents.Add(opponent);
-            opponents.emplace_back(battle->Army->Hero, health);
+            opponents.push_back({battle->Army->Hero, health});
         }
         return opponents;
     }
@@ -322,7 +340,7 @@ private:
         constexpr int PointsOfDefeat = 1;
 
         float health = player.Army->Hero->MaxHealth;
-        Opponents opponents = AddOpponents(tournament, health);
+        std::vector<Opponent> opponents = AddOpponents(tournament, health);
         const float half = static_cast<float>(player.Army->Champions.size()) * 0.5f;
         int round = 0;
         const auto drawDamage = [&] { return static_cast<float>(round) * RoundEven(Random::Range(1.0f, half)); };
@@ -331,14 +349,16 @@ private:
         {
             tournament.NumberOfCurrentRound = ++round;
             const bool isWon = Random::Range(0.0f, 1.0f) <= static_cast<float>(parameters.WinRate) / 100;
-            (isWon ? opponents.front().second : health) -= drawDamage();
+            float& healthOfLoser = isWon ? opponents.front().health : health;
+            healthOfLoser -= drawDamage();
             banker.GiveCurrency({currencies.dailyChestCurrency, isWon ? PointsOfVictory : PointsOfDefeat});
+            // The other opponents fight each other, so every second one is damaged.
             for (size_t other = 1; other < opponents.size(); other += 2)
-                opponents[other].second -= drawDamage();
+                opponents[other].health -= drawDamage();
 
-            for (const auto& [hero, left] : opponents)
-                hero->HealthRatio = left > 0 ? 1.0f : 0.0f;
-            std::erase_if(opponents, [](const auto& opponent) { return opponent.second <= 0; });
+            for (const Opponent& opponent : opponents)
+                opponent.hero->HealthRatio = opponent.health > 0 ? 1.0f : 0.0f;
+            std::erase_if(opponents, [](const Opponent& opponent) { return opponent.health <= 0; });
             Shuffle(opponents, random);
 
             const std::vector<BattleReward> rewards = GenerateBattleRewards(player, application, battleRewards, random);
@@ -363,8 +383,12 @@ private:
     {
         for (const Ref<RewardTrackItemData>& item : items)
         {
-            if (item->CumulativePoints < prestigeOfSession && !std::exchange(item->HasBeenClaimed, true))
-                ClaimRewardTrackItem(player, application, *item);
+            // If the points are reached exactly, the item is claimed after the next tournament.
+            if (item->HasBeenClaimed || item->CumulativePoints >= prestigeOfSession)
+                continue;
+
+            item->HasBeenClaimed = true;
+            ClaimRewardTrackItem(player, application, *item);
         }
     }
 
@@ -396,8 +420,13 @@ private:
 
     bool UpgradeTop(const std::vector<std::string>& heroes, const std::vector<std::string>& champions)
     {
-        bool isUpgraded = std::ranges::any_of(
-            heroes, [this](const std::string& id) { return UpgradeWhilePossible(heroUpgrader, Hero(id)); });
+        bool isUpgraded = false;
+        for (const std::string& id : heroes)
+        {
+            isUpgraded = UpgradeWhilePossible(heroUpgrader, Hero(id));
+            if (isUpgraded)
+                break; // In each round, at most one hero is upgraded.
+        }
         for (const std::string& id : champions)
             isUpgraded |= UpgradeWhilePossible(championUpgrader, Champion(id));
         return isUpgraded;

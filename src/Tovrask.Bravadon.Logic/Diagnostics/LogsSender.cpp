@@ -49,7 +49,7 @@ LogsSender::LogsSender(Nimbrel::EmailPlugin& emailPlugin, const Native::NativeFa
       native(native),
       crashMailWanted(emailPlugin.OnRequestToShowIosExceptionEmail.Subscribe([this] { SendCrashReport(); }))
 {
-    for (const char* file : {InitFile, UserFile})
+    for (const char* file : {InitFile, UserFile}) // left over from the last run
         Guard([file] { Files().Delete(file); });
 }
 

@@ -95,7 +95,7 @@ Data::DungeonBattleData GenerateDungeonBattle(const Data::DungeonBattleSpecifica
     config.Hero->Id = specifications.HeroId;
     config.Champions = FillFormation(formation, specifications.PriorityOriginId, board, catalogs);
     config.Artifacts = DrawOpponentArtifacts(specifications.OpponentArtifacts, artifactRarities, catalogs);
-    return {BattleGenerator(catalogs, board).GenerateWithArtifacts(config, 1), formation.Id};
+    return {BattleGenerator(catalogs, board).GenerateWithArtifacts(config, /*battleNumber=*/1), formation.Id};
 }
 
 List<Ref<ArtifactGenerationConfig>> DrawOpponentArtifacts(

@@ -47,7 +47,7 @@ struct DungeonParts
     const PlayerUserData& player;
     const Config::Catalogs& catalogs;
 
-    Ref<DungeonBlockData> Block(const DungeonBlockConfig& config) const
+    Ref<DungeonBlockData> MakeBlock(const DungeonBlockConfig& config) const
     {
         const auto block = New<DungeonBlockData>();
         block->BlockId = config.BlockId;
@@ -55,12 +55,12 @@ struct DungeonParts
         block->RevivePriceAmount = config.RevivePriceAmount;
         block->Decorations = RecordMapper().MapList<DungeonDecorationData>(config.Decorations);
         for (const Ref<DungeonNodeConfig>& node : config.Nodes)
-            block->Nodes.Add(Node(*node));
+            block->Nodes.Add(MakeNode(*node));
         FindNodeWithoutEntry(*block)->IsFirst = true;
         return block;
     }
 
-    Ref<DungeonNodeData> Node(const DungeonNodeConfig& config) const
+    Ref<DungeonNodeData> MakeNode(const DungeonNodeConfig& config) const
     {
         const DungeonIslandCatalogEntry& island = *catalogs.DungeonIslandsCatalog->GetEntryOrFirst(config.IslandId);
         const auto node = New<DungeonNodeData>();
@@ -73,9 +73,9 @@ struct DungeonParts
         node->OpponentsArtifactsAmount = config.OpponentArtifactsAmount;
         node->NodeDamage = config.NodeDamage;
         node->DungeonNodeRewards = RecordMapper().Map<DungeonNodeRewardsData>(config.NodeRewards.Get());
-        node->TournamentParameters = Parameters(config, island);
+        node->TournamentParameters = MakeParameters(config, island);
         node->Opponents =
-            config.AreSpecialOpponents ? SpecialOpponents(config, island) : NormalOpponents(config, island);
+            config.AreSpecialOpponents ? MakeSpecialOpponents(config, island) : MakeNormalOpponents(config, island);
         for (const Ref<DungeonTransitionBackendConfig>& path : config.TransitionOuts)
         {
             const auto transition = New<DungeonTransitionOutData>();
@@ -86,13 +86,13 @@ struct DungeonParts
         return node;
     }
 
-    Ref<TournamentParametersData> Parameters(
+    Ref<TournamentParametersData> MakeParameters(
         const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
     {
         const EventTournamentParametersConfig& rules = *node.EventTournamentParameters;
         const auto parameters = New<TournamentParametersData>(
             DrawRow(rules.WeightedTournamentTypeConfigs)->Value->TournamentTypeId, island.ArenaId());
-        parameters->Modifiers = Modifiers(rules.ModifierTemplates);
+        parameters->Modifiers = MakeModifiers(rules.ModifierTemplates);
         parameters->RewardParameters = GetRewardParameters(rules);
         if (const auto reward = RecordMapper().Map<BattleRewardData>(node.DefaultArtifactReward.Get()))
         {
@@ -102,7 +102,7 @@ struct DungeonParts
         return parameters;
     }
 
-    List<Ref<TournamentModifierData>> Modifiers(const ModifierConfigs& configs) const
+    List<Ref<TournamentModifierData>> MakeModifiers(const ModifierConfigs& configs) const
     {
         List<Ref<TournamentModifierData>> modifiers;
         for (const Ref<TournamentModifierConfig>& config : configs)
@@ -110,7 +110,7 @@ struct DungeonParts
         return modifiers;
     }
 
-    Opponents NormalOpponents(const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
+    Opponents MakeNormalOpponents(const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
     {
         const DungeonBattleSpecifications specifications{
             .ArmySize = node.ArmySizeLimit,
@@ -131,7 +131,7 @@ struct DungeonParts
         return {opponent};
     }
 
-    Opponents SpecialOpponents(const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
+    Opponents MakeSpecialOpponents(const DungeonNodeConfig& node, const DungeonIslandCatalogEntry& island) const
     {
         if (!node.OpponentsGenerationConfigs)
             throw NullReferenceException(
@@ -182,11 +182,11 @@ Ref<DungeonEventData> GenerateDungeonEvent(const DungeonEventConfig& config, con
     dungeon->MaxNumberOfRevives = config.MaxNumberOfRevives;
     dungeon->ReviveHealthRestoreRatio = config.ReviveHealthRestoreRatio;
     dungeon->Artifacts = List<Ref<ArtifactData>>::New();
-    dungeon->GlobalModifiers = parts.Modifiers(config.GlobalModifiers);
+    dungeon->GlobalModifiers = parts.MakeModifiers(config.GlobalModifiers);
 
     dungeon->Map = New<DungeonMapData>();
     for (const Ref<DungeonBlockConfig>& block : config.Map->Blocks)
-        dungeon->Map->Blocks.Add(parts.Block(*block));
+        dungeon->Map->Blocks.Add(parts.MakeBlock(*block));
     dungeon->LastCachedArmySize = config.Map->Blocks.front()->Nodes.front()->ArmySizeLimit;
     return dungeon;
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 
 #include <ranges>
+#include <set>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -71,6 +72,18 @@ void Close(const DungeonBlockData& block, DungeonTransitionOutData& transition)
         Close(block, *next);
 }
 
+// Marks the path from one node to the other as passed, and closes the paths that were not taken.
+void TakePath(const DungeonBlockData& block, const DungeonNodeData& from, const DungeonNodeData& to)
+{
+    for (const auto& transition : from.TransitionOuts)
+    {
+        if (transition->IdTo == to.Id)
+            transition->TransitionState = DungeonTransitionState::Passed;
+        else
+            Close(block, *transition);
+    }
+}
+
 void ResetBlock(DungeonBlockData& block)
 {
     block.IsLocked = true;
@@ -111,15 +124,13 @@ Node FindFirstNode(const DungeonBlockData& block)
 
 Node FindNodeWithoutEntry(const DungeonBlockData& block)
 {
-    const auto leadsTo = [](const Node& from, const DungeonNodeData& to)
-    {
-        return std::ranges::any_of(
-            from->TransitionOuts, [&](const auto& transition) { return transition->IdTo == to.Id; });
-    };
+    std::set<std::string_view> idsWithEntry;
+    for (const Node& node : block.Nodes)
+        for (const auto& transition : node->TransitionOuts)
+            idsWithEntry.insert(transition->IdTo);
     return FindOnly(block, " has no nodes, without transitions going in! It's a circle!",
         " has more than one node that has no transitions going to it!",
-        [&](const DungeonNodeData& node)
-        { return std::ranges::none_of(block.Nodes, [&](const Node& from) { return leadsTo(from, node); }); });
+        [&](const DungeonNodeData& node) { return !idsWithEntry.contains(node.Id); });
 }
 
 Node FindLastNode(const DungeonBlockData& block)
@@ -281,18 +292,12 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
             Format("There is no available direct transition in block {0} from node {1} to node {2}!", move.BlockIdTo,
                 move.NodeIdFrom, move.NodeIdTo));
 
-    std::vector<DungeonNodeVisualOverrideData> overrides{{to->Id, block->BlockId, DungeonNodeState::Potential}};
+    std::vector<DungeonNodeVisualOverrideData> previousStates{{to->Id, block->BlockId, DungeonNodeState::Potential}};
     to->NodeState = move.State;
     for (const auto& transition : to->TransitionOuts)
         transition->TransitionState = DungeonTransitionState::Current;
     if (!to->IsFirst)
-        for (const auto& transition : from->TransitionOuts)
-        {
-            if (leadsThere(transition))
-                transition->TransitionState = DungeonTransitionState::Passed;
-            else
-                Close(*block, *transition);
-        }
+        TakePath(*block, *from, *to);
 
     const Block blockOfNext = to->TransitionOuts.empty() ? GetNextBlock(map, block->BlockId) : block;
     for (const Node& next : FindNextNodesAtMapLevel(map, *block, *to))
@@ -300,9 +305,9 @@ std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapDat
         if (next->NodeState == DungeonNodeState::Potential)
             continue;
         next->NodeState = DungeonNodeState::Potential;
-        overrides.push_back({next->Id, blockOfNext->BlockId, DungeonNodeState::Locked});
+        previousStates.push_back({next->Id, blockOfNext->BlockId, DungeonNodeState::Locked});
     }
-    return overrides;
+    return previousStates;
 }
 
 }

@@ -54,7 +54,7 @@ void DungeonBattlePopupModel::SetDungeonNodeData(const std::string& blockIdTo, c
     move->BlockIdTo = blockIdTo;
     move->NodeIdTo = node->Id;
     move->NodeIdFrom = nodeIdFrom;
-    move->State = DungeonNodeState::Lost;
+    move->State = DungeonNodeState::Lost; // A battle that is never finished counts as lost.
 
     DungeonEventData& dungeon = GetDungeonData();
     dungeon.LastDungeonMoveData = move;

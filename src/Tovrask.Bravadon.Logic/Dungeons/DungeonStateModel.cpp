@@ -109,24 +109,14 @@ bool DungeonStateModel::AreRewardsPending() const
 
 Ref<CurrencyData> DungeonStateModel::AwardRewards()
 {
-    DungeonMoveData& move = *Dungeon->LastDungeonMoveData;
-    move.AreRewardsPending = false;
+    Dungeon->LastDungeonMoveData->AreRewardsPending = false;
     const Ref<DungeonNodeData> node = GetTargetNode();
     const Ref<DungeonNodeRewardsData> rewards = node->DungeonNodeRewards;
     if (!rewards)
         return nullptr;
 
-    // The player chooses the artifact later, on the board of the next island.
     if (rewards->HasArtifactReward)
-    {
-        const DungeonMapData& map = *Dungeon->Map;
-        for (const auto& next : FindNextNodesAtMapLevel(map, *GetBlockDataById(map, move.BlockIdTo), *node))
-        {
-            const Ref<BattleRewardData> artifact = Clone(rewards->ArtifactReward);
-            artifact->Reward = ToStringValue(BattleRewardType::Artifact);
-            next->TournamentParameters->OverridenBattleRewards = {artifact};
-        }
-    }
+        OfferArtifactOnNextIslands(*node);
     if (rewards->HealthRewardAmount > 0)
         HealHero(rewards->HealthRewardAmount);
     if (rewards->CurrencyAmount < 1 || rewards->CurrencyId.empty())
@@ -190,6 +180,18 @@ Ref<DungeonNodeData> DungeonStateModel::GetTargetNode() const
 {
     const DungeonMoveData& move = *Dungeon->LastDungeonMoveData;
     return GetNodeDataByNodeId(*GetBlockDataById(*Dungeon->Map, move.BlockIdTo), move.NodeIdTo);
+}
+
+void DungeonStateModel::OfferArtifactOnNextIslands(const DungeonNodeData& node)
+{
+    const DungeonMapData& map = *Dungeon->Map;
+    const Ref<DungeonBlockData> block = GetBlockDataById(map, Dungeon->LastDungeonMoveData->BlockIdTo);
+    for (const Ref<DungeonNodeData>& next : FindNextNodesAtMapLevel(map, *block, node))
+    {
+        const Ref<BattleRewardData> artifact = Clone(node.DungeonNodeRewards->ArtifactReward);
+        artifact->Reward = ToStringValue(BattleRewardType::Artifact);
+        next->TournamentParameters->OverridenBattleRewards = {artifact};
+    }
 }
 
 void DungeonStateModel::TryUnlockNewStage()

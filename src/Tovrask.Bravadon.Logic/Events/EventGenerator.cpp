@@ -81,18 +81,18 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
     std::vector<Ref<TournamentModifierConfig>> candidates(available.begin(), available.end());
     Shuffle(candidates, random);
     std::set<std::string> usedTargets;
+    const auto isUsed = [&](const std::string& target) { return !target.empty() && usedTargets.contains(target); };
     for (const Ref<TournamentModifierConfig>& candidate : candidates)
     {
         if (std::ssize(drawn.modifiers) >= amount)
             break;
-        if (usedTargets.contains(candidate->TargetOrigin) || usedTargets.contains(candidate->ClassOriginId))
+        if (isUsed(candidate->TargetOrigin) || isUsed(candidate->ClassOriginId))
             continue;
 
         drawn.modifiers.Add(GenerateTournamentModifier(*candidate, *catalogs.TournamentModifiersCatalog));
         if (!dynamic_cast<const ArmySizeLimitOverrideData*>(drawn.modifiers.back().Get()))
             drawn.cooldownIds.push_back(candidate->CooldownId());
         usedTargets.insert({candidate->TargetOrigin, candidate->ClassOriginId});
-        usedTargets.erase("");
     }
 
     if (!available.empty() && std::ssize(drawn.modifiers) < amount)
@@ -101,7 +101,8 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
     return drawn;
 }
 
-// Returns null if the battles have their usual rewards.
+// Returns null if the battles have their usual rewards, or if all rewards of the event are unknown to this version of
+// the game. An empty list means that the battles have no rewards.
 List<Ref<BattleRewardData>> GetRoundRewards(const EventTournamentParametersConfig& rules)
 {
     auto rewards = RecordMapper().MapList<BattleRewardData>(rules.BattleRewardsOverride);

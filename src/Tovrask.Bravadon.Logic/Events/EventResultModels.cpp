@@ -38,7 +38,8 @@ const Ref<CurrencyData>& RestoreEventEnergyPopupModel::GetRestoreEnergyPrice() c
 
 bool RestoreEventEnergyPopupModel::TryPurchaseEnergy()
 {
-    if (!banker.TryTakeCurrency({GetRestoreEnergyPrice()->Entry, GetRestoreEnergyPrice()->Amount}))
+    const CurrencyData& price = *GetRestoreEnergyPrice();
+    if (!banker.TryTakeCurrency({price.Entry, price.Amount}))
         return false;
 
     IncreaseEnergy(*Event);

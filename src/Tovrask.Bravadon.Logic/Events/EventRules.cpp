@@ -132,9 +132,10 @@ void AddModifierCooldown(EventHistoryData& history, const std::string& cooldownI
 
 void UpdateEventHistory(EventHistoryData& history)
 {
-    for (auto [id, events] : history.ModifierCooldowns)
-        ++events;
-    history.ModifierCooldowns.RemoveIf([](const std::string&, int events) { return events >= RestingEvents; });
+    for (auto [id, eventsSince] : history.ModifierCooldowns)
+        ++eventsSince; // changes the value in the map
+    history.ModifierCooldowns.RemoveIf(
+        [](const std::string&, int eventsSince) { return eventsSince >= RestingEvents; });
 }
 
 void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
@@ -143,9 +144,11 @@ void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
         return;
 
     const Ref<TournamentData> tournament = player.CurrentTournament();
-    if (tournament && tournament->Parameters->EventId == player.Events->EventInProgress)
-        tournament->Step == TournamentStep::Finish ? tournaments.FinishTournament(tournament)
-                                                   : tournaments.ForfeitTournament(tournament);
+    const bool isOfEvent = tournament && tournament->Parameters->EventId == player.Events->EventInProgress;
+    if (isOfEvent && tournament->Step == TournamentStep::Finish)
+        tournaments.FinishTournament(tournament);
+    else if (isOfEvent)
+        tournaments.ForfeitTournament(tournament);
     player.Events->EventInProgress.clear();
     SwitchToArmyDeck(player, MainDeck);
 }

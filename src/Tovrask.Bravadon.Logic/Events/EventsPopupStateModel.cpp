@@ -50,10 +50,7 @@ void EventsPopupStateModel::StartEvent()
     SwitchToArmyDeck(player, MainDeck);
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
     if (player.Events->LastEventInProgress != Event->Guid || !decks.Contains(EventsDeck))
-    {
-        const Ref<ArmyDeckData> copy = Clone(decks.At(MainDeck));
-        decks[EventsDeck] = copy;
-    }
+        decks[EventsDeck] = Clone(decks.At(MainDeck));
     SwitchToArmyDeck(player, EventsDeck);
 
     player.Events->EventInProgress = player.Events->LastEventInProgress = Event->Guid;

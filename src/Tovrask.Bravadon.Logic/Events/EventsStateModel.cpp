@@ -80,7 +80,7 @@ std::optional<TimeSpan> EventsStateModel::GetBestSurvivalTime(const EventCellDat
     const int seconds = user.CurrentPlayer()->Statistics->ZombieSurvivalBestTimeInSeconds;
     if (!event || seconds <= 0 ||
         !IsZombieSurvivalTournament(
-            TournamentData("", event->TournamentParameters), *application.Catalogs.TournamentsCatalog))
+            TournamentData(/*id=*/"", event->TournamentParameters), *application.Catalogs.TournamentsCatalog))
         return std::nullopt;
 
     return TimeSpan::FromSeconds(seconds);
@@ -120,7 +120,10 @@ void EventsStateModel::AddLimitedTimeCells()
 
     const std::optional<UpcomingEvent> next = eventsUnlockModel.GetUpcomingLimitedTimeEvent(schedule);
     if (events.empty() && next)
-        eventCells.push_back({next->Id, EventCellType::LimitedTimeMode, nullptr, next->Day, true});
+        eventCells.push_back({.EventCreativeId = next->Id,
+            .CellType = EventCellType::LimitedTimeMode,
+            .TimerDate = next->Day,
+            .IsLocked = true});
 }
 
 }

@@ -57,6 +57,7 @@ public:
 
     bool IsEventFreshlyUnlocked(const Config::UnlockableCatalogEntry& entry) const;
     Entries GetFreshUnlockedEvents() const;
+    // Unlocks these kinds of events after their animation.
     void SetEventUnlockAnimationAsSeen(const Entries& unlockedEntries, Data::PlayerUserData& player);
 
     int GetEventPrestigePointRequirement(const Config::UnlockableCatalogEntry& entry) const;

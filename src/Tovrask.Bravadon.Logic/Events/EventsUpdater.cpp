@@ -75,7 +75,7 @@ void EventsUpdater::ResetOnStartup()
 void EventsUpdater::CleanupObsoleteActiveEvent()
 {
     PlayerUserData& player = *user.CurrentPlayer();
-    if (!GetEventInProgress(player.Events))
+    if (!GetEventInProgress(player.Events)) // An id may still be stored although its event no longer exists.
         ExitEventInProgress(player, application.Tournament.Handler);
 }
 
@@ -123,6 +123,7 @@ void EventsUpdater::UpdateLimitedTimeModeEvents()
 
     if (events.empty() && next)
     {
+        // `drawn` is never null, because `next` is one of the events of this weekday.
         const auto drawn = DrawRow(schedule.GetPossibleEventsForWeekday(next->Day.DayOfWeek()));
         if (const Ref<EventData> event = TryGenerateEvent(drawn->Id, next->Day))
             events.Add(event);
@@ -204,7 +205,8 @@ void EventsUpdater::EndDungeonEventIfOver()
             return;
         if (dungeon->Completed()) // The game was closed before the reward was taken.
             TakeEventReward(player, application);
-        ExitEventInProgress(player, application.Tournament.Handler);
+        else
+            ExitEventInProgress(player, application.Tournament.Handler);
     }
     player.Events->DungeonEvent = nullptr;
     // An earlier dungeon of the same kind may still be in this list, because its end has not been shown yet.

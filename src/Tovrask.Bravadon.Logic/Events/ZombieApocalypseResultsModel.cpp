@@ -73,7 +73,7 @@ void ZombieApocalypseResultsModel::EndZombieTournament()
     finish.BattleResult = BattleResult::Won;
     finish.WasBattleSpeedUpActivated = player->IsBattleSpeedUpActive;
     finish.NumberOfZombiesDefeated = Run.ZombiesDefeatedCount;
-    finish.BestTimeInSeconds = bestSeconds;
+    finish.BestTimeInSeconds = bestSeconds; // the best time before this run
 
     bestSeconds = std::max(bestSeconds, Run.WholeSeconds());
     mostZombies = std::max(mostZombies, Run.ZombiesDefeatedCount);

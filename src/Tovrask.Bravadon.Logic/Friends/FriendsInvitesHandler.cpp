@@ -36,7 +36,7 @@ FriendsInvitesHandler::FriendsInvitesHandler(SocialUserDataProvider& socialUser,
     : socialUser(socialUser),
       user(user),
       shareLink(shareLink),
-      client(std::move(gameServer), true),
+      client(std::move(gameServer), /*useGzipCompressionForRequests=*/true),
       fetches(socialUser.OnSyncUserData.Subscribe([this] { OnPendingInvitationsListUpdate.Raise(); }))
 {
 }
@@ -83,7 +83,8 @@ Task<bool> FriendsInvitesHandler::AcknowledgeLinkReceipt(std::string link, bool 
     }
     catch (const ApiRequestException& error)
     {
-        // If the server has refused the request, another try would not help.
+        // If the server has refused the request, another try would not help. Status 400 is an exception, because the
+        // server also uses it for temporary reasons.
         co_return error.ErrorCode() > 400 && error.ErrorCode() < 500;
     }
     catch (const ApiTimeoutException&)

@@ -60,6 +60,7 @@ bool FriendListStateModel::HasPendingReferrals() const
     return !ProfilesLoaded && !social.Invites.GetAllPendingAcceptedInviteUserIds().empty();
 }
 
+// During this request, a loading screen covers the list, so MarkUserProcessed is not called.
 Task<ApiCallResult<>> FriendListStateModel::GetSocialProfileData()
 {
     const auto result =
@@ -128,11 +129,16 @@ int RemoveFriendPopupStateModel::GetNumberOfFriendsAfterRemove() const
 
 void RemoveFriendPopupStateModel::ConfirmModeAction()
 {
-    (IsRemoving() ? OnFriendRemoved : OnRequestDeclined).Raise(shouldBlockUser);
     if (IsRemoving())
+    {
+        OnFriendRemoved.Raise(shouldBlockUser);
         friends.RemoveFriend(Other.User.SocialId, shouldBlockUser);
+    }
     else
+    {
+        OnRequestDeclined.Raise(shouldBlockUser);
         friends.RefuseRequest(Other.User.SocialId, shouldBlockUser);
+    }
 }
 
 // ---- Adding ----

@@ -32,7 +32,7 @@ public:
     bool ProfilesLoaded = false;
 
     bool HasPendingReferrals() const;
-    Task<ApiCallResult<>> GetSocialProfileData();
+    Task<ApiCallResult<>> GetSocialProfileData(); // Fetches the new players.
     int PendingUsers() const { return static_cast<int>(referredUsers.size()); }
     Ref<Networking::SocialUserData> GetNextPendingUser() const { return At(referredUsers, 0); }
     void MarkUserProcessed(const std::string& socialId);

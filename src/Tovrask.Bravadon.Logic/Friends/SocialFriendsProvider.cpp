@@ -141,7 +141,7 @@ void SocialFriendsProvider::RemoveFriend(std::string socialId, bool blockUser)
     Send(MessageTypes::FriendRemove, socialId);
     if (blockUser)
         Send(MessageTypes::FriendBlock, socialId);
-    RemoveUserFromFriendsList(socialId);
+    RemoveUserFromFriendsList(socialId); // The server then sends RefreshFriends, which updates the blocked users.
 }
 
 void SocialFriendsProvider::UnblockUser(std::string socialId)
@@ -155,7 +155,7 @@ void SocialFriendsProvider::Send(MessageTypes type, const std::string& socialId)
     messageHandler.SendMessage(SocialMessage(type, socialUser.GetUserSocialId(), socialId));
 }
 
-Task<bool> SocialFriendsProvider::Ask()
+Task<bool> SocialFriendsProvider::AskForLists()
 {
     if (socialUser.GetUserSocialId().empty())
         co_return true;

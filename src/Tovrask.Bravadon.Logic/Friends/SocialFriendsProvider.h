@@ -47,6 +47,7 @@ public:
     Ref<Networking::FriendlyTournamentStandings> GetTotalBattleStandings(const std::string& friendId) const;
 
     Task<ApiCallResult<List<Ref<Networking::SocialUserData>>>> SearchUsers(const std::string& nameOrId);
+    // The ids are copied, because an id may belong to an entry that is removed from the lists.
     void CreateFriendshipRequest(std::string socialId);
     void CancelRequest(std::string socialId);
     void AcceptRequest(std::string socialId);
@@ -56,7 +57,7 @@ public:
 
 private:
     void Send(Networking::MessageTypes type, const std::string& socialId);
-    Task<bool> Ask();
+    Task<bool> AskForLists(); // returns false if the request must be repeated
     void AttachStatuses();
     void OnStatuses(const Ref<Networking::SocialMessage>& message);
     void RemoveUserFromFriendsList(const std::string& socialId);
@@ -73,7 +74,7 @@ private:
     // By social id. Also contains users who are not in the list of friends yet.
     std::map<std::string, Ref<Networking::ActiveSocialUser>> statuses;
     bool isDataLoaded = false;
-    RetryingFetch fetch{[this] { return Ask(); }};
+    RetryingFetch fetch{[this] { return AskForLists(); }};
     Subscriptions subscriptions;
 };
 

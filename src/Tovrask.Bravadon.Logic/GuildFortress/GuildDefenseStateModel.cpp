@@ -55,7 +55,7 @@ const Simulation::GameModeSpecification& GuildDefenseStateModel::GameMode() cons
 }
 
 GuildDefenseSetupStateModel::GuildDefenseSetupStateModel(const UserContext& user, ApplicationContext& application)
-    : GuildDefenseStateModel(user, application, GetFortressDefense(*user.CurrentPlayer()), true)
+    : GuildDefenseStateModel(user, application, GetFortressDefense(*user.CurrentPlayer()), /*isOwn=*/true)
 {
     // The army keeps only the artifacts that the player has chosen. The hero's own artifacts take no slot, and they
     // change with the hero.
@@ -80,7 +80,7 @@ bool GuildDefenseSetupStateModel::IsComplete() const
 GuildDefenseInspectStateModel::GuildDefenseInspectStateModel(const UserContext& user, ApplicationContext& application,
     Ref<GuildFortressDefense> defense, const Simulation::BoardSpecification& board)
     : GuildDefenseStateModel(
-          user, application, ToDefenseArmy(defense->ArmyFormation, board, application.Catalogs), false),
+          user, application, ToDefenseArmy(defense->ArmyFormation, board, application.Catalogs), /*isOwn=*/false),
       DefenseData(std::move(defense))
 {
 }

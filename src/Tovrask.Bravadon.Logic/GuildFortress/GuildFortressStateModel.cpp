@@ -60,10 +60,11 @@ const GuildFortressStateModel::Tier& GuildFortressStateModel::CurrentTier() cons
 
 const GuildFortressStateModel::Tier* GuildFortressStateModel::NextTier() const
 {
+    const int current = CurrentTier().TierNumber;
     const Tier* next = nullptr;
     for (const Ref<Tier>& tier : Need(social.GuildsFortress.FortressCachedConfig).FortressUpgrades)
     {
-        if (tier->TierNumber > CurrentTier().TierNumber && (!next || tier->TierNumber < next->TierNumber))
+        if (tier->TierNumber > current && (!next || tier->TierNumber < next->TierNumber))
             next = tier.Get();
     }
     return next;
@@ -90,11 +91,11 @@ FortressUpgradeInfo GuildFortressStateModel::GetFortressUpgradeInfo() const
     const Tier* const next = NextTier();
     if (!next)
     {
-        info.CurrentAmount = CurrentTier().RunesPrice;
+        info.CurrentAmount = CurrentTier().RunesPrice; // equals GetRunesForNextLevel, so that the screens' bar is full
         return info;
     }
     info.MaxAmount = next->RunesPrice;
-    info.CurrentAmount = Fortress().CurrentUpgradeRunes;
+    info.CurrentAmount = Fortress().CurrentUpgradeRunes; // includes the runes of all earlier levels
     for (const Ref<Tier>& tier : social.GuildsFortress.FortressCachedConfig->FortressUpgrades)
     {
         if (tier->TierNumber < next->TierNumber)
@@ -110,11 +111,11 @@ std::vector<FortressUpgradeLevelViewData> GuildFortressStateModel::GetMilestoneV
     int runesLeft = Fortress().CurrentUpgradeRunes;
     for (const Ref<Tier>& tier : Need(social.GuildsFortress.FortressCachedConfig).FortressUpgrades)
     {
-        const bool isReached = tier->RunesPrice == 0 || GetFortressLevel() > tier->TierNumber;
+        const bool isPassed = tier->RunesPrice == 0 || GetFortressLevel() > tier->TierNumber;
         levels.push_back({
             .Level = tier->TierNumber,
             .RunesPrice = tier->RunesPrice,
-            .ProgressbarPositionPercentage = isReached ? 1 : ShareOf(runesLeft, tier->RunesPrice),
+            .ProgressbarPositionPercentage = isPassed ? 1 : ShareOf(runesLeft, tier->RunesPrice),
             .NumberOfDefenses = tier->NumberOfDefenses,
             .NumberOfLives = tier->NumberOfLives,
         });

@@ -36,7 +36,8 @@ GuildsFortressHandler::Answer<GuildFortressInfo> GuildsFortressHandler::GetFortr
 {
     const int updatesBefore = updates;
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressInfo(guildId));
-    if (result.Response && updates == updatesBefore)
+    const bool isOutdated = updates != updatesBefore;
+    if (result.Response && !isOutdated)
         FortressCachedInfo = result.Response;
     co_return result;
 }

@@ -17,7 +17,7 @@ bool GuildsRaidsHandler::IsRaidActive() const
         return false;
 
     const DateTime now = DateTime::UtcNow();
-    return now >= RaidsCachedConfig->StartDate.value_or(now) &&
+    return (!RaidsCachedConfig->StartDate || now >= *RaidsCachedConfig->StartDate) &&
            (!RaidsCachedConfig->EndDate || now < *RaidsCachedConfig->EndDate);
 }
 

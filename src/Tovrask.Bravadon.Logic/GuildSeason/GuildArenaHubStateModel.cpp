@@ -81,6 +81,7 @@ Ref<Data::ArmyData> GuildArenaHubStateModel::GetGuildArmy() const
     auto& decks = player.ArmyDecksRepository->ArmyDecks;
     if (!decks.Contains(GuildDeck))
     {
+        // The army on the board may have another hero than its saved copy.
         const bool isMainOnBoard = player.ArmyDecksRepository->SelectedId == MainDeck;
         const Ref<Data::ArmyData> main = isMainOnBoard ? player.Army : SelectedArmy(*decks.At(MainDeck), player);
         const auto deck = MakeDecksWithHeroOnly(main->Hero->Id, CharacterLevel);
@@ -117,7 +118,7 @@ int GuildArenaHubStateModel::GetWeeklySplitCrowns() const
 
 int GuildArenaHubStateModel::GetGuildLeaderboardPlacement() const
 {
-    if (const auto leaderboard = season.GetGuildsLeaderboard(false))
+    if (const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false))
         return leaderboard->ComputePlace(guilds.GetGuild() ? guilds.GetGuild()->BaseInfo.Get() : nullptr);
     return user.CurrentPlayer()->Social->Guilds->LastSeenWeeklySplitLeaderboardPosition;
 }

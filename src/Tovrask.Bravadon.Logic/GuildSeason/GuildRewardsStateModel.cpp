@@ -27,6 +27,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+constexpr const char* UnlistedPlace = "500+"; // for a guild that is not on the leaderboard
+
 const Networking::GuildsLeaderboard& Existing(const Networking::GuildsLeaderboard* leaderboard)
 {
     if (!leaderboard)
@@ -93,7 +95,7 @@ std::string GuildRewardsStateModel::GetStanding(const Networking::GuildsLeaderbo
 {
     const int place = Existing(leaderboard).ComputePlace(OwnGuild());
     return Localizer::Instance().GetText(
-        "trophy_calculation.position_number", place > 0 ? std::to_string(place) : "500+");
+        "trophy_calculation.position_number", place > 0 ? std::to_string(place) : UnlistedPlace);
 }
 
 std::string GuildRewardsStateModel::GetSeasonCrownsScore(const Networking::GuildsLeaderboard* leaderboard) const

@@ -68,8 +68,9 @@ void GuildSeasonSimulator::WaitForWeekEnd()
 {
     const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
     const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
-    if (season->WeekIndex == WeeksInSeason - 1 || !IsWithinADay(left))
-        return WaitForSeasonEnd(seasonEndsSoon);
+    const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
+    if (isLastWeek || !IsWithinADay(left))
+        return FinishUpdate(seasonEndsSoon);
 
     weekEnd = MainLoop::After(left,
         [this, seasonEndsSoon]
@@ -77,19 +78,19 @@ void GuildSeasonSimulator::WaitForWeekEnd()
             season->WeekIndex++;
             season->WeeklySplitStartDate = season->WeeklySplitEndDate;
             season->WeeklySplitEndDate = season->WeeklySplitEndDate->AddDays(7);
-            WaitForSeasonEnd(seasonEndsSoon);
+            FinishUpdate(seasonEndsSoon);
         });
 }
 
-void GuildSeasonSimulator::WaitForSeasonEnd(bool endsSoon)
+void GuildSeasonSimulator::FinishUpdate(bool seasonEndsSoon)
 {
-    if (!endsSoon)
+    if (!seasonEndsSoon)
         return SeasonUpdated.Raise();
 
     seasonEnd = MainLoop::After(std::max(TimeSpan::Zero(), *season->SeasonEndDate - DateTime::UtcNow()),
         [this]
         {
-            season->SeasonIndex = -1;
+            season->SeasonIndex = -1; // There is no season now.
             SeasonUpdated.Raise();
         });
 }

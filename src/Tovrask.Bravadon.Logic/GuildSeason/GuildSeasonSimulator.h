@@ -30,7 +30,7 @@ public:
 private:
     void MoveSeason(DateTime moment, int secondsFromNow);
     void WaitForWeekEnd();
-    void WaitForSeasonEnd(bool endsSoon);
+    void FinishUpdate(bool seasonEndsSoon); // Raises SeasonUpdated. If the season ends soon, waits for its end first.
 
     Ref<BackendConfigs::GuildsSeasonBackendConfig> season;
     Timer weekEnd;

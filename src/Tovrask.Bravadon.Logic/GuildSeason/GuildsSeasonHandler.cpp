@@ -287,8 +287,8 @@ void GuildsSeasonHandler::SetNextDailyTournamentsResetTime()
     if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend())
     {
         const DateTime now = DateTime::UtcNow();
-        const DateTime today = now.Date() + backendWeek->SeasonStartDate->TimeOfDay();
-        next = now < today ? today : today + TimeSpan::FromDays(1);
+        const DateTime resetOfToday = now.Date() + backendWeek->SeasonStartDate->TimeOfDay();
+        next = now < resetOfToday ? resetOfToday : resetOfToday + TimeSpan::FromDays(1);
     }
 }
 
@@ -301,6 +301,7 @@ Ref<GuildWeekInfoData> GuildsSeasonHandler::GetSeasonInfoFromBackend() const
 
     const auto info = New<GuildWeekInfoData>();
     info->WeekIndex = New<Data::GuildSeasonWeekIndexData>(config->SeasonIndex, config->WeekIndex);
+    // The server always sends these four dates. SeasonStartDate must not be empty, because it is read without a check.
     info->SeasonStartDate = config->SeasonStartDate.value_or(DateTime::MinValue());
     info->SeasonEndDate = config->SeasonEndDate.value_or(DateTime::MinValue());
     info->WeekStartDate = config->WeeklySplitStartDate.value_or(DateTime::MinValue());
@@ -344,10 +345,21 @@ void GuildsSeasonHandler::BeginRefresh()
 
 void GuildsSeasonHandler::FinishRefresh()
 {
-    const State state = ComputeSeasonState();
     Ref<GuildWeekInfoData>& stored = GuildsData().CurrentWeekInfo;
-    if (state == State::PrepareToFinishWeek || state == State::PrepareToFinishSeason)
-        (state == State::PrepareToFinishWeek ? week : season).resultsFetch.Join();
+    // If the week's start date is in the future, this date is wrong. The results of the week would not arrive before
+    // that date.
+    if (stored && HasBegunAtWrongDate(stored->WeekStartDate))
+        stored = nullptr;
+    SetNextDailyTournamentsResetTime();
+    // If there are results of a running week, the backend has reported the end of the week by mistake.
+    if (IsRunning())
+        season.results = week.results = nullptr;
+
+    const State state = ComputeSeasonState();
+    if (state == State::PrepareToFinishWeek)
+        week.resultsFetch.Join();
+    else if (state == State::PrepareToFinishSeason)
+        season.resultsFetch.Join();
     if (const Ref<GuildWeekInfoData> backendWeek = GetSeasonInfoFromBackend(); IsSameWeek(stored, backendWeek))
         stored = backendWeek; // The week's dates and modifiers may have changed.
     UpdateLeaderboard(season);
@@ -380,15 +392,6 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
     config = result ? result->Data : nullptr;
     if (config)
         config->RemainingTournamentsPerDay = std::max(0, config->RemainingTournamentsPerDay - unheardForfeits);
-    if (Ref<GuildWeekInfoData>& begun = GuildsData().CurrentWeekInfo;
-        begun && HasBegunAtWrongDate(begun->WeekStartDate))
-        // The week's start date is in the future, so this date is wrong. The results of the week would not arrive
-        // before that date.
-        begun = nullptr;
-    SetNextDailyTournamentsResetTime();
-    if (IsRunning())
-        // The week is still running. If there are results, the backend has reported the end of the week by mistake.
-        season.results = week.results = nullptr;
     FinishRefresh();
     co_return true;
 }

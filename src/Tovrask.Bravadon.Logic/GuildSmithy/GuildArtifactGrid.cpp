@@ -87,9 +87,10 @@ std::vector<GuildArtifactViewData> GuildArtifactGridDataModel::GetForgingArtifac
     std::vector<GuildArtifactViewData> forging;
     for (const BlacksmithArtifactData& artifact : artifacts)
         GuardOnce(
-            [&] {
-                forging.push_back(
-                    MakeViewData(artifact, artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier()));
+            [&]
+            {
+                const auto describedTier = artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier();
+                forging.push_back(MakeViewData(artifact, describedTier));
             });
     return forging;
 }

@@ -27,7 +27,7 @@ std::optional<int> GuildSmithyStateModel::TryGetContribution(const std::string& 
 {
     const auto isKnown = [&](const BlacksmithArtifactData& artifact)
     { return artifact.GuildArtifactInfo && artifact.GuildArtifactInfo->ArtifactId == artifactId; };
-    return GetArtifacts(isKnown).empty() ? std::nullopt : std::optional(GetContributionAmount());
+    return std::ranges::any_of(GetAllArtifacts(), isKnown) ? std::optional(GetContributionAmount()) : std::nullopt;
 }
 
 int GuildSmithyStateModel::GetContributionAmount() const

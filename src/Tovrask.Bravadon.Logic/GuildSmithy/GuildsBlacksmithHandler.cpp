@@ -29,7 +29,8 @@ GuildsBlacksmithHandler::Answer<GuildArmoryInfo> GuildsBlacksmithHandler::GetArm
 {
     const int updatesBefore = updates;
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetArmoryInfo());
-    if (result.Response && updates == updatesBefore)
+    const bool isOutdated = updates != updatesBefore;
+    if (result.Response && !isOutdated)
         ArmoryCachedInfo = result.Response;
     co_return result;
 }

@@ -33,7 +33,7 @@ CreateEditGuildStateModel::CreateEditGuildStateModel(const Config::CreateEditGui
       application(application),
       prices(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GuildsConfig))
 {
-    current->CountryFlag = "NF";
+    current->CountryFlag = "NF"; // no flag
     if (!guild)
         return;
 

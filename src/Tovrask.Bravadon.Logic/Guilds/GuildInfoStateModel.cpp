@@ -30,7 +30,7 @@ Data::GuildInfoData GuildInfoStateModel::GetUiViewData(const Ref<GuildInfoFull>&
 
     const GuildInfoBase& guild = *guildInfo->BaseInfo;
     const Localizer& localizer = Localizer::Instance();
-    shownGuildId = guild.GuildId;
+    shownGuildId = guild.GuildId; // CopyGuildIdClipboard copies this id.
     return {
         .GuildName = Host::ToShownName(guild.Name),
         .GuildId = guild.GuildId,
@@ -77,7 +77,7 @@ Data::GuildInfoUiState GuildInfoStateModel::GetUiState(const GuildInfoBase& guil
         if (!isJoinable)
             return RequestDisabled;
         return guilds.HasGuildInvitation(guild.GuildId) ? Join : Request;
-    case GuildApplicationType::InviteOnly:
+    case GuildApplicationType::InviteOnly: // An invitation can be declined even if the guild is full.
         return guilds.HasGuildInvitation(guild.GuildId) ? JoinOrCancel : JoinDisabled;
     }
     throw ArgumentException("Cannot figure out UI state for guild.", "ApplicationType");

@@ -58,19 +58,9 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
         guilds.Refresh();
         co_return {ApiCallResultType::Timeout};
     }
-    Data::PlayerUserData& player = *user.CurrentPlayer();
     const Data::CurrencyData& cost = *price.Prices.front();
     if (cost.Amount > 0)
-    {
-        const auto bill = New<Data::GuildBillData>();
-        bill->IsForFounding = request == &GuildsHandler::CreateGuildAsync;
-        bill->Guild = Describe(guild.Name, guild.CrestData);
-        bill->CurrencyId = cost.Id();
-        bill->Amount = cost.Amount;
-        player.Social->Guilds->UnpaidBill = bill;
-        if (application.Players.TrySavePlayer(player))
-            GuardOnce([&] { application.Players.SecurePlayer(); });
-    }
+        StoreBill(request, guild, cost);
     isAsking = true;
     ApiCallResult<Ref<GuildCreateUpdateRequestResult>> result;
     try
@@ -84,6 +74,19 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
     }
     Spawn(SettleAsync(result.Response && result.Response->IsSuccess() && guilds.GetGuild()));
     co_return result;
+}
+
+void GuildPayments::StoreBill(Request request, const CreateUpdateGuildParams& guild, const Data::CurrencyData& cost)
+{
+    const auto bill = New<Data::GuildBillData>();
+    bill->IsForFounding = request == &GuildsHandler::CreateGuildAsync;
+    bill->Guild = Describe(guild.Name, guild.CrestData);
+    bill->CurrencyId = cost.Id();
+    bill->Amount = cost.Amount;
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    player.Social->Guilds->UnpaidBill = bill;
+    if (application.Players.TrySavePlayer(player))
+        GuardOnce([&] { application.Players.SecurePlayer(); });
 }
 
 Task<> GuildPayments::SettleAsync(bool isKnown)

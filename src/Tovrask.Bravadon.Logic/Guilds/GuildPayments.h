@@ -33,6 +33,7 @@ private:
     using Request = Answer (GuildsHandler::*)(const Networking::CreateUpdateGuildParams&);
 
     Answer Buy(Request request, Networking::CreateUpdateGuildParams guild, Price price);
+    void StoreBill(Request request, const Networking::CreateUpdateGuildParams& guild, const Data::CurrencyData& cost);
     Task<> SettleAsync(bool isKnown);
     void Settle(bool isKnown);
 

@@ -10,7 +10,7 @@ using namespace BackendConfigs;
 
 const TierPositionRewardConfig& GetRewardTierForPlace(const List<Ref<TierPositionRewardConfig>>& tiers, int place)
 {
-    if (place != -1)
+    if (place != -1) // -1 means that the guild has no place.
         for (const auto& tier : tiers)
             if (tier->LastEligiblePosition >= place)
                 return *tier;

@@ -116,7 +116,7 @@ Ref<GuildMemberData> GuildsHandler::GetPlayerGuildMemberData()
 {
     const Ref<GuildMemberData> member = FindMember(identity.SocialId());
     if (GetGuild() && !member)
-        Repair();
+        Repair(); // The player's own guild must have the player as a member.
     return member;
 }
 
@@ -184,14 +184,16 @@ Task<ApiCallResult<>> GuildsHandler::RejectIncomingInviteRequest(std::string gui
 
 Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
 {
-    const TaskSource<> end = leaving.emplace();
-    const Finally done([&] { end.SetResult(); });
+    const TaskSource<> end = leaving.emplace(); // AskForMembership waits for this end.
+    const Finally reportEnd([&] { end.SetResult(); });
     const auto result = co_await HandleApiCallExceptions(apiHandler.LeaveGuild());
     const bool hasLeftBefore =
         result.Response && result.Response->ResultType() == GuildLeaveRequestRequestResultType::GuildDoesNotExist;
     if (!Succeeded(result) && !hasLeftBefore)
         co_return Failure(result);
 
+    // Until the reset, the player counts as kicked. No screen reports this, because the guild's screens are covered
+    // during the request. The reset must follow even if a listener to the change fails.
     Guard([&] { Change(result.Response->Data ? result.Response->Data : New<GuildPlayerMembershipInfo>()); });
     ResetHasUserBeenKicked();
     OnLeftGuild.Raise();
@@ -205,7 +207,7 @@ Task<ApiCallResult<>> GuildsHandler::AcceptJoinRequest(std::string socialId)
         Change(result.Response->Data);
     else
     {
-        if (result.DidServerRespond())
+        if (result.DidServerRespond()) // The server may refuse because an earlier attempt has succeeded.
             co_await membershipFetch.RepeatOnce();
         if (!FindMember(socialId))
             co_return ApiCallResult<>::Error();
@@ -220,7 +222,8 @@ Task<ApiCallResult<>> GuildsHandler::RejectJoinRequests(std::vector<std::string>
         co_return ApiCallResult<>::Success();
 
     const auto result = co_await HandleApiCallExceptions(apiHandler.RejectJoinRequests(socialIds));
-    if (!result.DidServerRespond() || (result.Response && !result.Response->IsSuccess()))
+    const bool isRefused = result.Response && !result.Response->IsSuccess(); // An empty answer means success.
+    if (!result.DidServerRespond() || isRefused)
         co_return ApiCallResult<>::Error();
 
     RemoveJoinRequests(socialIds);
@@ -280,6 +283,7 @@ void GuildsHandler::MarkAllGuildInvitesAsSeen()
     if (!membership)
         return;
 
+    // UpdateGuildSeenIncomingInvites removes the duplicates.
     for (const Ref<PendingGuildInviteData>& invite : membership->IncomingGuildInvites)
         GuildsData().SeenIncomingInvites.Add(invite->Guild->GuildId);
 }
@@ -352,13 +356,14 @@ void GuildsHandler::Adopt(Membership newInfo)
     membership = std::move(newInfo);
     Data::GuildsData& stored = GuildsData();
     const std::string guildId = membership->GuildId();
-    if (stored.GuildId.empty() != guildId.empty())
-    {
-        stored.HasBeenKickedFromGuild = stored.HasBeenKickedFromGuild || guildId.empty();
-        stored.ShowGuildLegalCompliance = !guildId.empty();
-    }
-    if (!guildId.empty())
+    const bool hadGuild = !stored.GuildId.empty();
+    const bool hasGuild = !guildId.empty();
+    if (hasGuild)
         stored.HasBeenKickedFromGuild = false; // A player who has a guild again need not be told about the kick.
+    else if (hadGuild)
+        stored.HasBeenKickedFromGuild = true; // LeaveGuildAsync resets this if the player has left voluntarily.
+    if (hadGuild != hasGuild)
+        stored.ShowGuildLegalCompliance = hasGuild;
     const bool isOtherGuild = std::exchange(stored.GuildId, guildId) != guildId;
     if (isOtherGuild) // The join requests were sent to the former guild.
     {

@@ -84,7 +84,7 @@ public:
 
     void MarkAllGuildInvitesAsSeen();
     void MarkAllGuildJoinRequestsAsSeen();
-    // These two functions remove outdated ids from the lists of seen invitations and join requests.
+    // These two functions remove outdated ids and duplicates from the lists of seen invitations and join requests.
     void UpdateGuildSeenIncomingInvites();
     void UpdateGuildSeenJoinRequests();
 

@@ -22,11 +22,14 @@ namespace
 
 constexpr int GuildSize = 10;
 
-std::string Details(const std::string& id, const std::string& more)
+// Returns a text such as "#a1b2 | Night Owls".
+std::string GetDetails(const std::string& id, const std::string& addition)
 {
-    return id.empty() ? ""
-                      : Host::EscapeRichText(
-                            "#" + id + (more.empty() ? "" : " | " + Host::ToOneLine(more, Host::LongestName)));
+    if (id.empty())
+        return "";
+
+    const std::string ending = addition.empty() ? "" : " | " + Host::ToOneLine(addition, Host::LongestName);
+    return Host::EscapeRichText("#" + id + ending);
 }
 
 }
@@ -74,7 +77,7 @@ std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetRankedHallOfFameD
             seasons.back().Entries.push_back({
                 .Id = player->SocialId,
                 .Name = flags.TryGetNicknameWithFlag(player->PlayerName, player->CountryFlag),
-                .Details = Details(player->SocialId, player->GuildName),
+                .Details = GetDetails(player->SocialId, player->GuildName),
                 .Score = player->Score,
                 .PlayerViewData = avatars.CreateAvatarViewData("", player->AvatarId, player->FrameId),
             });
@@ -108,7 +111,7 @@ Data::HallOfFameSeasonEntryViewData HallOfFameStateModel::ToEntry(
         .Id = guild.GuildId,
         .Name = flags.TryGetNicknameWithFlag(guild.GuildName, guild.CountryFlag),
         .Details =
-            Details(guild.GuildId, Localizer::Instance().GetText("guilds_search.members_count", members, GuildSize)),
+            GetDetails(guild.GuildId, Localizer::Instance().GetText("guilds_search.members_count", members, GuildSize)),
         .Score = guild.Score,
         .CrestData = GuildCrestDataMapper::ToUiData(crest, application.Catalogs),
     };

@@ -51,7 +51,7 @@ bool HubModel::DisplayUpgradableHeroGlow() const
 
         Data::CharacterData& data = GetHeroData(*currentPlayer, hero->id);
         if (!data.BecameUpgradableOn)
-            data.BecameUpgradableOn = DateTime::UtcNow();
+            data.BecameUpgradableOn = DateTime::UtcNow(); // DisplayUpgradeGlow needs this date.
         glows |= DisplayUpgradeGlow(true, data);
     }
     return glows;

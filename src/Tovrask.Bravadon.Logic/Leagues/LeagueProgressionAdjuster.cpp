@@ -19,6 +19,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+// Points beyond the league count as full progress. Players hardly ever have such points, because the leagues map opens
+// the next league at once.
 float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestigePoints)
 {
     const int length = league.LeagueEndPrestigePoints - league.LeagueStartPrestigePoints;
@@ -40,6 +42,7 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
     if (hasMoved && hadRange)
     {
         const float progress = GetLeagueNormalizedProgression(league, GetCurrencyBalance(player, prestigeId));
+        // Full progress gives the first point beyond the league.
         const int points =
             ToInt32(std::floor(static_cast<float>(start) + progress * static_cast<float>(end - start + 1)));
         // The total that was ever won must not decrease. The backend treats a save with a smaller total as older.
@@ -49,6 +52,7 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
     league.LeagueStartPrestigePoints = start;
     league.LeagueEndPrestigePoints = end;
 
+    // The limit is the first point beyond the last league.
     application.Banker.SetCurrencyLimit(prestigeId, milestones.GetMaxPrestigePointsAmount() + 1);
 }
 

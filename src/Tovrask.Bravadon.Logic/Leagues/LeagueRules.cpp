@@ -69,7 +69,7 @@ void UnlockAllLeagues(PlayerUserData& player, const ProgressionTables& tables, I
 {
     const auto& leagues = Need(tables.catalogs.LeaguesCatalog).entries;
     for (const LeagueCatalogEntry* league : leagues)
-        UnlockLeague(player, *league, tables, true, true);
+        UnlockLeague(player, *league, tables, /*setActive=*/true, /*showShopOfferNotification=*/true);
 
     const auto needed = [&](const LeagueCatalogEntry* league)
     { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
@@ -96,15 +96,18 @@ void UnlockPendingLeagues(PlayerUserData& player, const ProgressionTables& table
 {
     const auto pending = GetPendingLeaguesToUnlock(player, tables);
     for (const LeagueCatalogEntry* league : pending)
-        UnlockLeague(player, *league, tables, league == pending.back(), false);
+        UnlockLeague(
+            player, *league, tables, /*setActive=*/league == pending.back(), /*showShopOfferNotification=*/false);
 }
 
+// Unlike UnlockPendingLeagues, this lets a player who has gone back to a lower league stay there.
 void UnlockPendingLeaguesIfNeeded(PlayerUserData& player, const ProgressionTables& tables)
 {
     const auto pending = GetPendingLeaguesToUnlock(player, tables);
     for (const LeagueCatalogEntry* league : pending)
         if (!player.League->UnlockedLeagues.Contains(league->id))
-            UnlockLeague(player, *league, tables, league == pending.back(), false);
+            UnlockLeague(
+                player, *league, tables, /*setActive=*/league == pending.back(), /*showShopOfferNotification=*/false);
 }
 
 void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables)

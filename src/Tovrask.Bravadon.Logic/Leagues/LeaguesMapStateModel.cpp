@@ -31,11 +31,11 @@ using Reward = LeaguesMapStateModel::Reward;
 namespace
 {
 
-float MoveResultOutOfRewardRadius(float result, float radius, float reward)
+float MoveResultOutOfRewardRadius(float position, float radius, float rewardPosition)
 {
-    if (std::abs(reward - result) >= radius)
-        return result;
-    return result < reward ? reward - radius : reward + radius;
+    if (std::abs(rewardPosition - position) >= radius)
+        return position;
+    return position < rewardPosition ? rewardPosition - radius : rewardPosition + radius;
 }
 
 }
@@ -145,7 +145,8 @@ void LeaguesMapStateModel::SwitchActiveLeagueToNext()
         throw InvalidOperationException(
             "NextLeagueEntry is null! Make sure to call CanUnlockNextLeague before trying to switch leagues!");
 
-    UnlockLeague(Player(), *next, GetProgressionTables(application), true, true);
+    UnlockLeague(
+        Player(), *next, GetProgressionTables(application), /*setActive=*/true, /*showShopOfferNotification=*/true);
     SendPlayerUserDataToBackend();
 }
 
@@ -186,6 +187,7 @@ bool LeaguesMapStateModel::IsMilestoneAlreadyUnlocked(const std::string& milesto
     return IsUnlockableUnlockedThroughPersistance(Player(), milestoneId);
 }
 
+// Only currencies and chests are claimed with this function. The player gets other rewards without a tap.
 bool LeaguesMapStateModel::TryGiveReward(const Reward& reward)
 {
     if (ProgressionAmount() < reward.ProgressionAmount || IsIntermediateRewardObtained(reward))

@@ -25,6 +25,7 @@ void ReachPrestige(ApplicationContext& application, UserContext& user, int point
 {
     Data::PlayerUserData& player = *user.CurrentPlayer();
     const auto* prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry;
+    // GiveCurrency throws if the player already has more points.
     application.Banker.GiveCurrency({prestige, points - GetCurrencyBalance(player, prestige->id)});
     UnlockPendingLeagues(application, player);
     ObtainCharactersByProgression(application, player);

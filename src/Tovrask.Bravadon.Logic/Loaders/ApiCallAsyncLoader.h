@@ -15,7 +15,7 @@ public:
     template<class Start>
     explicit ApiCallAsyncLoader(Start start)
         : resultType(std::make_shared<ApiCallResultType>()),
-          Load([start, kept = resultType] { return Keep(start(), kept); })
+          Load([start, type = resultType] { return RunAndStoreResultType(start(), type); })
     {
     }
 
@@ -27,11 +27,12 @@ public:
 
 private:
     template<class T>
-    static Task<LoaderResult> Keep(Task<ApiCallResult<T>> call, std::shared_ptr<ApiCallResultType> kept)
+    static Task<LoaderResult> RunAndStoreResultType(
+        Task<ApiCallResult<T>> call, std::shared_ptr<ApiCallResultType> type)
     {
-        *kept = ApiCallResultType::Error; // This value stays if the call throws.
-        *kept = (co_await std::move(call)).ResultType;
-        co_return *kept == ApiCallResultType::ServerResponded ? LoaderResult::Succeeded : LoaderResult::Failed;
+        *type = ApiCallResultType::Error; // This value stays if the call throws.
+        *type = (co_await std::move(call)).ResultType;
+        co_return *type == ApiCallResultType::ServerResponded ? LoaderResult::Succeeded : LoaderResult::Failed;
     }
 
     const std::shared_ptr<ApiCallResultType> resultType;

@@ -81,6 +81,8 @@ void RemoveNull(List<Ref<T>>& records)
     records.RemoveIf([](const Ref<T>& record) { return !record; });
 }
 
+UpgradeCharacterType OrAny(UpgradeCharacterType type) { return IsKnown(type) ? type : UpgradeCharacterType::Any; }
+
 std::string IdOf(const CatalogEntry* entry) { return entry ? entry->id : std::string(); }
 
 // ---- To documents ----
@@ -105,12 +107,8 @@ RecordMapper MakeDocumentMapper()
         { to.ChestId = IdOf(from.Chest); });
     mapper.Add(
         [](const RewardTrackItemData& from, RewardTrackItemDocument& to) { to.RewardId = IdOf(from.CatalogEntry); });
-    mapper.Add(
-        [](const UpgradeCharacterGameTaskData& from, UpgradeCharacterGameTaskDocument& to)
-        {
-            if (!IsKnown(from.UpgradeCharacterTypeCondition))
-                to.UpgradeCharacterTypeCondition = UpgradeCharacterType::Any;
-        });
+    mapper.Add([](const UpgradeCharacterGameTaskData& from, UpgradeCharacterGameTaskDocument& to)
+        { to.UpgradeCharacterTypeCondition = OrAny(from.UpgradeCharacterTypeCondition); });
     return mapper;
 }
 
@@ -185,29 +183,8 @@ void AddRulesOfCatalogs(RecordMapper& mapper, const Catalogs& catalogs)
         { to.CatalogEntry = find(catalogs.HeroesCatalog, from.RewardId); });
 }
 
-}
-
-const RecordMapper& GetDocumentMapper()
+void AddRulesOfTournaments(RecordMapper& mapper)
 {
-    static const RecordMapper mapper = MakeDocumentMapper();
-    return mapper;
-}
-
-RecordMapper MakeDataMapper(const Catalogs& catalogs)
-{
-    RecordMapper mapper;
-    mapper.skipsUnknownValues = true;
-    AddNames(mapper);
-    AddRulesOfCatalogs(mapper, catalogs);
-    mapper.Add(
-        [](const PlayerUserDocument& from, PlayerUserData& to)
-        {
-            if (!from.Onboarding)
-                to.Onboarding = New<OnboardingData>();
-            RemoveNull(to.SpeechDialogQueue);
-        });
-    mapper.Add([](const PlacedChampionDocument&, PlacedChampionData& to) { to.Level = GetClampedLevel(to.Level); });
-    mapper.Add([](const ArmyDocument&, ArmyData& to) { KeepOneChampionOnEachTile(to); });
     mapper.Add(
         [](const TournamentDocument& from, TournamentData& to)
         {
@@ -230,14 +207,36 @@ RecordMapper MakeDataMapper(const Catalogs& catalogs)
     mapper.Add([](const DungeonNodeDocument& from, DungeonNodeData&) { NeedRecord(from.TournamentParameters); });
     mapper.Add([](const MatchmakingTournamentStatisticsDocument&, MatchmakingTournamentStatisticsData& to)
         { SortByTournament(to); });
+}
+
+}
+
+const RecordMapper& GetDocumentMapper()
+{
+    static const RecordMapper mapper = MakeDocumentMapper();
+    return mapper;
+}
+
+RecordMapper MakeDataMapper(const Catalogs& catalogs)
+{
+    RecordMapper mapper;
+    mapper.skipsUnknownValues = true;
+    AddNames(mapper);
+    AddRulesOfCatalogs(mapper, catalogs);
+    AddRulesOfTournaments(mapper);
+    mapper.Add(
+        [](const PlayerUserDocument& from, PlayerUserData& to)
+        {
+            if (!from.Onboarding)
+                to.Onboarding = New<OnboardingData>();
+            RemoveNull(to.SpeechDialogQueue);
+        });
+    mapper.Add([](const PlacedChampionDocument&, PlacedChampionData& to) { to.Level = GetClampedLevel(to.Level); });
+    mapper.Add([](const ArmyDocument&, ArmyData& to) { KeepOneChampionOnEachTile(to); });
     mapper.Add(
         [](const GameTaskDocument&, GameTaskData& to) { to.Count = std::max(std::min(to.Count, to.Amount), 0); });
-    mapper.Add(
-        [](const UpgradeCharacterGameTaskDocument& from, UpgradeCharacterGameTaskData& to)
-        {
-            if (!IsKnown(from.UpgradeCharacterTypeCondition))
-                to.UpgradeCharacterTypeCondition = UpgradeCharacterType::Any;
-        });
+    mapper.Add([](const UpgradeCharacterGameTaskDocument& from, UpgradeCharacterGameTaskData& to)
+        { to.UpgradeCharacterTypeCondition = OrAny(from.UpgradeCharacterTypeCondition); });
     mapper.Add(
         [](const RankChangeDocument&, RankChangeData& to)
         {

@@ -46,7 +46,7 @@ Ref<Replays::Army> ToReplayArmy(const ArmyData& army)
     }
     if (army.Hero)
     {
-        stored->Hero = New<Replays::Hero>();
+        stored->Hero = New<Replays::Hero>(); // Health stays 0, because battles do not use it.
         stored->Hero->HeroId = army.Hero->Id;
         stored->Hero->Level = army.Hero->Level;
     }

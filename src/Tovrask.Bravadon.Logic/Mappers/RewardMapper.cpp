@@ -36,7 +36,7 @@ Ref<ObtainedRewardData> ToObtainedRewardData(const GridReward& reward)
     const CurrencyCatalogEntry& currency = Need(Need(reward.CurrencyData).Entry);
     auto obtained = New<ObtainedRewardData>();
     obtained->Amount = reward.CurrencyData->Amount;
-    obtained->Tier = -1;
+    obtained->Tier = -1; // Only artifacts have a tier.
     switch (currency.type)
     {
     case CurrencyType::Basic:

@@ -42,18 +42,19 @@ void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const
     ArmyData& army = *battle.Army;
     const auto isInFront = [=](const Ref<PlacedChampionData>& champion)
     { return champion->Position->Y >= boardHeight / 2; };
+    // The first champion shows which half is the army's own. Armies without champions have already been refused.
     const bool standsInFront = isInFront(army.Champions.front());
     KeepOneChampionOnEachTile(army);
     army.Champions.RemoveIf([&](const auto& champion) { return isInFront(champion) != standsInFront; });
-    int places = LimitArtifacts(battle);
-    army.Champions.RemoveIf([&](const auto&) { return places-- <= 0; });
+    const auto places = static_cast<size_t>(std::max(LimitArtifacts(battle), 0));
+    army.Champions.Resize(std::min(army.Champions.size(), places));
     army.Hero->Level = std::clamp(army.Hero->Level, 1, heroLevel);
 }
 
 int ArmyLimits::LimitArtifacts(const BattleData& battle) const
 {
     ArmyData& army = *battle.Army;
-    int places = size;
+    int places = size; // for champions; some artifacts add places
     int free = GetMostArtifacts(battle);
     for (const Ref<ArtifactData>& artifact : std::exchange(army.Artifacts, nullptr))
     {

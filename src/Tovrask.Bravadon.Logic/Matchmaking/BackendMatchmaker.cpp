@@ -59,7 +59,7 @@ Task<BaseMatchmaker::Opponents> BackendMatchmaker::MatchmakeInternal(Matchmaking
 {
     const OpponentSnapshotsValidator validator = tournamentConfig.GetOpponentSnapshotValidator();
     const auto request = CreateMatchmakingRequest(currentPlayer, application, tournamentConfig, parameters);
-    ApiClient client(clientInfo, true);
+    ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
     const auto response = co_await client.PostAsync<BravadonMatchingResponseSchema>(
         {.Endpoint = "/rest/apps/fnw/bravadon/v4/snapshot/opponents"}, *request, tokenSource.Token());
     if (!response)

@@ -8,6 +8,8 @@ namespace Tovrask::Bravadon::Logic
 Task<MatchmakingResult> BaseMatchmaker::Matchmake(MatchmakingParameters parameters)
 {
     using Status = MatchmakingResultStatus;
+    const auto failure = [](Status status)
+    { return MatchmakingResult{.Status = status, .Exception = std::current_exception()}; };
     try
     {
         co_return MatchmakingResult{.Opponents = co_await MatchmakeInternal(std::move(parameters))};
@@ -18,23 +20,23 @@ Task<MatchmakingResult> BaseMatchmaker::Matchmake(MatchmakingParameters paramete
     }
     catch (const MatchmakingException&)
     {
-        co_return MatchmakingResult{.Status = Status::FailedMatchmaking, .Exception = std::current_exception()};
+        co_return failure(Status::FailedMatchmaking);
     }
     catch (const MatchmakingMaintenanceException&)
     {
-        co_return MatchmakingResult{.Status = Status::FailedMaintenance, .Exception = std::current_exception()};
+        co_return failure(Status::FailedMaintenance);
     }
     catch (const MatchmakingNotEnoughOpponentsException&)
     {
-        co_return MatchmakingResult{.Status = Status::FailedNotEnoughOpponents, .Exception = std::current_exception()};
+        co_return failure(Status::FailedNotEnoughOpponents);
     }
     catch (const Networking::ApiRequestException&)
     {
-        co_return MatchmakingResult{.Status = Status::FailedRequest, .Exception = std::current_exception()};
+        co_return failure(Status::FailedRequest);
     }
     catch (const Networking::ApiTimeoutException&)
     {
-        co_return MatchmakingResult{.Status = Status::FailedTimeout, .Exception = std::current_exception()};
+        co_return failure(Status::FailedTimeout);
     }
 }
 

@@ -159,9 +159,9 @@ void LocalMatchmaker::AddChampions(ArmyData& army, int levelBudget, bool shareEv
 Ref<TournamentOpponentData> ClassicLocalMatchmaker::GenerateOpponent(const MatchmakingParameters& parameters, int)
 {
     const int numberOfBattles = random.Next(8, 20);
-    int heroLevelUpRound = random.Next(5, 10);
+    int heroLevelUpRound = DrawRoundsUntilHeroLevelUp();
     const Ref<ArmyData> army = MakeArmy(random.Next(parameters.TournamentNumber, parameters.TournamentNumber + 2));
-    AddChampions(*army, GetLevelBudget(*army), true);
+    AddChampions(*army, GetLevelBudget(*army), /*shareEvenly=*/true);
     Battles battles{MakeBattle(1, army)};
     while (static_cast<int>(battles.size()) < numberOfBattles)
         battles.Add(GenerateNextBattle(*battles.back(), heroLevelUpRound));
@@ -179,10 +179,10 @@ Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& pre
     if (army->Hero->Level < HighestHeroLevel && round == heroLevelUpRound)
     {
         army->Hero->Level++;
-        heroLevelUpRound = round + random.Next(5, 10);
+        heroLevelUpRound = round + DrawRoundsUntilHeroLevelUp();
     }
     WinArtifact(*army, round);
-    AddChampions(*army, GetLevelBudget(*army), true);
+    AddChampions(*army, GetLevelBudget(*army), /*shareEvenly=*/true);
     return MakeBattle(round + 1, army);
 }
 
@@ -207,7 +207,7 @@ Ref<TournamentOpponentData> GauntletLocalMatchmaker::GenerateOpponent(
     const Ref<ArmyData> army = MakeArmy(parameters.TournamentNumber + (number >= firstStrongHero ? 1 : 0));
     for (int round = 1; round < number; round++)
         WinArtifact(*army, round);
-    AddChampions(*army, parameters.TournamentNumber - (number < firstFullBudget ? 1 : 0), false);
+    AddChampions(*army, parameters.TournamentNumber - (number < firstFullBudget ? 1 : 0), /*shareEvenly=*/false);
     return MakeOpponent({MakeBattle(number, army)});
 }
 

@@ -84,6 +84,7 @@ protected:
 private:
     Ref<Data::BattleData> GenerateNextBattle(const Data::BattleData& previous, int& heroLevelUpRound);
     int GetLevelBudget(const Data::ArmyData& army) const;
+    int DrawRoundsUntilHeroLevelUp() { return random.Next(5, 10); }
 
     const bool isRanked;
 };

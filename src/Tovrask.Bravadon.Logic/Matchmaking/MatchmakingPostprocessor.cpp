@@ -131,8 +131,9 @@ void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& playe
 
     const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
     const auto& board = Need(catalogs.ArenasCatalog->GetEntry(tournamentParameters.ArenaId)).BoardSpecification();
-    if (type == tournaments.casualTournament && !parameters.CustomArmySizeLimit &&
-        !parameters.MirrorOpponentFormation && tournamentParameters.EventId.empty())
+    const bool isOrdinaryCasual = type == tournaments.casualTournament && !parameters.CustomArmySizeLimit &&
+                                  !parameters.MirrorOpponentFormation && tournamentParameters.EventId.empty();
+    if (isOrdinaryCasual)
         result.CasualPostProcessing = BalanceOpponents(opponents, player, application, board, *balancing);
 
     // The power level affects the order of the opponents.

@@ -109,10 +109,13 @@ void DescribeDuplicates(Request& request, const PlayerUserData& player, std::opt
 // The player will fight with the opponents' armies, so the request contains the same army for all players.
 void DescribeMirror(Request& request, const Config::Catalogs& catalogs)
 {
+    constexpr int ChampionLevel = 15;
+    constexpr int HeroLevel = 10;
+    constexpr int ArmySize = 10;
     for (int index = 0; index < 21; index++)
-        Add(request.Champions, catalogs.ChampionsCatalog->GetEntryAt(index)->id, 15, index < 10);
+        Add(request.Champions, catalogs.ChampionsCatalog->GetEntryAt(index)->id, ChampionLevel, index < ArmySize);
     for (int index = 0; index < 2; index++)
-        Add(request.Heroes, catalogs.HeroesCatalog->GetEntryAt(index)->id, 10, index == 0);
+        Add(request.Heroes, catalogs.HeroesCatalog->GetEntryAt(index)->id, HeroLevel, index == 0);
 }
 
 void DescribeArmy(Request& request, const PlayerUserData& player, const Config::Catalogs& catalogs,
@@ -164,9 +167,9 @@ Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const Applic
     std::ranges::sort(request->TournamentStatistics, {}, [](const auto& past) { return past->TournamentNumber; });
     DescribeArmy(*request, player, application.Catalogs, parameters);
 
-    // In casual mode, the backend uses the heroes' levels as the size of the army.
-    if (request->TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
-        request->TournamentEventMode != "draft_duel")
+    const bool isCasual = request->TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
+                          request->TournamentEventMode != "draft_duel";
+    if (isCasual) // The backend uses the heroes' levels as the size of the army.
         for (const Ref<HeroSchema>& hero : request->Heroes)
             hero->Level = GetUnlockedArmySize(player, application);
     return request;

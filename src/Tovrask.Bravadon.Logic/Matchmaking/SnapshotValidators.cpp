@@ -135,8 +135,8 @@ void ValidateGauntletOpponents(const Snapshots& snapshots)
         Require(snapshot->Battles.size() == 1, "Opponent has more than 1 battle.");
         sum += snapshot->Battles.front()->RoundNumber;
     }
-    // The sum does not find every missing round, because 2, 2, 2 has the same sum as 1, 2, 3. If a later round is
-    // missing, the tournament only ends early. Without the first round, the player would have no opponent at all.
+    // The sum also accepts some sets with missing rounds, such as 1, 1, 4. This does little harm, because the
+    // tournament then only ends early. But without the first round, the player would have no opponent at all.
     const bool canStart = std::ranges::any_of(
         snapshots, [](const auto& snapshot) { return snapshot->Battles.front()->RoundNumber == 1; });
     Require(canStart && sum == SumOfRounds(snapshots.size()),
@@ -175,7 +175,7 @@ void ValidateArmies(const BravadonSnapshotSchema& snapshot, const Config::Catalo
 
 bool FitsAnArena(const ArmySchema& army, const Config::Catalogs& catalogs)
 {
-    int width = 0;
+    int width = 0; // The widest board is also the highest.
     int height = 0;
     for (const Config::ArenaCatalogEntry* arena : catalogs.ArenasCatalog->GetAllEntries())
     {

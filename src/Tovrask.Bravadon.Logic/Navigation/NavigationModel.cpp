@@ -130,15 +130,21 @@ std::string NavigationModel::GetNextQuestScreen(std::string_view currentStateId)
 std::string NavigationModel::TakeNextShopScreen(std::string_view currentStateId)
 {
     Data::VaultData& vault = *Player().Vault;
-    if (IsVaultOpen() && GetVaultProgress(*vault.StoredVaultInterest, Player(), application) >= 1 &&
-        !std::exchange(vault.HasRedirectedUserToVault, true))
+    const bool isVaultFull = IsVaultOpen() && GetVaultProgress(*vault.StoredVaultInterest, Player(), application) >= 1;
+    if (isVaultFull && !vault.HasRedirectedUserToVault)
+    {
+        vault.HasRedirectedUserToVault = true;
         return "VaultState";
+    }
 
+    // Repeated taps go through the screens in turn.
     if (currentStateId == "ShopOffersState")
         return "ShopChestState";
     if (currentStateId == "ShopChestState" && application.OnboardingContext.WasRotationalOffersIntroduced())
         return "ShopPacksState";
-    return currentStateId == "ShopPacksState" && IsVaultOpen() ? "VaultState" : "ShopOffersState";
+    if (currentStateId == "ShopPacksState" && IsVaultOpen())
+        return "VaultState";
+    return "ShopOffersState";
 }
 
 Data::PlayerUserData& NavigationModel::Player() const { return *user.CurrentPlayer(); }

@@ -27,7 +27,7 @@ public:
     bool HasAnyConditionChanged() const { return cachedConditionsResult != GetConditionsResult(); }
 
 private:
-    std::vector<bool> GetConditionsResult() const;
+    std::vector<bool> GetConditionsResult() const; // returns for each tab of the top row whether it is shown
 
     Tabs tabData;
     std::vector<bool> cachedConditionsResult;

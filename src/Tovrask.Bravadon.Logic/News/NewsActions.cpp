@@ -38,19 +38,14 @@ std::string TrimQuotes(const std::string& text)
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of('"') - first + 1);
 }
 
+// Reads a payload such as {"value": "Chests"} or {"value": 3}. An unknown section counts as the daily deals.
 ShopSectionType ReadShopSection(const std::string& payload)
 {
     const JsonText json(payload);
     const uint32_t end = json[0].kind == JsonValue::Kind::Object ? json[0].next : 0;
-    for (uint32_t key = 1; key < end; key = json[key + 1].next)
-    {
-        const JsonValue& value = json[key + 1];
-        const bool isNameOrNumber = value.kind == JsonValue::Kind::Text || value.kind == JsonValue::Kind::Number;
-        if (json.TextOf(json[key]) != "value" || !isNameOrNumber)
-            continue;
-        if (const auto section = TryGetShopSection(json.TextOf(value)))
-            return *section;
-    }
+    for (uint32_t key = 1; key < end; key = json[key + 1].next) // Each key is followed by its value.
+        if (json.TextOf(json[key]) == "value")
+            return TryGetShopSection(json.TextOf(json[key + 1])).value_or(ShopSectionType::DailyDeals);
     return ShopSectionType::DailyDeals;
 }
 
@@ -69,6 +64,7 @@ std::optional<NewsAction> TryReadLink(const std::string& payload)
 
 std::optional<ShopSectionType> TryGetShopSection(std::string_view nameOrNumber)
 {
+    // The names have the same order as the values of ShopSectionType.
     constexpr std::string_view names[] = {
         "BattlePass", "SpecialOffers", "DailyDeals", "Chests", "GoldOffers", "PremiumCurrencies", "SoftCurrencies"};
     for (size_t section = 0; section < std::size(names); ++section)

@@ -74,10 +74,10 @@ void NewsContentProvider::ClearCachedMetadata()
 
 Ref<NewsMetadataPayload> NewsContentProvider::GetAllNewsMetadata() const
 {
-    const auto copy = New<NewsMetadataPayload>();
+    const auto copy = New<NewsMetadataPayload>(); // Only the lists are copied, not their items.
     copy->News.AddRange(feed->News);
     copy->Promos.AddRange(feed->Promos);
-    UpdateUnlockedTags(application, user);
+    UpdateUnlockedTags(application, user); // The tags decide which items the player sees.
     UpdateMetadataPayload(*copy, application, *user.CurrentPlayer());
     return copy;
 }
@@ -173,7 +173,8 @@ Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
     co_return isReadable;
 }
 
-// Returns the newest page that should pop up and has not popped up yet. Pages that a league unlocks are left out.
+// Returns the newest page that should pop up and has not popped up yet. If the first such page has no date, returns
+// that page. Pages that a league unlocks are left out.
 Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
 {
     Ref<NewsMetadata> chosen;

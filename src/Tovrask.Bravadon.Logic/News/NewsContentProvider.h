@@ -52,7 +52,7 @@ public:
     bool HasStartupPromos() const { return GetAvailablePopupPromos() != nullptr; }
 
     Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // `url` may be a part of the address
-    // finds an item whose id contains `id` or is a part of it
+    // Returns the first item whose id contains `id` or is a part of it, even if a later item has exactly this id.
     Ref<NewsMetadata> GetNewsMetadataById(std::string_view id) const;
     Ref<NewsMetadata> GetNewsByTag(std::string_view slug) const;
 

@@ -31,6 +31,7 @@ namespace
 {
 
 constexpr const char* TagOfEverybody = "all";
+constexpr std::string_view ReleaseNotesSlug = "release-notes";
 
 void AddTag(NewsData& news, const std::string& tag)
 {
@@ -105,28 +106,33 @@ struct ItemUpdater
         NewsEditableMetadata& shown = *item.Editable;
         const std::string& tag = item.UnlockLeague->Name;
         const Ref<NewsTagUnlockData>* unlock = news.UnlockedTags.TryGet(tag);
+        // The added seconds give the dates the same order as the feed.
         if (unlock && *unlock && (*unlock)->UnlockDateTime && tag != TagOfEverybody)
             shown.PublishDate = (*unlock)->UnlockDateTime->AddSeconds(static_cast<double>(position));
+        shown.Visible = unlock && IsForVersion(shown, appVersion);
+        shown.NewPost = !news.DisplayedNews.Contains(item.Id);
+        if (item.Category && item.Category->Slug == ReleaseNotesSlug)
+            shown.Display = PromoDisplayTypes::Both;
+        UpdateByAction(shown, *item.Action, tag);
+    }
 
-        bool isVisible = unlock && IsForVersion(shown, appVersion);
-        bool isNew = !news.DisplayedNews.Contains(item.Id);
-        const std::string& action = item.Action->Action;
-        const Ref<PayloadMetadata> payload = item.Action->Payload ? item.Action->Payload : New<PayloadMetadata>();
+    void UpdateByAction(NewsEditableMetadata& shown, const ActionMetadata& button, const std::string& tag)
+    {
+        const std::string& action = button.Action;
+        const Ref<PayloadMetadata> payload = button.Payload ? button.Payload : New<PayloadMetadata>();
         if (action == NewsActionTypes::ClaimReward)
         {
-            shown.Claimed = news.CollectedRewards.Contains(payload->Value);
-            isVisible = isVisible && !*shown.Claimed;
-            isNew = isNew || !*shown.Claimed;
+            const bool isClaimed = news.CollectedRewards.Contains(payload->Value);
+            shown.Claimed = isClaimed;
+            if (isClaimed)
+                shown.Visible = false;
+            else
+                shown.NewPost = true;
         }
         if (action == NewsActionTypes::OpenSpecialOffer && !IsOfferAvailable(payload->Value))
-            isVisible = false;
-
-        shown.Visible = isVisible;
-        shown.NewPost = isNew;
+            shown.Visible = false;
         shown.PromoVisible =
             action == NewsActionTypes::OpenUrl && payload->Type == NewsPayloadTypes::Page && HasUnlockOffer(tag);
-        if (item.Category && item.Category->Slug == "release-notes")
-            shown.Display = PromoDisplayTypes::Both;
     }
 
     bool IsOfferAvailable(const std::string& id)

@@ -59,12 +59,12 @@ std::vector<std::shared_ptr<GridRewardPresent>> NewsRewardsModel::GetGridRewards
         return {};
 
     const BackendRewardProvider rewards(*user.CurrentPlayer(), application.Catalogs);
-    const List<Ref<NewsRewardConfig>> rows = GetRows(application, rewardId);
+    List<Ref<NewsRewardConfig>> rows = GetRows(application, rewardId);
+    const auto isChest = [](const Ref<NewsRewardConfig>& row) { return row->Type == BackendRewardType::Chest; };
+    std::ranges::stable_sort(rows, {}, isChest); // The chests come last.
     std::vector<std::shared_ptr<GridRewardPresent>> presents;
-    for (const bool isChest : {false, true})
-        for (const Ref<NewsRewardConfig>& row : rows)
-            if ((row->Type == BackendRewardType::Chest) == isChest)
-                presents.push_back(MakePresent(*row, rewards));
+    for (const Ref<NewsRewardConfig>& row : rows)
+        presents.push_back(MakePresent(*row, rewards));
     return presents;
 }
 

@@ -56,6 +56,7 @@ Task<> NewsWebViewModel::FetchMetadata()
 
 std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items)
 {
+    // Items stay marked as new while the page is open, even if the player has seen them in the meantime.
     for (const Ref<NewsMetadata>& item : items)
     {
         if (item->Editable->NewPost.value_or(false))

@@ -98,6 +98,7 @@ std::vector<Notification> NotificationManager::GetUpcoming() const
     const EventsUnlockModel events(user, application.Catalogs, application.Configurations);
 
     const RankedBackend ranked(application);
+    // Without a season, this date is not in the future, so the two reminders of the season are not shown.
     const DateTime seasonEnd = ranked.IsSeasonActive() ? GetEndDate(*ranked.Season()) : now;
 
     return {

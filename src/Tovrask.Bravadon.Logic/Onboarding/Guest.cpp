@@ -29,6 +29,7 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
     guest->BattlePass = New<BattlePassData>();
     guest->BattlePass->HasPremium = true;
 
+    // The guest needs no tutorial.
     OnboardingData& onboarding = *guest->Onboarding;
     onboarding.MarkAllStepsAsDone();
     onboarding.HasSeenUnlockedPvp = true;

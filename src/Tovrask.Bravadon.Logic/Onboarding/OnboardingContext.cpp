@@ -65,14 +65,14 @@ void OnboardingContext::SetUltimateAbilityStep()
 {
     Finish("hero_passive_ability");
     Start("hero_ultimate_ability");
-    IsOnboarding = false;
+    IsOnboarding = false; // The popup of the stage may appear as soon as the player returns to the board.
 }
 
 void OnboardingContext::SetUltimateAbilityStepDone()
 {
     Finish("hero_ultimate_ability");
     IsOnboarding = false;
-    IsOnboardingHero = true;
+    IsOnboardingHero = true; // The player must now deploy the hero.
 }
 
 void OnboardingContext::SetHeroAbilityBattleOnboardingDone()

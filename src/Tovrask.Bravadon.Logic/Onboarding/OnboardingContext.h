@@ -60,7 +60,7 @@ public:
     void FinishBattleButtonIntro() { Finish("intro_ready_battle"); }
     void SetChampionUpgradeStep() { Start("intro_champion_ability_upgrade"); }
     void SetChampionAbilityUpgradeDone();
-    void SetChampionAbilityCardStep();
+    void SetChampionAbilityCardStep(); // finishes this step
     void SetChampionAbilityBattleOnboardingDone() { StartAndFinish("intro_champion_ability_battle"); }
     void SetHeroAsIntroduced();
     void SetUltimateAbilityStep();

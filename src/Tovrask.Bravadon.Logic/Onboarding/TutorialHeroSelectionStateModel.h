@@ -27,7 +27,7 @@ public:
 
 private:
     void SelectHero(const Config::HeroCatalogEntry& hero);
-    void SetDefaultAvatar();
+    void SetDefaultAvatar(); // equips a random avatar and a random frame
     void CreateTutorialTournament();
 
     Data::PlayerUserData& player;

@@ -46,9 +46,10 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
 
     for (const auto& [id, currency] : old.Currencies)
     {
-        const int earned = std::max(0, currency->Balance - paid[id]);
+        const int bought = paid[id];
+        const int earned = std::max(0, currency->Balance - bought); // Spent purchases are given back.
+        const int credit = currency->CumulativeCredit - bought;
         const auto* prepared = player.Currencies.TryGet(id);
-        const int credit = currency->CumulativeCredit - paid[id];
         if (!prepared || (*prepared)->Balance < earned)
             player.Currencies[id] = New<CurrencyValueData>(earned, credit, currency->CumulativeDebit);
         else // With a lower credit, the backend would take this saved game for an older one.

@@ -30,7 +30,7 @@ void TutorialProgress::AddStartRoundStep()
 {
     const std::optional<Step> step = TryGetStepOfStage("round-start-");
     if (step && !TryAddStep(*step))
-        Announce(*step);
+        Announce(*step); // Each start of a round is reported, even if the player repeats the round.
 }
 
 void TutorialProgress::AddRoundResultStep(bool hasWon)

@@ -37,6 +37,8 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
         throw ArgumentOutOfRangeException("championLevelsToMatch",
             "There should be at least as many champion levels to match as there are champion in army to adjust.");
 
+    // The multiplier is applied to the levels of the champions that the player unlocked first. The army itself gets the
+    // levels of the player's best champions.
     const int sum = std::accumulate(levels.begin(), levels.begin() + count, 0);
     int missing = ToInt32(static_cast<float>(sum) * totalChampionLevelMultiplier) - sum;
     std::ranges::sort(levels, std::greater());

@@ -78,7 +78,7 @@ std::string GetArtifactRewardDescription(const Config::ArtifactViewConfig& artif
     const Config::BoostTooltipConfig& colors = Need(artifact.boostTooltipConfig);
     return GetLocalisedTooltipDescription({
         .BoostStatsConfig = &boostStats,
-        .ActiveTier = 1,
+        .ActiveTier = 1, // Only the value of `tier` is left in each batch.
         .ActiveTextHexColor = colors.ActiveTextHexColor(),
         .InactiveTextHexColor = colors.InactiveTextHexColor(),
         .LocalizationKey = artifact.rewardArtifactDescriptionKey,

@@ -76,6 +76,7 @@ void DpsEnduranceAdjuster::AdjustPower(const BackendConfigs::PowerAdjustmentConf
     if (dps <= 0 || endurance <= 0)
         return;
 
+    // Attack and AttackSpeed are both multiplied by this factor, so the damage grows by its square.
     const float damageFactor = std::sqrt(GetDps(armyToMatch, catalogs) / dps * config.AdjustmentAmount);
     const float enduranceScale = GetEndurance(armyToMatch, catalogs) / endurance * config.AdjustmentAmount;
     for (const auto& champion : armyToAdjust.Champions)

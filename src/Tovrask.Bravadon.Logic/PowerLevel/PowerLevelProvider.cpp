@@ -16,12 +16,12 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-// Rounds first to the seven significant digits of a float, and then to thousandths. Exact halves are rounded to the
-// nearest even number.
+// Rounds first to seven significant digits, because a float is not more precise, and then to thousandths. Exact halves
+// are rounded to the nearest even number.
 int64_t ToThousandths(float value)
 {
-    double scale = 1e9;
-    while (value * scale >= 1e7)
+    double scale = 1e9;          // for nine decimals
+    while (value * scale >= 1e7) // more than seven digits
         scale /= 10;
     return static_cast<int64_t>(RoundEven(RoundEven(value * scale) / (scale / 1000)));
 }
@@ -46,7 +46,7 @@ int PowerLevelProvider::GetPowerLevel(const Data::ArmyData& army) const
 float PowerLevelProvider::GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const
 {
     if (!opponentArmy)
-        return 1;
+        return 1; // Players never see this number, because the screens that show a probability have an opponent.
 
     const auto own = static_cast<float>(GetPowerLevel(army));
     const float sum = own + static_cast<float>(GetPowerLevel(*opponentArmy));
@@ -67,6 +67,7 @@ float PowerLevelProvider::GetSynergyPowerTier(const Simulation::SynergyData& syn
     if (!synergy.IsActive())
         return 0;
 
+    // The last tier gives the same points for each synergy, even if the synergy has fewer tiers than others.
     const int missingTiers = config.maxTiers - static_cast<int>(synergy.Synergy->Tiers.size());
     return config.synergyPointValue * static_cast<float>(missingTiers + synergy.Tier + 1);
 }

@@ -35,6 +35,7 @@ std::string CountryFlagHelper::GetFlagIconProcessedText(std::string_view flag) c
 
 std::string CountryFlagHelper::GetCountryFlagWithCountryName(std::string_view countryCode)
 {
+    // An empty code shows no sprite. An unknown code shows the sprite for "no flag".
     const bool isKnown = countryCode.empty() || CountryLocaleUtils::IsCountryCodeValid(countryCode);
     return TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, isKnown ? countryCode : NoFlag) + " " +
            CountryLocaleUtils::GetCountryNameFromCode(countryCode);

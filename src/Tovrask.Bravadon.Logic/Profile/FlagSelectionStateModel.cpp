@@ -45,7 +45,7 @@ FlagSelectionStateModel::FlagSelectionStateModel(
 
 FlagSelectionStateModel::Entries FlagSelectionStateModel::GetListWithMatchingCountries(std::string_view inputText) const
 {
-    std::set<std::string> listed;
+    std::set<std::string> listed; // The chosen and the popular countries are in `countries` twice.
     Entries matches;
     for (const Data::ICountryScrollerData& entry : countries)
     {

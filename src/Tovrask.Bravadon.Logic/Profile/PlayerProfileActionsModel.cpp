@@ -94,6 +94,7 @@ bool PlayerProfileActionsModel::IsUserAlreadyInvited() const
 
 bool PlayerProfileActionsModel::ShouldShowInviteButton() const
 {
+    // The first two conditions are about the current player and their guild, the others about the shown player.
     return May(&GuildPermissionsHandler::HasInvitePermission) &&
            std::ssize(social.Guilds.GetGuild()->Members) < Networking::GuildInfoBase::MaximumMembersCount &&
            DoesUserHaveGuildsUnlocked() && !HasGuild() && !IsSocialUserGuildMember() &&

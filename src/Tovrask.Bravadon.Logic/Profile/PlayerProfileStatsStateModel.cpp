@@ -117,15 +117,16 @@ void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
 Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
     const LeagueIntermediateMilestonesList leagues(application.Configurations);
     const auto [leagueBegins, leagueEnds] = leagues.GetCurrentProgressionRange(player);
     return {
         .IsFriendsProfile = !IsPlayerProfile,
         .SocialIdText = SocialId,
         .TrophyCount = PlayerProfileData().Trophies,
-        .SoftCurrency = GetCurrencyBalance(player, "SoftCurrency"),
-        .PremiumCurrency = GetCurrencyBalance(player, "PremiumCurrency"),
-        .PrestigePoints = GetCurrencyBalance(player, "PrestigePointsCurrency"),
+        .SoftCurrency = GetCurrencyBalance(player, currencies.softCurrency->id),
+        .PremiumCurrency = GetCurrencyBalance(player, currencies.premiumCurrency->id),
+        .PrestigePoints = GetCurrencyBalance(player, currencies.prestigePointsEntry->id),
         .CurrentLeagueUnlockThreshold = leagueBegins,
         .NextLeagueUnlockThreshold = leagueEnds,
     };

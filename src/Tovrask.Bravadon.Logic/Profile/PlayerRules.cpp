@@ -19,7 +19,7 @@ void UpdateActiveDay(Data::AppUsageData& usage)
 {
     const DateTime now = DateTime::UtcNow();
     if (HasBegunAtWrongDate(usage.LastActiveDay))
-        usage.LastActiveDay = now;
+        usage.LastActiveDay = now; // The day with the wrong date was counted, so today is not counted.
     if (usage.LastActiveDay && usage.LastActiveDay->Date() >= now.Date())
     {
         // The time of day is updated, too, because the restore screen shows it.

@@ -44,7 +44,7 @@ constexpr std::string_view Delivered = "delivered";
 // goods that they have not paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
-void NameOrder(const Store::StoreManagerBuyCompleteData& receipt)
+void CopyOrderToTransaction(const Store::StoreManagerBuyCompleteData& receipt)
 {
     const auto order = Orders().Get(receipt.Id);
     if (order && !receipt.TransactionId.empty() && !Orders().HasKey(receipt.TransactionId))
@@ -156,7 +156,9 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
         };
         const bool isForOther = pack->handlerType == InAppPurchaseHandlerType::SpecialOffer &&
                                 std::ranges::none_of(owed, mayBeThis) && std::ranges::none_of(unpaid, mayBeThis);
-        return isForOther ? refuse(Data::PurchaseNotice::NotForSaleNow) : TellPending(pack->id);
+        if (isForOther)
+            return refuse(Data::PurchaseNotice::NotForSaleNow);
+        return TellPending(pack->id);
     }
     if (pack && !CanStillBeHad(*pack, request, *user.CurrentPlayer(), application))
         return refuse(Data::PurchaseNotice::OfferHasEnded);
@@ -196,7 +198,8 @@ bool InAppPurchaseHandlerFactory::CanDeliver(
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
-    const bool canWait = !ReadyToDeliverPurchases && !IsForSigningUpEarly(application.Catalogs, *receipt);
+    const bool isFromEarlierRun = !ReadyToDeliverPurchases; // The store reports these purchases while the game starts.
+    const bool canWait = isFromEarlierRun && !IsForSigningUpEarly(application.Catalogs, *receipt);
     std::erase_if(unpaid, [&](const Receipt& other) { return other->Id == receipt->Id; });
     owed.push_back(receipt);
     for (bool isFirstTry = true;; isFirstTry = false)
@@ -222,7 +225,7 @@ bool InAppPurchaseHandlerFactory::MayBeReplaced() const
 bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirstTry)
 {
     Outcome outcome; // null if the player already has the goods
-    Outcome untold;
+    Outcome untold;  // null if the delivery was already reported
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     try
     {
@@ -349,7 +352,7 @@ void InAppPurchaseHandlerFactory::TellDelivery(const std::string& transactionId,
 void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
 {
     unpaid.push_back(receipt);
-    Guard([&] { NameOrder(*receipt); });
+    Guard([&] { CopyOrderToTransaction(*receipt); });
     TellPending(receipt->Id);
 }
 

@@ -128,14 +128,15 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
         return false;
     if (!one.TransactionId.empty() && !other.TransactionId.empty())
         return one.TransactionId == other.TransactionId;
-    const auto noteOf = [](const IapStatisticData& purchase)
+    const auto millisecondsOf = [](const IapStatisticData& purchase)
     { return purchase.Date ? purchase.Date->UnixMilliseconds() : 0; };
-    return noteOf(one) == noteOf(other);
+    return millisecondsOf(one) == millisecondsOf(other);
 }
 
 // Takes over a premium pass that was bought in another saved game on `date`. If the season of `player.BattlePass` was
 // running on that date, the player gets the premium pass of that season. Otherwise, the player gets the premium pass of
-// today's season, but only if today's season or the season before it had begun by `date`. Older purchases give nothing.
+// today's season, but only if today's season or the season before it had begun by `date`. This saved game no longer has
+// the pass of the season before. Older purchases give nothing.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const auto hadBegun = [&](const auto& season)
@@ -160,9 +161,9 @@ void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContex
 Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack, PlayerUserData& player,
     const ApplicationContext& application)
 {
-    const auto type = pack ? pack->handlerType : InAppPurchaseHandlerType::PreRegistration;
-    if (purchase.Goods.empty() &&
-        (type == InAppPurchaseHandlerType::PremiumCurrency || type == InAppPurchaseHandlerType::SpecialOffer))
+    const bool hasKnownItems = pack && (pack->handlerType == InAppPurchaseHandlerType::PremiumCurrency ||
+                                           pack->handlerType == InAppPurchaseHandlerType::SpecialOffer);
+    if (purchase.Goods.empty() && hasKnownItems)
         return PackItems(*pack, {}, player, application);
 
     Parcel parcel(player, application);
@@ -170,6 +171,30 @@ Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack,
         if (const auto* currency = application.Catalogs.CurrenciesCatalog->GetEntry(id))
             parcel.Add(*currency, amount);
     return parcel;
+}
+
+// Adds the goods of a purchase that was made in another saved game.
+void TakeOverPurchase(const IapStatisticData& purchase, PlayerUserData& player, const ApplicationContext& application)
+{
+    const IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(purchase.Id);
+    const Ref<IapStatisticData> taken = Clone(&purchase);
+    Map<std::string, int> given;
+    {
+        const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
+            [&](const CurrencyChange& change)
+            {
+                if (change.Operation == CurrencyChangeOperation::Add)
+                    given[change.Currency.Id()] += change.Currency.Amount;
+            });
+        NoVaultBanker banker(application.Banker);
+        PackBought(purchase, pack, player, application).Grant(banker);
+    }
+    // Goods that are not listed count as earned. Skipping the tutorial would then give them a second time.
+    if (taken->Goods.empty())
+        taken->Goods = given;
+    player.Statistics->IapStatistics->IapPurchases.Add(taken);
+    if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
+        TakeOverPass(purchase.Date.value_or(DateTime()), player, application);
 }
 
 bool IsOnSale(
@@ -333,33 +358,12 @@ void TakeOverPurchases(const PlayerUserData& from, PlayerUserData& to, const App
 {
     to.HasPreRegistrationReward |= from.HasPreRegistrationReward;
 
-    NoVaultBanker banker(application.Banker);
-    List<Ref<IapStatisticData>>& known = to.Statistics->IapStatistics->IapPurchases;
-    const auto takeOver = [&](const IapStatisticData& purchase)
-    {
-        const IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(purchase.Id);
-        const Ref<IapStatisticData> taken = Clone(&purchase);
-        Map<std::string, int> given;
-        {
-            const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
-                [&](const CurrencyChange& change)
-                {
-                    if (change.Operation == CurrencyChangeOperation::Add)
-                        given[change.Currency.Id()] += change.Currency.Amount;
-                });
-            PackBought(purchase, pack, to, application).Grant(banker);
-        }
-        if (taken->Goods.empty())
-            taken->Goods = given; // Otherwise, players who skip the tutorial would get the goods again.
-        known.Add(taken);
-        if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
-            TakeOverPass(purchase.Date.value_or(DateTime()), to, application);
-    };
+    const List<Ref<IapStatisticData>>& known = to.Statistics->IapStatistics->IapPurchases;
     for (const Ref<IapStatisticData>& purchase : from.Statistics->IapStatistics->IapPurchases)
     {
         const auto isSame = [&](const Ref<IapStatisticData>& other) { return IsSamePurchase(*other, *purchase); };
         if (std::ranges::none_of(known, isSame))
-            Guard([&] { takeOver(*purchase); });
+            Guard([&] { TakeOverPurchase(*purchase, to, application); });
     }
 }
 

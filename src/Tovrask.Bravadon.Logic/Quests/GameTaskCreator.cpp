@@ -106,6 +106,7 @@ void SetCondition(FormationConditionGameTaskData& task, const FormationCondition
         return;
 
     FixedPoint::Random random = NewRandom();
+    // LeastUsed and LowestLevel choose the candidate with the fewest battles or the lowest level on average.
     condition = definition.ConditionSelectionType == ConditionSelectionType::Random
                     ? DrawAny(candidates, random).id
                     : std::ranges::min_element(candidates, {}, &Candidate::Average)->id;

@@ -38,9 +38,10 @@ QuestsState GetOpeningQuestState(const QuestData& quests, bool areGuildQuestsAva
         return QuestsState::Daily;
     if (std::ranges::any_of(quests.WeeklyQuests, isOpen))
         return QuestsState::Weekly;
-    if (quests.GuildQuests && std::ranges::none_of(quests.GuildQuests, isOpen))
-        return QuestsState::Daily;
-    return areGuildQuestsAvailable ? QuestsState::Guild : QuestsState::Daily;
+
+    // The list is missing until the guild quests are drawn.
+    const bool mayHaveGuildQuest = !quests.GuildQuests || std::ranges::any_of(quests.GuildQuests, isOpen);
+    return areGuildQuestsAvailable && mayHaveGuildQuest ? QuestsState::Guild : QuestsState::Daily;
 }
 
 int QuestRewardAmountProvider::GetDailyQuestRewardAmount() const

@@ -92,11 +92,13 @@ bool QuestStateModel::HasPlayerUnclaimedRewards() const
 // Quests that a reset has removed cannot be claimed. The reset has already saved their points.
 std::optional<int> QuestStateModel::TryClaimQuest(const Quest& quest)
 {
-    if (!IsQuestClaimable(quest) || !std::ranges::count(PlayersQuests(), quest.Get(), &Quest::Get))
+    if (!IsQuestClaimable(quest) || !PlayersQuests().Contains(quest))
         return {};
 
-    if (quest->IsRepeatable &&
-        (!quest->IsBattlePassTask || GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application))))
+    const bool startsAgain =
+        quest->IsRepeatable &&
+        (!quest->IsBattlePassTask || GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application)));
+    if (startsAgain)
         quest->SetCount(0);
     else
         quest->WasCollected = true;

@@ -30,7 +30,8 @@ public:
     std::optional<DateTime> ResetTime() const;
     bool HasPlayerUnclaimedRewards() const;
 
-    // returns the battle points that the player got, or null if the quest cannot be claimed
+    // Returns the battle points that the player got, or null if the quest cannot be claimed. If the season has ended,
+    // close the season first. Otherwise, the points are lost.
     std::optional<int> TryClaimQuest(const Quest& quest);
 
 private:

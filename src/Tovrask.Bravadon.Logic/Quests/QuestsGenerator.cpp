@@ -117,7 +117,7 @@ bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
         return true;
 
     const UpgradeCharacterType wanted = upgrades ? upgrades->UpgradeCharacterTypeCondition : UpgradeCharacterType::Any;
-    int64_t left = 0;
+    int64_t left = 0; // the number of levels, or the gold that they cost
     const auto count = [&](const auto& levels, const auto& catalog, const CharacterUpgradePriceList& prices)
     {
         for (const auto& [id, character] : levels)

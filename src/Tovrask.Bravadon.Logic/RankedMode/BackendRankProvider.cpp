@@ -66,7 +66,7 @@ bool HasRankedResultToSend(const Data::PlayerUserData& player, const Config::Tou
 Task<BackendRankResult> BackendRankProvider::Fetch(ApiClientInfo clientInfo)
 {
     ApiClient client(std::move(clientInfo), true);
-    co_return co_await ToResult(client.GetAsync<BravadonRankedResponseSchema>(Rankings("user")), true);
+    co_return co_await ToResult(client.GetAsync<BravadonRankedResponseSchema>(Rankings("user")), /*validate=*/true);
 }
 
 void BackendRankProvider::ValidateResponse(const BravadonRankedResponseSchema* response)
@@ -92,7 +92,8 @@ Task<BackendRankResult> DebugBackendRankSetter::SetRank(ApiClientInfo clientInfo
     ApiClient client(std::move(clientInfo), true);
     RankingsUser user;
     user.RankId = std::move(rankId);
-    co_return co_await ToResult(client.PostAsync<BravadonRankedResponseSchema>(Rankings("rank"), user), false);
+    co_return co_await ToResult(
+        client.PostAsync<BravadonRankedResponseSchema>(Rankings("rank"), user), /*validate=*/false);
 }
 
 bool HasRankToLoad(const Data::PlayerUserData& player)

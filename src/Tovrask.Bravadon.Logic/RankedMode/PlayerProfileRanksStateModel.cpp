@@ -28,8 +28,8 @@ PlayerProfileRanksStateModel::PlayerProfileRanksStateModel(const ApplicationCont
     const UserContext& user, const Config::UnlockableCatalogEntry& rankedUnlockable)
     : Backend(application), application(application), user(user), rankedUnlockable(rankedUnlockable)
 {
-    Tier ranks = application.Catalogs.RanksCatalog->entries;
-    std::ranges::reverse(ranks);
+    std::vector<const RankCatalogEntry*> ranks = application.Catalogs.RanksCatalog->entries;
+    std::ranges::reverse(ranks); // This order stays if the backend has not sent the trophies of the ranks.
     std::ranges::stable_sort(ranks, std::greater(),
         [this](const RankCatalogEntry* rank) { return Backend.GetTrophySpan(rank->id).Minimum; });
     for (const RankCatalogEntry* rank : ranks)

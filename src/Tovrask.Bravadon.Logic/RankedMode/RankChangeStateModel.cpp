@@ -52,7 +52,8 @@ RankChangeStep RankChangeStateModel::GetNextRankUpStep() const
 RankChangeStateModel::Bar RankChangeStateModel::GetFirstBar() const
 {
     const Data::TrophySpan span = backend.GetTrophySpan(GetCurrentRankCatalogEntry().id);
-    const bool fallsOut = to->Trophies < std::min(from->Trophies, span.Minimum);
+    const bool fallsOut = to->Trophies < from->Trophies && to->Trophies < span.Minimum;
+    // If the player falls to a lower rank, the bar stops where the lower rank ends.
     return {span, from->Trophies, fallsOut ? backend.GetTrophySpan(to->RankId).Next : to->Trophies};
 }
 
@@ -60,6 +61,7 @@ RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
 {
     const int floorLeft = backend.GetTrophySpan(from->RankId).Minimum;
     from = to;
+    // After a fall, the bar starts at its end. Otherwise, it starts at its beginning.
     return {backend.GetTrophySpan(to->RankId), to->Trophies < floorLeft ? floorLeft : 0, to->Trophies};
 }
 

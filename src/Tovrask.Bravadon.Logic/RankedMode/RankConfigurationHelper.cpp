@@ -24,7 +24,7 @@ std::optional<std::string> RankConfigurationHelper::TryGetRankIdFromTrophies(con
     if (ranks.empty())
         return std::nullopt;
 
-    Ref<RankBackendConfig> best = ranks.front();
+    Ref<RankBackendConfig> best = ranks.front(); // the lowest rank
     for (const Ref<RankBackendConfig>& rank : ranks)
         if (rank->MinTrophies <= trophies && rank->MinTrophies >= best->MinTrophies)
             best = rank;

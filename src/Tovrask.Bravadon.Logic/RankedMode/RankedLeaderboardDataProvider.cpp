@@ -17,7 +17,7 @@ constexpr int CacheMinutes = 10;
 
 List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophies, const Config::Catalogs& catalogs)
 {
-    FixedPoint::Random random(0);
+    FixedPoint::Random random(0); // The avatars and frames are always the same.
     auto board = List<Ref<LeaderboardBackendUserEntry>>::New();
     for (int index = 0; index < amount; index++)
     {

@@ -78,6 +78,7 @@ Task<bool> RankedLeaderboardsModel::FetchAndUpdateLeaderboardDataAsync()
     if (backend.AreSeasonRewardsOffered())
         global.RewardEntries = GetRewardEntries(backend.SeasonRewards());
 
+    // `tabs` has the order of RankedLeaderboardTab. Only the local tab shows how the player's position has changed.
     tabs.clear();
     tabs.emplace_back(UpdateEntriesWithCurrentUserData(boards->Seasonal->LocalLeaderboard, *Stored().Local));
     tabs.emplace_back(std::move(global)).FinishPositionTransition();
@@ -90,6 +91,7 @@ void RankedLeaderboardsModel::UpdateLeaderboardPositionsOnUserState()
     const int local = StorePosition(*Stored().Local, GetTab(RankedLeaderboardTab::Local).GetUserData());
     if (const auto history = GetClassicRankedSeasonHistory(Player(), Stored().CurrentSeasonId))
     {
+        // Despite the name of the second field, both fields get the last position.
         history->LastGlobalMythicLeaderboardsPosition = global;
         history->HighestLocalMythicLeaderboardsPosition = local;
     }
@@ -190,6 +192,7 @@ std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs:
         bands.push_back({start, last, GetTopPlayersText(last), DrawRewardUnits(tier->Rewards)});
         start = last + 1;
     }
+    // Only players of the highest rank are in the leaderboards. The first rank rewards are for this rank.
     if (!bands.empty() && !rewards.RankRewards.empty())
         bands.push_back({start, INT32_MAX, texts.GetText("season_rewards.position_reward_normal"),
             DrawRewardUnits(rewards.RankRewards.front()->Rewards)});

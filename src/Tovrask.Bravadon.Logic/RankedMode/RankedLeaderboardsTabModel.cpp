@@ -10,6 +10,7 @@ using Data::RankedLeaderboardEntry;
 RankedLeaderboardsTabModel::RankedLeaderboardsTabModel(RankedLeaderboardData leaderboard) : data(std::move(leaderboard))
 {
     const RankedLeaderboardEntry& user = data.UserEntry;
+    // A player who was in the last place, or not in the list, sees the new order at once.
     isTransition = user.HasRankedPosition && user.PreviousPosition != user.Position && user.PreviousPosition > 0 &&
                    user.PreviousPosition < std::ssize(data.Entries);
 }

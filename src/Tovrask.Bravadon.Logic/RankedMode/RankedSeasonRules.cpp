@@ -77,7 +77,7 @@ List<Ref<RewardAmountConfig>> GetRankedReward(const RankedSeasonRewardsConfig& c
 Ref<TierPositionRewardConfig> GetPositionRewardConfig(const RankedSeasonRewardsConfig& config, int globalPosition)
 {
     if (globalPosition > 0)
-        for (const auto& tier : config.PositionRewards)
+        for (const auto& tier : config.PositionRewards) // The best positions come first.
             if (tier->LastEligiblePosition >= globalPosition)
                 return tier;
     return nullptr;

@@ -57,7 +57,7 @@ void Resetter::TryReset()
         std::initializer_list<TimedResetter*>{&weekly, &daily, &guildDailyTournaments, &energy})
         GuardOnce([=] { resetter->ResetTimerIfNeeded(); });
     EventsUpdater.Reset();
-    if (battleChest.GetNextResetTime())
+    if (battleChest.GetNextResetTime()) // A chest that was not opened yet has no reset time, and must not be reset.
         GuardOnce([this] { battleChest.ResetTimerIfNeeded(); });
     AskClockAfter(IsResetDue() ? RetryTime : PollTime);
 }
@@ -67,6 +67,7 @@ void Resetter::ChangePlayerUserData(const Ref<Data::PlayerUserData>& player)
     if (!player || player->IsTemporary)
         return;
 
+    // The player's points must fit today's leagues before UnlockPendingLeagues uses them.
     GuardOnce([&] { AdjustLeaguesProgression(*player, application); });
     GuardOnce([&] { UnlockPendingLeagues(application, *player); });
     ResetOnStartup();

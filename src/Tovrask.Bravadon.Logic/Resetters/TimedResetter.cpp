@@ -59,7 +59,7 @@ bool TimedResetter::IsDue() const
         return false;
 
     const TimeSpan left = *next - DateTime::UtcNow();
-    return left <= TimeSpan::Zero() || left > GetPeriod() + Tolerance;
+    return left <= TimeSpan::Zero() || left > GetPeriod() + Tolerance; // The clock was wrong if too much is left.
 }
 
 Data::PlayerUserData& TimedResetter::CurrentPlayer() const { return *user.CurrentPlayer(); }

@@ -33,7 +33,8 @@ Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, cons
         .ArenaText =
             Localizer::Instance().GetText("restore.arena", static_cast<int>(player.League->UnlockedLeagues.size())),
         .LeagueName = league ? Localizer::Instance().GetText(league->nameKey) : "",
-        .PlayerAvatarViewData = AvatarViewDataLoader(catalogs, assets).GetCurrentPlayerViewData(player, false),
+        .PlayerAvatarViewData =
+            AvatarViewDataLoader(catalogs, assets).GetCurrentPlayerViewData(player, /*hideRankedBadge=*/false),
         .LeagueRange = milestones.HasLeague(player.League->ActiveLeagueId)
                            ? milestones.GetCurrentProgressionRange(player)
                            : std::pair(0, 0),

@@ -75,7 +75,7 @@ Ref<PlayerUserData> UserStateHandler::GenerateRestoredPlayer(Storage::PlayerUser
         document, CreateDefaultPlayer(application, managers, native), application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     RemoveRetiredContent(*player, application.Catalogs);
-    return player->Army && player->Army->Hero ? player : nullptr;
+    return player->Army && player->Army->Hero ? player : nullptr; // Without a hero, the prologue would begin again.
 }
 
 void UserStateHandler::OfferRestoredPlayer(Ref<PlayerUserData> player) { restoredPlayer = std::move(player); }
@@ -95,7 +95,7 @@ Task<bool> UserStateHandler::TrySend()
     const std::string_view mode = GetForceOverwriteMode();
     const bool tellsDecision = decision != nullptr;
     Ref<UserStateSchemaResponse> response;
-    {
+    { // Sending ends with this block, because handling the response may send again.
         isSending = true;
         const Finally release(
             [this]
@@ -148,7 +148,8 @@ void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& respo
     case NotAcceptable:
     case Conflict:
         // If this version of the game cannot load the backend's saved game, the player gets no offer. The backend keeps
-        // the saved game until the player decides.
+        // the saved game until the player decides. Nothing is sent while an offer is open, so this never clears a
+        // newer decision.
         decision = nullptr;
         isRestoreRemote = response.ResponseCode == Conflict;
         if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)

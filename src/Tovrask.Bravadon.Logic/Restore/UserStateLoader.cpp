@@ -36,7 +36,7 @@ void RenewBattlePass(const UserContext& newcomer, ApplicationContext& applicatio
     if (!player.BattlePass)
         return;
 
-    player.BattlePass = nullptr;
+    player.BattlePass = nullptr; // A missing pass counts as expired, so the next line removes its points.
     TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
     Banker banker(newcomer);
     TryActivateNewBattlePass(player, application, banker);
@@ -86,7 +86,7 @@ void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler,
         if (onBeforeOffer)
             onBeforeOffer(*player);
         handler.OfferRestoredPlayer(player);
-        if (!forceOverride)
+        if (!forceOverride) // Otherwise, the player decides on the restore screen.
             handler.AcceptRestoredUserData();
     }
     catch (const Exception& error)

@@ -68,7 +68,7 @@ Ref<RewardTrackItemData> MakeItem(const RewardTrackItemRow& row, const PlayerUse
     item->CatalogEntry = &GetGoods(*row.Reward, player, catalogs);
     item->CumulativePoints = row.CumulativePrestigePoints;
     item->Tier = row.RewardTier;
-    item->Amount = Random::Range(row.MinimumAmount, row.MaximumAmount);
+    item->Amount = Random::Range(row.MinimumAmount, row.MaximumAmount); // MaximumAmount itself is excluded.
     return item;
 }
 

@@ -39,7 +39,7 @@ RewardTrackStateModel::RewardTrackStateModel(const UserContext& user, Applicatio
     const RewardTrackStateConfig& config, std::optional<int> rewardAmount, bool generatesTrack)
     : RewardAmount(rewardAmount), user(user), application(application), config(config)
 {
-    if (RewardData().empty())
+    if (RewardData().empty()) // After the daily reset, the track begins without points.
         application.Banker.TakeAllCurrency(config.rewardTrackPointsCurrency->id);
     PreviousRewardTrackPoints = RewardTrackPoints();
     PreviousLeaguePoints = LeaguePoints();

@@ -4,6 +4,7 @@
 #include "Base/Random.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -32,12 +33,12 @@ const Entry* PickRandom(const std::vector<const Entry*>& entries)
     return entries.empty() ? nullptr : Random::Pick(entries);
 }
 
+// Returns the entries for which the condition is true, or all entries if there are none.
 template<class Entry>
-const Entry* PickRandom(const std::vector<const Entry*>& characters, const auto& isWanted)
+std::vector<const Entry*> Prefer(const std::vector<const Entry*>& entries, const auto& condition)
 {
-    std::vector<const Entry*> wanted;
-    std::ranges::copy_if(characters, std::back_inserter(wanted), [&](const Entry* one) { return isWanted(*one); });
-    return PickRandom(wanted.empty() ? characters : wanted);
+    const std::vector<const Entry*> preferred = Lookup::All(entries, condition);
+    return preferred.empty() ? entries : preferred;
 }
 
 [[noreturn]] void Refuse(BackendRewardFilter filter)
@@ -51,23 +52,23 @@ bool IsRewardable(const Data::PlayerUserData& player, bool isOwned, const IChara
            player.League->UnlockedLeagues.Contains(character.unlockLeague->id);
 }
 
-// Draws a champion or a hero. Handles only the filters that exist for both.
-template<class Entry, class IsRewardable, class IsAccepted>
-const Entry* PickCharacter(const CharactersCatalog<Entry>& catalog, const RaritiesCatalog& rarities,
-    const BackendReward& reward, const IsRewardable& isRewardable, const IsAccepted& isAccepted, const auto& isWanted)
+// Returns the champions or heroes that pass the reward's filter. Handles only the filters that exist for both.
+template<class Entry, class IsRewardable>
+std::vector<const Entry*> GetCandidates(const CharactersCatalog<Entry>& catalog, const RaritiesCatalog& rarities,
+    const BackendReward& reward, const IsRewardable& isRewardable)
 {
-    const auto isEligible = [&](const Entry& entry) { return entry.eligibleForRewards && isAccepted(entry); };
-    const auto isUnlocked = [&](const Entry& entry) { return isRewardable(entry) && isAccepted(entry); };
+    // With this condition, GetAllUnlocked also returns locked characters.
+    const auto isEligible = [](const Entry& entry) { return entry.eligibleForRewards; };
     switch (reward.Filter)
     {
     case BackendRewardFilter::Random:
-        return PickRandom(catalog.GetAllUnlocked(isEligible), isWanted);
+        return catalog.GetAllUnlocked(isEligible);
     case BackendRewardFilter::RandomUnlocked:
-        return PickRandom(catalog.GetAllUnlocked(isUnlocked), isWanted);
+        return catalog.GetAllUnlocked(isRewardable);
     case BackendRewardFilter::RandomByRarity:
-        return PickRandom(catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isEligible), isWanted);
+        return catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isEligible);
     case BackendRewardFilter::RandomUnlockedByRarity:
-        return PickRandom(catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isUnlocked), isWanted);
+        return catalog.GetAllUnlockedByRarity(&rarities.GetByBackendId(reward.Id), isRewardable);
     default:
         Refuse(reward.Filter);
     }
@@ -134,7 +135,8 @@ const HeroCatalogEntry* BackendRewardProvider::TryGetHero(const BackendReward& r
         return hero && HeroesPredicate(*hero) ? hero : nullptr;
     }
     const auto isRewardable = [this](const HeroCatalogEntry& hero) { return IsRewardableHero(hero); };
-    return PickCharacter(heroes, Need(catalogs.RaritiesCatalog), reward, isRewardable, HeroesPredicate, IsWanted);
+    const auto candidates = GetCandidates(heroes, Need(catalogs.RaritiesCatalog), reward, isRewardable);
+    return PickRandom(Prefer(Lookup::All(candidates, HeroesPredicate), IsWanted));
 }
 
 const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendReward& reward) const
@@ -147,17 +149,16 @@ const ChampionCatalogEntry* BackendRewardProvider::TryGetChampion(const BackendR
     }
     const auto isRewardable = [this](const ChampionCatalogEntry& champion) { return IsRewardableChampion(champion); };
     if (reward.Filter != BackendRewardFilter::RandomUnlockedByOrigin)
-        return PickCharacter(
-            champions, Need(catalogs.RaritiesCatalog), reward, isRewardable, ChampionsPredicate, IsWanted);
+    {
+        const auto candidates = GetCandidates(champions, Need(catalogs.RaritiesCatalog), reward, isRewardable);
+        return PickRandom(Prefer(Lookup::All(candidates, ChampionsPredicate), IsWanted));
+    }
 
     // If no unlocked champion has this origin, any unlocked champion can be drawn.
     const OriginsCatalogEntry* origin = Need(catalogs.OriginsCatalog).GetByBackendId(reward.Id);
-    const auto pool = champions.GetAllUnlocked(
-        [&](const ChampionCatalogEntry& champion) { return isRewardable(champion) && ChampionsPredicate(champion); });
-    std::vector<const ChampionCatalogEntry*> ofOrigin;
-    std::ranges::copy_if(pool, std::back_inserter(ofOrigin),
-        [=](const ChampionCatalogEntry* champion) { return origin && champion->origin == origin; });
-    return PickRandom(ofOrigin.empty() ? pool : ofOrigin, IsWanted);
+    const auto candidates = Lookup::All(champions.GetAllUnlocked(isRewardable), ChampionsPredicate);
+    const auto hasOrigin = [=](const ChampionCatalogEntry& champion) { return origin && champion.origin == origin; };
+    return PickRandom(Prefer(Prefer(candidates, hasOrigin), IsWanted));
 }
 
 bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& champion) const

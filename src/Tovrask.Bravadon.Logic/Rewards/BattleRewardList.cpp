@@ -31,7 +31,7 @@ RewardWeights BattleRewardList::WeightsOf(int round, std::string_view reward) co
 {
     const BattleRewardRow* found = Config::Lookup::FirstOrNull(
         rows, [=](const BattleRewardRow& row) { return row.Round == round && row.Reward == reward; });
-    const BattleRewardRow& row = found ? *found : *rows.back();
+    const BattleRewardRow& row = found ? *found : *rows.back(); // The last row also counts for all later rounds.
     return {row.Common, row.Rare, row.Legendary, row.Mythic};
 }
 

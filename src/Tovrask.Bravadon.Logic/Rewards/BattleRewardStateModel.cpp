@@ -66,7 +66,7 @@ Ref<ObtainedRewardData> MakeObtainedReward(const std::string& id, RewardType typ
     obtained->Id = id;
     obtained->Type = type;
     obtained->Amount = amount;
-    obtained->Tier = -1;
+    obtained->Tier = -1; // Only artifacts have a tier.
     return obtained;
 }
 
@@ -109,12 +109,15 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again, but at most MostDraws times
-    // in total.
+    // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again.
     std::vector<BattleReward> drawn;
     const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
-    for (int draw = 0; draw == 0 || (draw < MostDraws && std::ranges::any_of(drawn, wasOffered)); ++draw)
+    for (int draw = 0; draw < MostDraws; ++draw)
+    {
         drawn = GenerateBattleRewards(*currentPlayer, application, battleRewards, randomWithSeed);
+        if (std::ranges::none_of(drawn, wasOffered))
+            break;
+    }
 
     rewards.clear();
     offeredIds.clear();
@@ -155,7 +158,8 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeChampionReward(const std::st
     reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_champion");
     reward->ChampionCatalogEntry = &champion;
     reward->CurrencyRewardAmount = coins.GetAmountByRarityId(rarity.backendId) * cards;
-    reward->RewardData = CharacterRewardFactory(player, application).GetChampionRewardData(champion, cards, false);
+    reward->RewardData = CharacterRewardFactory(player, application)
+                             .GetChampionRewardData(champion, cards, /*hasRewardBeenApplied=*/false);
     reward->RewardData.ViewCardBalance = cards + reward->RewardData.CardCurrencyBalance;
     reward->RewardData.IsMaxLevel = !NeedsCards(player, application, champion);
     return reward;
@@ -249,7 +253,7 @@ void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vec
 void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vector2 screenPosition)
 {
     const std::string& id = reward.ArtifactCatalogEntry->id;
-    AddAndShowArtifact(*currentPlayer, application.Catalogs, id, screenPosition);
+    AddAndShowArtifact(*currentPlayer, application.Catalogs, id, screenPosition); // A claimed reward is one artifact.
     const auto obtained = MakeObtainedReward(id, RewardType::Artifact, reward.ArtifactRewardCount);
     obtained->Tier = reward.PotentialTier;
     application.Tournament.Handler.AddObtainedReward(obtained);
@@ -258,7 +262,7 @@ void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vec
 void BattleRewardStateModel::Claim(const StaminaBattleReward& reward, Host::Vector2 screenPosition)
 {
     GetChampionStaminaData(CurrentTournament(), reward.Champion->id)->Current += reward.StaminaAmount;
-    LetFlyIn(CurrencyData(reward.Champion->upgradeCurrency, 0), screenPosition);
+    LetFlyIn(CurrencyData(reward.Champion->upgradeCurrency, 0), screenPosition); // a picture only, without new cards
     application.Tournament.Handler.AddObtainedReward(MakeObtainedReward(
         reward.Champion->id, RewardType::Artifact, reward.StaminaAmount)); // Stamina has no reward type of its own.
 }
@@ -276,13 +280,13 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         return;
 
     const TournamentData& tournament = CurrentTournament();
-    const int withReward = currentPlayer->Army->GetNumberOfArtifacts() + 1;
+    const int playersCountWithReward = currentPlayer->Army->GetNumberOfArtifacts() + 1;
     for (const Ref<TournamentOpponentData>& opponent : tournament.Opponents)
     {
         if (!IsAliveInRound(*opponent, tournament.NumberOfCurrentRound))
             continue;
         ArmyData& army = *GetBattleForRound(*opponent, tournament.NumberOfCurrentRound)->Army;
-        if (army.GetNumberOfArtifacts() >= withReward)
+        if (army.GetNumberOfArtifacts() >= playersCountWithReward)
             continue;
         const auto& drawn = Random::Pick(rewards);
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);

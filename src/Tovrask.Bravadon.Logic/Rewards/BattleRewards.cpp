@@ -158,7 +158,8 @@ private:
         return rewards;
     }
 
-    // Draws once more for each missing reward, from artifacts of any rarity.
+    // Draws once more for each missing reward, from artifacts of any rarity. These draws ignore
+    // excludeFromRoundRewards.
     void FillWithAnyArtifacts(const std::vector<std::string>& leagues, std::vector<BattleReward>& rewards)
     {
         Report(std::make_exception_ptr(InvalidOperationException("Could not generate artifacts!")));
@@ -166,6 +167,7 @@ private:
         std::erase_if(pool, [&](const auto* artifact) { return Offers(rewards, artifact->id); });
         for (size_t missing = MostRewards - rewards.size(); missing > 0; missing--)
         {
+            // At most one offered artifact may be for a class or origin, so the pool is checked before each draw.
             std::erase_if(pool, [this](const auto* artifact) { return !IsKindAllowed(*artifact); });
             if (!pool.empty())
                 TryOffer(*DrawAny(pool, random), rewards);
@@ -184,6 +186,7 @@ private:
         offersClassOrOriginArtifact |= IsForClassOrOrigin(artifact);
     }
 
+    // A champion may be unlocked while its league is still locked. The artifacts of such leagues are offered, too.
     std::vector<std::string> GetArtifactLeagues() const
     {
         std::vector<std::string> leagues(player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end());
@@ -221,16 +224,17 @@ private:
     {
         using enum Config::TournamentLogicType;
         const Config::TournamentLogicType type = mode ? mode->tournamentLogicType : Classic;
+        const bool isFreeReRoll = &artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll;
 
         // In a lent army, a higher limit of champions is useless, because no champion can join the army. A free reroll
         // is useless, too: before the next rewards, the next opponent's army replaces this army and its artifacts.
-        if (IsArmyLent() && (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll ||
-                                dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
+        if (IsArmyLent() &&
+            (isFreeReRoll || dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(artifact.effectConfig)))
             return false;
 
         // A free reroll is useless before the shop is introduced, because the reroll button appears together with the
         // shop. It is also useless in a single battle outside of a dungeon, because no more rewards follow.
-        if (&artifact == application.Configurations.SpecialArtifactsConfig().freeRewardReRoll)
+        if (isFreeReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 
         if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(artifact.effectConfig))
@@ -301,7 +305,7 @@ private:
 std::vector<BattleReward> GenerateBattleRewards(const PlayerUserData& player, const ApplicationContext& application,
     const BattleRewardList& battleRewards, FixedPoint::Random& random)
 {
-    std::vector<BattleReward> locked;
+    std::vector<BattleReward> locked; // rewards that a developer has chosen for one draw
     for (const LockedRewardData& reward : std::exchange(LockedRewardData::Rewards, {}))
         locked.push_back({reward.RewardId, reward.RewardType, reward.RewardCount});
     return !locked.empty() ? locked : Generator(player, application, battleRewards, random).Generate();

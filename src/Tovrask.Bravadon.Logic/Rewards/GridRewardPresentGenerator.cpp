@@ -21,7 +21,7 @@ std::shared_ptr<GridRewardPresent> MakeChestPresent(const std::string& id, const
     const auto present = std::make_shared<GridRewardChestPresent>();
     present->Chest = chests.GetByBackendId(id);
     if (!present->Chest)
-        present->Chest = chests.GetEntry(id);
+        present->Chest = chests.GetEntry(id); // A pack may contain either id.
     if (!present->Chest)
         throw NotSupportedException(
             "Generation of chest grid reward from backend reward pack with value: " + id + " is not supported.");

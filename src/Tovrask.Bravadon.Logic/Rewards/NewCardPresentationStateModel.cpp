@@ -20,7 +20,7 @@ NewCardPresentationStateModel::NewCardPresentationStateModel(const UserContext& 
         throw ArgumentException("There is no card to present.", "champions");
 
     for (size_t i = 0; i < champions.size(); ++i)
-        newCardList.push_back({&Need(champions[i]), i < amounts.size() ? amounts[i] : 0});
+        newCardList.push_back({&Need(champions[i]), i < amounts.size() ? amounts[i] : 0}); // Amounts are optional.
     std::ranges::stable_sort(
         newCardList, {}, [&](const Card& card) { return std::ranges::find(rarities.entries, card.Champion->rarity); });
 }
@@ -36,6 +36,8 @@ NewCardPresentationStateModel::Card NewCardPresentationStateModel::PopNextCard()
 bool NewCardPresentationStateModel::ShouldShowCardNewBadge(const Card& card) const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
+    // Without an amount, the champion is always new. The badge is also shown if the player has no other cards of this
+    // champion.
     return card.AmountToReward == 0 || !IsChampionObtained(player, card.Champion->id) ||
            card.AmountToReward == GetCurrencyBalance(player, Need(card.Champion->upgradeCurrency).id);
 }

@@ -60,6 +60,7 @@ void ClaimRewardAndSendGcData(PlayerUserData& player, IBanker& banker, const Cur
 
 void EnqueueHubReward(PlayerUserData& player, std::shared_ptr<HubReward> reward)
 {
+    // The player already has the reward. The queue only decides what flies into the hub, and each kind flies once.
     const auto isOfItsKind = [&](const auto& queued) { return queued->GetGroupId() == reward->GetGroupId(); };
     if (std::ranges::none_of(player.HubRewardQueue, isOfItsKind))
         player.HubRewardQueue.push_back(std::move(reward));
@@ -67,13 +68,15 @@ void EnqueueHubReward(PlayerUserData& player, std::shared_ptr<HubReward> reward)
 
 std::shared_ptr<HubReward> GetHubReward(const CurrencyData& reward)
 {
-    auto hubReward = std::make_shared<HubCurrencyReward>();
+    std::shared_ptr<HubCurrencyReward> hubReward;
     if (const auto* character = TryGetCharacterOfCards(Need(reward.Entry)))
     {
         const auto ofCharacter = std::make_shared<HubCharacterReward>();
         ofCharacter->CharacterId = character->id;
         hubReward = ofCharacter;
     }
+    else
+        hubReward = std::make_shared<HubCurrencyReward>();
     hubReward->Amount = reward.Amount;
     hubReward->CurrencyId = reward.Id();
     hubReward->CurrencyType = Need(reward.Entry).type;

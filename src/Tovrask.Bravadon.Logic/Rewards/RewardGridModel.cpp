@@ -69,7 +69,7 @@ ChestStateModel::ChestStateModel(const UserContext& user, ApplicationContext& ap
           rewards ? *rewards : ChestOpener(*user.CurrentPlayer(), application, application.Banker).OpenChest(chest)),
       user(user)
 {
-    if (source == RewardSource::BattleChest)
+    if (source == RewardSource::BattleChest) // A notification can tell the player when the next battle chest is ready.
         user.CurrentPlayer()->Notifications->AskForAuthorization = true;
 }
 

@@ -59,6 +59,7 @@ void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
         events->response.Raise("404");
         events->error.Raise(Localizer::Instance().GetText("redeem_code.invalid_code"));
     };
+    // Returns true if the code counts towards the limit of the device.
     const auto finish = [events = events, fail, &user = user, &application = application](
                             const Plinthor::Coupon& coupon)
     {
@@ -73,8 +74,7 @@ void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
         events->response.Raise(coupon.Code);
         return true;
     };
-    couponManager.PostRedeemCoupon(
-        std::move(redeemCode), finish, [] {}, fail);
+    couponManager.PostRedeemCoupon(std::move(redeemCode), finish, /*onCancel=*/nullptr, fail);
 }
 
 }

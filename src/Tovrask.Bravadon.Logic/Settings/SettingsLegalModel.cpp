@@ -20,7 +20,7 @@ constexpr std::string_view SupportedLanguageCodes[] = {"en", "de", "fr", "es", "
 std::vector<Data::ICountryScrollerData> CountryScrollerModel::GetSortedCountriesArray()
 {
     std::vector<Data::ICountryScrollerData> countries;
-    for (std::string& name : CountryLocaleUtils::GetCountriesArray(true))
+    for (std::string& name : CountryLocaleUtils::GetCountriesArray(/*sortByName=*/true))
         countries.push_back(Data::CountryFlagData{.CountryName = std::move(name)});
     return countries;
 }

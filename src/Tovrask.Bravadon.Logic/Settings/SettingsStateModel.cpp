@@ -22,7 +22,7 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
-constexpr int YearWithoutBackend = 2024;
+constexpr int YearWithoutBackend = 2024; // in the copyright line, until the server has sent the year
 
 struct SettingsAccountKeys
 {

@@ -34,7 +34,7 @@ CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const App
     const int level = isHero ? GetHeroLevel(player, character.id) : GetChampionLevel(player, character.id);
     return {
         .CharacterLevel = level,
-        .IsCharacterMaxLevel = level >= prices.GetMaxLevel(),
+        .IsCharacterMaxLevel = level >= prices.GetMaxLevel(), // If true, DuplicatesRequired is 0.
         .CurrentDuplicatesAmount = GetCurrencyBalance(player, cards.id),
         .DuplicatesRequired = prices.GetPrice(level + 1, Need(character.rarity)).TokenCurrencyPrice,
         .AdditionalPotentialDuplicates = offeredCards,

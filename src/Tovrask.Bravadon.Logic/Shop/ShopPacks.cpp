@@ -103,15 +103,15 @@ std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(
 std::vector<PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application)
 {
     std::vector<PurchasePackData> packs;
-    const auto add = [&](const StoreIapPackBackendConfig& config)
-    {
-        if (auto pack =
-                TryMakePurchasePack(application, application.Catalogs.IapsCatalog->GetEntry(config.IapId), &config))
-            packs.push_back(std::move(*pack));
-    };
     if (const auto& backend = application.Configurations.InitializationConfig)
         for (const auto& config : backend->StorePacks)
-            GuardOnce([&] { add(*config); });
+            GuardOnce(
+                [&]
+                {
+                    const IapCatalogEntry* iap = application.Catalogs.IapsCatalog->GetEntry(config->IapId);
+                    if (auto pack = TryMakePurchasePack(application, iap, config.Get()))
+                        packs.push_back(std::move(*pack));
+                });
     return packs;
 }
 
@@ -142,6 +142,7 @@ std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& 
     if (config.Rewards.empty())
         throw ArgumentException("Rewards for bonus packs " + config.Id + " are not defined!");
 
+    // If there are more than two rewards, only the first one counts.
     const auto pack = config.Rewards.size() == 2 ? MakeGoldOffersBonusPack(config, catalogs)
                                                  : MakeBonusPackOfFirstReward(config, catalogs);
     pack->Id = config.Id;

@@ -80,7 +80,7 @@ void SetPlacements(BravadonSnapshotSchema& snapshot, const PlayerUserData& playe
             .IsEliminated = battle->Army->Hero->HealthRatio <= 0,
         });
     }
-    config.GetTournamentPlayerPositionComparer(false).Sort(standings);
+    config.GetTournamentPlayerPositionComparer(/*previousPosition=*/false).Sort(standings);
 
     int place = 0;
     for (const TournamentPlayerPositionData& standing : standings)

@@ -24,9 +24,9 @@ namespace
 constexpr int AttemptsInBackground = 60;
 constexpr TimeSpan PauseInBackground = TimeSpan::FromSeconds(10);
 
-ApiRequestParameters Endpoint(const std::string& path, int timeoutSeconds)
+ApiRequestParameters Endpoint(const std::string& path, TimeSpan timeout = TimeSpan::FromSeconds(10))
 {
-    return {.Endpoint = "/rest/apps/fnw/bravadon/" + path, .Timeout = TimeSpan::FromSeconds(timeoutSeconds)};
+    return {.Endpoint = "/rest/apps/fnw/bravadon/" + path, .Timeout = timeout};
 }
 
 // Returns false if the connection or the backend has failed. Throws if the backend refuses the request.
@@ -53,8 +53,8 @@ Task<bool> HasArrived(Task<T> request)
 
 Task<> Upload(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
 {
-    ApiClient client(std::move(clientInfo), true);
-    co_await HasArrived(client.PostAsync(Endpoint("v4/snapshot", 30), *snapshot));
+    ApiClient client(std::move(clientInfo), /*useGzipCompressionForRequests=*/true);
+    co_await HasArrived(client.PostAsync(Endpoint("v4/snapshot", TimeSpan::FromSeconds(30)), *snapshot));
 }
 
 void ValidateGuildResponse(const BravadonGuildResponseSchema* response)
@@ -69,10 +69,10 @@ void ValidateGuildResponse(const BravadonGuildResponseSchema* response)
 
 Task<Ref<BravadonGuildResponseSchema>> PostToGuild(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
 {
-    ApiClient client(std::move(clientInfo), true);
+    ApiClient client(std::move(clientInfo), /*useGzipCompressionForRequests=*/true);
     try
     {
-        co_return co_await client.PostAsync<BravadonGuildResponseSchema>(Endpoint("v1/snapshot/guild", 10), *snapshot);
+        co_return co_await client.PostAsync<BravadonGuildResponseSchema>(Endpoint("v1/snapshot/guild"), *snapshot);
     }
     catch (const ApiRequestException& error)
     {
@@ -117,11 +117,12 @@ PlayerSnapshotHandler::~PlayerSnapshotHandler() { EndTasks(); }
 
 Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
 {
+    constexpr bool CountsAsSent = true; // If the backend refuses the snapshot, it would also refuse every other try.
     bool isSent = true;
     if (tournamentConfig.CatalogEntry.IsOfGuilds())
-        isSent = co_await ReportErrors(SendGuildSnapshot(), true);
+        isSent = co_await ReportErrors(SendGuildSnapshot(), CountsAsSent);
     else if (tournamentConfig.CatalogEntry.IsRanked())
-        isSent = co_await ReportErrors(SendRankedSnapshot(), true);
+        isSent = co_await ReportErrors(SendRankedSnapshot(), CountsAsSent);
     else
         Guard([this] { SendNormalSnapshot(); });
     co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;
@@ -139,9 +140,9 @@ void PlayerSnapshotHandler::SendNormalSnapshot() const
 
 Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
 {
-    ApiClient client(clientInfo, true);
+    ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
     const auto request =
-        client.PostAsync<BravadonRankedResponseSchema>(Endpoint("v1/snapshot/ranked", 10), *CreateSnapshot());
+        client.PostAsync<BravadonRankedResponseSchema>(Endpoint("v1/snapshot/ranked"), *CreateSnapshot());
     if (!co_await HasArrived(request))
         co_return false;
 

@@ -167,10 +167,13 @@ void SocialContext::Reload()
 {
     const auto& config = application.Configurations.InitializationConfig;
     const std::string socialIdBefore = identity.SocialId();
-    identity.Config = backend.Config || !config ? backend.Config : config->SocialDataConfiguration;
+    identity.Config = backend.Config;
+    if (!identity.Config && config)
+        identity.Config = config->SocialDataConfiguration;
     if (identity.SocialId() != socialIdBefore)
         ForgetPlayer();
-    if (!(backend.Config || IsSocialInitialized(config.Get())) || IsDisabledFromBackend())
+    const bool isInitialized = backend.Config || IsSocialInitialized(config.Get());
+    if (!isInitialized || IsDisabledFromBackend())
         return StopConnection();
 
     MessageHandler.SetURL(FirstAddress(identity.Config->SocialWebSocketUrls, "Empty web socket URL!"));

@@ -56,10 +56,10 @@ void SocialNotificationsHandler::Refresh()
         friendIds.push_back(entry->User->SocialId);
 
     Data::SocialNotificationsData& data = Notifications();
-    Count(data.ProcessedFriendRequests, requestIds, data.ShouldShowRequestsNotification);
-    Count(data.ProcessedFriendInvitations, invites.GetAllPendingAcceptedInviteUserIds(),
+    NotifyOfNewUsers(data.ProcessedFriendRequests, requestIds, data.ShouldShowRequestsNotification);
+    NotifyOfNewUsers(data.ProcessedFriendInvitations, invites.GetAllPendingAcceptedInviteUserIds(),
         data.ShouldShowFriendListNotification);
-    Count(data.ProcessedFriends, friendIds, data.ShouldShowFriendListNotification);
+    NotifyOfNewUsers(data.ProcessedFriends, friendIds, data.ShouldShowFriendListNotification);
 }
 
 Task<> SocialNotificationsHandler::CatchUp()
@@ -67,6 +67,7 @@ Task<> SocialNotificationsHandler::CatchUp()
     const List<std::string>& processed = Notifications().ProcessedFriendRequests;
     const std::set<std::string> known(processed.begin(), processed.end());
     co_await friends.FetchFriendsList();
+    // The requests are copied, because a listener may change the list.
     for (const Ref<Networking::SocialUserData>& request : std::vector(friends.GetIncomingRequests()))
         if (!known.contains(request->SocialId))
             friends.OnNewIncomingRequest.Raise(request); // updates an open list of requests
@@ -93,7 +94,7 @@ Data::SocialNotificationsData& SocialNotificationsHandler::Notifications() const
 }
 
 // Shows the badge if there are new users. A user who was missing in the list and has come back is new again.
-void SocialNotificationsHandler::Count(
+void SocialNotificationsHandler::NotifyOfNewUsers(
     List<std::string>& processed, const std::vector<std::string>& current, bool& badge)
 {
     const bool hasNew = std::ranges::any_of(current, [&](const std::string& id) { return !processed.Contains(id); });

@@ -36,7 +36,7 @@ public:
 
 private:
     Data::SocialNotificationsData& Notifications() const;
-    void Count(List<std::string>& processed, const std::vector<std::string>& current, bool& badge);
+    void NotifyOfNewUsers(List<std::string>& processed, const std::vector<std::string>& current, bool& badge);
 
     const UserContext& user;
     SocialFriendsProvider& friends;

@@ -18,18 +18,11 @@ constexpr size_t MostShownOffers = 20;
 
 using PackState = Ref<SpecialOfferPackStateData>;
 
-Ref<SpecialOfferStateData> MakeOfferState(SpecialOfferType type)
+template<class State>
+void EnsureKind(Ref<SpecialOfferStateData>& state)
 {
-    switch (type)
-    {
-    case SpecialOfferType::StarterPack:
-        return New<StarterPackSpecialOfferStateData>();
-    case SpecialOfferType::Unlock:
-        return New<UnlockSpecialOfferStateData>();
-    case SpecialOfferType::Rotational:
-        return New<RotationalSpecialOfferStateData>();
-    }
-    throw ArgumentOutOfRangeException("type");
+    if (!dynamic_cast<const State*>(state.Get())) // The backend may have changed the offer's kind.
+        state = New<State>();
 }
 
 PackState& GetPackState(SpecialOfferStateData& offer, const std::string& iapId)
@@ -106,10 +99,18 @@ List<Ref<Store::BackendRewardData>> GetBackendRewards(const SpecialOfferPackData
 Ref<SpecialOfferStateData> GetOrCreateOfferStateData(SpecialOffersStateData& offers, const SpecialOfferData& offer)
 {
     Ref<SpecialOfferStateData>& state = offers.Offers[offer.Id];
-    const Ref<SpecialOfferStateData> fresh = MakeOfferState(GetSpecialOfferType(offer));
-    if (!state ||
-        &state->GetRecordTable() != &fresh->GetRecordTable()) // The backend may have changed the offer's kind.
-        state = fresh;
+    switch (GetSpecialOfferType(offer))
+    {
+    case SpecialOfferType::StarterPack:
+        EnsureKind<StarterPackSpecialOfferStateData>(state);
+        break;
+    case SpecialOfferType::Unlock:
+        EnsureKind<UnlockSpecialOfferStateData>(state);
+        break;
+    case SpecialOfferType::Rotational:
+        EnsureKind<RotationalSpecialOfferStateData>(state);
+        break;
+    }
     return state;
 }
 

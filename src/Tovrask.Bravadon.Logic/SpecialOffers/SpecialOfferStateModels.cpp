@@ -65,11 +65,13 @@ void MarkOfferPopupAsShown(PlayerUserData& player, const SpecialOfferData& offer
         state.FirstTimeStarterPackOfferShown = state.ShowStarterPackOfferNotification = true;
     else if (type == SpecialOfferType::Rotational)
         state.FirstTimeRotationalOfferShown = true;
-    else if (const std::string& league = As<const UnlockSpecialOfferData>(&offer)->LeagueId;
-             !state.FirstTimeUnlockOffersShown.Contains(league))
+    else
     {
+        const std::string& league = As<const UnlockSpecialOfferData>(&offer)->LeagueId;
+        if (state.FirstTimeUnlockOffersShown.Contains(league))
+            return;
         state.FirstTimeUnlockOffersShown.Add(league);
-        state.LastSecondaryPopupOfferTypeShown = type;
+        state.LastSecondaryPopupOfferTypeShown = type; // The next secondary popup shows another kind of offer.
     }
 }
 

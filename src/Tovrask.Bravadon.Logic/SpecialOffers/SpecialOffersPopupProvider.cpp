@@ -44,9 +44,9 @@ std::optional<SpecialOfferPopupData> SpecialOffersPopupProvider::TryGetPopupOffe
     if (availableOffers.empty())
         return std::nullopt;
     if (const Offer offer = TryGetFirstTimePopupOfferToShow())
-        return SpecialOfferPopupData{offer, true};
+        return SpecialOfferPopupData{.Offer = offer, .FirstTimePopup = true};
     if (const Offer offer = TryGetSecondaryPopupOfferToShow())
-        return SpecialOfferPopupData{offer, false};
+        return SpecialOfferPopupData{.Offer = offer, .FirstTimePopup = false};
     return std::nullopt;
 }
 
@@ -73,7 +73,8 @@ SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetFirstTimePop
     return isRotationalNew ? TryGetFirst(SpecialOfferType::Rotational) : nullptr;
 }
 
-// The kinds of offers take turns. Returns null if only the kind in LastSecondaryPopupOfferTypeShown is available.
+// There are no secondary popups before rotational offers are due. Then the kinds of offers take turns. Also returns
+// null if only the kind in LastSecondaryPopupOfferTypeShown is available.
 SpecialOffersPopupProvider::Offer SpecialOffersPopupProvider::TryGetSecondaryPopupOfferToShow() const
 {
     if (!AreRotationalOffersDue() || !IsSecondaryPopupDue())
@@ -111,7 +112,7 @@ bool SpecialOffersPopupProvider::IsSecondaryPopupDue() const
         application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->SecondaryPopupFrequency)
     {
     case SpecialOffersPopupFrequency::OncePerSession:
-        return !shownAt;
+        return !shownAt; // This number is not saved, so it is null when the game starts.
     case SpecialOffersPopupFrequency::OncePerTournament:
         return shownAt != player.NumberOfTournamentsPlayed();
     }

@@ -95,21 +95,8 @@ SpecialOffersProvider::Offers SpecialOffersProvider::GetAvailableOffers()
     RemoveRotationalSpecialOffersThatPassedCooldown(State(), SpecialOffersConfig()->RotationalOffersCooldown);
     Offers offers;
     Rotation rotation;
-    const auto add = [&](const OfferConfig& config)
-    {
-        switch (config.Type)
-        {
-        case SpecialOfferBackendType::StarterPack:
-            return offers.push_back(TryMakeStarterPack(config));
-        case SpecialOfferBackendType::Unlock:
-            return offers.push_back(TryMakeUnlockOffer(config));
-        case SpecialOfferBackendType::Rotational:
-            return AddRotationalOffer(config, rotation);
-        }
-        throw ArgumentOutOfRangeException("Type");
-    };
     for (const Ref<OfferConfig>& config : SpecialOffersConfig()->Offers)
-        GuardOnce([&] { add(*config); });
+        GuardOnce([&] { AddOffer(*config, offers, rotation); });
     std::erase(offers, nullptr);
 
     Rotate(rotation, offers);
@@ -177,6 +164,20 @@ SpecialOfferPackData SpecialOffersProvider::GetPackData(const std::string& iapId
     return MakePack(offer, *TryGetPack(offer, iapId));
 }
 
+void SpecialOffersProvider::AddOffer(const OfferConfig& config, Offers& offers, Rotation& rotation) const
+{
+    switch (config.Type)
+    {
+    case SpecialOfferBackendType::StarterPack:
+        return offers.push_back(TryMakeStarterPack(config));
+    case SpecialOfferBackendType::Unlock:
+        return offers.push_back(TryMakeUnlockOffer(config));
+    case SpecialOfferBackendType::Rotational:
+        return AddRotationalOffer(config, rotation);
+    }
+    throw ArgumentOutOfRangeException("Type");
+}
+
 std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStarterPack(const OfferConfig& config) const
 {
     if (config.Packs.size() != 1 || !IsInLeagueRange(config))
@@ -222,8 +223,15 @@ void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotati
 
     // When the offer starts again, all its packs are on sale again, except packs that are of no use to the player.
     std::erase_if(offer->Packs, [this](const SpecialOfferPackData& pack) { return !IsOfUse(pack); });
-    if (!offer->Packs.empty())
-        (isResting ? rotation.resting : GetActivation(state) ? rotation.expired : rotation.available).push_back(offer);
+    if (offer->Packs.empty())
+        return;
+
+    if (isResting)
+        rotation.resting.push_back(offer);
+    else if (GetActivation(state))
+        rotation.expired.push_back(offer);
+    else
+        rotation.available.push_back(offer);
 }
 
 void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers) const
@@ -246,6 +254,7 @@ void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers
     IncreaseRotationalSpecialOffersCooldown(State());
     PutExpiredRotationalSpecialOffersOnCooldown(State(), {rotation.expired.begin(), rotation.expired.end()});
 
+    // A rotational offer does not start while an unlock offer with the same pictures is on sale.
     for (const auto& other : otherOffers)
         if (!ShowsAll() && GetSpecialOfferType(*other) == SpecialOfferType::Unlock)
             std::erase_if(available, [&](const auto& offer) { return offer->CreativePackId == other->CreativePackId; });
@@ -259,7 +268,7 @@ void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers
 }
 
 // Ends the pause of some offers early. Offers that have paused longest come back first. Offers that have just ended
-// come back only if there are too few others.
+// come back only if there are too few others. Then all of them come back, and Rotate draws some of them at random.
 void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) const
 {
     RotationalOffers recalled = rotation.resting;
@@ -309,7 +318,7 @@ std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const Of
                 [&]
                 {
                     SpecialOfferPackData made = MakePack(config, *pack);
-                    if (made.IsSoldOut() || IsOfUse(made))
+                    if (made.IsSoldOut() || IsOfUse(made)) // The shop also shows what the player has bought.
                         packs.push_back(std::move(made));
                 });
     return packs;
@@ -359,7 +368,7 @@ const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOffer
         if (!character || rewards.IsWanted(*character))
             return drawn;
     }
-    return rewards.GetReward(config);
+    return rewards.GetReward(config); // No character needs cards, so any character is drawn.
 }
 
 // Returns false if the pack contains cards of a character that needs none.

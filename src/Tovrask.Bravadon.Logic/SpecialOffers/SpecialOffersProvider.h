@@ -50,6 +50,7 @@ private:
         RotationalOffers available;
     };
 
+    void AddOffer(const OfferConfig& config, Offers& offers, Rotation& rotation) const;
     std::shared_ptr<Data::StarterPackSpecialOfferData> TryMakeStarterPack(const OfferConfig& config) const;
     std::shared_ptr<Data::UnlockSpecialOfferData> TryMakeUnlockOffer(const OfferConfig& config) const;
     void AddRotationalOffer(const OfferConfig& config, Rotation& rotation) const;

@@ -15,17 +15,17 @@ public:
     {
         if (!gameCenter.Available() || gameCenter.IsSignedIn())
         {
-            outcome.SetResult(true);
+            isSettled.SetResult(true);
             return;
         }
-        signInChanged = gameCenter.OnSignInChanged.Subscribe([this](bool) { outcome.SetResult(true); });
-        timeout = MainLoop::After(TimeSpan::FromSeconds(5), [this] { outcome.SetResult(false); });
+        signInChanged = gameCenter.OnSignInChanged.Subscribe([this](bool) { isSettled.SetResult(true); });
+        timeout = MainLoop::After(TimeSpan::FromSeconds(5), [this] { isSettled.SetResult(false); });
     }
 
-    Task<bool> WaitForSignIn() const { return outcome.GetTask(); } // false after a timeout
+    Task<bool> WaitForSignIn() const { return isSettled.GetTask(); } // false after a timeout
 
 private:
-    TaskSource<bool> outcome;
+    TaskSource<bool> isSettled;
     Subscription signInChanged;
     Timer timeout;
 };

@@ -47,8 +47,8 @@ void ReplaceOwnHero(PlayerUserData& player, const ArmyData& army, const Config::
     hero->Level = std::max(1, GetHeroLevel(player, hero->Id));
 }
 
-// Replaces removed islands with the first island of the catalog, so that the dungeon can go on.
-void ReplaceIslands(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
+// Replaces removed heroes, islands and arenas, so that the dungeon can go on.
+void RepairDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 {
     for (const Ref<DungeonBlockData>& block : dungeon.Map->Blocks)
         for (const Ref<DungeonNodeData>& node : block->Nodes)
@@ -84,7 +84,7 @@ void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalo
         if (const auto* withOpponents = dynamic_cast<const EventData*>(event.Get()))
             ReplaceHeroes(withOpponents->Opponents, heroes);
     if (player.Events && player.Events->DungeonEvent && player.Events->DungeonEvent->Map)
-        ReplaceIslands(*player.Events->DungeonEvent, catalogs);
+        RepairDungeon(*player.Events->DungeonEvent, catalogs);
 }
 
 }

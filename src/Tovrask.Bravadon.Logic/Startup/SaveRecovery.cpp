@@ -39,9 +39,24 @@ std::optional<std::string> TryGetPlayerJson(const Texts& texts)
     return std::nullopt;
 }
 
-using Examiner = std::function<bool(Storage::PlayerUserDocument&)>;
+bool IsComplete(Storage::PlayerUserDocument& document, const Storage::PlayerStorageUpgrader& upgrader,
+    const Config::Catalogs& catalogs)
+{
+    try
+    {
+        upgrader.Upgrade(document);
+        ToPlayerUserData(&document, catalogs, New<Data::PlayerUserData>());
+        return true;
+    }
+    catch (const Exception& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "A saved player is not complete. " + Describe(error));
+        return false;
+    }
+}
 
-SaveState Examine(const Texts& texts, const Version& appVersion, const Examiner& isComplete)
+SaveState Examine(const Texts& texts, const Version& appVersion, const Storage::PlayerStorageUpgrader& upgrader,
+    const Config::Catalogs& catalogs)
 {
     try
     {
@@ -54,7 +69,7 @@ SaveState Examine(const Texts& texts, const Version& appVersion, const Examiner&
             return SaveState::OfNewerVersion;
 
         const auto document = ReadJson<Storage::PlayerUserDocument>(*json, Storage::LocalDocuments);
-        return isComplete(*document) ? SaveState::Sound : SaveState::Incomplete;
+        return IsComplete(*document, upgrader, catalogs) ? SaveState::Sound : SaveState::Incomplete;
     }
     catch (const Exception& error)
     {
@@ -77,22 +92,9 @@ bool HasNoise(const Texts& texts)
 SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs& catalogs)
 {
     const Plinthor::Preferences preferences = OpenPreferences();
-    const auto isComplete = [&](Storage::PlayerUserDocument& document)
-    {
-        try
-        {
-            Storage::PlayerStorageUpgrader(appVersion, catalogs, preferences).Upgrade(document);
-            ToPlayerUserData(&document, catalogs, New<Data::PlayerUserData>());
-            return true;
-        }
-        catch (const Exception& error)
-        {
-            Host::WriteLog(Host::LogKind::Warning, "A saved player is not complete. " + Describe(error));
-            return false;
-        }
-    };
+    const Storage::PlayerStorageUpgrader upgrader(appVersion, catalogs, preferences);
     const auto examine = [&, version = Version::FromText(appVersion)](const Texts& texts)
-    { return Examine(texts, version, isComplete); };
+    { return Examine(texts, version, upgrader, catalogs); };
 
     Host::PreferenceStore& store = Host::Platform::Current().preferences.Open("PlayerPrefs");
     const SaveState save = examine(store.All());
@@ -100,6 +102,7 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
         return save;
 
     SaveState copy = SaveState::None;
+    // If the save holds a player, only a complete and undamaged copy replaces it.
     const auto isBetter = [&](const Texts& texts)
     {
         copy = examine(texts);

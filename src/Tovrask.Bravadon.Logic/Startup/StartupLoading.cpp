@@ -77,9 +77,10 @@ void ObtainCharactersByProgression(ApplicationContext& application, Data::Player
 
 void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player)
 {
+    constexpr int ExtraPrestigePoints = 1;
     const bool isNew = player.NumberOfTournamentsPlayed() <= 1 && player.League->UnlockedLeagues.size() < 2;
     if (application.GameConfig.unlockAll && isNew)
-        UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, 1);
+        UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, ExtraPrestigePoints);
 }
 
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application)

@@ -45,8 +45,8 @@ bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentDat
 bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentData& tournament,
     const TournamentConfigurationProvider& rules, bool isSeasonOver)
 {
-    return (isSeasonOver || TryGetRankChangeByType(player, RankChangeType::Inheritance)) &&
-           rules.GetConfig(tournament)->CatalogEntry.IsRanked();
+    const bool hasNewSeasonBegun = TryGetRankChangeByType(player, RankChangeType::Inheritance) != nullptr;
+    return (isSeasonOver || hasNewSeasonBegun) && rules.GetConfig(tournament)->CatalogEntry.IsRanked();
 }
 
 // Each island of a dungeon has only one battle, so its tournament is finished after this battle. Earlier versions may
@@ -72,6 +72,7 @@ bool IsTournamentOverdue(const PlayerUserData& player, const TournamentData& tou
 void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial,
     const Ref<TournamentData>& tournament)
 {
+    // A tournament against a friend cannot go on, because the friend does not wait.
     if (IsFinished(player, *tournament) || tournament->Parameters->IsSocial)
     {
         if (tournament->IsOfPrologue()) // The game was closed while the last rewards of the prologue were shown.
@@ -105,7 +106,8 @@ bool IsCurrentTournamentOverdue(const PlayerUserData& player, const ApplicationC
 void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments, TutorialProgress& tutorial)
 {
     const std::vector<Ref<TournamentData>> all(player.Tournaments.begin(), player.Tournaments.end());
-    // Errors are caught for each tournament, because an update may have removed its type.
+    // The newest tournament ends first, because it has paused the others. Errors are caught for each tournament,
+    // because an update may have removed its type.
     for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
         GuardOnce([&] { TryQuitTournament(player, tournaments, tutorial, tournament); });
 }

@@ -58,25 +58,26 @@ bool HasCurrentTokenExpired(const Data::PlayerUserData& player, const Applicatio
 TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationContext& application)
 {
     const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
-    Data::TokenShopData& seen = *player.TokenShopData;
-    seen.Id = GetTokenCycle(application)->Id;
-    seen.WasTokenRefreshedPopupShown = false;
-    seen.WasNewTokenPopupShown = false;
-    seen.WasTokenMeltdownPopupShown = false;
+    Data::TokenShopData& shop = *player.TokenShopData;
+    shop.Id = GetTokenCycle(application)->Id;
+    shop.WasTokenRefreshedPopupShown = false;
+    shop.WasNewTokenPopupShown = false;
+    shop.WasTokenMeltdownPopupShown = false;
 
     // Tokens that the player got after the end of the cycle are kept. If the player has spent tokens since then, the
     // old ones were spent first.
     Data::CurrencyValueData& owned = *player.Currencies.At(currencies.tokensEntry->id);
-    const int tokens = std::max(0, owned.Balance - seen.TokensSinceEnd);
-    owned.AddCumulativeDebit(tokens);
-    owned.SetBalance(owned.Balance - tokens);
-    seen.NewTokensAvailable &= owned.Balance > 0;
+    const int meltedTokens = std::max(0, owned.Balance - shop.TokensSinceEnd);
+    owned.AddCumulativeDebit(meltedTokens);
+    owned.SetBalance(owned.Balance - meltedTokens);
+    shop.NewTokensAvailable &= owned.Balance > 0;
     // If the new cycle is already over, too, the kept tokens belong to the cycle after it.
     if (!IsEnteredCycleOver(player, application))
-        seen.TokensSinceEnd = 0;
-    if (tokens > 0)
-        application.Banker.GiveCurrency({currencies.softCurrency, tokens * CoinsPerToken});
-    return {tokens, tokens * CoinsPerToken, seen.TokenCreativeId};
+        shop.TokensSinceEnd = 0;
+    const int coins = meltedTokens * CoinsPerToken;
+    if (coins > 0)
+        application.Banker.GiveCurrency({currencies.softCurrency, coins});
+    return {.CurrentTokens = meltedTokens, .ConvertedCoins = coins, .TokenCreativeId = shop.TokenCreativeId};
 }
 
 void NoteTokensSinceEnd(

@@ -61,8 +61,7 @@ void ApplyDamageToOpponent(const TournamentData& tournament, const TournamentOpp
     const int round = tournament.NumberOfCurrentRound;
     HeroData& hero = *GetHeroForRound(*opponent, round);
     DamageHero(hero, matchResult.Damage);
-    const int lastRound = std::max(static_cast<int>(opponent->Battles.size()), round + 1);
-    for (int later = round + 1; later <= lastRound; later++)
+    for (int later = round + 1; std::cmp_less_equal(later, opponent->Battles.size()); later++)
         if (const Ref<HeroData> laterHero = GetHeroForRound(*opponent, later))
             laterHero->HealthRatio = hero.HealthRatio;
     opponent->NumberOfLastPlayedBattle = tournament.NumberOfCurrentBattle;

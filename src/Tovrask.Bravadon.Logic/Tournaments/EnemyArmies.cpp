@@ -61,7 +61,7 @@ Ref<ArmyData> GetEnemyArmy(const TournamentData& tournament, const Simulation::B
     return battle ? MoveToUpperHalf(battle->Army, board) : nullptr;
 }
 
-Ref<ArmyData> GetRiggedEnemyArmy(const TournamentData& tournament, const Simulation::BoardSpecification& board,
+Ref<ArmyData> RigEnemyArmy(const TournamentData& tournament, const Simulation::BoardSpecification& board,
     const Config::PrologueConfig& prologue)
 {
     const Ref<BattleData> battle = GetCurrentBattle(tournament);
@@ -83,6 +83,7 @@ Ref<ArmyData> GetRiggedEnemyArmy(const TournamentData& tournament, const Simulat
 Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStageConfig& stage, int x, int y)
 {
     const Simulation::BoardSpecification& board = Need(stage.arena).BoardSpecification();
+    // The stage places its champions on the lower half. GetEnemyArmy has moved them to the upper half.
     const Config::BoardPlace mirrored{board.Width - 1 - x, board.Height - 1 - y};
     for (const Config::BoardPlace& place : {Config::BoardPlace{x, y}, mirrored})
     {
@@ -106,7 +107,7 @@ Ref<ArmyData> EnemyArmyProvider::GetArmy(const TournamentData& tournament, const
     case ArmyProviderType::Tournament:
         return GetEnemyArmy(tournament, board);
     case ArmyProviderType::Rigged:
-        return GetRiggedEnemyArmy(tournament, board, prologue);
+        return RigEnemyArmy(tournament, board, prologue);
     }
     throw ArgumentOutOfRangeException("ProviderType");
 }

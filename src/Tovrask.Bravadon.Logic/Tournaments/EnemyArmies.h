@@ -32,8 +32,8 @@ Ref<Data::ArmyData> GetEnemyArmy(const Data::TournamentData& tournament, const S
 
 // Makes the first tournament easier. Champions from the configuration replace the opponent's champions. If the
 // configuration names a hero, this hero replaces the opponent's hero.
-Ref<Data::ArmyData> GetRiggedEnemyArmy(const Data::TournamentData& tournament,
-    const Simulation::BoardSpecification& board, const Config::PrologueConfig& prologue);
+Ref<Data::ArmyData> RigEnemyArmy(const Data::TournamentData& tournament, const Simulation::BoardSpecification& board,
+    const Config::PrologueConfig& prologue);
 
 // Returns the boosts of the stage's champion on this tile of the battle.
 Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStageConfig& stage, int x, int y);

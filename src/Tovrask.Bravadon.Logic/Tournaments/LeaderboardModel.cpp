@@ -70,7 +70,7 @@ LeaderboardPlayerData LeaderboardModel::MakePlayerRow() const
     LeaderboardPlayerData row;
     row.Player = GetTournamentPlayerData(*currentPlayer);
     row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
-    row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, true);
+    row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army);
     row.PlayerState =
         currentPlayer->IsEliminated() ? LeaderboardPlayerState::WillBeEliminated : LeaderboardPlayerState::Alive;
     row.ShowHealth = true;
@@ -98,6 +98,7 @@ LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponent
     LeaderboardPlayerData row;
     row.Player = GetTournamentPlayerData(opponent, Need(battle).Army);
     row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
+    // In the first two rounds of the tutorial, only opponents that the player has met show their synergies.
     const bool knowsSynergies =
         currentPlayer->Onboarding->IsInitialTutorialDone() || tournament.NumberOfCurrentRound > 2;
     row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, knowsSynergies);
@@ -107,7 +108,7 @@ LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponent
     row.NumberOfLastPlayedBattle = opponent.NumberOfLastPlayedBattle;
     row.NumberOfCurrentRound = battle->NumberOfCurrentRound;
     row.ShowHealth = tournamentConfig->CatalogEntry.showEnemyHealth;
-    row.PlayerState = GetOpponentState(opponent, row.Player.Army->Hero->HealthRatio > 0, row);
+    row.PlayerState = GetOpponentState(row); // reads the fields above
     row.IsEliminated = row.PlayerState == LeaderboardPlayerState::Eliminated;
     row.SocialId = opponent.SocialId;
     row.GuildName = opponent.GuildName;
@@ -121,12 +122,12 @@ LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponent
 }
 
 // Some tournaments reveal one opponent after the other.
-LeaderboardPlayerState LeaderboardModel::GetOpponentState(
-    const TournamentOpponentData& opponent, bool isAlive, const LeaderboardPlayerData& row) const
+LeaderboardPlayerState LeaderboardModel::GetOpponentState(const LeaderboardPlayerData& row) const
 {
+    const bool isAlive = row.Player.Army->Hero->HealthRatio > 0;
     if (!isAlive)
-        return opponent.NumberOfLastPlayedBattle == Parameters.BattleNumber ? LeaderboardPlayerState::WillBeEliminated
-                                                                            : LeaderboardPlayerState::Eliminated;
+        return row.NumberOfLastPlayedBattle == Parameters.BattleNumber ? LeaderboardPlayerState::WillBeEliminated
+                                                                       : LeaderboardPlayerState::Eliminated;
     if (!tournamentConfig->CatalogEntry.showSingleOpponent)
         return LeaderboardPlayerState::Alive;
     if (row.IsPreviousOpponent) // The opponent stays visible, even if the player has lost.
@@ -139,10 +140,12 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(
 // Each row stores its position before the battle. The list itself has the new order.
 void LeaderboardModel::SetRoundResultsData()
 {
-    tournamentConfig->GetTournamentPlayerPositionComparer(true).Sort(LeaderboardPlayers);
+    const auto beforeBattle = tournamentConfig->GetTournamentPlayerPositionComparer(true);
+    const auto afterBattle = tournamentConfig->GetTournamentPlayerPositionComparer(false);
+    beforeBattle.Sort(LeaderboardPlayers);
     for (int position = 0; LeaderboardPlayerData & row : LeaderboardPlayers)
         row.PreviousPosition = position++;
-    tournamentConfig->GetTournamentPlayerPositionComparer(false).Sort(LeaderboardPlayers);
+    afterBattle.Sort(LeaderboardPlayers);
 
     const int playerPosition = GetCurrentPlayerPlacement() - 1;
     for (int position = 0; LeaderboardPlayerData & row : LeaderboardPlayers)

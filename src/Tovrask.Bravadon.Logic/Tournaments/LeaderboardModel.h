@@ -52,9 +52,9 @@ public:
 
 private:
     Data::LeaderboardPlayerData MakeOpponentRow(const Data::TournamentOpponentData& opponent) const;
-    Data::LeaderboardPlayerState GetOpponentState(
-        const Data::TournamentOpponentData& opponent, bool isAlive, const Data::LeaderboardPlayerData& row) const;
-    std::vector<const Config::SynergyCatalogEntry*> GetActiveSynergies(Data::ArmyData& army, bool countsAnew) const;
+    Data::LeaderboardPlayerState GetOpponentState(const Data::LeaderboardPlayerData& row) const;
+    std::vector<const Config::SynergyCatalogEntry*> GetActiveSynergies(
+        Data::ArmyData& army, bool countsAnew = true) const;
     void SetRoundResultsData();
     bool WonBattle(const Data::LeaderboardPlayerData& row) const;
     const Data::TournamentData& CurrentTournament() const;

@@ -37,7 +37,7 @@ ViableOpponent Summarize(const Ref<TournamentOpponentData>& opponent, const Tour
     return summary;
 }
 
-float GetWinRate(const TournamentData& tournament)
+float GetWinPercentage(const TournamentData& tournament)
 {
     if (tournament.Battles.empty())
         return 0;
@@ -62,11 +62,13 @@ Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
         return candidates.front();
 
     // Of several equal opponents, the first one is chosen.
-    const float easiness = GetWinRate(*tournament) < battleTargetWinRate ? 1.0f : -1.0f;
+    const bool needsEasyOpponent = GetWinPercentage(*tournament) < battleTargetWinRate;
     const auto order = [&](const ViableOpponent& opponent)
     {
-        return std::tuple(opponent.NumberOfEncounters, -easiness * opponent.EncountersWinRate,
-            static_cast<int64_t>(easiness) * opponent.Opponent->PowerLevel);
+        const float winRate = opponent.EncountersWinRate;
+        const int64_t power = opponent.Opponent->PowerLevel;
+        return needsEasyOpponent ? std::tuple(opponent.NumberOfEncounters, -winRate, power)
+                                 : std::tuple(opponent.NumberOfEncounters, winRate, -power);
     };
     return std::ranges::min_element(viable, {}, order)->Opponent;
 }

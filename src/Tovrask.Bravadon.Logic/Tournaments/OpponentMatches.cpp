@@ -27,10 +27,11 @@ constexpr int LongestMatchSeconds = 50;
 MatchOutcome OutcomeOf(ReplayPlayer& player)
 {
     Simulation::SimulationSystemData& battle = player.BattleSimulation.SimulationSystemData;
-    const Simulation::TeamComponent* winner = battle.GameModeStatus->WinningTeam;
-    MatchOutcome outcome{.FirstPlayerWon = winner == player.TeamA};
+    // One of the teams always counts as the winner, even if no champion has survived.
+    const Simulation::TeamComponent& winner = Need(battle.GameModeStatus->WinningTeam);
+    MatchOutcome outcome{.FirstPlayerWon = &winner == player.TeamA};
     for (const Simulation::ChampionComponent& champion : GetAllChampions(battle.EcsWorld))
-        if (winner && winner->IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
+        if (winner.IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
             outcome.AliveChampionLevels[champion.ComponentId] = champion.Level().AsInt();
     return outcome;
 }
@@ -77,6 +78,7 @@ RiggedOpponentMatchSimulator::RiggedOpponentMatchSimulator() : random(NewRandom(
 MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponentData& firstOpponent,
     const TournamentOpponentData& secondOpponent, const ArmyData& firstArmy, const ArmyData& secondArmy)
 {
+    // An opponent has a battle for each round that it reached in an earlier tournament.
     MatchOutcome outcome{.FirstPlayerWon = firstOpponent.Battles.size() > secondOpponent.Battles.size()};
     const auto& champions = (outcome.FirstPlayerWon ? firstArmy : secondArmy).Champions;
     if (champions.empty())
@@ -150,7 +152,7 @@ void ClassicOpponentMatchesSimulator::SimulateMatch(MatchOpponent& first, MatchO
         .LoserArmy = outcome.FirstPlayerWon ? *secondArmy : *firstArmy,
     };
     for (const auto& [champion, level] : outcome.AliveChampionLevels)
-        parameters.AliveChampionsDamage[champion] = 1;
+        parameters.AliveChampionsDamage[champion] = 1; // The level does not matter.
     loser.DamageTaken = battleDamageProvider->GetBattleDamage(parameters).FinalDamage;
 }
 

@@ -63,6 +63,7 @@ void CheckReplay(const ApplicationContext& application, const Ref<Replay>& repla
 {
     if (!replay->TeamA->Hero || !replay->TeamB->Hero)
         throw ArgumentException("An army of the stored battle has no hero.");
+    // The constructor throws if the replay is invalid.
     Simulation::ReplayPlayer(
         replay, Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification));
 }

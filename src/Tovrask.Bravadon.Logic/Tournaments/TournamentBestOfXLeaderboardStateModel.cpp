@@ -47,11 +47,11 @@ int TournamentBestOfXLeaderboardStateModel::GetNumberOfRounds() const
 {
     const Ref<TournamentData> tournament = player.CurrentTournament();
     if (!tournament || !tournament->Parameters->NumberOfRounds)
-    {
         throw ArgumentNullException(
             "numberOfLives", "Value is required to be set in tournament parameters for best out of X tournament type.");
-    }
-    return 2 * *tournament->Parameters->NumberOfRounds - 1;
+
+    const int neededVictories = *tournament->Parameters->NumberOfRounds;
+    return 2 * neededVictories - 1;
 }
 
 TimeSpan TournamentBestOfXLeaderboardStateModel::GetTimeoutTime() const

@@ -115,11 +115,12 @@ public:
 
     std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
     {
-        const std::optional<int> lives = Parameters()->NumberOfRounds;
-        std::unique_ptr<IBattleDamageProvider> ofPlayer =
-            std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
-        if (lives)
+        // If NumberOfRounds is set, it is the number of defeats that eliminate the player.
+        std::unique_ptr<IBattleDamageProvider> ofPlayer;
+        if (const std::optional<int> lives = Parameters()->NumberOfRounds)
             ofPlayer = std::make_unique<LivesBattleDamageProvider>(*lives);
+        else
+            ofPlayer = std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
         return std::make_unique<GauntletBattleDamageProvider>(std::move(ofPlayer));
     }
 

@@ -166,6 +166,7 @@ void TournamentHandler::StartTournament(const TournamentConfig& config)
     if (config.CatalogEntry.clearArtifacts)
         player.Army->Artifacts.Clear();
 
+    // FindOpponent chooses the opponent for the round after NumberOfCurrentRound, which is still 0.
     tournament.CurrentOpponent = config.GetOpponentFinder()->FindOpponent();
     tournament.NumberOfCurrentRound = 1;
     tournament.NumberOfCurrentBattle = 1;
@@ -173,7 +174,8 @@ void TournamentHandler::StartTournament(const TournamentConfig& config)
     SetTournamentStep(TournamentStep::PreBattle, config);
 }
 
-// In some tournaments both sides fight with the same army.
+// In some tournaments both sides fight with the same army. Their opponents have one army each, so the number of the
+// round does not matter.
 void TournamentHandler::TakeOpponentFormationIfNeeded(const TournamentConfig& config)
 {
     PlayerUserData& player = Player();
@@ -227,8 +229,11 @@ void TournamentHandler::OnFinishStep(const TournamentConfig& config)
         CompleteEventWithVictory(player, *event);
     if (player.Events)
         for (const Ref<EventData>& daily : player.Events->DailyEvents)
-            if (daily->Completed() && !std::exchange(daily->WasUserStateSent, true))
+            if (daily->Completed() && !daily->WasUserStateSent)
+            {
+                daily->WasUserStateSent = true;
                 player.ScheduleSendingUserData();
+            }
 
     if (wasWon && config.CatalogEntry.IsOfGuilds())
         CountWonGuildTournament(player);

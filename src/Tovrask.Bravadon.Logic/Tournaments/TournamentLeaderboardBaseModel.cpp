@@ -40,17 +40,17 @@ NextState TournamentLeaderboardBaseModel::GetNextState() const
 
 NextState TournamentLeaderboardBaseModel::Continue()
 {
-    const std::map<NextState, TournamentStep> steps = {
-        {NextState::ChestReward, TournamentStep::ChestReward},
-        {NextState::BattleReward, TournamentStep::BattleReward},
-        {NextState::NextBattle, TournamentStep::PreBattle},
-    };
     const NextState next = GetNextState();
     if (next == NextState::TournamentEnd) // A later screen changes the step.
         return next;
 
+    TournamentStep step = TournamentStep::PreBattle;
+    if (next == NextState::ChestReward)
+        step = TournamentStep::ChestReward;
+    else if (next == NextState::BattleReward)
+        step = TournamentStep::BattleReward;
     application.Tournament.Handler.SetTournamentStep(
-        steps.at(next), *application.Tournament.ConfigurationProvider.GetCurrentConfig());
+        step, *application.Tournament.ConfigurationProvider.GetCurrentConfig());
     return next;
 }
 

@@ -106,7 +106,7 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
         {
             const Ref<TournamentModifierConfig> variation = Clone(&modifier);
             variation->ClassOriginId = id;
-            variation->TargetOrigin.clear();
+            variation->TargetOrigin.clear(); // ClassOriginId replaces this field of older data.
             tryAdd(variation);
         }
     };

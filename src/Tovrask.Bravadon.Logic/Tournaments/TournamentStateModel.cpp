@@ -245,7 +245,8 @@ void TournamentStateModel::AdjustArmiesToStage()
     if (!stage)
         return;
 
-    Player.Army = Clone(Player.Army); // Only this copy gets the boosts, so the player does not keep them.
+    // Only this copy gets the boosts, so the player does not keep them. The opponent is created anew for each battle.
+    Player.Army = Clone(Player.Army);
     for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
         champion->StatisticAdjustments = ToFactors(stage->GetPlayerChampionAdjustments(champion->Id));
     for (const Ref<PlacedChampionData>& champion : Enemy.Army->Champions)
@@ -289,19 +290,24 @@ bool TournamentStateModel::CanGoToBattle() const
 
 bool TournamentStateModel::CanPlaceAnotherChampion() const
 {
+    if (!CanChooseChampions())
+        return false;
+
     const PlayerUserData& player = *CurrentPlayer();
     const Ref<ArmyCollectionData>& lent = Parameters().CustomArmyCollection;
-    const auto mayEnter = [&](const Config::ChampionCatalogEntry* entry)
+    for (const Config::ChampionCatalogEntry* entry : application.Catalogs.ChampionsCatalog->entries)
     {
         PlacedChampionData champion;
         champion.Id = entry->id;
         const auto isLent = [&](const Ref<ArmyCharacterData>& character) { return character->Id == champion.Id; };
-        return (lent ? std::ranges::any_of(lent->Champions, isLent) : IsChampionObtained(player, champion.Id)) &&
-               (TournamentConfig->CatalogEntry.allowChampionDuplication ||
-                   !player.Army->ContainsChampion(champion.Id)) &&
-               ChampionPositioner->CanAddChampion(champion);
-    };
-    return CanChooseChampions() && std::ranges::any_of(application.Catalogs.ChampionsCatalog->entries, mayEnter);
+        const bool isAvailable =
+            lent ? std::ranges::any_of(lent->Champions, isLent) : IsChampionObtained(player, champion.Id);
+        const bool isAllowed =
+            TournamentConfig->CatalogEntry.allowChampionDuplication || !player.Army->ContainsChampion(champion.Id);
+        if (isAvailable && isAllowed && ChampionPositioner->CanAddChampion(champion))
+            return true;
+    }
+    return false;
 }
 
 void TournamentStateModel::StartBattleTimer()
@@ -404,9 +410,7 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
         AddArtifact(artifacts, artifact->Id, 1);
 
     ArmyData& army = *CurrentPlayer()->Army;
-    // HeroArtifacts must be empty before the artifacts are replaced. Otherwise, they would later be subtracted from the
-    // selected artifacts.
-    army.ClearHeroArtifacts();
+    army.ClearHeroArtifacts(); // must happen first, as in TakeDungeonArtifacts
     army.Artifacts = artifacts;
     OnPlayerArtifactChanged.Raise(army.Artifacts);
 }
@@ -436,7 +440,7 @@ TournamentStateModel::Artifacts TournamentStateModel::GetOpponentArtifacts() con
 std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnlockedArtifacts() const
 {
     if (SocialTournamentModel)
-        return SocialTournamentModel->GetSharedCurse();
+        return SocialTournamentModel->GetSharedCurse(); // The battle must add the same curse on both devices.
 
     const auto& leagues = CurrentPlayer()->League->UnlockedLeagues;
     return application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});
@@ -509,6 +513,7 @@ void TournamentStateModel::ClearShowAnimationState() { CurrentPlayer()->Army->Ha
 std::string TournamentStateModel::GetFocusModeHeaderText(const std::string& focusModeHeaderLocalizationKey) const
 {
     const std::string title = Localizer::Instance().GetText(TournamentConfig->TournamentTitleKey());
+    // The focus mode exists only in tournaments against friends and in the prologue.
     const int round = IsSocial() ? NumberOfCurrentRound() : CurrentPlayer()->Onboarding->PrologueStage + 1;
     return Localizer::Instance().GetText(focusModeHeaderLocalizationKey, title, round);
 }

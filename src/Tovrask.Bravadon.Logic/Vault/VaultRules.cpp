@@ -47,7 +47,7 @@ Ref<VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config)
 float GetVaultProgress(const VaultInterestData& amounts, const VaultInterestData& limits)
 {
     float progress = 0;
-    for (const auto kind : Kinds)
+    for (const auto kind : Kinds) // Each kind is a quarter of the vault, even if its limit is 0.
         if (limits.*kind > 0)
             progress += static_cast<float>(amounts.*kind) / static_cast<float>(limits.*kind) / Kinds.size();
     return progress;

@@ -62,8 +62,12 @@ Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
         [&](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key)
     {
         const bool isOfUse = (*reachable).*kind > 0 || Stored.*kind > 0;
-        return Data::VaultEntryViewData{isOfUse ? part.MaxAmount : 0, lastShown.*kind, Stored.*kind - lastShown.*kind,
-            Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio)};
+        return Data::VaultEntryViewData{
+            .MaxCurrencyAmount = isOfUse ? part.MaxAmount : 0,
+            .CurrentCurrencyAmount = lastShown.*kind,
+            .CurrencyAmountChange = Stored.*kind - lastShown.*kind,
+            .LocalizedTooltipText = Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio),
+        };
     };
     return {
         counter(&VaultInterestData::SoftCurrency, *config->Coins, looks.softCurrencyExplanationTooltipKey),
@@ -84,18 +88,15 @@ AssetReference VaultStateModel::GetGoldPile() const
     return progress > threshold(0) ? looks.goldPileSmall : AssetReference();
 }
 
-std::string VaultStateModel::GetFillText(float fill) const
+std::string VaultStateModel::GetFillText(float fill) const { return FormatFill(fill, looks.vaultPercentageFillKey); }
+
+std::string VaultStateModel::GetFillExplanation() const { return FormatFill(progress, "vault.fill_explanation"); }
+
+std::string VaultStateModel::FormatFill(float fill, const std::string& percentageKey) const
 {
     const Localizer& localizer = Localizer::Instance();
     return fill >= 1 ? localizer.GetText(looks.vaultFullKey)
-                     : localizer.GetText(looks.vaultPercentageFillKey, ToInt32(std::floor(fill * 100)));
-}
-
-std::string VaultStateModel::GetFillExplanation() const
-{
-    const Localizer& localizer = Localizer::Instance();
-    return progress >= 1 ? localizer.GetText(looks.vaultFullKey)
-                         : localizer.GetText("vault.fill_explanation", ToInt32(std::floor(progress * 100)));
+                     : localizer.GetText(percentageKey, ToInt32(std::floor(fill * 100)));
 }
 
 std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& milestone) const

@@ -39,6 +39,8 @@ public:
     std::string GetDescription(const Data::VaultMilestoneData& milestone) const;
 
 private:
+    std::string FormatFill(float fill, const std::string& percentageKey) const;
+
     const UserContext& user;
     const ApplicationContext& application;
     const Ref<BackendConfigs::VaultConfig> config;

@@ -48,7 +48,8 @@ bool IsWebPage(std::string_view text)
 }
 
 // Logs neither the whole URL nor the body. The server's part of the URL may contain a key of the player, and the query
-// contains the id and the signature. The body may contain everything that the player owns.
+// contains the id and the signature. The body may contain everything that the player owns. The error never contains the
+// URL.
 void LogFailure(std::string_view method, const std::string& endpoint, const Host::HttpResponse& response)
 {
     Host::WriteLog(Host::LogKind::Warning,

@@ -45,13 +45,13 @@ public:
     Task<Answer<T>> GetAsync(ApiRequestParameters parameters, CancellationToken token = {},
         const JsonFormat& format = BackendConfigs::BackendJson)
     {
-        return ReadAsync<T>(SendAsync(HttpMethod::Get, std::move(parameters), {}, std::move(token)), format);
+        return CreateRequestWithoutBody<T>(HttpMethod::Get, std::move(parameters), std::move(token), format);
     }
 
     template<class T>
     Task<Answer<T>> PostAsync(ApiRequestParameters parameters)
     {
-        return ReadAsync<T>(SendAsync(HttpMethod::Post, std::move(parameters), {}, {}), BackendConfigs::BackendJson);
+        return CreateRequestWithoutBody<T>(HttpMethod::Post, std::move(parameters));
     }
 
     template<class T>
@@ -65,15 +65,14 @@ public:
     Task<Answer<T>> PostAsync(ApiRequestParameters parameters, const Record& content, CancellationToken token = {},
         const JsonFormat& format = BackendConfigs::BackendJson)
     {
-        return ReadAsync<T>(
-            SendAsync(HttpMethod::Post, std::move(parameters), WriteJson(&content, format), std::move(token)), format);
+        return CreateRequestWithBody<T>(HttpMethod::Post, std::move(parameters), content, std::move(token), format);
     }
 
     // These calls return nothing. They only check for success.
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
     Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
-    // The next two functions can use any HTTP method.
+    // The next two functions can use any HTTP method. They also send the request and read the answer.
     template<class T>
     Task<Answer<T>> CreateRequestWithoutBody(HttpMethod method, ApiRequestParameters parameters,
         CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)

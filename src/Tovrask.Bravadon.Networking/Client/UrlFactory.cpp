@@ -40,13 +40,15 @@ std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameter
         if (std::ranges::none_of(pairs, [&](const auto& pair) { return pair.first == key; }))
             pairs.emplace_back(key, value);
     };
+    // The server needs the player's id (u), the time (t) and a signature of both (s).
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
-    if (!clientInfo.Uid.empty() && ("&" + clientInfo.CommonQueryParams).find("&u=") == std::string::npos)
+    std::string query = clientInfo.CommonQueryParams;
+    const bool hasUid = query.starts_with("u=") || query.find("&u=") != query.npos;
+    if (!clientInfo.Uid.empty() && !hasUid)
         addUnlessGiven("u", EncodeUrl(clientInfo.Uid));
     addUnlessGiven("t", std::to_string(now));
     addUnlessGiven("s", GenerateSignature(clientInfo.Uid, now));
 
-    std::string query = clientInfo.CommonQueryParams;
     for (const auto& [key, value] : pairs)
         query += (query.empty() ? "" : "&") + key + "=" + value;
     return CombineUrl(clientInfo.ServerBaseUrl, parameters.Endpoint) + "?" + query;

@@ -100,11 +100,12 @@ std::vector<std::pair<std::string, std::string>> SearchGuildParams::ToList() con
 
 int GuildsLeaderboard::ComputePlace(const GuildInfoBase* userGuildInfo) const
 {
-    for (int index = 0; userGuildInfo && index < LeaderboardSize(); ++index)
-    {
+    if (!userGuildInfo)
+        return -1;
+
+    for (int index = 0; index < LeaderboardSize(); ++index)
         if (TopGuilds[index]->GuildId == userGuildInfo->GuildId)
             return index + 1;
-    }
     return -1;
 }
 

@@ -93,6 +93,8 @@ private:
         case MemberRole::AsIs:
             break;
         }
+        // If a plain record makes no sense, only this member is cleared, and its owner stays. Members that the owner
+        // needs have the role Needed or Whole.
         const ValueKind kind = member.type->kind;
         return makesSense || kind == ValueKind::Record || kind == ValueKind::Owned;
     }

@@ -93,12 +93,10 @@ void NameTournamentType(PlayerUserDocument& document, const UpgradeSources&)
 
 void CountSeenArtifacts(PlayerUserDocument& document, const UpgradeSources&)
 {
+    auto& statistics = GetOrCreate(document.Statistics).ArtifactStatistics;
     for (const std::string& id : document.SeenArtifacts)
-    {
-        auto& statistics = GetOrCreate(document.Statistics).ArtifactStatistics;
         if (!statistics.Contains(id))
             GetOrCreate(statistics[id]).ClaimedCount = 1;
-    }
 }
 
 void MoveNumberOfTournaments(PlayerUserDocument& document, const UpgradeSources&)
@@ -190,10 +188,10 @@ void MakeArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
     if (!document.Army)
         return;
 
+    const auto emptyArmy = New<ArmyDocument>();
+    emptyArmy->Hero = document.Army->Hero;
     document.ArmyDecks = New<ArmyDeckDocument>();
-    document.ArmyDecks->Decks = {Clone(document.Army), New<ArmyDocument>(), New<ArmyDocument>()};
-    for (const int empty : {1, 2})
-        document.ArmyDecks->Decks[empty]->Hero = Clone(document.Army->Hero);
+    document.ArmyDecks->Decks = {Clone(document.Army), Clone(emptyArmy), Clone(emptyArmy)};
 }
 
 // ---- 1.1.65 ----
@@ -257,6 +255,7 @@ void SetArenas(PlayerUserDocument& document, const UpgradeSources& sources)
     if (!document.LeagueDocument)
         return;
 
+    // If the saved id is the league's backend id, only the tournament gets an arena.
     const std::string& active = document.LeagueDocument->ActiveLeagueId;
     const Config::LeaguesCatalog& leagues = Need(sources.catalogs.LeaguesCatalog);
     const Config::LeagueCatalogEntry* byId = leagues.GetEntry(active);
@@ -291,6 +290,7 @@ void RewardEventsWithTokens(PlayerUserDocument& document, const UpgradeSources&)
 // ---- 1.1.71 ----
 
 // If a tournament had ended with the hero's death, the saved numbers of the battle and the round could be one too high.
+// Every number that does not fit the saved battles counts as too high.
 void CorrectLastBattle(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<TournamentDocument>& tournament = document.CurrentTournament;

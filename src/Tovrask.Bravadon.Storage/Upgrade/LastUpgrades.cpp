@@ -20,6 +20,7 @@ void UnlockGuilds(PlayerUserDocument& document, const UpgradeSources& sources)
         document.UnlockedUnlockablesIdList.Add(Need(Need(sources.catalogs.UnlockablesCatalog).guilds).id);
 }
 
+// The limit is one point below the league's end, although the end itself still belongs to the league.
 void KeepPrestigeWithinLeague(PlayerUserDocument& document, const UpgradeSources& sources)
 {
     CurrencyValueDocument* prestige = FindPrestigePoints(document, sources.catalogs);
@@ -57,12 +58,17 @@ Ref<HeroDocument> FindOwnHero(const PlayerUserDocument& document)
     return army ? army->Hero : nullptr;
 }
 
+template<class Character>
+void RemoveForeign(List<Ref<Character>>& characters, const Map<std::string, Ref<CharacterLevelDocument>>& ownLevels)
+{
+    characters.RemoveIf([&](const auto& character) { return character && !IsObtained(ownLevels, character->Id); });
+}
+
 void RemoveForeignCharacters(ArmyDocument& army, const PlayerUserDocument& owner, const std::string& ownHeroId)
 {
     if (army.Hero && !IsObtained(owner.UnlockedHeroLevels, army.Hero->Id))
         army.Hero->Id = ownHeroId;
-    army.Champions.RemoveIf(
-        [&](const auto& champion) { return champion && !IsObtained(owner.UnlockedChampionLevels, champion->Id); });
+    RemoveForeign(army.Champions, owner.UnlockedChampionLevels);
 }
 
 void CleanGuildDeck(PlayerUserDocument& document, const UpgradeSources&)
@@ -76,6 +82,8 @@ void CleanGuildDeck(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.5.2 ----
 
+// If one tournament has no opponents, all tournaments are dropped. The selected deck may belong to one of them, so the
+// main deck is selected.
 void DropBrokenTournaments(PlayerUserDocument& document, const UpgradeSources&)
 {
     const auto tournaments = Present(document.Tournaments);
@@ -91,8 +99,10 @@ void DropBrokenTournaments(PlayerUserDocument& document, const UpgradeSources&)
 
 void CleanGuildArmy(PlayerUserDocument& document, const UpgradeSources&)
 {
+    const Ref<ArmyDecksDocument>& decks = document.ArmyDecksRepository;
+    const bool isGuildArmy = decks && decks->SelectedId == "guild" && FindDeck(document, "guild");
     const Ref<HeroDocument> ownHero = FindOwnHero(document);
-    if (FindDeck(document, "guild") && ownHero && document.Army && document.ArmyDecksRepository->SelectedId == "guild")
+    if (isGuildArmy && ownHero && document.Army)
         RemoveForeignCharacters(*document.Army, document, ownHero->Id);
 }
 
@@ -104,11 +114,8 @@ void CleanGuildTournaments(PlayerUserDocument& document, const UpgradeSources&)
         if (!parameters || parameters->TournamentTypeId != "classicGuild" || !parameters->CustomArmyCollection)
             continue;
 
-        const auto removeForeign = [](List<Ref<ArmyCharacterDocument>>& characters, const auto& levels) {
-            characters.RemoveIf([&](const auto& character) { return character && !IsObtained(levels, character->Id); });
-        };
-        removeForeign(parameters->CustomArmyCollection->Heroes, document.UnlockedHeroLevels);
-        removeForeign(parameters->CustomArmyCollection->Champions, document.UnlockedChampionLevels);
+        RemoveForeign(parameters->CustomArmyCollection->Heroes, document.UnlockedHeroLevels);
+        RemoveForeign(parameters->CustomArmyCollection->Champions, document.UnlockedChampionLevels);
     }
 }
 
@@ -123,6 +130,8 @@ void GiveStartingHero(PlayerUserDocument& document, const UpgradeSources&)
 
 void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
 {
+    constexpr int PrologueStages = 7;
+    constexpr int ArmySizeAfterPrologue = 4;
     if (!document.LeagueDocument || document.LeagueDocument->UnlockedLeagues.empty())
         return;
 
@@ -131,8 +140,8 @@ void FinishPrologue(PlayerUserDocument& document, const UpgradeSources& sources)
         if (step->unlockAtLeague && document.LeagueDocument->UnlockedLeagues.Contains(step->unlockAtLeague->id))
             onboarding.DoneOnboardingSteps.Add(step->id);
 
-    onboarding.PrologueStage = 7;
-    onboarding.UnlockedArmySize = 4;
+    onboarding.PrologueStage = PrologueStages;
+    onboarding.UnlockedArmySize = ArmySizeAfterPrologue;
     onboarding.HasSeenUnlockedPvp = true;
 }
 
@@ -146,7 +155,7 @@ void SkipTutorialOrBeginAnew(PlayerUserDocument& document, const UpgradeSources&
     const GeneralStatisticsDocument* statistics =
         document.Statistics ? document.Statistics->GlobalStatistics.Get() : nullptr;
     const bool hasPlayed =
-        document.Tutorial->DoneTutorialSteps > 0 || (statistics && statistics->TournamentsPlayed > 0);
+        GetOrCreate(document.Tutorial).DoneTutorialSteps > 0 || (statistics && statistics->TournamentsPlayed > 0);
     if (hasPlayed)
         GetOrCreate(document.Onboarding).CurrentPrologueStep =
             static_cast<int>(Data::PrologueTutorialStep::FinishTutorial);

@@ -72,6 +72,7 @@ std::vector<Ref<EventDocument>> AllEvents(const PlayerUserDocument& document)
     return events;
 }
 
+// Events had no dates and ended with the next daily reset. Despite its name, LastDailyRewardResetTime is that reset.
 void SetDatesOfEvents(PlayerUserDocument& document, const UpgradeSources&)
 {
     const std::optional<DateTime>& end = document.LastDailyRewardResetTime;
@@ -89,7 +90,8 @@ void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
             [](const auto& event) { return event && event->State == Data::EventState::Upcoming; });
 }
 
-// During an event, its decks were stored in the place of the player's own decks.
+// During an event, ArmyDecks contained the event's decks, and BenchedArmyDeck the player's own. At other times, it was
+// the other way round.
 void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
 {
     const Ref<ArmyDeckDocument> benched = document.Events ? document.Events->BenchedArmyDeck : nullptr;
@@ -141,9 +143,11 @@ void ClearArenasOfNewEvents(PlayerUserDocument& document, const UpgradeSources&)
 
 // ---- 1.4.0 ----
 
-void AddWithinLimits(int& sum, int amount)
+void Add(const VaultTransactionDocument& transaction, VaultNotProcessedCurrencyEntryDocument& sums)
 {
-    sum = static_cast<int>(std::clamp<int64_t>(int64_t(sum) + amount, INT32_MIN, INT32_MAX));
+    const bool isGain = transaction.Operation == Data::VaultTransactionType::Gain;
+    int& sum = isGain ? sums.GainedAmount : sums.SpentAmount;
+    sum = static_cast<int>(std::clamp<int64_t>(int64_t(sum) + transaction.Amount, INT32_MIN, INT32_MAX));
 }
 
 void SumUpVaultTransactions(PlayerUserDocument& document, const UpgradeSources& sources)
@@ -158,22 +162,18 @@ void SumUpVaultTransactions(PlayerUserDocument& document, const UpgradeSources& 
     const Config::CurrenciesCatalog& currencies = Need(sources.catalogs.CurrenciesCatalog);
     for (const auto& transaction : Present(document.Vault->TransactionQueue))
     {
-        const auto add = [&](VaultNotProcessedCurrencyEntryDocument& sum)
-        {
-            const bool isGain = transaction->Operation == Data::VaultTransactionType::Gain;
-            AddWithinLimits(isGain ? sum.GainedAmount : sum.SpentAmount, transaction->Amount);
-        };
         const Config::CurrencyCatalogEntry* currency = currencies.GetEntry(transaction->CurrencyId);
         if (!currency)
             continue;
+
         if (currency == currencies.softCurrency)
-            add(*sums->SoftCurrency);
+            Add(*transaction, *sums->SoftCurrency);
         if (currency == currencies.premiumCurrency)
-            add(*sums->PremiumCurrency);
+            Add(*transaction, *sums->PremiumCurrency);
         if (currency->type == Config::CurrencyType::Champion)
-            add(*sums->Champions);
+            Add(*transaction, *sums->Champions);
         if (currency->type == Config::CurrencyType::Hero)
-            add(*sums->Heroes);
+            Add(*transaction, *sums->Heroes);
     }
     document.Vault->NotProcessedCurrenciesData = sums;
 }

@@ -10,6 +10,8 @@ namespace
 {
 
 constexpr std::string_view OldestVersion = "1.1.10"; // This version did not save its number in the document.
+constexpr std::string_view PlainKey = "player1";
+constexpr std::string_view EncryptedKey = "Player1";
 
 const std::vector<StorageUpgradeEntry>& AllUpgrades()
 {
@@ -49,7 +51,7 @@ void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
 
         for (const PlayerDocumentUpgrader upgrader : upgrade.PlayerDocumentUpgraders)
             upgrader(document, sources);
-        document.LastAppVersion = upgrade.ToVersion;
+        document.LastAppVersion = upgrade.ToVersion; // If a later upgrade throws, the document keeps this version.
     }
     document.LastAppVersion = currentAppVersion.ToText();
 }
@@ -57,15 +59,16 @@ void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
 void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
 {
     // The encrypted and the plain collection share their keys, so this also finds the plain document.
-    if (!encodedPlayers.HasKey("player1"))
+    if (!encodedPlayers.HasKey(PlainKey))
         return;
 
     StorageCollection plainPlayers(encodedPlayers.CollectionName, Tovrask::Storage::StorageType::PlayerPrefs);
-    if (!encodedPlayers.HasKey("Player1"))
-        encodedPlayers.Set("Player1", *plainPlayers.Get<PlayerUserDocument>("player1"));
+    if (!encodedPlayers.HasKey(EncryptedKey))
+        encodedPlayers.Set(EncryptedKey, *plainPlayers.Get<PlayerUserDocument>(PlainKey));
 
-    encodedPlayers.Get<PlayerUserDocument>("Player1"); // The old document is removed only if the new one can be read.
-    plainPlayers.Unset("player1");
+    // The old document is removed only if the new one can be read.
+    encodedPlayers.Get<PlayerUserDocument>(EncryptedKey);
+    plainPlayers.Unset(PlainKey);
 }
 
 }

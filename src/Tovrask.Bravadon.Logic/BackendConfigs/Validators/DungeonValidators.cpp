@@ -154,11 +154,10 @@ public:
         Expect(!node.AreSpecialOpponents || !node.OpponentsGenerationConfigs.empty(),
             name + " has a opponents generation config null or empty while having special opponents.");
         ValidateArtifactReward(node.DefaultArtifactReward.Get());
+        Expect(node.EventTournamentParameters != nullptr, name + " has null tournament parameters.");
         if (node.EventTournamentParameters)
             for (const auto& modifier : node.EventTournamentParameters->ModifierTemplates)
                 ValidateModifier(modifier.Get(), result, catalogs);
-        else
-            Expect(false, name + " has null tournament parameters.");
         ValidateRewards();
         for (const auto& transition : node.TransitionOuts)
             ValidateTransition(*transition);
@@ -192,8 +191,9 @@ private:
         const std::pair<const char*, float> weights[] = {{"Common", reward->Common}, {"Rare", reward->Rare},
             {"Legendary", reward->Legendary}, {"Mythic", reward->Mythic}};
         for (const auto& [rarity, weight] : weights)
-            result.Expect(!(weight < 0), Name,
-                name + Format(" has wrong artifact reward weight for {0}. Weight: {1}", rarity, weight));
+            if (weight < 0)
+                result.AddValidationError(
+                    Name, name + Format(" has wrong artifact reward weight for {0}. Weight: {1}", rarity, weight));
 
         if (reward->Common > 0 || reward->Rare > 0 || reward->Legendary > 0)
             return;

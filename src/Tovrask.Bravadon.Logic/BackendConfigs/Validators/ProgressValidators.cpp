@@ -43,15 +43,16 @@ void ValidateStartingQuests(
     }
 }
 
-void ValidateAmounts(const std::vector<Ref<GameTaskConfig>>& quests, ValidationResult& result)
+// Only the first quest with a wrong amount or without an id is reported.
+void ValidateAmountsAndIds(const std::vector<Ref<GameTaskConfig>>& quests, ValidationResult& result)
 {
-    const auto isWrong = [](const auto& quest) { return quest->Amount <= 0 || quest->Id.empty(); };
-    const auto wrong = std::ranges::find_if(quests, isWrong); // Only the first one is reported.
-    if (wrong == quests.end())
-        return;
-
-    result.Expect((*wrong)->Amount > 0, "IsGameTaskValid", "Value must be greater than 0");
-    result.Expect(!(*wrong)->Id.empty(), "IsGameTaskValid", "Value cannot be null or empty");
+    for (const auto& quest : quests)
+    {
+        result.Expect(quest->Amount > 0, "IsGameTaskValid", "Value must be greater than 0");
+        result.Expect(!quest->Id.empty(), "IsGameTaskValid", "Value cannot be null or empty");
+        if (quest->Amount <= 0 || quest->Id.empty())
+            return;
+    }
 }
 
 void ValidateMilestones(
@@ -102,9 +103,9 @@ void Validate(const QuestsConfig* config, ValidationResult& result, const Config
     for (const auto* groups : {&config->DailyQuestGroups, &config->WeeklyQuestsGroups, &config->GuildQuestsGroups})
         for (const auto& group : *groups)
             quests.insert(quests.end(), group.begin(), group.end());
-    ValidateAmounts(quests, result);
+    ValidateAmountsAndIds(quests, result);
     for (const auto& quest : quests)
-        TryGetTask(*quest, result, catalogs);
+        TryGetTask(*quest, result, catalogs); // reports the quest if the catalog does not contain it
 }
 
 void Validate(

@@ -141,10 +141,10 @@ void Validate(const GuildsSeasonRewardsConfig* config, ValidationResult& result,
 
     const auto groups = RankGroups(catalogs);
     result.Expect(!config->SeasonPositionRewards.empty(), Name, "Season rewards should never be null or empty.");
-    for (const auto& week : config->SeasonPositionRewards)
+    for (const auto& season : config->SeasonPositionRewards)
     {
         int previous = 0;
-        for (const auto& tier : week->PositionRewards)
+        for (const auto& tier : season->PositionRewards)
         {
             result.Expect(tier->LastEligiblePosition > previous, Name, "Season rewards must be in ascending order.");
             previous = tier->LastEligiblePosition;
@@ -152,7 +152,7 @@ void Validate(const GuildsSeasonRewardsConfig* config, ValidationResult& result,
             result.Expect(std::ranges::find(groups, tier->RewardTierGroupId) != groups.end(), Name,
                 "Reward tier group should be one from the catalogs.");
         }
-        for (const auto& tier : week->PositionRewards)
+        for (const auto& tier : season->PositionRewards)
             ValidateGuildRewards(tier->Rewards, result, catalogs);
     }
 }

@@ -47,7 +47,10 @@ void ValidateOffer(
 
     std::set<std::string> ids;
     for (const auto& pack : offer.Packs)
-        ValidatePack(*pack, ids.insert(pack->IapId).second, result, catalogs);
+    {
+        const bool isNewPack = ids.insert(pack->IapId).second;
+        ValidatePack(*pack, isNewPack, result, catalogs);
+    }
 }
 
 }
@@ -61,7 +64,10 @@ void Validate(const SpecialOffersConfig* config, ValidationResult& result, const
         !config->Offers.empty(), "SpecialOffersConfig", "Offers should never be null or empty if config is present.");
     std::set<std::string> ids;
     for (const auto& offer : config->Offers)
-        ValidateOffer(*offer, ids.insert(offer->Id).second, result, catalogs);
+    {
+        const bool isNew = ids.insert(offer->Id).second;
+        ValidateOffer(*offer, isNew, result, catalogs);
+    }
 }
 
 void Validate(const SocialDataBackendConfig* config, ValidationResult& result, const Config::Catalogs& catalogs)

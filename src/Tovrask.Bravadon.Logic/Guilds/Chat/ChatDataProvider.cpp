@@ -157,8 +157,19 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (!answer)
         co_return false;
 
+    ReplaceMessages(answer);
+    OnMessagesHistoryUpdate.Raise();
+
+    std::ranges::move(std::exchange(awaitedTexts, {}), std::back_inserter(lostTexts));
+    if (!lostTexts.empty())
+        OnTextLost.Raise();
+    co_return true;
+}
+
+void ChatDataProvider::ReplaceMessages(const List<Ref<ChatMessage>>& newHistory)
+{
     std::vector<ChatData> current;
-    for (const Ref<ChatMessage>& message : answer)
+    for (const Ref<ChatMessage>& message : newHistory)
     {
         const ChatData& entry = current.emplace_back(ParseChatMessage(*message));
         if (IsOwnText(message) && entry.Text && !IsThere(entry))
@@ -168,12 +179,6 @@ Task<bool> ChatDataProvider::AskForHistory()
     std::ranges::copy_if(messages, std::back_inserter(current),
         [=](const ChatData& entry) { return entry.TimeStamp > newest; }); // messages that arrived during the request
     messages = std::move(current);
-    OnMessagesHistoryUpdate.Raise();
-
-    std::ranges::move(std::exchange(awaitedTexts, {}), std::back_inserter(lostTexts));
-    if (!lostTexts.empty())
-        OnTextLost.Raise();
-    co_return true;
 }
 
 void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
@@ -189,12 +194,15 @@ void ChatDataProvider::Receive(const Ref<SocialMessage>& message)
         return;
 
     const ChatData entry = ParseChatMessage(*message->ChatMessage);
-    const bool isThere = IsThere(entry); // true if the history already contained the message
-    if (IsOwnText(message->ChatMessage) && !TryTakeOff(entry, {&sentTexts}) && !isThere &&
-        !TryTakeOff(entry, {&awaitedTexts, &doubtfulTexts}))
-        forgetFirst(); // The server may have changed the text, so that it matches none of the sent texts.
-    if (isThere)
+    const bool isOwnText = IsOwnText(message->ChatMessage);
+    if (IsThere(entry)) // The history already contained the message.
+    {
+        if (isOwnText)
+            TryTakeOff(entry, {&sentTexts});
         return;
+    }
+    if (isOwnText && !TryTakeOff(entry, {&sentTexts, &awaitedTexts, &doubtfulTexts}))
+        forgetFirst(); // The server may have changed the text, so that it matches none of the sent texts.
 
     messages.push_back(entry);
     OnNewMessage.Raise(entry);

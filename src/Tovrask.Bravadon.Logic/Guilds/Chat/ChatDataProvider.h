@@ -59,6 +59,7 @@ public:
 private:
     void Follow(const std::string& newGuildId);
     Task<bool> AskForHistory();
+    void ReplaceMessages(const List<Ref<Networking::ChatMessage>>& newHistory);
     void Receive(const Ref<Networking::SocialMessage>& message);
     bool IsOwnText(const Ref<Networking::ChatMessage>& message) const;
     static bool TryTakeOff(const ChatData& entry, std::initializer_list<std::deque<std::string>*> lists);

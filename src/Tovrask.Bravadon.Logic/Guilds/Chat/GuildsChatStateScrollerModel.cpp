@@ -52,8 +52,9 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
 Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusViewData(const ChatData& message) const
 {
     const auto say = [&](const std::string& key, Host::Color color,
-                         int ground) -> Data::GuildChatStatusChangeCellViewData {
-        return {Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)), color, ground};
+                         int gradientMapIndex) -> Data::GuildChatStatusChangeCellViewData {
+        return {
+            Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)), color, gradientMapIndex};
     };
     switch (message.Status->Type)
     {

@@ -56,6 +56,7 @@ void GuildsSearchModel::SetDefaultParameters(SearchGuildParams& filter)
     filter.MinimalMembers = defaults.MinimalMembers;
 }
 
+// Unlike AreAdvancedParams, this ignores a country of spaces and a minimum of 0 members.
 bool GuildsSearchModel::ShouldSendAdvancedSearchAnalitics(const std::optional<SearchGuildParams>& filter)
 {
     return filter && (filter->CountryFlag.find_first_not_of(' ') != std::string::npos ||

@@ -30,7 +30,8 @@ Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& craftin
 
     if (Chance(0.5f) || std::ranges::any_of(prices, [](const auto& price) { return price->Price < 1; }))
         artifact->CurrentTier = Random::Pick(prices)->Tier;
-    if (!Chance(0.7f) && !artifact->CurrentTier)
+    const bool hasFirstRunes = Chance(0.7f); // An artifact with a tier has runes in any case.
+    if (!artifact->CurrentTier && !hasFirstRunes)
         return artifact;
 
     const Ref<ArtifactTierCraftPrice> next =

@@ -12,6 +12,7 @@ namespace
 {
 
 constexpr size_t NumberOfUserNames = 1499;
+constexpr size_t LongestUserName = 16;
 
 constexpr std::string_view FirstWords[] = {"Amber", "Ash", "Autumn", "Battle", "Bear", "Bitter", "Black", "Blaze",
     "Blood", "Bright", "Bronze", "Cinder", "Clear", "Cliff", "Cloud", "Cold", "Coven", "Crag", "Crow", "Dawn", "Deep",
@@ -31,16 +32,20 @@ constexpr std::string_view SecondWords[] = {"arrow", "bane", "bark", "beam", "be
     "wing", "wood"};
 
 // Returns the same names in every run. Servers and saved tournaments refer to players by their index in this list.
+// Therefore the fixed names keep their places, too, even the repeated "Richbeam".
 std::vector<std::string> MakeUserNames()
 {
-    const std::map<size_t, std::string> written = {{0, "Meadowshine"}, {1, "Stoutheart"}, {2, "Rainclaw"},
+    const std::map<size_t, std::string> fixedNames = {{0, "Meadowshine"}, {1, "Stoutheart"}, {2, "Rainclaw"},
         {3, "Truthash"}, {4, "Ravenpelt"}, {5, "Chestdream"}, {6, "Battlelight"}, {7, "Shieldhammer"}, {8, "Rivertree"},
         {9, "Younglight"}, {88, "Richbeam"}, {128, "Richbeam"}, {1496, "Sacredhand"}, {1497, "Covengaze"},
         {1498, "Noblehell"}};
     std::vector<std::string> names(NumberOfUserNames);
     std::set<std::string> taken;
-    for (const auto& [place, name] : written)
-        taken.insert(names[place] = name);
+    for (const auto& [place, name] : fixedNames)
+    {
+        names[place] = name;
+        taken.insert(name);
+    }
 
     FixedPoint::Random random(0);
     for (std::string& name : names)
@@ -48,7 +53,7 @@ std::vector<std::string> MakeUserNames()
         {
             std::string drawn(DrawAny(std::span(FirstWords), random));
             drawn += DrawAny(std::span(SecondWords), random);
-            if (drawn.size() <= 16 && taken.insert(drawn).second)
+            if (drawn.size() <= LongestUserName && taken.insert(drawn).second)
                 name = drawn;
         }
     return names;

@@ -91,13 +91,14 @@ GuildsDataMocker::Guild GuildsDataMocker::GenerateMockGuild(int number)
     info.GuildId = std::to_string(number);
     info.Name = MockGuildName.at(number);
     guild->Description = MockGuildDescriptions.at(number);
-    if (number > 0)
+    if (number > 0) // The first guild is always free to join.
         info.ApplicationType = static_cast<GuildApplicationType>(random.Next(0, 3));
     info.LeagueRequirement = DrawAny(LeagueRequirements, random);
     info.CountryFlag = DrawAny(Localization::CountryCodes::Countries, random);
     info.CrestData = {pick(catalogs.GuildCrestFrameCatalog), pick(catalogs.GuildCrestIconCatalog),
         pick(catalogs.GuildCrestPatternCatalog)};
-    PopulateGuildWithMockedUsers(*guild, std::min(random.Next(1, maxMembersPerGuild + 4), maxMembersPerGuild));
+    const int drawnMembers = random.Next(1, maxMembersPerGuild + 4); // Draws above the maximum make more guilds full.
+    PopulateGuildWithMockedUsers(*guild, std::min(drawnMembers, maxMembersPerGuild));
     UpdateGuildCrowns(*guild);
     return guild;
 }
@@ -119,7 +120,8 @@ Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<Sh
     const auto member = ToMember(*user, (index == 0 ? roles.generalCatalogEntry : roles.soldierCatalogEntry)->id);
     FixedPoint::Random random(index);
     member->WeeklySplitCrowns = member->SeasonCrowns = random.Next(0, 630);
-    ActiveSocialUser& activity = *(member->SocialActivity = New<ActiveSocialUser>());
+    member->SocialActivity = New<ActiveSocialUser>();
+    ActiveSocialUser& activity = *member->SocialActivity;
     activity.CurrentActivity = random.NextDouble() > 0.5 ? SocialActivityType::Offline : SocialActivityType::Online;
     activity.LastOnline = DateTime::Now() - (random.NextDouble() > 0.5 ? TimeSpan::FromDays(random.Next(0, 800))
                                                                        : TimeSpan::FromMinutes(random.Next(0, 120)));
@@ -139,7 +141,7 @@ const std::string& GuildsDataMocker::TakeName(size_t first) const
         if (const std::string& name = names[index % names.size()]; !isTaken(name))
             return name;
     }
-    return names[first % names.size()];
+    return names[first % names.size()]; // Only if all names are taken. Two users then share a social id.
 }
 
 void GuildsDataMocker::GenerateGuildRequests(const GuildInfoFull& guild, int amount)
@@ -267,6 +269,7 @@ void GuildsDataMocker::UpdateGuildCrowns(GuildInfoFull& guild)
     int sum = 0;
     for (const Ref<GuildMemberData>& member : guild.Members)
         sum += member->WeeklySplitCrowns;
+    // A guild keeps its crowns when a member leaves. They are never reset, so week and season have the same sum.
     guild.BaseInfo->SeasonCrowns = guild.BaseInfo->WeeklySplitCrowns = std::max(guild.BaseInfo->WeeklySplitCrowns, sum);
 }
 

@@ -61,11 +61,11 @@ bool DoesGuildMatchSearchParams(const GuildInfoFull& guild, const SearchGuildPar
     const int asked = prestigeOf(info.LeagueRequirement);
     const bool canJoin = guild.Members.size() != GuildInfoBase::MaximumMembersCount && asked <= prestigeOfPlayer &&
                          info.ApplicationType != GuildApplicationType::InviteOnly;
-    return (IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
-               ContainsInAnyCase(info.GuildId, search.Query)) &&
-           (search.CountryFlag.empty() || search.CountryFlag == info.CountryFlag) &&
-           std::ssize(guild.Members) >= search.MinimalMembers && prestigeOf(search.LeagueRequirement) <= asked &&
-           (canJoin || !search.OnlyCanJoin);
+    const bool matchesQuery = IsBlank(search.Query) || ContainsInAnyCase(info.Name, search.Query) ||
+                              ContainsInAnyCase(info.GuildId, search.Query);
+    const bool matchesCountry = search.CountryFlag.empty() || search.CountryFlag == info.CountryFlag;
+    return matchesQuery && matchesCountry && std::ssize(guild.Members) >= search.MinimalMembers &&
+           prestigeOf(search.LeagueRequirement) <= asked && (canJoin || !search.OnlyCanJoin);
 }
 
 LocalMockApiHandler::LocalMockApiHandler(const ApplicationContext& application, const UserContext& user,
@@ -94,21 +94,22 @@ DateTime LocalMockApiHandler::ComputeStartOfWeek(DateTime moment)
 
 Task<> LocalMockApiHandler::SimulateNetworkLatencyAndStability()
 {
-    struct Line
-    {
-        int milliseconds;
-        float shareOfEachError;
+    constexpr std::pair<int, float> Modes[] = {
+        {0, 0},        // InstantNoErrors
+        {1, 0},        // AlmostInstantNoErrors
+        {50, 0},       // GoodNoErrors
+        {1000, 0.25f}, // Bad
+        {2000, 0.5f},  // Horrible
     };
-    constexpr Line Lines[] = {{0, 0}, {1, 0}, {50, 0}, {1000, 0.25f}, {2000, 0.5f}};
     const auto mode = static_cast<size_t>(NetworkSimulationMode);
-    const Line line = Lines[mode < std::size(Lines) ? mode : 0];
-    if (line.milliseconds > 0)
-        co_await Delay(TimeSpan::FromMilliseconds(line.milliseconds));
+    const auto [milliseconds, shareOfEachError] = Modes[mode < std::size(Modes) ? mode : 0];
+    if (milliseconds > 0)
+        co_await Delay(TimeSpan::FromMilliseconds(milliseconds));
 
     const float drawn = static_cast<float>(Random::Range(0, 1000)) / 1000;
-    if (drawn < line.shareOfEachError)
+    if (drawn < shareOfEachError)
         throw ApiRequestException("Simulated server error");
-    if (drawn < 2 * line.shareOfEachError)
+    if (drawn < 2 * shareOfEachError)
         throw ApiTimeoutException("Simulated network error");
 }
 
@@ -161,7 +162,7 @@ Many<SocialUserData> LocalMockApiHandler::CollectProfiles(std::vector<std::strin
     co_await SimulateNetworkLatencyAndStability();
     auto profiles = SocialDataMocker::Users::New();
     for (const std::string& socialId : socialIds)
-        profiles.Add(co_await GetProfile(socialId));
+        profiles.Add(co_await GetProfile(socialId)); // Each profile takes the time of a further request.
     co_return profiles;
 }
 
@@ -189,8 +190,8 @@ Many<GuildInfoBase> LocalMockApiHandler::SearchGuilds(const std::optional<Search
     return Answer(
         [search = filter.value_or(SearchGuildParams()), this]
         {
-            const auto prestigeOf =
-                std::bind_front(&LeagueRequirements::GetPrestigePoints, LeagueRequirements(application));
+            const LeagueRequirements leagues(application);
+            const auto prestigeOf = [&](std::string_view leagueId) { return leagues.GetPrestigePoints(leagueId); };
             auto found = List<Ref<GuildInfoBase>>::New();
             for (const GuildsDataMocker::Guild& guild : GuildsMocker.MockedGuilds)
             {
@@ -283,6 +284,7 @@ GuildJoinRequestResultType LocalMockApiHandler::Join(const std::string& guildId)
         if (membership.PendingJoinGuildRequest())
             return AlreadyAppliedToGuild;
         GuildsMocker.AddUserToGuild(guild);
+        // In this mock, a member of a guild can also have an open request.
         GuildsMocker.GeneratePendingRequest(guild->BaseInfo, DateTime::UtcNow().AddDays(12));
     }
     return Success;

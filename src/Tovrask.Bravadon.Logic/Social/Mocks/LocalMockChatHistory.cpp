@@ -81,7 +81,8 @@ Ref<ChatMessage> ToChatMessage(const GuildMemberData& sender, ChatMessageType ty
     const auto message = New<ChatMessage>();
     message->ChatMessageType = type;
     message->Data = std::move(data);
-    ChatUserData& user = *(message->UserData = New<ChatUserData>());
+    message->UserData = New<ChatUserData>();
+    ChatUserData& user = *message->UserData;
     user.SocialId = message->SocialId = sender.SocialId;
     user.UserName = sender.UserName;
     user.CountryFlag = sender.CountryCode;

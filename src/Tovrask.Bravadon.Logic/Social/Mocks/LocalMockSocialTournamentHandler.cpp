@@ -11,7 +11,7 @@ using enum SocialTournamentState;
 Ref<SocialUserData> LocalMockSocialTournamentHandler::GetOpponentData() const
 {
     const auto opponent = New<SocialUserData>();
-    opponent->SocialId = "NASPROTNIKOV_SOCIALNI_ID";
+    opponent->SocialId = "NASPROTNIKOV_SOCIALNI_ID"; // a placeholder that belongs to no user
     return opponent;
 }
 

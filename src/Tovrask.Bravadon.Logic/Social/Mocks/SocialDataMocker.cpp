@@ -96,6 +96,7 @@ SocialDataMocker::User SocialDataMocker::InventUser(
     return user;
 }
 
+// Unlike std::hash, returns the same number on every device and in every version. Each user is made from this number.
 int32_t SocialDataMocker::HashName(std::string_view name)
 {
     const auto units = icu::UnicodeString::fromUTF8(name);

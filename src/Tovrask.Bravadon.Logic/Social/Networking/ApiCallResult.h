@@ -71,7 +71,7 @@ Task<ApiCallResult<T>> HandleApiCallExceptions(Task<T> call)
     {
         co_return {ApiCallResultType::Error};
     }
-    catch (const NotImplementedException&)
+    catch (const NotImplementedException&) // for a backend that does not offer every call
     {
         co_return {ApiCallResultType::Error};
     }

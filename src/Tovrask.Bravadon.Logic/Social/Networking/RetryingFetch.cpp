@@ -26,21 +26,21 @@ void RetryingFetch::Repeat()
 
 Task<> RetryingFetch::RepeatUntilDone()
 {
-    Task<> done = NextAttempt(true);
+    Task<> done = NextAttempt(/*needsSuccess=*/true);
     Repeat();
     return done;
 }
 
 Task<> RetryingFetch::RepeatOnce()
 {
-    Task<> tried = NextAttempt(false);
+    Task<> tried = NextAttempt(/*needsSuccess=*/false);
     Repeat();
     return tried;
 }
 
 Task<> RetryingFetch::RepeatInTurnUntilDone()
 {
-    Task<> done = NextAttempt(true);
+    Task<> done = NextAttempt(/*needsSuccess=*/true);
     RepeatInTurn();
     return done;
 }
@@ -71,7 +71,7 @@ Task<> RetryingFetch::Attempt()
     }
     catch (...)
     {
-        Report(std::current_exception());
+        Report(std::current_exception()); // This is no network failure, so another attempt would hardly help.
     }
     for (const Waiter& waiter : served)
     {

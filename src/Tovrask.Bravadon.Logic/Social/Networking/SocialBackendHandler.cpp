@@ -30,7 +30,7 @@ Task<T> Checked(Task<T> call)
 }
 
 template<class T>
-One<T> Present(One<T> call, std::string operation)
+One<T> RequireAnswer(One<T> call, std::string operation)
 {
     const Ref<T> answer = co_await std::move(call);
     if (!answer)
@@ -41,7 +41,7 @@ One<T> Present(One<T> call, std::string operation)
 template<class Envelope, class T>
 One<T> Unwrap(One<Envelope> call, Ref<T> Envelope::*content, std::string operation)
 {
-    co_return (*co_await Present(std::move(call), std::move(operation))).*content;
+    co_return (*co_await RequireAnswer(std::move(call), std::move(operation))).*content;
 }
 
 Task<> Silent(Task<std::optional<std::string>> call, std::string operation)
@@ -54,8 +54,8 @@ Task<> Silent(Task<std::optional<std::string>> call, std::string operation)
 template<class Result>
 One<Result> Claim(One<Result> call, std::string operation)
 {
-    const Ref<Result> result = co_await Present(std::move(call), std::move(operation));
-    result->SetResultType(result->ResultType());
+    const Ref<Result> result = co_await RequireAnswer(std::move(call), std::move(operation));
+    result->SetResultType(result->ResultType()); // An unknown reason becomes "unknown-error".
     if (!result->IsSuccess())
         result->Data = nullptr;
     co_return result;
@@ -87,8 +87,10 @@ SocialBackendHandler::SocialBackendHandler(const SocialIdentity& identity, ApiCl
 void SocialBackendHandler::SetURL(const std::string& apiUrl, const std::string& customSignature)
 {
     isReady = !apiUrl.empty();
-    socialApiClient =
-        &socialApiClients.try_emplace(apiUrl, ApiClientInfo{.ServerBaseUrl = apiUrl}, false).first->second;
+    constexpr bool UseGzip = false;
+    // Old clients stay in the map, because destroying a client would end its requests.
+    const auto client = socialApiClients.try_emplace(apiUrl, ApiClientInfo{.ServerBaseUrl = apiUrl}, UseGzip).first;
+    socialApiClient = &client->second;
     signatureBuilder = {customSignature};
     if (isReady)
         OnBecomeReady.Raise();
@@ -163,7 +165,7 @@ One<GuildCreateUpdateRequestResult> SocialBackendHandler::UpdateGuild(const Crea
 
 One<GuildInfoFull> SocialBackendHandler::GetGuildInfo(const std::string& guildId)
 {
-    return Present(Get<GuildInfoFull>("guild/v1/get/" + EncodeUrl(guildId)), "GetGuildInfo");
+    return RequireAnswer(Get<GuildInfoFull>("guild/v1/get/" + EncodeUrl(guildId)), "GetGuildInfo");
 }
 
 One<GuildPlayerMembershipInfo> SocialBackendHandler::GetMembershipInfo()
@@ -233,6 +235,7 @@ Many<ChatMessage> SocialBackendHandler::GetChatMessagesData(const std::string& g
 
 One<GuildsLeaderboardResult> SocialBackendHandler::FetchGuildLeaderboard(Board board, int season, int week)
 {
+    // The names have the same order as the enumerators of Board.
     constexpr const char* Names[] = {"activeSeason", "activeWeeklySplit", "season", "weeklySplit"};
     return WithRefusal<GuildsLeaderboardResult>(bravadonApiClient.GetAsync<GuildsLeaderboard>({
         .Endpoint = Format("{0}rankings/guild/{1}", GamePath, Names[static_cast<int>(board)]),

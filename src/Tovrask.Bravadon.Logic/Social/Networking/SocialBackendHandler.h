@@ -74,8 +74,7 @@ private:
     Task<Networking::ApiClient::Answer<T>> Post(const std::string& shortUrl, const Body&... body);
 
     const SocialIdentity& identity;
-    // The key is the server's address. Old clients are kept, because destroying a client would end its requests.
-    std::map<std::string, Networking::ApiClient> socialApiClients;
+    std::map<std::string, Networking::ApiClient> socialApiClients; // The key is the server's address.
     Networking::ApiClient* socialApiClient = nullptr;
     Networking::ApiClient bravadonApiClient;
     SocialClientSignatureBuilder signatureBuilder;

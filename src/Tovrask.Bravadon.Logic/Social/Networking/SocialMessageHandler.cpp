@@ -99,9 +99,10 @@ void SocialMessageHandler::Connect()
     if (!baseUrl.empty())
     {
         const std::string socialId = identity.SocialId();
-        const auto query = signatureBuilder.CreateQueryParams(socialId);
+        const std::string timestamp = std::to_string(DateTime::UtcNow().UnixMilliseconds());
+        const std::string signature = signatureBuilder.GetSignatureHash(socialId, timestamp);
         socket = Host::Platform::Current().http->OpenWebSocket(
-            Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), query[0].second, query[1].second));
+            Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), timestamp, signature));
     }
     if (socket)
         deadline = MainLoop::After(LivenessCheckInterval, [this] { OnEnded(); });

@@ -155,7 +155,7 @@ void AlbumStateController::OnHeroClicked(const std::string& heroId)
     HeroDetailsStateArgs args{
         .HeroId = heroId,
         .PresentInOpponentMode = isLocked,
-        .PresentInFeatureShopMode = true,
+        .PresentInFeatureShopMode = true, // shows only this hero, in a popup
         .IsLocked = isLocked,
         .OnUpgradeHero = [this, &hero] { UiView().UpdateHeroData(GetEntry(model.GetHeroData(hero))); },
     };

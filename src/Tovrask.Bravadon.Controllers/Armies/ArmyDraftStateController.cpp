@@ -152,15 +152,16 @@ void ArmyDraftStateController::RerollChampions()
 
 void ArmyDraftStateController::PresentChampionDetails(const std::string& championId)
 {
-    PushState(NewChampionDetailsState(Context(), {
-                                                     .ChampionId = championId,
-                                                     .ChampionLevel = DraftConfig().championsLevel,
-                                                     .Champions = GetChampions(),
-                                                     .FavoritesButtonEnabled = false,
-                                                     .EnableDuplicatesBar = false,
-                                                     .UseOpponentChampionInfo = true,
-                                                     .EnemyArmy = New<Data::ArmyData>(),
-                                                 }));
+    ChampionDetailsStateArgs args{
+        .ChampionId = championId,
+        .ChampionLevel = DraftConfig().championsLevel,
+        .Champions = GetChampions(),
+        .FavoritesButtonEnabled = false,
+        .EnableDuplicatesBar = false,
+        .UseOpponentChampionInfo = true,
+        .EnemyArmy = New<Data::ArmyData>(), // so that no synergies are shown during a tournament
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
 }
 
 void ArmyDraftStateController::PresentHeroDetails(const std::string& heroId)

@@ -96,13 +96,21 @@ void ChampionFilterController::ToggleFilter(const std::string& guid)
 {
     const bool wasActive =
         guid == model.ActiveOriginSpecificationFilterGuid || guid == model.ActiveClassSpecificationFilterGuid;
-    const auto origin = Find(originFilterCells, guid);
-    const bool isOrigin = origin != originFilterCells.end();
-    model.ActiveOriginSpecificationFilterGuid = isOrigin && !wasActive ? guid : "";
-    model.ActiveClassSpecificationFilterGuid = !isOrigin && !wasActive ? guid : "";
+    model.ActiveOriginSpecificationFilterGuid.clear();
+    model.ActiveClassSpecificationFilterGuid.clear();
+    if (wasActive)
+        return ApplyFilters();
+
+    auto cell = Find(originFilterCells, guid);
+    if (cell != originFilterCells.end())
+        model.ActiveOriginSpecificationFilterGuid = guid;
+    else
+    {
+        cell = Find(classFilterCells, guid);
+        model.ActiveClassSpecificationFilterGuid = guid;
+    }
     ApplyFilters();
-    if (!wasActive)
-        OnFilterSelected.Raise((isOrigin ? origin : Find(classFilterCells, guid))->FilterTargetId);
+    OnFilterSelected.Raise(cell->FilterTargetId);
 }
 
 void ChampionFilterController::ToggleFavorites()

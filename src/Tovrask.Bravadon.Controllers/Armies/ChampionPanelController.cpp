@@ -56,23 +56,9 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
         std::move(positionerModel), params.AssetFactory, params.BoardView, params.BoardTileProvider);
 
     ChampionPositionerController& dragging = *positionerController;
-    dragging.OnBeforeDragStarted.Add(
-        [this](ChampionDragSource, const std::string& championId)
-        {
-            this->uiView.Scroller().StopScrolling();
-            // If the champion's card is not visible, the panel will scroll to it. The position is stored for the way
-            // back.
-            if (!GetChampionCard(championId))
-                positionBeforeDrag = this->uiView.Scroller().Position();
-        });
+    dragging.OnBeforeDragStarted.Add(this, &ChampionPanelController::StopScrollingForDrag);
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
-    dragging.OnDragEnded.Add(
-        [this](const ChampionDragEventArgs& drag)
-        {
-            UpdateChampionViewData(drag.ChampionId);
-            if (const auto position = std::exchange(positionBeforeDrag, {}); position && drag.WasChampionDraggedToTile)
-                this->uiView.Scroller().ScrollBack(*position);
-        });
+    dragging.OnDragEnded.Add(this, &ChampionPanelController::OnDragEnded);
     dragging.OnDragStateChanged.Add([this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });
     subscriptions.push_back(worldView.OnDoubleClick.Subscribe(
         [this](Host::Vector2 point) { positionerController->HandleDoubleClickAtScreenPosition(point); }));
@@ -171,6 +157,22 @@ bool ChampionPanelController::IsDragging() const
     return positionerController && positionerController->IsDraggingChampion();
 }
 
+void ChampionPanelController::StopScrollingForDrag(ChampionDragSource, const std::string& championId)
+{
+    uiView.Scroller().StopScrolling();
+    // If the champion's card is not visible, the panel will scroll to it. The position is stored for the way back.
+    if (!GetChampionCard(championId))
+        positionBeforeDrag = uiView.Scroller().Position();
+}
+
+void ChampionPanelController::OnDragEnded(const ChampionDragEventArgs& drag)
+{
+    UpdateChampionViewData(drag.ChampionId);
+    const std::optional<double> position = std::exchange(positionBeforeDrag, {});
+    if (position && drag.WasChampionDraggedToTile)
+        uiView.Scroller().ScrollBack(*position);
+}
+
 void ChampionPanelController::OnWorldSingleClick(Host::Vector2 screenPosition)
 {
     if (IsDragging())
@@ -181,6 +183,7 @@ void ChampionPanelController::OnWorldSingleClick(Host::Vector2 screenPosition)
         OnChampionSingleClicked.Raise(champion->Id, champion->Level, isEnemy);
 }
 
+// Also called when the player starts to drag a champion.
 void ChampionPanelController::OnNewChampionPlaced(const std::string& championId)
 {
     if (!model->IsChampionOnArmy(championId))

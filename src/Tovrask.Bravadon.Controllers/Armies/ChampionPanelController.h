@@ -75,6 +75,8 @@ private:
     Data::ChampionPanelCardData MakeCard(const Data::ChampionPanelData& champion) const;
     Data::ChampionPanelViewData GetChampionViewData(const std::string& championId) const;
     bool IsDragging() const;
+    void StopScrollingForDrag(ChampionDragSource dragSource, const std::string& championId);
+    void OnDragEnded(const ChampionDragEventArgs& drag);
     void OnNewChampionPlaced(const std::string& championId);
     void OnWorldSingleClick(Host::Vector2 screenPosition);
     void OnChampionAdded(const Logic::ChampionPlacedEventArgs& placed);

@@ -30,12 +30,10 @@ ChampionPositionerController::ChampionPositionerController(Views::ChampionPanelP
       dragHandler(uiView, worldView),
       synergyLineController(assetFactory, worldView, boardView, *model, draggingChampion)
 {
-    dragHandler.OnBeginDrag.Add(
-        [this](const std::string& championId, int level, Host::Vector2 point, ChampionDragSource source)
-        { OnBeginDragChampion(championId, level, point, source); });
-    dragHandler.OnDrag.Add([this](Host::Vector2 point) { OnDragChampion(point); });
-    dragHandler.OnEndDrag.Add([this](Host::Vector2 point) { OnEndDragChampion(point); });
-    dragHandler.OnDragStateChanged.Add([this](ChampionDragSource before) { HandleDragStateChanged(before); });
+    dragHandler.OnBeginDrag.Add(this, &ChampionPositionerController::OnBeginDragChampion);
+    dragHandler.OnDrag.Add(this, &ChampionPositionerController::OnDragChampion);
+    dragHandler.OnEndDrag.Add(this, &ChampionPositionerController::OnEndDragChampion);
+    dragHandler.OnDragStateChanged.Add(this, &ChampionPositionerController::HandleDragStateChanged);
     applicationEvents = Host::Platform::Current().events.OnEvent.Subscribe(
         [this](Host::ApplicationEvent event)
         {
@@ -132,7 +130,7 @@ void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPositio
     if (!IsDraggingChampion())
         return;
 
-    boardView.UpdateTilesScreenPosition(true);
+    boardView.UpdateTilesScreenPosition(true); // From now on, the board only finds tiles of the player's half.
     const Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
     if (tile)
         model->ChampionPositioner.AddChampion(draggingChampion.Id, draggingChampion.Level,
@@ -140,7 +138,7 @@ void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPositio
             ChampionPlacementMode::Drag, ChampionReplacementMode::Swap);
     else
         RemoveDraggedChampion();
-    StopDrag(tile);
+    StopDrag(tile != nullptr);
     tileHighlighter.Update();
 }
 
@@ -157,8 +155,7 @@ void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
     OnDragEnded.Raise({ChampionDragState::Ended, dragged.Id, dragged.FromPosition, wasChampionDraggedToTile});
 }
 
-// Saves whether the champion comes from the panel or from the board. When champions from the panel land, they face the
-// camera.
+// Saves for GetChampionRotation whether the champion comes from the panel or from the board.
 void ChampionPositionerController::HandleDragStateChanged(ChampionDragSource previousState)
 {
     if (lastMoveOperation)

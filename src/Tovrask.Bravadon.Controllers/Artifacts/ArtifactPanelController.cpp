@@ -17,7 +17,7 @@ void ArtifactPanelController::TransformAllTo(Artifacts artifacts)
     transformation = effect->OnTransformAllSignal.Subscribe(
         [this, artifacts]
         {
-            transformation = {};
+            transformation = {}; // The event destroys this handler only after it has returned.
             uiView.RemoveAll();
             Update(artifacts);
             OnTransformed.Raise();
@@ -54,13 +54,9 @@ ArtifactPanelController::Artifacts ArtifactPanelController::GetOrderedArtifacts(
         const bool isCurse = Need(artifactSpecification.ArtifactType).Kind() == Simulation::ArtifactKind::Curse;
         return artifactSpecification.GetArtifactTier(artifact->Count) + (isCurse ? Curse : 0);
     };
-    std::vector<Ref<Data::ArtifactData>> ordered(artifacts.begin(), artifacts.end());
+    Artifacts ordered(artifacts.begin(), artifacts.end());
     std::ranges::stable_sort(ordered, std::greater(), rank);
-
-    Artifacts result;
-    for (const Ref<Data::ArtifactData>& artifact : ordered)
-        result.Add(artifact);
-    return result;
+    return ordered;
 }
 
 }

@@ -32,7 +32,7 @@ BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::Batt
     subscriptions.push_back(uiView.OnActivateButtonClicked().Subscribe(
         [this, &parentState]
         {
-            OnButtonClicked.Raise();
+            OnButtonClicked.Raise(); // The purchase popup listens to this event, and then sells the pass itself.
             if (!dynamic_cast<BattlePassPurchasePopupStateController*>(&parentState))
                 parentState.PushState(
                     NewBattlePassPurchasePopupState(this->context, [this] { OnBattlePassPurchased.Raise(); }));
@@ -81,17 +81,22 @@ void BattlePassCatchUpPopupStateController::OnCreate()
     const auto& config = GetStateAsset<Config::BattlePassCatchUpPopupStateConfig>();
     const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
     const int percentage = BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
+    const std::string bonus = "+" + Logic::GetLocalizedValueText(static_cast<float>(percentage) / 100);
     const Localizer& localizer = Localizer::Instance();
-    UiView().Init("+" + Logic::GetLocalizedValueText(static_cast<float>(percentage) / 100),
-        localizer.GetText(pass.HasPremium ? config.premiumBoosterDescriptionLocalizationKey
-                                          : config.freeBoosterDescriptionLocalizationKey,
-            percentage),
-        localizer.GetText(pass.HasPremium ? "battle_pass.failsafe_okay" : "battle_pass.get_premium"));
+    if (pass.HasPremium)
+    {
+        UiView().Init(bonus, localizer.GetText(config.premiumBoosterDescriptionLocalizationKey, percentage),
+            localizer.GetText("battle_pass.failsafe_okay"));
+        Listen(UiView().OnConfirmButtonClicked(), [this] { PopState(); });
+    }
+    else
+    {
+        UiView().Init(bonus, localizer.GetText(config.freeBoosterDescriptionLocalizationKey, percentage),
+            localizer.GetText("battle_pass.get_premium"));
+        Listen(UiView().OnConfirmButtonClicked(), &BattlePassCatchUpPopupStateController::OfferPremium);
+    }
     BindCountdown(UiView().Timer(), pass.EndTime, [this] { PopState(); });
-
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnConfirmButtonClicked(),
-        [this, hasPremium = pass.HasPremium] { hasPremium ? PopState() : OfferPremium(); });
 }
 
 // If the store has no price, a message opens in front of this popup. When the message is closed, the popup is still

@@ -52,12 +52,12 @@ void BattlePassPurchasePopupStateController::OnCreate()
             return pass->HasPremium || !Logic::HasExpired(pass);
         });
     const Localizer& localizer = Localizer::Instance();
-    const int extraPoints =
+    const int extraPointsPercentage =
         Logic::BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
     UiView().Init(pass.HasPremium,
         pass.HasPremium ? localizer.GetText("battle_pass.failsafe_okay") : Pack.FormattedPrice,
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
-        localizer.GetText("battle_pass.purchase_extra_points", extraPoints));
+        localizer.GetText("battle_pass.purchase_extra_points", extraPointsPercentage));
 
     // BindCountdown makes this countdown visible. When the banner appears, the template hides the countdown again,
     // because the banner has its own countdown. So BindCountdown must be called first.

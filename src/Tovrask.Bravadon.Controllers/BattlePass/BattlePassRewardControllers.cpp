@@ -73,7 +73,7 @@ void BattlePassChestPopupStateController::OnCreate()
             { ReplaceState(std::make_shared<BattlePassUnlockTierPopupStateController>(Context(), args.NextTier)); });
     }
     else
-        view.SetButtonText({});
+        view.SetButtonText({}); // No button: the player must first reach the chest's tier.
 }
 
 BattlePassUnclaimedRewardsPopupStateController::BattlePassUnclaimedRewardsPopupStateController(

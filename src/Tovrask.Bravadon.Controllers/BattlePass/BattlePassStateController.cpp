@@ -140,6 +140,7 @@ void BattlePassStateController::TryClaimReward(int milestone, bool isPremium)
         return ExplainRefusal(claim);
 
     const Presents presents = model->Claim(claim);
+    // Reports the contents of chests to the analytics. OnRewardClaimed reports the other rewards.
     if (dynamic_cast<const Data::ChestBattlePassRewardData*>(claim.RewardData.Get()))
         Context().Application.Banker.OnPresentsGranted.Raise(
             presents, {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{model->HasPremium()}});
@@ -195,7 +196,8 @@ void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& cl
         return;
 
     cell->PlayClaimTimeline();
-    // The last tier repeats. When it starts again, its free and its premium reward are both unclaimed again.
+    // The last tier repeats. When it starts again, its free and its premium reward are both unclaimed again. Both are
+    // in the same row, so the other cell is in view, too.
     const bool hasBegunAnew = !claim.RewardData->Claimed;
     if (hasBegunAnew && model->HasPremium() && model->GetReward(claim.MilestoneIndex, !claim.IsRewardPremium))
         UiView().FindCell(claim.MilestoneIndex, !claim.IsRewardPremium)->PlayUnlockTimeline();

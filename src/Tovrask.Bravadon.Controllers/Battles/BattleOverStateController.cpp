@@ -242,26 +242,35 @@ void BattleOverStateController::ShowBattleDetails()
     if (std::exchange(model.ActivatedBattleDetails, true))
         return;
 
-    const Data::RoundDamageData& damage = model.BattleOverData.BattleDamage;
-    Data::BattleOverViewData data;
-    data.BattleResult = model.BattleResult();
-    data.RoundNumber = model.BattleNumber;
-    data.RoundDamage = damage.FinalDamage;
-    data.ChampionsDamage = model.GetTotalChampionsDamage();
-    data.HeroDamage = damage.HeroDamage;
-    data.RoundMultiplier = damage.RoundDamageMultiplier;
-    data.ShowDamageDone = model.TournamentConfig().ShowDamage(model.BattleOverData.PlayerWon);
-    data.ShowBreakdown = Context().Application.OnboardingContext.WasPrologueDone();
-    data.BriefStatisticsText = model.BriefStatisticsText();
-    data.ShowMoreStatsButton = model.ShowMoreStatsButton();
-    if (stageRewardsClaimer)
-        data.Rewards = GetRewardViewDataList(Context(), AssetFactory(), *stage);
-    UiView().ShowDamageDetails(data);
-    if (!stage)
-        return;
+    UiView().ShowDamageDetails(GetDamageDetails());
+    if (stage)
+        OpenStageDialogs(); // only now, so that the dialogs do not cover the banner while it enters
+}
 
-    // The dialogs open only now, so that they do not cover the banner while it enters.
-    for (const Config::SpeechDialogEntry* dialog : stageRewardsClaimer ? stage->victoryDialogs : stage->defeatedDialogs)
+Data::BattleOverViewData BattleOverStateController::GetDamageDetails()
+{
+    const Data::RoundDamageData& damage = model.BattleOverData.BattleDamage;
+    Data::BattleOverViewData data{
+        .BattleResult = model.BattleResult(),
+        .RoundNumber = model.BattleNumber,
+        .RoundDamage = damage.FinalDamage,
+        .ChampionsDamage = model.GetTotalChampionsDamage(),
+        .HeroDamage = damage.HeroDamage,
+        .RoundMultiplier = damage.RoundDamageMultiplier,
+        .ShowDamageDone = model.TournamentConfig().ShowDamage(model.BattleOverData.PlayerWon),
+        .ShowBreakdown = Context().Application.OnboardingContext.WasPrologueDone(),
+        .BriefStatisticsText = model.BriefStatisticsText(),
+        .ShowMoreStatsButton = model.ShowMoreStatsButton(),
+    };
+    if (stage && model.BattleResult() == Data::BattleResult::Won)
+        data.Rewards = GetRewardViewDataList(Context(), AssetFactory(), *stage);
+    return data;
+}
+
+void BattleOverStateController::OpenStageDialogs()
+{
+    const bool isWon = model.BattleResult() == Data::BattleResult::Won;
+    for (const Config::SpeechDialogEntry* dialog : isWon ? stage->victoryDialogs : stage->defeatedDialogs)
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), dialog->id, Id());
     Context().AutoOpenSolver->Solve(*this);
 }

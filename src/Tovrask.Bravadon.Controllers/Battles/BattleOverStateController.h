@@ -53,6 +53,8 @@ private:
     void SetupStage();
     void OnAdvanceButtonClicked();
     void ShowBattleDetails();
+    Data::BattleOverViewData GetDamageDetails();
+    void OpenStageDialogs();
     void AdvanceToNextState();
     void FinishTournament();
     Task<> FinishRound();

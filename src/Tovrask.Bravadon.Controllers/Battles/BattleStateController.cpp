@@ -177,6 +177,7 @@ void BattleStateController::OnIdle()
         tutorial->OnBattleContinue();
 }
 
+// While the dialog of a tutorial loads, the battle is already paused. The back key does nothing then.
 void BattleStateController::OnBackButtonPressed()
 {
     if (tutorialOverlay && tutorialOverlay->IsActive())
@@ -202,8 +203,14 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
     if (tutorialOverlay)
         Spawn(tutorialOverlay->ShowBattleEndOverlay());
     if (battleOverData.WasDraw)
-        return PresentBattleOverState(battleOverData);
+        PresentBattleOverState(battleOverData);
+    else
+        ShowRoundDamage(battleOverData);
+}
 
+// Shows the damage to the loser's hero, and then opens the next screen.
+void BattleStateController::ShowRoundDamage(const Data::BattleOverData& battleOverData)
+{
     try
     {
         WorldView().PlayRoundDamageSequence(

@@ -44,6 +44,8 @@ using Simulation::TileSide;
 namespace
 {
 
+constexpr int ExtraWaves = 4; // The last wave may exceed the maximum, and dead zombies stay for some seconds.
+
 template<class Component>
 void Prewarm(const IViewProvider& viewProvider)
 {
@@ -143,7 +145,7 @@ void SimulationController::CreateSimulation()
     data.ZoomInArena = simulationParams.UseZoomInCameraConfig;
     if (const auto* horde = dynamic_cast<const Simulation::ZombieHordeGameModeSpecification*>(
             simulationParams.GameModeSystemSpecification))
-        data.MostSummoned = horde->MaximumZombiesAlive + 4 * horde->NumberOfZombiesToSpawn;
+        data.MostSummoned = horde->MaximumZombiesAlive + ExtraWaves * horde->NumberOfZombiesToSpawn;
     data.TeamA = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
     data.TeamB = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
     model.PlayerTeam = data.PlayerTeam();
@@ -174,7 +176,7 @@ void SimulationController::AddViewSystems(BattleViews& views)
     auto& championPlayer = views.viewSystems.Add<ChampionEventPlayerSystem>(data, provider);
     views.championEvents = &views.viewSystems.Add<ChampionEventViewSystem>(data, provider, championPlayer);
     views.events = &views.viewSystems.Add<SimulationEventViewSystem>(data, provider);
-    if (Views::LazyAssetComponent::Enabled)
+    if (Views::LazyAssetComponent::Enabled) // true if the game was started for developers
         views.viewSystems.Add<SimulationDebugSystem>(
             data, provider, championPlayer, model.Battle().SimulationSystemData.Lull);
 
@@ -348,6 +350,7 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
         views.data.PlayerHeroWorldView->PlayTurnFx();
 }
 
+// Adjusts mana and critical hits. The armies already contain the other adjustments.
 void SimulationController::SetupStageBattle(const Config::BattleStageConfig& stageConfig)
 {
     const auto adjust = [](ChampionComponent& champion, const Config::StageStatsAdjustments& adjustments)

@@ -28,12 +28,13 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 {
 }
 
-// The challenge is sent here and not in the constructor, so that no answer comes before there are listeners.
+// The answer comes in a later frame, when there are listeners. If the constructor sent the challenge, the answer could
+// come while the screen still loads.
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
     if (!StateArgs.DebugMode && RequireConnection(Context()))
-        model.SendFriendlyChallengeRequest();
+        model.SendFriendlyChallengeRequest(); // FriendlyChallengeAcceptedHandler needs the pending challenge.
     const Networking::SocialUserData& other = *StateArgs.FriendSocialUserData;
     FriendlyChallengeAcceptedHandler.emplace(Machine(), Context(), *this);
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(other.ProfileData, other.SocialId);
@@ -60,8 +61,11 @@ void FriendlyChallengeSentStateController::OnBringToFront()
     if (StateArgs.DebugMode)
         return;
 
-    const bool isAvailable = Context().Application.Social->IsSocialAvailable();
-    if (!isAvailable || (!FriendlyChallengeAcceptedHandler->TryStartDraft() && !model.IsChallengeActive()))
+    if (!Context().Application.Social->IsSocialAvailable())
+        return FriendlyChallengeAcceptedHandler->Close();
+    if (FriendlyChallengeAcceptedHandler->TryStartDraft())
+        return;
+    if (!model.IsChallengeActive())
         FriendlyChallengeAcceptedHandler->Close();
 }
 
@@ -142,22 +146,25 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
     }
 
     Model.InitiatorSocialProfileData = result.Response;
-    const Localizer& localizer = Localizer::Instance();
-    const std::string name =
-        FlagsOf(Context()).TryGetNicknameWithFlag(result.Response->UserName, result.Response->CountryFlag);
     FriendlyChallengeAcceptedHandler->SetOpponentSocialProfileData(
         result.Response, Model.SocialChallengeData->InitiatorSocialId);
     // The player may already have accepted an earlier request, before this request replaced it.
-    if (FriendlyChallengeAcceptedHandler->TryStartDraft())
-        co_return;
+    if (!FriendlyChallengeAcceptedHandler->TryStartDraft())
+        ShowChallenge(*entry);
+}
 
+void FriendlyChallengeRequestStateController::ShowChallenge(const Config::FriendlyChallengeCatalogEntry& entry)
+{
+    const Localizer& localizer = Localizer::Instance();
+    const Networking::SocialProfileData& initiator = *Model.InitiatorSocialProfileData;
+    const std::string name = FlagsOf(Context()).TryGetNicknameWithFlag(initiator.UserName, initiator.CountryFlag);
     UiView().SetLoaderActive(false);
     UiView().UpdateView({
         .DescriptionText = localizer.GetText("social.challenge_received.description", name),
-        .ChallengeTitleText = localizer.GetText(entry->titleLocalizationKey),
+        .ChallengeTitleText = localizer.GetText(entry.titleLocalizationKey),
         .ChallengeSettingsText = Model.GetChallengeSettings(),
         .ChallengeSprite = AssetFactory()
-                               .Load<Config::FriendlyChallengeViewConfig>(entry->friendlyChallengeViewConfig)
+                               .Load<Config::FriendlyChallengeViewConfig>(entry.friendlyChallengeViewConfig)
                                .mainGameModeSprite,
         .ShowTournamentTexts = Context().User.CurrentPlayer()->IsInTournament(),
     });

@@ -54,6 +54,7 @@ protected:
 
 private:
     Task<> LoadInitiatorPlayerProfile();
+    void ShowChallenge(const Config::FriendlyChallengeCatalogEntry& entry);
     void DeclineRequest();
 };
 

@@ -58,6 +58,7 @@ void FriendlyChallengeSelectionStateController::OnCreate()
         AddCard(*offer.Entry, offer.Entry == offers.front().Entry);
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    // The selected challenge is always the first one.
     Listen(UiView().OnContinueButtonClicked(),
         [this, first = At(offers, 0).Entry->id] { OpenBalancedGameModeSettings(first); });
 }
@@ -78,7 +79,7 @@ void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeC
     });
     Listen(card.OnConfirmButtonClicked(), [this, &entry] { OpenBalancedGameModeSettings(entry.id); });
     Listen(card.InfoButton().OnClicked,
-        [&, this]
+        [this, &entry, &config, &card]
         {
             Tooltip().PresentDescriptionTooltip(
                 {&card.InfoButton(), BelowButton, config.infoTooltipReference}, GetRulesText(entry, AssetFactory()));

@@ -51,9 +51,10 @@ bool FriendlyChallengeAcceptedHandler::TryStartDraft()
 {
     if (!social.Challenges.HasActiveTournament() || !opponentSocialProfileData)
         return false;
-    if (!model.CanStartTournament() || std::exchange(isLeaving, true))
-        return true;
+    if (isLeaving || !model.CanStartTournament())
+        return true; // The popup is already closing, so the caller has nothing left to do.
 
+    isLeaving = true;
     const Networking::SocialChallengeData& started = *social.Challenges.GetActiveTournament()->GetChallengeData();
     OnEnterTournament.Raise(Need(model.GetEntry(started).tournamentCatalogEntry).id);
     screenMachine.PresentState(NewSocialArmyDraftState(context, started, opponentSocialProfileData, opponentSocialId));

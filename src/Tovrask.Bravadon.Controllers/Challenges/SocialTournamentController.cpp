@@ -102,6 +102,7 @@ Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Syn
             EndEarly(GetReasonOfState());
         }
 
+        // After a lost connection, the same synchronization starts again.
         do
             co_await NextFrame();
         while (isEnding || !model.IsConnected());
@@ -123,7 +124,7 @@ Task<> SocialTournamentController::TryReconnection()
     co_await NextFrame(); // Waits, because the channel is still raising its event for the lost connection.
     Logic::ISocialMessageHandler& channel = board.Context.Application.Social->MessageHandler;
     if (!channel.IsConnected())
-        channel.StartConnection();
+        channel.StartConnection(); // The channel tries again until it succeeds.
     const DateTime end = DateTime::UtcNow() + ReconnectionTime;
     while (!channel.IsConnected() && DateTime::UtcNow() < end)
         co_await NextFrame();
@@ -207,8 +208,8 @@ std::string SocialTournamentController::OpponentName() const
 void SocialTournamentController::DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed)
 {
     bool& wasShown = board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown;
-    if (wasShown || !board.Model.IsStaminaTournament() || placed.SourcePosition ||
-        placed.PlacementMode == Data::ChampionPlacementMode::Click)
+    const bool isOnlyMoved = placed.SourcePosition != nullptr; // The champion was already on the board.
+    if (wasShown || isOnlyMoved || !board.Model.IsStaminaTournament())
         return;
 
     wasShown = true;

@@ -155,10 +155,11 @@ void ChampionDetailsStateController::ShowButtons()
     view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
     view.UpgradeButtonUiView().SetUpgradeButton(
         model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
-    const bool isAlwaysFree = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
+    // A reward can be chosen even if the champion is already on the board.
+    const bool isReward = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
     const bool canUse = StateArgs.UseButtonEnabled &&
                         (!StateArgs.CanUseChampion || StateArgs.CanUseChampion(model.ChampionCatalogEntry().id));
-    view.SetUseButtonState(canUse, !isAlwaysFree && model.IsChampionPlacedOnBoard());
+    view.SetUseButtonState(canUse, !isReward && model.IsChampionPlacedOnBoard());
 }
 
 void ChampionDetailsStateController::TurnPage(bool toNext)
@@ -225,17 +226,17 @@ void ChampionDetailsStateController::ExplainSynergy(
 
 void ChampionDetailsStateController::ExplainStat(Views::ChampionStatInfo stat, Views::ButtonComponent* source)
 {
-    // The text and the title of each stat, in the order of ChampionStatInfo.
-    static const std::vector<std::pair<const char*, const char*>> keys{
-        {"champion_details.tooltip.defense", "champion_details.defense"},
-        {"champion_details.tooltip.attack", "champion_details.damage"},
-        {"champion_details.tooltip.attack_rate", "champion_details.attack_speed"},
-        {"champion_details.tooltip.dps", "champion_details.dps"},
-        {"champion_details.tooltip.health", "champion_details.health"},
-        {"champion_details.tooltip.attack_range", "champion_details.attack_range"},
-        {"champion_details.tooltip.ability", "champion_details.ability"},
+    using enum Views::ChampionStatInfo;
+    static const std::map<Views::ChampionStatInfo, std::pair<const char*, const char*>> textsAndTitles{
+        {Defense, {"champion_details.tooltip.defense", "champion_details.defense"}},
+        {Attack, {"champion_details.tooltip.attack", "champion_details.damage"}},
+        {AttackRate, {"champion_details.tooltip.attack_rate", "champion_details.attack_speed"}},
+        {Dps, {"champion_details.tooltip.dps", "champion_details.dps"}},
+        {Health, {"champion_details.tooltip.health", "champion_details.health"}},
+        {AttackRange, {"champion_details.tooltip.attack_range", "champion_details.attack_range"}},
+        {Ability, {"champion_details.tooltip.ability", "champion_details.ability"}},
     };
-    const auto& [text, title] = At(keys, static_cast<int>(stat));
+    const auto& [text, title] = textsAndTitles.at(stat);
     Tooltip().PresentChampionStatTooltip({source, Above}, text, title);
 }
 

@@ -41,10 +41,12 @@ constexpr Views::TooltipSettingsData Above{{112, 26}, Views::TooltipArrowPositio
 
 HeroDetailsStateArgs WithFlagsOfMode(HeroDetailsStateArgs args)
 {
-    for (bool* flag : {&args.ShouldShowSingleHero, &args.BlockUpgradeHint})
-        *flag |= args.PresentInOpponentMode || args.PresentInFeatureShopMode;
-    for (bool* flag : {&args.ShouldHideCurrencyStatusPanel, &args.ShouldHideButtons, &args.ShouldHideProgressBar})
-        *flag |= args.PresentInOpponentMode;
+    const bool isPopup = args.PresentInOpponentMode || args.PresentInFeatureShopMode;
+    args.ShouldShowSingleHero |= isPopup;
+    args.BlockUpgradeHint |= isPopup;
+    args.ShouldHideCurrencyStatusPanel |= args.PresentInOpponentMode;
+    args.ShouldHideButtons |= args.PresentInOpponentMode;
+    args.ShouldHideProgressBar |= args.PresentInOpponentMode;
     return args;
 }
 
@@ -184,21 +186,11 @@ void HeroDetailsStateController::EnqueueIntroDialog() const
 // The hero's dialog starts after the card has turned.
 void HeroDetailsStateController::PresentAsNew()
 {
-    using Config::RaritiesCatalog;
-    static const std::map<std::string_view, Data::Rarity> rarities{
-        {RaritiesCatalog::CommonRarity, Data::Rarity::Common},
-        {RaritiesCatalog::RareRarity, Data::Rarity::Rare},
-        {RaritiesCatalog::LegendaryRarity, Data::Rarity::Legendary},
-        {RaritiesCatalog::MythicRarity, Data::Rarity::Mythic},
-    };
     Views::NewHeroCardPresentationUiView& presentation = UiView().PresentAsNew();
     presentation.SetTitleVisible(model->IsNewcomer());
     presentation.SetTapToContinueEnable(false);
     Listen(presentation.OnContinueClicked(), [this] { PopState(); });
-    const Config::RaritiesCatalogEntry& entry = Need(model->SelectedHeroCatalogEntry().rarity);
-    if (const auto rarity = rarities.find(entry.id); rarity != rarities.end())
-        presentation.Play(
-            rarity->second, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig).glowColor));
+    PlayRarityTimeline(presentation);
 
     touchLock = Machine().TouchLocker.Lock();
     StateTimerFactory().After(RevealSeconds, TimerBehaviourOnBackground::Tick,
@@ -210,6 +202,21 @@ void HeroDetailsStateController::PresentAsNew()
             if (Machine().CurrentState() == this)
                 Context().AutoOpenSolver->Solve(*this);
         });
+}
+
+void HeroDetailsStateController::PlayRarityTimeline(Views::NewHeroCardPresentationUiView& presentation)
+{
+    using Config::RaritiesCatalog;
+    static const std::map<std::string_view, Data::Rarity> rarities{
+        {RaritiesCatalog::CommonRarity, Data::Rarity::Common},
+        {RaritiesCatalog::RareRarity, Data::Rarity::Rare},
+        {RaritiesCatalog::LegendaryRarity, Data::Rarity::Legendary},
+        {RaritiesCatalog::MythicRarity, Data::Rarity::Mythic},
+    };
+    const Config::RaritiesCatalogEntry& entry = Need(model->SelectedHeroCatalogEntry().rarity);
+    if (const auto rarity = rarities.find(entry.id); rarity != rarities.end())
+        presentation.Play(
+            rarity->second, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig).glowColor));
 }
 
 // ---- Display ----
@@ -262,9 +269,10 @@ void HeroDetailsStateController::ShowArtifacts()
 void HeroDetailsStateController::ShowButtons()
 {
     const bool hasButtons = !StateArgs.ShouldHideButtons && !StateArgs.Offer;
-    const std::string price = hasButtons && !StateArgs.ShouldHideProgressBar ? model->GetUpgradePriceText() : "";
-    UiView().UpgradeButtonUiView().SetUpgradeButton(
-        price, model->CanUpgradeHero(), model->OnlyMissSecondCurrencyToUpgrade());
+    // The progress bar counts the cards for the upgrade, so the button is hidden together with the bar.
+    const bool hasUpgradeButton = hasButtons && !StateArgs.ShouldHideProgressBar;
+    UiView().UpgradeButtonUiView().SetUpgradeButton(hasUpgradeButton ? model->GetUpgradePriceText() : "",
+        model->CanUpgradeHero(), model->OnlyMissSecondCurrencyToUpgrade());
 
     const Data::HeroDetailsData data = model->GetSelectedHeroData();
     Views::ButtonComponent& select = UiView().SelectButton();
@@ -358,6 +366,7 @@ void HeroDetailsStateController::ExplainTriggeredAbility()
 
 void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, Host::SceneObject* picture)
 {
+    // The screen only explains artifacts of the shown hero, so the artifact is always found.
     const auto artifact = std::ranges::find(
         info.Artifacts, artifactId, [](const Data::HeroArtifactViewData& shown) { return shown.Entry->id; });
     const auto& look = AssetFactory().Load<Config::ArtifactViewConfig>(artifact->Entry->viewConfig);

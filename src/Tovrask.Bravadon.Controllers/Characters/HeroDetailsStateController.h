@@ -34,6 +34,7 @@ private:
     void ListenToView();
     void ApplyLayout();
     void PresentAsNew();
+    void PlayRarityTimeline(Views::NewHeroCardPresentationUiView& presentation);
     void EnqueueIntroDialog() const;
 
     void ShowHero();

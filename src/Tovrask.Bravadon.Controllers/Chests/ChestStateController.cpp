@@ -17,6 +17,7 @@ ChestStateController::ChestStateController(ChestStateArgs args, Controllers::Con
 void ChestStateController::OnCreate()
 {
     StateController::OnCreate();
+    // The model's constructor opens the chest, unless the chest's rewards are passed to it.
     model.emplace(
         Context().User, Context().Application, Need(Args.Chest), Args.Rewards, Args.RewardAnalyticsData.Source);
     if (Args.OnRewardClaimed)

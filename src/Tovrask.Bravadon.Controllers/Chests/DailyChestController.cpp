@@ -23,8 +23,9 @@ DailyChestController::DailyChestController(Context& context, Views::DailyChestUi
     uiView.SetChestCharges(displayedPoints, Model.RequiredPoints);
     uiView.SetCooldownVisible(Model.IsOnCooldown());
     const std::optional<DateTime> nextChest = Model.NextChestTime();
-    uiView.CountdownTimerUiView().SetActive(nextChest.has_value());
-    if (nextChest && Model.IsOnCooldown())
+    const bool hasCountdown = nextChest && Model.IsOnCooldown();
+    uiView.CountdownTimerUiView().SetActive(hasCountdown);
+    if (hasCountdown)
         countdown.emplace(
             Logic::CountdownTimerModel{.EndTime = *nextChest}, uiView.CountdownTimerUiView(), timerFactory);
 }

@@ -46,13 +46,14 @@ Task<> LoadingStateController::RunLoader()
     timer->Destroy();
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
         Machine().PopToRoot(); // even if another screen covers this one
+    // If a transition has prevented PopToRoot, HandleResult repeats it.
     WhenInFront([this] { HandleResult(); });
 }
 
 void LoadingStateController::HandleResult()
 {
     if (!result)
-        return;
+        return; // The loader is still running.
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
         return Machine().PopToRoot();
     if (result == Logic::LoaderResult::Succeeded)

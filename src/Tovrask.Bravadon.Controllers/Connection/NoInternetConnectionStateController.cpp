@@ -36,8 +36,10 @@ void NoInternetConnectionStateController::OnBackButtonPressed()
 {
     if (args.HideCloseButton)
         return;
+    if (args.OnCancel)
+        return args.OnCancel();
 
-    args.OnCancel ? args.OnCancel() : StateController::OnBackButtonPressed();
+    StateController::OnBackButtonPressed();
 }
 
 void NoInternetConnectionStateController::Cancel() { args.OnCancel ? args.OnCancel() : PopState(); }

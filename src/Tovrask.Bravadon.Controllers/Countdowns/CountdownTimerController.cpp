@@ -29,8 +29,9 @@ void CountdownTimerController::ForceUpdateTimer()
     if (uiView)
         uiView->UpdateTimerText(Model.Text());
 
-    const bool endsNow = Model.TimerTimeLeft() <= TimeSpan::Zero() && !std::exchange(timerFinished, true);
-    const std::weak_ptr<const bool> stillLives = life;
+    const bool endsNow = !timerFinished && Model.TimerTimeLeft() <= TimeSpan::Zero();
+    timerFinished |= endsNow;
+    const std::weak_ptr<const bool> stillLives = life; // A handler may destroy this object.
     OnTimerUpdated.Raise();
     if (endsNow && !stillLives.expired())
         OnTimerEnded.Raise();

@@ -61,6 +61,7 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     section = As<Views::ShopDailyDealsCellUiView>(&cell);
     BindCountdown(
         section->Countdown(), place.Context.User.CurrentPlayer()->NextDailyRewardResetTime, "shop.new_deals_in");
+    // When the cell is filled again, it still contains its cards.
     for (size_t index = cards.size(); index < deals.size(); ++index)
     {
         cards.push_back(&CreateView<Views::ShopDailyDealUiView>(
@@ -92,14 +93,16 @@ void ShopDailyDealsOfferController::Show(const DailyDealData& deal, Views::ShopD
         card.SetUp(price, chest.LocalizedChestName);
         card.ShowGoods(chest.OfferSprite, "");
     }
-    else if (const CurrencyData& reward = *As<const CurrencyDailyDealData>(&deal)->Reward; Logic::IsDealOfCards(deal))
+    else if (Logic::IsDealOfCards(deal))
     {
+        const CurrencyData& reward = *As<const CurrencyDailyDealData>(&deal)->Reward;
         const auto character = DescribeCards(reward, place.Context, place.AssetFactory);
         card.SetUp(price, character.Name);
         card.ShowCharacter(character);
     }
     else
     {
+        const CurrencyData& reward = *As<const CurrencyDailyDealData>(&deal)->Reward;
         const Config::ShopCurrencyAsset& look = Logic::GetCurrencyAsset(reward, currencyConfig, application);
         card.SetUp(price, Localizer::Instance().GetText(look.localizationKey));
         card.ShowGoods(look.currencyImage, Logic::GetFormattedRewardAmount(reward.Amount));
@@ -130,9 +133,15 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
     };
     if (const auto* const ofChest = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
     {
-        return Push(
-            NewShopChestPopupState(place.Context, {ofChest->Chest, deal->Price, canBeHad, {RewardSource::DailyDeal, {}},
-                                                      WhileAlive([onBought](const auto&) { onBought(); }), onLack}));
+        return Push(NewShopChestPopupState(place.Context,
+            {
+                .Chest = ofChest->Chest,
+                .PriceCurrency = deal->Price,
+                .CanBeHad = canBeHad,
+                .RewardAnalyticsData = {RewardSource::DailyDeal, {}},
+                .OnBuySuccess = WhileAlive([onBought](const auto&) { onBought(); }),
+                .OnLackCurrency = onLack,
+            }));
     }
 
     const Ref<CurrencyData> reward = As<const CurrencyDailyDealData>(deal.Get())->Reward;

@@ -6,6 +6,7 @@
 #include "Host/Trace.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
@@ -27,14 +28,8 @@ using ProfilerStats::ProfilerStatsOverlay;
 namespace
 {
 
-// The draw call check continues after the menu has closed, and ends with the game.
-struct DrawCallCheck
-{
-    std::optional<DrawCallCheckerController> checker;
-    static inline std::weak_ptr<DrawCallCheck> current;
-};
-
-void FreeMemory() { Host::SpareViews::Current().Clear(); } // Everything else is freed as soon as nothing refers to it.
+// Several buttons do only this, because everything else is freed as soon as nothing refers to it.
+void FreeMemory() { Host::SpareViews::Current().Clear(); }
 
 }
 
@@ -47,7 +42,6 @@ public:
     DebugRows Rows() override
     {
         auto* const stats = ProfilerStatsOverlay::Instance();
-        const auto check = DrawCallCheck::current.lock();
         return {
             Button("ShowNativeSettings", [this] { Context().NativeFactory.Application.ShowSettings(); }),
             Button("CopyInit", [this] { CopyInit(); }),
@@ -70,7 +64,7 @@ public:
             Button("GcCollect", FreeMemory),
             Button("UnloadUnusedAssets", FreeMemory),
             Button("ReloadInit", [this] { return ReloadInit(); }),
-            Toggle("ToggleDrawCallCheck", check && check->checker, [this](bool isOn) { CheckDrawCalls(isOn); }),
+            Toggle("ToggleDrawCallCheck", DrawCallCheck().has_value(), [this](bool isOn) { CheckDrawCalls(isOn); }),
             Toggle(
                 "ToggleProfilerStats", stats && stats->IsActive(), [stats](bool isOn) { Need(stats).SetActive(isOn); }),
             Button("StartNewAppSession", [this] { Session().DbgForceNewSession(); }),
@@ -118,18 +112,17 @@ private:
         Require(status != Logic::BackendInitializationStatus::NoConnection, "The server does not answer.");
     }
 
+    // The check continues after the menu has closed, and ends with the game.
+    std::optional<DrawCallCheckerController>& DrawCallCheck() const
+    {
+        return LastingState<std::optional<DrawCallCheckerController>>(Context());
+    }
+
     void CheckDrawCalls(bool isOn) const
     {
-        auto check = DrawCallCheck::current.lock();
-        if (!check)
-        {
-            check = std::make_shared<DrawCallCheck>();
-            Context().Make<std::shared_ptr<DrawCallCheck>>(check);
-            DrawCallCheck::current = check;
-        }
-        check->checker.reset();
+        DrawCallCheck().reset();
         if (isOn)
-            check->checker.emplace(Context(), ScreenMachine());
+            DrawCallCheck().emplace(Context(), ScreenMachine());
     }
 };
 

@@ -36,8 +36,7 @@ void TellPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData
 {
     const char sign = change.Operation == Logic::CurrencyChangeOperation::Add ? '+' : '-';
     const std::string& id = change.Currency.Id();
-    Tell(Format(
-        "{0} {1}{2} = {3}", id, std::string(1, sign), change.Currency.Amount, Logic::GetCurrencyBalance(player, id)));
+    Tell(Format("{0} {1}{2} = {3}", id, sign, change.Currency.Amount, Logic::GetCurrencyBalance(player, id)));
 }
 
 }
@@ -46,7 +45,7 @@ DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::Screen
     : args{context, screenMachine, FindDeveloperConfig(context.Application.Catalogs)},
       screenshotKeys(NewAspectRatioSetter())
 {
-    screenshotKeys.AspectRatios.emplace_back(90, 195);
+    screenshotKeys.AspectRatios.emplace_back(90, 195); // the format of many phones
     ScreenStack::ScreenStackLogger::Register(Tell);
     subscriptions.push_back(context.Application.Banker.OnCurrencyChange.Subscribe(
         [&context](const Logic::CurrencyChange& change) { TellPayment(change, *context.User.CurrentPlayer()); }));
@@ -87,7 +86,8 @@ void DeveloperMenuFactory::AfterStateCreated(IStateBase& state)
     const bool isDeveloperMenu = dynamic_cast<DeveloperMenuStateController*>(&state);
     for (const DeveloperMenuKind& kind : DeveloperMenuKinds())
     {
-        if (kind.Screen ? *kind.Screen != typeid(state) : !isDeveloperMenu)
+        const bool belongsToState = kind.Screen ? *kind.Screen == typeid(state) : isDeveloperMenu;
+        if (!belongsToState)
             continue;
 
         Guard(
@@ -139,6 +139,7 @@ void DeveloperMenuFactory::UpdateDebugCanvasStatus(IStateBase* state)
     dbgCanvas->SetSortingOrder(screen->BaseUiView()->Canvas().SortingOrder() + AboveScreen);
 }
 
+// On some screens, the button is a shortcut. On all others, it opens the developer's screen.
 void DeveloperMenuFactory::OnDebugClicked()
 {
     IStateBase& current = Need(args.ScreenMachine.CurrentState());
@@ -157,6 +158,7 @@ void DeveloperMenuFactory::OnDebugClicked()
     }
     if (const auto* const shop = dynamic_cast<TokenShopStateController*>(&current))
     {
+        // Opens the shop again, with the next featured item.
         Guard([this] { ShowNextFeaturedItem(args.Context.Application); });
         const State next = NewTokenShopState(args.Context, shop->StateArgs);
         return &current == args.ScreenMachine.RootState() ? args.ScreenMachine.PresentState(next)

@@ -56,6 +56,7 @@ void DeveloperMenuStateController::OnBringToFront()
         Listen(factory->OnCloseButtonClick, [this] { PopState(); });
         factory->Create();
     }
+    // During the hero selection, the developer's button skips the tutorial, even if a popup was open.
     if (dynamic_cast<TutorialHeroSelectionStateController*>(Machine().RootState()))
         model.SkipTutorial();
 }

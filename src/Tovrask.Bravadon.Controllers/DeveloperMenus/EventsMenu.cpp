@@ -64,7 +64,8 @@ public:
                     Dungeon().CurrentEnergyValue = 0;
                     Dungeon().NextEnergyResetTime = DateTime::UtcNow() + Dungeon().GetEnergyResetTimeSpan();
                 }),
-            Button("ActiveEventToCompleted", [this] { Logic::SetEventCompleted(RequireEvent(), Player(), false); }),
+            Button("ActiveEventToCompleted",
+                [this] { Logic::SetEventCompleted(RequireEvent(), Player(), /*hasWon=*/false); }),
             Button("ActiveEventToAvailable", [this] { MakeAvailable(RequireEvent()); }),
             Toggle("AddArmyLimitOverrideModifier", hasArmySize,
                 [this](bool) { ToggleModifier(MenuContent::ArmySizeOverride); }),
@@ -204,12 +205,13 @@ private:
     static void AddModifier(Modifiers& modifiers, Ref<Data::TournamentModifierData> modifier)
     {
         modifiers.Add(std::move(modifier));
-        if (modifiers.size() >= 3)
+        if (modifiers.size() > 2)
             modifiers.RemoveAt(0);
     }
 
     int AllowedChampions() const { return singular ? 1 : 3; }
 
+    // While `singular` is on, limits for a class or an origin allow one champion instead of three.
     void SetSingular(bool isOn)
     {
         singular = isOn;
@@ -244,16 +246,16 @@ private:
             return std::ranges::any_of(event.TournamentParameters->Modifiers,
                 [&](const auto& modifier) { return TargetOf(*modifier) == classOrigin.id; });
         };
-        DebugRows rows = EntryToggles(
+        const auto setTarget = [this](const auto& classOrigin) { SetTarget(classOrigin.id); };
+        const DebugRows typeRows = EntryToggles(
             types, [&](const std::string& id) { return event.TournamentParameters->TournamentTypeId == id; },
             [this](const std::string& id) { RequireEvent().TournamentParameters->TournamentTypeId = id; });
-        rows = Join(rows, EntryToggles(
-                              modifiers, [&](const std::string& id) { return HasModifier(event, id); },
-                              [this](const std::string& id) { ToggleModifier(id); }));
-        rows = Join(rows, EntryToggles(Catalogs().ClassesCatalog->entries, isTarget,
-                              [this](const auto& entry) { SetTarget(entry.id, true); }));
-        return Join(rows, EntryToggles(Catalogs().OriginsCatalog->entries, isTarget,
-                              [this](const auto& entry) { SetTarget(entry.id, false); }));
+        const DebugRows modifierRows = EntryToggles(
+            modifiers, [&](const std::string& id) { return HasModifier(event, id); },
+            [this](const std::string& id) { ToggleModifier(id); });
+        const DebugRows classRows = EntryToggles(Catalogs().ClassesCatalog->entries, isTarget, setTarget);
+        const DebugRows originRows = EntryToggles(Catalogs().OriginsCatalog->entries, isTarget, setTarget);
+        return Join(Join(typeRows, modifierRows), Join(classRows, originRows));
     }
 
     static std::string TargetOf(const Data::TournamentModifierData& modifier)
@@ -281,13 +283,14 @@ private:
         config.Id = id;
         config.ClassOriginId = currentOriginClassId.empty() ? MenuContent::Assassin : currentOriginClassId;
         config.AllowedChampions = AllowedChampions();
-        config.Amount = id == MenuContent::ArmySizeOverride ? 5 : 50;
+        config.Amount = id == MenuContent::ArmySizeOverride ? 5 : 50; // the army size, or the bonus in percent
         return Logic::GenerateTournamentModifier(config, *Catalogs().TournamentModifiersCatalog);
     }
 
     // Changes all modifiers that concern a class or an origin, so that they concern the given one.
-    void SetTarget(const std::string& id, bool isClass)
+    void SetTarget(const std::string& id)
     {
+        const bool isClass = Catalogs().ClassesCatalog->GetEntry(id);
         currentOriginClassId = id;
         for (const auto& modifier : ModifiersOf(RequireEvent()))
         {

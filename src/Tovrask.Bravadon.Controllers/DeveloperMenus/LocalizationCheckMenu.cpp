@@ -28,10 +28,13 @@ public:
     DebugRows Rows() override
     {
         const auto& contexts = assets.Load<Config::L10NContexts>(DeveloperConfig().l10NLocalizationFilters).contexts;
-        std::vector<std::string> names;
-        std::ranges::transform(contexts, std::back_inserter(names), &Config::L10NContext::contextName);
-        return EntryButtons(names, [this, &contexts](const std::string& name)
-            { ShowTexts(std::ranges::find(contexts, name, &Config::L10NContext::contextName)->filter); });
+        DebugRows rows;
+        for (const Config::L10NContext& context : contexts)
+        {
+            const auto show = [this, &context](const std::string&) { ShowTexts(context.filter); };
+            rows = Join(std::move(rows), EntryButtons(std::vector{context.contextName}, show));
+        }
+        return rows;
     }
 
 private:

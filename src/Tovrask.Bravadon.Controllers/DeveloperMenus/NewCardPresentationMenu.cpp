@@ -30,6 +30,7 @@ private:
     {
         constexpr size_t Most = 9;
 
+        // When nine champions are chosen, the choice is final: none of them can be removed.
         Require(newCardQueue.size() < Most, "Nine champions are already chosen. Open the screen.");
         if (std::erase(newCardQueue, &champion) == 0)
             newCardQueue.push_back(&champion);

@@ -25,6 +25,8 @@ public:
 
     DebugRows Rows() override
     {
+        constexpr int Never = INT32_MAX;
+
         const Host::BuildSettings& settings = Host::BuildSettings::Current();
         const std::string prod = Address(settings.newsAddress, "/news");
         const std::string staging = Address(settings.newsStagingAddress, "/news-staging");
@@ -33,10 +35,10 @@ public:
         return {
             Text("MostRecentNewsDate", News().GetLatestNewsDate().ToText()),
             Text("LastSeenNewsTime", seen ? seen->ToText() : ""),
-            Slider("DaysSinceLastSeenNews", seen ? ToInt32((DateTime::UtcNow() - *seen).TotalDays()) : INT32_MAX, 0, 30,
+            Slider("DaysSinceLastSeenNews", seen ? ToInt32((DateTime::UtcNow() - *seen).TotalDays()) : Never, 0, 30,
                 [this](int days) { SetDaysSinceLastSeenNews(days); }),
-            Button("ClearCollectedRewards", [this] { Player().News->CollectedRewards.Clear(), Loader().LoadNext(); }),
-            Button("ClearStartupNews", [this] { Player().News->DisplayedStartupNews.Clear(), Loader().LoadNext(); }),
+            Button("ClearCollectedRewards", [this] { ClearAndLoadNext(Player().News->CollectedRewards); }),
+            Button("ClearStartupNews", [this] { ClearAndLoadNext(Player().News->DisplayedStartupNews); }),
             Button("UnlockAllNews", [this] { return UnlockAllNews(); }),
             Button("ResetNews", [this] { ResetNews(); }),
             Button("DisposePreloadedNews", [this] { Loader().DisposePreloadedNews(); }),
@@ -71,12 +73,19 @@ private:
         return setting.empty() ? Nimbrel::AppPlugin::ServerBaseUrl() + folder : setting;
     }
 
+    void ClearAndLoadNext(List<std::string>& newsIds) const
+    {
+        newsIds.Clear();
+        Loader().LoadNext();
+    }
+
     DebugRow Server(std::string name, const std::string& address, const std::string& other)
     {
         return Toggle(std::move(name), News().BaseUrl == address,
             [this, address, other](bool isOn) { return FetchMetadata(isOn ? address : other); });
     }
 
+    // From now on, all news come from this address.
     Task<> FetchMetadata(std::string address)
     {
         Config().BaseUrl = address;
@@ -117,8 +126,9 @@ private:
         const auto& first = Need(Catalogs().LeaguesCatalog->GetEntry(leagues[0]));
 
         Player().News = New<Data::NewsData>();
-        leagues.Clear();
-        Logic::UnlockLeague(Player(), first, Logic::GetProgressionTables(Application()), true, true);
+        leagues.Clear(); // Each unlocked league would unlock its news again.
+        Logic::UnlockLeague(Player(), first, Logic::GetProgressionTables(Application()), /*setActive=*/true,
+            /*showShopOfferNotification=*/true);
     }
 
     Task<> OpenGameGuide()

@@ -27,7 +27,7 @@ private:
 
     static SimulatedSafeArea* Find(const std::string& name)
     {
-        const auto all = SimulatedSafeArea::All();
+        const std::span<SimulatedSafeArea> all = SimulatedSafeArea::All();
         const auto device = std::ranges::find(all, name, &SimulatedSafeArea::Name);
         return device == all.end() ? nullptr : &*device;
     }

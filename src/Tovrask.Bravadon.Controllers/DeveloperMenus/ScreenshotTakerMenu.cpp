@@ -33,6 +33,7 @@ public:
     DebugRows Rows() override
     {
         using Taker = GameScreenshotTaker;
+        // The prefixes distinguish languages from aspect ratios: "1_en" and "0_3:4".
         return Join(
             {
                 Series("AllHeroes", &Taker::TakeHeroes),
@@ -84,36 +85,32 @@ private:
         return Button(std::move(name), [this, takeAll] { return TakeSeries(takeAll); });
     }
 
-    // Two series at once would change each other's screens.
-    auto Begin() const
-    {
-        Require(!std::exchange(State().areBeingTaken, true), "Pictures are being taken already.");
-        return [&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; };
-    }
-
     Task<> TakeSeries(TakeAll takeAll)
     {
         const auto taker = std::make_shared<GameScreenshotTaker>(State().arguments, ScreenMachine(), Context());
-        const Finally done(Begin());
-        co_await CloseMenu();
-        co_await (taker.get()->*takeAll)();
-        Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
+        return TakePictures([taker, takeAll] { return (taker.get()->*takeAll)(); });
     }
 
     Task<> Take(bool forAllAspectRatios)
     {
         const auto taker = std::make_shared<ScreenshotTaker>();
-        const Finally done(Begin());
+        return TakePictures(
+            [taker, forAllAspectRatios]
+            {
+                if (!forAllAspectRatios)
+                    return taker->TakeScreenshotAsync();
+                taker->AspectRatioSetter = NewAspectRatioSetter();
+                return taker->TakeScreenshotAsync(ScreenshotArguments().AspectRatios);
+            });
+    }
+
+    // Two series at once would change each other's screens.
+    Task<> TakePictures(std::function<Task<>()> take)
+    {
+        Require(!std::exchange(State().areBeingTaken, true), "Pictures are being taken already.");
+        const Finally done([&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; });
         co_await CloseMenu();
-        if (forAllAspectRatios)
-        {
-            taker->AspectRatioSetter = NewAspectRatioSetter();
-            co_await taker->TakeScreenshotAsync(ScreenshotArguments().AspectRatios);
-        }
-        else
-        {
-            co_await taker->TakeScreenshotAsync();
-        }
+        co_await take();
         Say("Pictures saved to " + ScreenshotRepository::DirectoryPath());
     }
 

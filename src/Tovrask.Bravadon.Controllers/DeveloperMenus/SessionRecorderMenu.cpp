@@ -53,9 +53,10 @@ Task<> ShowSessionResult(Context* context, ScreenStack::ScreenMachine* machine, 
 
     MessageBoxStateArgs args{
         .LocalizedMessage = diff.empty() ? "Passed with success!" : Host::EscapeRichText(diff),
-        .MainButtonData = Data::MessageButtonData{.TextKey = "Thanks!"},
+        .MainButtonData = Data::MessageButtonData{.TextKey = "Thanks!"}, // An unknown key is shown unchanged.
         .TransparentBackground = true,
     };
+    // The type CriticalError only gives the box its name in the log.
     Need(machine->CurrentState())
         .PushState(
             std::make_shared<MessageBoxStateController>(std::move(args), *context, MessageBoxType::CriticalError));
@@ -93,15 +94,16 @@ private:
         Application().Players.SavePlayer(Player());
         Require(Application().Players.GetLiteral(), "No player is saved yet.");
 
-        const auto recorder = Running().recorder = std::make_shared<SessionRecorderComponent>();
+        const auto recorder = std::make_shared<SessionRecorderComponent>();
+        Running().recorder = recorder;
         recorder->AddCustomRecorder(std::make_shared<BravadonSessionListener>());
         QuietModeSettings::TemporarilyEnable();
         RecordedSession::Stop = [&context = Context()] { TryStopSessionRecord(context); };
         LoadStartupState(
             [&context = Context(), waiting = std::weak_ptr(recorder)]
             {
-                if (const auto recorder = waiting.lock()) // Null if the recording was already stopped.
-                    recorder->StartRecording(context.Application.Players.GetLiteral().value());
+                if (const auto current = waiting.lock()) // Null if the recording was already stopped.
+                    current->StartRecording(context.Application.Players.GetLiteral().value());
             });
     }
 
@@ -156,8 +158,8 @@ private:
         LoadStartupState(
             [session, waiting = std::weak_ptr(player)]
             {
-                if (const auto player = waiting.lock())
-                    player->Play(session, replaySpeed);
+                if (const auto current = waiting.lock())
+                    current->Play(session, replaySpeed);
             });
     }
 

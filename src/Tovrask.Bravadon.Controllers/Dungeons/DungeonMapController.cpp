@@ -29,7 +29,7 @@ void DungeonMapController::Init(Views::DungeonMapUiView& view)
     uiView = &view;
     view.Initialize(static_cast<int>(map->Blocks.size()));
     for (const Ref<DungeonBlockData>& block : map->Blocks)
-        SetupBlock(block, view.InstantiateBlockCell(static_cast<int>(blocks.size())));
+        SetupBlock(block);
 
     ScrollToCurrentBlock();
 }
@@ -60,13 +60,16 @@ Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMo
         return {};
 
     Views::SequenceBuilderData sequence{.BattleResultNodeUiView = block.nodes.at(target->Id), .NodeState = move.State};
-    const bool opensBlock = target->TransitionOuts.empty() && &block != &blocks.back();
-    const Block& blockOfNext = opensBlock ? *std::next(&block) : block;
-    if (opensBlock)
-        sequence.UnlockBlockUiView = blockOfNext.view;
-    for (const Ref<DungeonNodeData>& next : Logic::FindNextNodesAtMapLevel(*map, *block.data, *target))
-        sequence.UnlockNodeUiViews.push_back(blockOfNext.nodes.at(next->Id));
+    for (const Ref<DungeonNodeData>& next : Logic::GetNextNodes(*block.data, *target))
+        sequence.UnlockNodeUiViews.push_back(block.nodes.at(next->Id));
 
+    const Ref<DungeonBlockData> nextBlock = Logic::GetNextBlock(*map, move.BlockIdTo);
+    if (target->TransitionOuts.empty() && nextBlock)
+    {
+        const Block& opened = FindBlock(nextBlock->BlockId);
+        sequence.UnlockBlockUiView = opened.view;
+        sequence.UnlockNodeUiViews = {opened.nodes.at(Logic::FindFirstNode(*nextBlock)->Id)};
+    }
     return sequence;
 }
 
@@ -91,9 +94,10 @@ void DungeonMapController::PlayNewDungeonSequence()
         sequence, *blocks.back().nodes.at(Logic::FindLastNode(*blocks.back().data)->Id));
 }
 
-void DungeonMapController::SetupBlock(const Ref<DungeonBlockData>& data, Views::DungeonBlockCellUiView& view)
+void DungeonMapController::SetupBlock(const Ref<DungeonBlockData>& data)
 {
     const size_t index = blocks.size();
+    Views::DungeonBlockCellUiView& view = uiView->InstantiateBlockCell(static_cast<int>(index));
     Block& block = blocks.emplace_back(Block{data, &view, {}});
     for (const Ref<DungeonNodeData>& node : data->Nodes)
     {

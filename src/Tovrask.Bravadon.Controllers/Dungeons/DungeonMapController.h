@@ -47,7 +47,7 @@ private:
         std::map<std::string, Views::DungeonNodeUiView*> nodes; // by their ids
     };
 
-    void SetupBlock(const Ref<Data::DungeonBlockData>& data, Views::DungeonBlockCellUiView& view);
+    void SetupBlock(const Ref<Data::DungeonBlockData>& data);
     const AssetReference& GetIslandPrefab(const Data::DungeonNodeData& node) const;
     const AssetReference& GetDecorationPrefab(const std::string& id) const; // a random decoration for an unknown id
     Data::DungeonTransitionState GetPathStateToPreviousBlock(const Data::DungeonBlockData& block) const;

@@ -91,6 +91,7 @@ void DungeonBattlePopupStateController::HandleBattleCase()
     if (!StateArgs.Playable)
         return;
 
+    // The move leads from the node NodeIdFrom to the node of this popup, which the model already has.
     model.SetDungeonNodeData(StateArgs.BlockIdTo, StateArgs.NodeIdFrom);
     if (model.TrySkipBattle())
         return Machine().PresentState(NewDungeonState(Context()));

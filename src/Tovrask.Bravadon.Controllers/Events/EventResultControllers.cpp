@@ -72,8 +72,8 @@ void EventEndedPopupStateController::OnCreate()
     const Config::EventCreativeConfig& creative = GetCreative(Context(), EventCreativeId);
     UiView().Init(TryLoad(AssetFactory(), creative.eventEndedFrontCreative),
         TryLoad(AssetFactory(), creative.eventEndedBackCreative));
-    for (Event<>* click : {&UiView().OnCloseButtonClicked(), &UiView().OnOkButtonClicked()})
-        Listen(*click, [this] { PopState(); });
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnOkButtonClicked(), [this] { PopState(); });
 }
 
 // ---- The event is lost ----
@@ -87,7 +87,7 @@ EventGameOverStateController::EventGameOverStateController(
 void EventGameOverStateController::OnCreate()
 {
     StateController::OnCreate();
-    Logic::SetEventCompleted(*LostEvent, *Context().User.CurrentPlayer(), false);
+    Logic::SetEventCompleted(*LostEvent, *Context().User.CurrentPlayer(), /*hasWon=*/false);
     Listen(UiView().OnContinueButtonClicked(), &EventGameOverStateController::OnBackButtonPressed);
     UiView().Init(TryLoad(AssetFactory(), GetCreative(Context(), LostEvent->EventCreativeId).defeatCreativePrefab));
 }
@@ -142,8 +142,8 @@ std::optional<Data::CurrencyStatusSettings> RestoreEventEnergyPopupStateControll
 void RestoreEventEnergyPopupStateController::OnCreate()
 {
     StateController::OnCreate();
-    OfferWhile([event = Logic::EventsPopupStateModel(Context().Application, Context().User, Model.Event)]
-        { return event.CanStartEvent(); });
+    OfferWhile([popupModel = Logic::EventsPopupStateModel(Context().Application, Context().User, Model.Event)]
+        { return popupModel.CanStartEvent(); });
     UiView().UpdatePriceTag(Model.GetRestoreEnergyPrice().Get());
     BindCountdown(UiView().RestoreEnergyTimer(), Model.Event->NextEnergyResetTime, [this] { PopState(); });
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });

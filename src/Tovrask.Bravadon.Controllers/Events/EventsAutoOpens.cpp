@@ -112,7 +112,7 @@ Presents GrantEventRewards(const Context& context, const Data::EventData& event)
     return presents;
 }
 
-void ShowEventInProgress(Context& context, ScreenMachine& machine)
+void LeaveEventInProgress(Context& context, ScreenMachine& machine)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     const Ref<Data::EventBaseData> left = Logic::GetEventInProgress(player.Events);
@@ -169,7 +169,8 @@ std::shared_ptr<IAutoOpenState> NewUnpaidPrestigeAutoOpen(Context& context, Scre
         {
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
             Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
-            const std::optional<int> prestige = player.Events->UnpaidPrestige;
+            const std::optional<int> prestige = player.Events->UnpaidPrestige; // The reward screen resets this value.
+            // Nothing plays yet, and the reward screen of an event starts no music.
             context.MusicController.PlayMainThemeMusic(context.User, context.Application.Catalogs);
             EventEndedFlowSolver(context, machine)
                 .PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
@@ -182,10 +183,11 @@ std::shared_ptr<IAutoOpenState> NewEventsAutoOpen(Context& context, ScreenMachin
         "EventsPopupState",
         [&]
         {
+            // If the event no longer exists, there is nothing to open, but the player must leave it.
             Need(context.Resetter).EventsUpdater.CleanupObsoleteActiveEvent();
             return Logic::GetEventInProgress(context.User.CurrentPlayer()->Events) != nullptr;
         },
-        [&] { ShowEventInProgress(context, machine); });
+        [&] { LeaveEventInProgress(context, machine); });
 }
 
 }

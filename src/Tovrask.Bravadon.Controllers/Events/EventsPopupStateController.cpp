@@ -144,6 +144,7 @@ std::vector<Views::EventsPopupRewardViewData> EventsPopupStateController::Create
         rewards.push_back({event->Completed() ? look.chestOpenSprite : look.chestClosedSprite, "",
             config.chestRewardsScaleMultiplier});
     }
+    // For a dungeon, the number of tokens is hidden. Its islands give tokens, too.
     if (const int tokens = model.Event->AmountOfTokenReward;
         tokens > 0 && Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
         rewards.push_back({pictures.GetPile(Need(currencies.tokensEntry)), event ? std::to_string(tokens) : "",
@@ -228,6 +229,7 @@ void EventsPopupStateController::StartTournamentEvent()
     if (!model.ShouldShowDraftSequence())
         return start(nullptr);
 
+    // This event is raised twice: now, and after the draft in `start`.
     OnEventTournamentTypeStart->Raise(model.GetTournamentParameters()->TournamentTypeId);
     model.PrepareDraft();
     const auto event = As<Data::EventData>(model.Event);

@@ -187,7 +187,8 @@ void EventsStateController::HandleEventCellClick(int index)
     PushState(NewEventsPopupState(Context(), {event}));
 }
 
-// Refreshes only once, even if several events end at the same time.
+// Refreshes only once, even if several events end at the same time. Never called behind another screen, because the
+// countdowns pause there.
 void EventsStateController::Refresh()
 {
     if (std::exchange(isRefreshing, true))

@@ -89,6 +89,7 @@ void ZombieApocalypseResultsStateController::ShowResults()
     const Localizer& localizer = Localizer::Instance();
     const Logic::ZombieApocalypseRun& run = model.Run;
     const Ref<Data::CurrencyData> reward = model.GetRewardData();
+    // The personal bests already include this run. The best time has only whole seconds.
     const bool isTimeRecord = run.SurvivedTime >= model.GetPersonalBestTime();
     const bool isZombieRecord = run.ZombiesDefeatedCount >= model.GetPersonalBestZombiesDefeated();
 
@@ -100,6 +101,7 @@ void ZombieApocalypseResultsStateController::ShowResults()
             config.zombiesDefeatedLocaleKey, view.InResultsColor(std::to_string(run.ZombiesDefeatedCount))),
         .BestSurvivalTimeText = TimerTextGenerator::GetLocalizedMinSec(model.GetPersonalBestTime()),
         .BestZombiesDefeatedText = std::to_string(model.GetPersonalBestZombiesDefeated()),
+        // A placeholder for the time stays empty, because the time has its own text.
         .PersonalBestTitle = isTimeRecord || isZombieRecord ? localizer.GetText(config.newBestSurvivalLocaleKey)
                                                             : localizer.GetText(config.bestSurvivalTimeLocaleKey, ""),
         .IsNewTimeRecord = isTimeRecord,

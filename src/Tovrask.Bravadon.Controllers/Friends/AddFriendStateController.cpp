@@ -112,7 +112,7 @@ Task<> AddFriendStateController::RequestPlayers()
 {
     Views::SearchPanelUiView& search = UiView().SearchForUsersPanel();
     const std::string text = search.GetInputFieldText();
-    if (text.empty() && hasSearched)
+    if (text.empty() && hasSearched) // The results of the last search stay in the list.
         co_return;
 
     const int request = ++latestRequest;
@@ -127,12 +127,8 @@ Task<> AddFriendStateController::RequestPlayers()
         co_return;
 
     const auto users = Model.FilterInvalidUsers(result.Response);
-    Views::RowList::Rows heading;
-    if (!hasSearched && !users.empty())
-        heading.push_back(Views::SocialTextCellUiView::MakeRow(UiView().RecentOpponentsCellPrefab(),
-            Localizer::Instance().GetText(StateConfig().previousOpponentLocalizationKey)));
     search.SetSpinnerActive(false);
-    ShowUsers(users, std::move(heading));
+    ShowUsers(users);
     UiView().ShowSearchHint(!hasSearched && users.empty());
     if (hasSearched && users.empty())
     {
@@ -141,9 +137,12 @@ Task<> AddFriendStateController::RequestPlayers()
     }
 }
 
-void AddFriendStateController::ShowUsers(const Logic::AddFriendStateModel::Users& users, Views::RowList::Rows heading)
+void AddFriendStateController::ShowUsers(const Logic::AddFriendStateModel::Users& users)
 {
-    Views::RowList::Rows rows = std::move(heading);
+    Views::RowList::Rows rows;
+    if (!hasSearched && !users.empty())
+        rows.push_back(Views::SocialTextCellUiView::MakeRow(UiView().RecentOpponentsCellPrefab(),
+            Localizer::Instance().GetText(StateConfig().previousOpponentLocalizationKey)));
     for (const Ref<Networking::SocialUserData>& user : users)
     {
         rows.push_back(userRows.MakeRow(UiView().AddFriendCellPrefab(), userRows.Describe(*user),

@@ -33,7 +33,7 @@ private:
     void ConnectReferrals();
     void ClaimReferralReward(int index, Host::SceneObject* cell);
     Task<> RequestPlayers();
-    void ShowUsers(const Logic::AddFriendStateModel::Users& users, Views::RowList::Rows heading);
+    void ShowUsers(const Logic::AddFriendStateModel::Users& users);
     void TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell);
 
     UserRows userRows;

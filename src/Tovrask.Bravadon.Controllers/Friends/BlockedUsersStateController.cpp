@@ -33,7 +33,7 @@ void BlockedUsersStateController::OnTransitionInCompleted()
 
 void BlockedUsersStateController::ShowUsers()
 {
-    UserRows userRows(Context(), *this, AssetFactory());
+    UserRows userRows(Context(), *this, AssetFactory()); // Each row keeps a copy.
     userRows.LoadRankedViews = false;
     Views::RowList::Rows rows;
     for (const Ref<Networking::SocialUserData>& user : Model.BlockedUsers())

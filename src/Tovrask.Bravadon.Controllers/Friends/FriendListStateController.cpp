@@ -97,8 +97,8 @@ void FriendListStateController::RequestScreenRefresh()
         rows.push_back(
             userRows.MakeRow(view.OfflineUserCellPrefab(), userRows.DescribeCurrentPlayer(guild->BaseInfo->Name)));
 
-    rows.push_back(
-        SocialTextCellUiView::MakeRow(view.SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), true));
+    rows.push_back(SocialTextCellUiView::MakeRow(
+        view.SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), /*useGreenText=*/true));
     if (std::ranges::none_of(users, &SocialUserCellViewData::IsOnline))
         rows.push_back(MakeDiscordRow());
     for (const SocialUserCellViewData& user : users)
@@ -151,19 +151,23 @@ RowList::Row FriendListStateController::MakeOnlineRow(const SocialUserCellViewDa
         binding.Listen(cell.OnBattleButtonClicked(), [=, this] { Challenge(other, user.UserNameWithFlag); });
         binding.Listen(cell.OnDisabledBattleButtonClicked(),
             [=, this] { PushState(MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), other->Name())); });
-        if (!shown.IsCellOnCountdown)
-            return;
-
-        const Logic::CountdownTimerModel cooldown{
-            .EndTime = user.CellCountdownFinishTime,
-            .UseNoTextTimerMmSs = true,
-            .LocalizationKey = GetStateAsset<Config::FriendListStateConfig>().countdownLocalizationKey,
-        };
-        auto& countdown = binding.Make<CountdownTimerController>(
-            cooldown, cell.CountdownTimer(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
-        binding.Listen(countdown.OnTimerEnded, [this] { RequestScreenRefresh(); });
+        if (shown.IsCellOnCountdown)
+            StartCooldown(cell.CountdownTimer(), binding, shown.CellCountdownFinishTime);
     };
     return RowList::MakeRow<Views::OnlineUserCellUiView>(UiView().OnlineUserCellPrefab(), fill);
+}
+
+void FriendListStateController::StartCooldown(
+    Views::CountdownTimerUiView& view, Views::RowBinding& binding, DateTime endTime)
+{
+    const Logic::CountdownTimerModel model{
+        .EndTime = endTime,
+        .UseNoTextTimerMmSs = true,
+        .LocalizationKey = GetStateAsset<Config::FriendListStateConfig>().countdownLocalizationKey,
+    };
+    auto& countdown = binding.Make<CountdownTimerController>(
+        model, view, StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
+    binding.Listen(countdown.OnTimerEnded, [this] { RequestScreenRefresh(); });
 }
 
 RowList::Row FriendListStateController::MakeDiscordRow()

@@ -28,6 +28,7 @@ private:
     void RequestScreenRefresh();
     std::vector<Data::SocialUserCellViewData> GetOrderedUserCellViewData() const;
     Views::RowList::Row MakeOnlineRow(const Data::SocialUserCellViewData& user);
+    void StartCooldown(Views::CountdownTimerUiView& view, Views::RowBinding& binding, DateTime endTime);
     Views::RowList::Row MakeDiscordRow();
     void Challenge(const Ref<Networking::SocialUserData>& other, const std::string& nameWithFlag);
 

@@ -39,25 +39,25 @@ void FriendRequestsStateController::ShowRequests()
 {
     const Views::FriendRequestsStateUiView& view = UiView();
     RowList::Rows rows;
-    const auto say = [&](const Views::RowTemplate& look, std::string text, bool isGreen = false)
+    const auto addText = [&](const Views::RowTemplate& look, std::string text, bool isGreen = false)
     { rows.push_back(Views::SocialTextCellUiView::MakeRow(look, std::move(text), isGreen)); };
 
     if (Model.AreFriendRequestsEnabled())
     {
-        say(view.SeparatorCellPrefab(), Model.GetIncomingRequestsTittleText(), true);
+        addText(view.SeparatorCellPrefab(), Model.GetIncomingRequestsTittleText(), /*isGreen=*/true);
         for (const User& user : incoming)
             rows.push_back(MakeIncomingRow(user));
         if (incoming.empty())
-            say(view.TextCellPrefab(), Model.GetNoIncomingRequestText());
+            addText(view.TextCellPrefab(), Model.GetNoIncomingRequestText());
     }
     else
-        say(view.DisabledRequestsCellPrefab(), Model.GetDisabledRequestsMainText());
+        addText(view.DisabledRequestsCellPrefab(), Model.GetDisabledRequestsMainText());
 
-    say(view.SeparatorCellPrefab(), Model.GetOutgoingRequestsTittleText());
+    addText(view.SeparatorCellPrefab(), Model.GetOutgoingRequestsTittleText());
     for (const User& user : outgoing)
         rows.push_back(MakeOutgoingRow(user));
     if (outgoing.empty())
-        say(view.TextCellPrefab(), Model.GetNoOutgoingRequestText());
+        addText(view.TextCellPrefab(), Model.GetNoOutgoingRequestText());
     view.RecyclingScroller().SetRows(std::move(rows));
 }
 

@@ -31,7 +31,7 @@ void RemoveFriendPopupStateController::ConfirmModeAction()
     if (!RequireConnection(Context()))
         return;
 
-    StopListening();
+    StopListening(); // A second tap must not confirm again while the popup closes.
     Model.ConfirmModeAction();
     PopStateThen(onConfirmAction);
 }

@@ -90,7 +90,7 @@ void GameModeSelectionController::SelectGameModeRanked()
 
     if (model.IsSeasonActive())
         SelectTournamentType(Need(config.rankedGameModeCatalogEntry));
-    RefreshGameModePanel();
+    RefreshGameModePanel(); // If the season has just ended, this locks ranked play.
 }
 
 void GameModeSelectionController::PresentGameModeTooltip()

@@ -45,8 +45,8 @@ void GuildDefenseSetupStateController::OnCreate()
 {
     GuildDefenseBoardStateController::OnCreate();
     const auto prices = Logic::CharacterUpgradePriceList::OfChampions(Context().Application.Configurations);
-    CreateBoard(
-        std::make_unique<Logic::ChampionPanelModel>(Context().User, Context().Application.Catalogs, prices, false));
+    CreateBoard(std::make_unique<Logic::ChampionPanelModel>(
+        Context().User, Context().Application.Catalogs, prices, /*hideUpgradable=*/false));
     board->Battle()->PlayHalfArenaTimeline();
     filter.emplace(
         UiView().HubUiView().ChampionPanelUiView().Filter(), board->ChampionPanel(), Context().Application.Catalogs);
@@ -78,13 +78,13 @@ void GuildDefenseSetupStateController::ListenToBoard()
     Listen(dragging.OnDragStarted, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
     Listen(dragging.OnDragEnded, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
 
-    const auto setFilterPanelOpen = [&view](bool isOpen)
+    const auto showDetails = [&view](bool areVisible)
     {
-        view.HubUiView().HeroDetailsUiView().SetActive(!isOpen);
-        view.ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(!isOpen);
+        view.HubUiView().HeroDetailsUiView().SetActive(areVisible);
+        view.ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(areVisible);
     };
-    Listen(filter->OnFilterPanelOpened, [=] { setFilterPanelOpen(true); });
-    Listen(filter->OnFilterPanelClosed, [=] { setFilterPanelOpen(false); });
+    Listen(filter->OnFilterPanelOpened, [=] { showDetails(false); });
+    Listen(filter->OnFilterPanelClosed, [=] { showDetails(true); });
     Listen(
         view.OnArtifactSelectionButtonClicked(), [this](const std::string&, Host::SceneObject*) { ChooseArtifacts(); });
     Listen(view.OnSaveButtonClicked(), [this] { SaveFormation(); });
@@ -93,7 +93,7 @@ void GuildDefenseSetupStateController::ListenToBoard()
 void GuildDefenseSetupStateController::OnBringToFront()
 {
     GuildDefenseBoardStateController::OnBringToFront();
-    Model.SetSelectedHero(std::string(Model.ArmyData->Hero->Id)); // The hero's level may have changed.
+    Model.SetSelectedHero(Model.ArmyData->Hero->Id); // The hero's level may have changed.
     board->UpdateHeroInfo();
     board->ChampionPanel().Update();
     UpdateChampionCounter();
@@ -120,11 +120,21 @@ void GuildDefenseSetupStateController::OnBackButtonPressed()
 
 void GuildDefenseSetupStateController::ChangeArtifactSelection(List<Ref<Data::ArtifactData>> selectedArtifacts)
 {
+    const std::vector<Views::GuildDefenseSetupViewData> cells = MakeArtifactCells(selectedArtifacts);
+    Model.UpdateArmyArtifacts(std::move(selectedArtifacts));
+    UiView().UpdateArtifacts(cells);
+    UpdateChampionCounter(); // An artifact may make room for another champion.
+    UpdateSaveButton();
+}
+
+std::vector<Views::GuildDefenseSetupViewData> GuildDefenseSetupStateController::MakeArtifactCells(
+    const List<Ref<Data::ArtifactData>>& artifacts) const
+{
     const Logic::DefenseArtifactSlots slots =
         Logic::GetDefenseArtifactSlots(Social().GuildsBlacksmith, Social().GuildsRaids);
     std::vector<Views::GuildDefenseSetupViewData> cells(slots.Open);
-    for (size_t i = 0; i < std::min(cells.size(), selectedArtifacts.size()); ++i)
-        cells[i] = board->GetArtifactViewData(*selectedArtifacts[i]);
+    for (size_t i = 0; i < std::min(cells.size(), artifacts.size()); ++i)
+        cells[i] = board->GetArtifactViewData(*artifacts[i]);
 
     const auto& config = GetStateAsset<Config::GuildDefenseSetupStateConfig>();
     const size_t locked =
@@ -132,11 +142,7 @@ void GuildDefenseSetupStateController::ChangeArtifactSelection(List<Ref<Data::Ar
     for (size_t i = 0; i < locked; ++i)
         cells.emplace_back(
             Views::GuildDefenseSetupWeekLockViewData{Format("Week {0}", Logic::WeekNumber(slots.LockedUntil[i]))});
-
-    Model.UpdateArmyArtifacts(std::move(selectedArtifacts));
-    UiView().UpdateArtifacts(cells);
-    UpdateChampionCounter(); // An artifact may make room for another champion.
-    UpdateSaveButton();
+    return cells;
 }
 
 void GuildDefenseSetupStateController::UpdateSaveButton() { UiView().SetSaveButtonActive(Model.IsComplete()); }
@@ -186,7 +192,7 @@ void GuildDefenseSetupStateController::AllowActions(HeroDetailsStateArgs& args)
     args.CustomArmy = Model.ArmyData;
     args.CustomOnUseClickAction = [this](const std::string& heroId)
     {
-        Model.SetSelectedHero(heroId);
+        Model.SetSelectedHero(heroId); // The save button does not depend on the hero.
         board->UpdateHeroInfo();
     };
 }
@@ -240,7 +246,7 @@ void GuildDefenseInspectStateController::ShowMember()
     const Networking::GuildFortressDefense& defense = *Model.DefenseData;
     UiView().SetupAvatarName({
         Logic::AvatarViewDataLoader(Context().Application.Catalogs, AssetFactory())
-            .CreateAvatarViewData("", defense.ProfileAvatar, defense.ProfileFrame),
+            .CreateAvatarViewData(/*rankId=*/"", defense.ProfileAvatar, defense.ProfileFrame),
         FlagsOf(Context()).TryGetNicknameWithFlag(defense.PlayerName, defense.ProfileFlagCode),
     });
     UiView().CreateStatRows({

@@ -123,6 +123,8 @@ protected:
 
 private:
     void ListenToBoard();
+    std::vector<Views::GuildDefenseSetupViewData> MakeArtifactCells(
+        const List<Ref<Data::ArtifactData>>& artifacts) const;
     void UpdateSaveButton();
     void UpdateChampionCounter();
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);

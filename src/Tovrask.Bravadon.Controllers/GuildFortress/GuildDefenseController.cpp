@@ -59,7 +59,7 @@ GuildDefenseController::~GuildDefenseController() { battle->DisposeSimulation();
 
 std::shared_ptr<SimulationController> GuildDefenseController::CreateSimulationController() const
 {
-    board.Context.SimulationDisposal.DisposeAll();
+    board.Context.SimulationDisposal.DisposeAll(); // There can be only one battle at a time.
     auto simulation = std::make_shared<SimulationController>(
         SimulationControllerParams{
             .Catalogs = &board.Context.Application.Catalogs,
@@ -71,7 +71,7 @@ std::shared_ptr<SimulationController> GuildDefenseController::CreateSimulationCo
         },
         board.Context.User.CurrentPlayer()->Settings->Quality->QualitySettingsType);
     simulation->SpawnTeamAArmy(*board.Model.ArmyData);
-    simulation->ForceTick();
+    simulation->ForceTick(); // The hero's view must exist before it can be hidden.
     simulation->SetPlayerHeroEnable(false);
     simulation->SetEnemyHeroEnable(false);
     return simulation;

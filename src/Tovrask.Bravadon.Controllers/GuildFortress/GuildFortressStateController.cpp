@@ -37,9 +37,9 @@ void GuildDefenseStateController::OnCreate()
 {
     GuildFortressStateController::OnCreate();
     Views::GuildDefenseStateUiView& view = UiView();
-    Listen(view.OnUpgradeButtonClicked(), [this] { PushState(NewGuildFortressUpgradeState(Context())); });
-    Listen(view.ProgressBarUiView().OnProgressBarClicked(),
-        [this] { PushState(NewGuildFortressUpgradeState(Context())); });
+    const auto openUpgrade = [this] { PushState(NewGuildFortressUpgradeState(Context())); };
+    Listen(view.OnUpgradeButtonClicked(), openUpgrade);
+    Listen(view.ProgressBarUiView().OnProgressBarClicked(), openUpgrade);
     Listen(view.OnDefenseCellClicked, &GuildDefenseStateController::OpenDefenseFormationScreen);
     Listen(view.ProgressBarUiView().OnCurrentFillChanged, &GuildDefenseStateController::OnUpdateFortressProgress);
     view.SetDefaultUi();
@@ -126,6 +126,7 @@ void GuildFortressUpgradeStateController::OnIdle()
     runesForNextLevel = model.GetRunesForNextLevel();
     Views::FortressUpgradeProgressBarUiView& levels = UiView().FortressUpgradeProgressBarUiView();
     levels.UpdateProgressBar(model.GetFortressLevel(), ShareOf(static_cast<float>(runes), runesForNextLevel));
+    // The number always counts up by one contribution, also when the screen opens.
     levels.PlayRunesDirector(std::max(0, runes - Logic::GuildFortressStateModel::ContributionAmount), runes);
 }
 
@@ -166,15 +167,15 @@ void GuildRaidStateController::OnIdle()
 void GuildRaidStateController::ShowRaidDays()
 {
     const bool isActive = Social().GuildsRaids.IsRaidActive();
-    const BackendConfigs::GuildsRaidsBackendConfig& days = Need(Social().GuildsRaids.RaidsCachedConfig);
+    const BackendConfigs::GuildsRaidsBackendConfig& config = Need(Social().GuildsRaids.RaidsCachedConfig);
     Views::GuildRaidStateUiView& view = UiView();
     view.SetUp(isActive);
 
     const auto refresh = [this]
     { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); };
-    const bool isAhead = days.StartDate > DateTime::UtcNow();
-    BindCountdown(view.RaidEndCountdown(), isActive ? days.EndDate : std::nullopt, refresh, "ENDS IN:");
-    BindCountdown(view.RaidStarCountdown(), isAhead ? days.StartDate : std::nullopt, refresh, "STARTS IN:");
+    const bool isAhead = config.StartDate > DateTime::UtcNow();
+    BindCountdown(view.RaidEndCountdown(), isActive ? config.EndDate : std::nullopt, refresh, "ENDS IN:");
+    BindCountdown(view.RaidStarCountdown(), isAhead ? config.StartDate : std::nullopt, refresh, "STARTS IN:");
 }
 
 void GuildRaidStateController::HandleScoutButtonClicked()

@@ -45,6 +45,7 @@ void GuildArenaHubStateController::OnCreate()
 {
     GuildSeasonStateController::OnCreate();
     ScheduleGuildAutoOpensWithSeasonEndCheck();
+    // There is no reset time if the backend has no running week.
     schedule.push_back(std::make_shared<AutoOpen>(
         "GuildHubState", [this] { return !Season().GetNextDailyTournamentsResetTime(); },
         [this] { PresentGuildHubState(); }));
@@ -107,7 +108,6 @@ void GuildArenaHubStateController::CreateArena()
         onlookers.push_back({*place, std::make_unique<HeroController>(AssetFactory(), Catalogs(), InstanceProvider())});
 }
 
-// The heroes in the background never include the player's own hero.
 void GuildArenaHubStateController::ShowHeroes()
 {
     const std::string heroId = Model.GetGuildArmy()->Hero->Id;
@@ -115,15 +115,20 @@ void GuildArenaHubStateController::ShowHeroes()
     heroController->LoadHero(heroId, podium);
     heroController->HeroWorldView()->SetGlowEnabled(false, false);
 
+    // The player's own hero must not stand among the onlookers.
     const auto mustChange = [&](const Onlooker& onlooker)
     { return onlooker.HeroId.empty() || onlooker.HeroId == heroId; };
-    if (std::ranges::none_of(onlookers, mustChange))
-        return;
+    if (std::ranges::any_of(onlookers, mustChange))
+        ShowOnlookers(podium);
+}
+
+void GuildArenaHubStateController::ShowOnlookers(Host::WorldObject& parent)
+{
     auto onlooker = onlookers.begin();
     for (const Config::HeroCatalogEntry* hero : Model.GenerateBackgroundHeroIds(onlookers.size()))
     {
         onlooker->HeroId = hero->id;
-        onlooker->Hero->LoadHero(hero->id, podium);
+        onlooker->Hero->LoadHero(hero->id, parent);
         Views::HeroWorldView& figure = *onlooker->Hero->HeroWorldView();
         figure.SetLocalPosition(onlooker->Place.LocalPosition());
         figure.SetLocalRotation(onlooker->Place.LocalRotation());
@@ -162,10 +167,10 @@ void GuildArenaHubStateController::TryStartTournament()
 
 void GuildArenaHubStateController::OpenHeroDetailsState()
 {
-    HeroDetailsStateArgs args;
+    HeroDetailsStateArgs args{
+        .IsFocusMode = true, .HideLevelBadge = true, .BlockUpgradeHint = true, .ShouldHideProgressBar = true};
     args.CustomArmy = Model.GetGuildArmy();
     args.HeroId = args.CustomArmy->Hero->Id;
-    args.IsFocusMode = args.HideLevelBadge = args.ShouldHideProgressBar = args.BlockUpgradeHint = true;
     const Ref<Data::ArmyCollectionData> collection = Model.GetArmyCollection();
     for (const auto& hero : collection->Heroes)
         args.HeroesList.push_back({Catalogs().HeroesCatalog->GetEntry(hero->Id), Model.CharacterLevel});
@@ -174,12 +179,14 @@ void GuildArenaHubStateController::OpenHeroDetailsState()
 
 void GuildArenaHubStateController::PresentChampionDetailsState(const std::string& championId)
 {
-    ChampionDetailsStateArgs args;
-    args.ChampionId = championId;
-    args.ChampionLevel = Model.CharacterLevel;
-    args.Champions = championPanelController->Champions();
-    args.FavoritesButtonEnabled = args.EnableDuplicatesBar = false;
-    args.PreviousStateId = Id();
+    ChampionDetailsStateArgs args{
+        .ChampionId = championId,
+        .ChampionLevel = Model.CharacterLevel,
+        .Champions = championPanelController->Champions(),
+        .FavoritesButtonEnabled = false,
+        .EnableDuplicatesBar = false,
+        .PreviousStateId = Id(),
+    };
     PushState(NewChampionDetailsState(Context(), std::move(args)));
 }
 

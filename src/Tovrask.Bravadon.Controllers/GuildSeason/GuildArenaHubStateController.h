@@ -40,6 +40,7 @@ private:
     const Config::GuildArenaHubStateConfig& StateConfig() const;
     void CreateArena();
     void ShowHeroes();
+    void ShowOnlookers(Host::WorldObject& parent);
     void UpdateUiView();
     void TryStartTournament();
     void OpenHeroDetailsState();

@@ -64,8 +64,8 @@ void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::Tour
         }));
 
     Views::GuildWeeklySplitStateUiView& view = UiView();
-    LeaveAtEnd(
-        view.CountdownTimer(), Args.WeekInfo->WeekEndDate.value_or(DateTime()), StateConfig().endsInLocalizationKey);
+    const DateTime end = Args.WeekInfo->WeekEndDate.value_or(DateTime()); // Without an end date, the week is over.
+    LeaveAtEnd(view.CountdownTimer(), end, StateConfig().endsInLocalizationKey);
     ShowPopupModifiers(Context(), Machine(), *this, AssetFactory(), view.Modifiers(), modifiers);
     Listen(view.RewardsButton().OnClicked, &GuildWeeklySplitStateController::OpenRewardsTooltip);
     Explain(view.TooltipButton(), StateConfig().tooltipLocalizationKey);
@@ -143,10 +143,11 @@ void GuildSeasonLeaderboardsStateController::OnBringToFront()
 
 void GuildSeasonLeaderboardsStateController::OnBackButtonPressed()
 {
-    const auto leaderboard = Season().GetGuildsLeaderboard(true);
+    const auto leaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/true);
     if (!StateArgs.ShowSeasonEndAfterFinish || !leaderboard)
         return PresentGuildHubState();
 
+    // The player has seen the final standings. The rewards for the guild's place follow.
     const int place = leaderboard->ComputePlace(model.UserGuildInfo());
     const auto& tier = Logic::GetRewardTierForPlace(model.GetRewardTiers(), place);
     Machine().PresentState(
@@ -156,40 +157,42 @@ void GuildSeasonLeaderboardsStateController::OnBackButtonPressed()
 void GuildSeasonLeaderboardsStateController::ReloadGuildEntries()
 {
     Views::GuildSeasonLeaderboardsStateUiView& view = UiView();
-    const auto leaderboard = Season().GetGuildsLeaderboard(true);
+    const auto leaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/true);
     view.SetLoading(!leaderboard);
     view.SetEmptyLeaderboardsMode(leaderboard && !model.HasEnoughGuilds());
-
-    const int ownIndex = model.GetUserGuildLeaderboardIndex();
-    Views::RowList::Rows rows;
-    ownRow.reset();
-    if (model.HasEnoughGuilds())
-    {
-        for (const Logic::GuildRewardBand& band :
-            Logic::GetRewardBands(model.GetRewardTiers(), leaderboard->LeaderboardSize()))
-        {
-            rows.push_back(MakeDivider(band));
-            for (int index = band.FirstIndex; index < band.EndIndex; ++index)
-            {
-                if (index == ownIndex)
-                    ownRow = static_cast<int>(rows.size());
-                rows.push_back(GuildRows(Context(), *this)
-                                   .MakeRow(view.GuildCellPrefab(),
-                                       GetGuildCellViewData(*At(leaderboard->TopGuilds, index), index)));
-            }
-        }
-    }
-    view.RecyclingScroller().SetRows(std::move(rows));
+    ownRow.reset(); // MakeRows sets ownRow again if the player's guild has a row.
+    view.RecyclingScroller().SetRows(model.HasEnoughGuilds() ? MakeRows(*leaderboard) : Views::RowList::Rows());
 
     std::optional<Data::GuildCellViewData> footer;
     if (model.IsUserGuildOnLeaderboard())
     {
+        const int ownIndex = model.GetUserGuildLeaderboardIndex();
         footer =
             GetGuildCellViewData(ownRow ? *At(leaderboard->TopGuilds, ownIndex) : *model.UserGuildInfo(), ownIndex);
         if (!ownRow)
             footer->IndexTextToShow = std::to_string(leaderboard->LeaderboardSize()) + "+";
     }
     view.SetUpFooterCell(std::move(footer));
+}
+
+Views::RowList::Rows GuildSeasonLeaderboardsStateController::MakeRows(const Networking::GuildsLeaderboard& leaderboard)
+{
+    const GuildRows guilds(Context(), *this);
+    const int ownIndex = model.GetUserGuildLeaderboardIndex();
+    Views::RowList::Rows rows;
+    for (const Logic::GuildRewardBand& band :
+        Logic::GetRewardBands(model.GetRewardTiers(), leaderboard.LeaderboardSize()))
+    {
+        rows.push_back(MakeDivider(band));
+        for (int index = band.FirstIndex; index < band.EndIndex; ++index)
+        {
+            if (index == ownIndex)
+                ownRow = static_cast<int>(rows.size());
+            const Networking::GuildInfoBase& guild = *At(leaderboard.TopGuilds, index);
+            rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(), GetGuildCellViewData(guild, index)));
+        }
+    }
+    return rows;
 }
 
 Data::GuildCellViewData GuildSeasonLeaderboardsStateController::GetGuildCellViewData(
@@ -205,10 +208,13 @@ Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Lo
     const RankedViewDataLoader looks{Catalogs(), AssetFactory()};
     const Localizer& texts = Localizer::Instance();
     const int last = band.Tier->LastEligiblePosition;
-    const std::string text = last == 1 ? Logic::GetTopPlayersText(last)
-                             : band.FirstIndex == 0
-                                 ? texts.GetText(StateConfig().topPositionRewardKey, last)
-                                 : texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
+    std::string text;
+    if (last == 1)
+        text = Logic::GetTopPlayersText(last);
+    else if (band.FirstIndex == 0)
+        text = texts.GetText(StateConfig().topPositionRewardKey, last);
+    else
+        text = texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
     const Config::RankViewConfig* rank = looks.TryLoadRankGroup(band.Tier->RewardTierGroupId);
     return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(UiView().RewardCellPrefab(),
         [text, image = rank ? rank->IconBorderTopMiddle() : AssetReference(),

@@ -70,7 +70,7 @@ protected:
         if (showCloseButton)
             PresentGuildHubState();
         else
-            GuildSeasonStateController::OnBackButtonPressed();
+            GuildSeasonStateController::OnBackButtonPressed(); // opens the home screen or a running tournament
     }
 
 private:
@@ -90,8 +90,8 @@ private:
         for (size_t i = 0; i < slide.slideTexts.size(); ++i)
         {
             const std::string link = i < slide.slideLinks.size() ? slide.slideLinks[i] : "";
-            const std::string text = LocalizeText(
-                slide.slideTexts[i], i < slide.slideParameters.size() ? slide.slideParameters[i] : Parameter::None);
+            const Parameter parameter = i < slide.slideParameters.size() ? slide.slideParameters[i] : Parameter::None;
+            const std::string text = LocalizeText(slide.slideTexts[i], parameter);
             page.Paragraphs.push_back(
                 {link.empty() ? text : stateConfig.linkTextPrefix + text + stateConfig.linkTextSuffix, link});
         }

@@ -44,8 +44,8 @@ void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
     const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
     const auto& week = Logic::GetRewardsForSeasonWeekIndex(
         season.RewardsConfig().WeeklyPositionRewards, season.GetCurrentWeekInfo()->WeekIndex->Week);
-    const int place =
-        season.GetGuildsLeaderboard(false)->ComputePlace(SocialOf(context).Guilds.GetGuild()->BaseInfo.Get());
+    const auto leaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false);
+    const int place = leaderboard->ComputePlace(SocialOf(context).Guilds.GetGuild()->BaseInfo.Get());
     const auto& tier = Logic::GetRewardTierForPlace(week.PositionRewards, place);
     machine.PresentState(
         NewGuildRewardsState(context, {tier.Rewards, GuildRewardsScreenType::Week, tier.RewardTierGroupId}));
@@ -96,8 +96,13 @@ GuildAutoOpen NewGuildRewardsAutoOpen(Context& context, ScreenMachine& screenMac
         canFinish,
         [&, canFinish]
         {
-            if (canFinish())
-                (season.CanFinishSeason() ? StartSeasonEndFlow : StartWeeklySplitEndFlow)(context, screenMachine);
+            if (!canFinish()) // An event opens the entry without checking its condition.
+                return;
+
+            if (season.CanFinishSeason())
+                StartSeasonEndFlow(context, screenMachine);
+            else
+                StartWeeklySplitEndFlow(context, screenMachine);
         });
 }
 
@@ -118,7 +123,7 @@ State NewRunningGuildWeekState(Context& context, std::string previousStateId)
     const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
     return NewGuildWeeklySplitState(context, {
                                                  .WeekInfo = season.GetCurrentWeekInfo(),
-                                                 .GuildsLeaderboard = season.GetGuildsLeaderboard(false),
+                                                 .GuildsLeaderboard = season.GetGuildsLeaderboard(/*isSeason=*/false),
                                                  .ShowQualificationWeekInfo = season.IsQualificationWeek(),
                                                  .PreviousStateId = std::move(previousStateId),
                                              });

@@ -44,12 +44,14 @@ protected:
     void LeaveAtEnd(Views::CountdownTimerUiView& countdown, std::optional<DateTime> end, const std::string& textKey)
     {
         countdown.SetActive(end.has_value());
-        if (std::exchange(leavesAt, end) == end)
+        if (leavesAt == end)
             return;
 
-        this->schedule.push_back(std::make_shared<AutoOpen>(
-            "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
-            [this] { this->PresentGuildHubState(); }));
+        if (!leavesAt) // One entry is enough, because it reads the latest end date.
+            this->schedule.push_back(std::make_shared<AutoOpen>(
+                "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
+                [this] { this->PresentGuildHubState(); }));
+        leavesAt = end;
         const auto leave = [this]
         {
             // If another screen covers this one, the schedule opens the hub later.

@@ -26,13 +26,14 @@ void GuildRewardsStateController::OnCreate()
     if (!Require(Guilds().GetGuild() && currentWeekInfo && leaderboard))
         return;
 
+    // Developers can open this screen before the week has ended. It then always grants the rewards.
     if (!CanFinish() || Model.TryMarkAsGranted(*currentWeekInfo->WeekIndex, IsSeason()))
     {
         Model.ClaimRewards(args.RewardConfigs, Context().Application.Banker);
         Context().Application.Banker.OnPresentsGranted.Raise(Model.GridRewards,
             {Source(), Data::GuildRewardAnalyticsCustomData{Guilds().GetGuild()->BaseInfo->GuildId}});
     }
-    isUnclaimed = true;
+    canPresentRewards = true;
     InitView();
     Listen(UiView().OnClaimButtonPressed(), &GuildRewardsStateController::PresentRewards);
     Listen(UiView().OnFinalStandingsButtonPressed(), &GuildRewardsStateController::PresentFinalStandings);
@@ -69,12 +70,17 @@ void GuildRewardsStateController::PresentFinalStandings()
 
 void GuildRewardsStateController::PresentRewards()
 {
-    if (!std::exchange(isUnclaimed, false))
+    if (!std::exchange(canPresentRewards, false))
         return;
 
     OnRewardsClaimed.Raise();
     if (CanFinish())
-        IsSeason() ? Season().FinishSeason() : Season().FinishWeek();
+    {
+        if (IsSeason())
+            Season().FinishSeason();
+        else
+            Season().FinishWeek();
+    }
 
     const auto presentNextState =
         [&context = Context(), &machine = Machine(), &season = Season(), isSeason = IsSeason()]

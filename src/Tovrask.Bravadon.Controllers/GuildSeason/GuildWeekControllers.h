@@ -37,7 +37,7 @@ private:
     const GuildRewardsStateArgs args;
     Ref<Data::GuildWeekInfoData> currentWeekInfo;
     Ref<Networking::GuildsLeaderboard> leaderboard;
-    bool isUnclaimed = false;
+    bool canPresentRewards = false; // The claim button works only once.
 };
 
 // Starts the new week or season and announces it.

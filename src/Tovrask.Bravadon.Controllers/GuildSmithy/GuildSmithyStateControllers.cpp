@@ -103,6 +103,7 @@ void ArmoryStateController::OnCreate()
 
 void ArmoryStateController::UpdateArtifactGrid()
 {
+    const std::optional<GuildArtifactViewData> work = model.GetInProgressArtifact();
     RowList::Rows rows;
     for (GuildArtifactGridRowData& row : model.CreateArtifactsData())
     {
@@ -110,7 +111,7 @@ void ArmoryStateController::UpdateArtifactGrid()
         if (chosen)
             chosen->IsSelected = true;
         rows.push_back(Grid().MakePanels(row));
-        if (const auto work = chosen ? model.GetInProgressArtifact() : std::nullopt)
+        if (chosen && work)
             rows.push_back(
                 Grid().MakeFocusedWork(*work, model.SelectedArtifactArrowPosition, model.GetContributionAmount()));
     }
@@ -131,6 +132,7 @@ void GuildArtifactSelectionGridStateController::OnCreate()
     Listen(UiView().OnConfirmButtonClicked(), &GuildArtifactSelectionGridStateController::ConfirmArtifactSelection);
 }
 
+// The player cannot choose. The blacksmith picks the artifacts at random.
 void GuildArtifactSelectionGridStateController::ConfirmArtifactSelection()
 {
     constexpr size_t NumberOfArtifacts = 3;

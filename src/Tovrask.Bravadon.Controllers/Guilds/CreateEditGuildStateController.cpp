@@ -57,7 +57,12 @@ void CreateEditGuildStateController::OnCreate()
     view.InitializeTextInputFields(config.nameInputFieldMaxLength, config.descriptionInputFieldMaxLength);
     UpdateFlag(model->GetCreateUpdateGuildParams().CountryFlag);
     TrySwitchToEditGuild();
+    ListenToView();
+}
 
+void CreateEditGuildStateController::ListenToView()
+{
+    Views::CreateEditGuildStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnCreateOrEditGuildButtonClicked(), &CreateEditGuildStateController::SubmitCreateOrEditGuild);
     Listen(view.OnCrestCreationButtonClicked(), &CreateEditGuildStateController::OpenCrestCreationState);
@@ -184,6 +189,7 @@ void CreateEditGuildStateController::TrySendConfirmed()
 {
     if (Machine().CurrentState() != this || !Machine().PendingTransitions().empty())
         return;
+    // Without a connection, nothing is sent, and the schedule offers to reconnect.
     if (std::exchange(isCreateOrEditPopupMessageConfirmed, false) && Social().IsSocialAvailable())
         SendRequest();
 }
@@ -208,6 +214,7 @@ void CreateEditGuildStateController::ProcessResult(const Ref<GuildCreateUpdateRe
 {
     if (result && result->IsValidationFailed())
     {
+        // Both fields wobble, but only a field with an error gets a message.
         UiView().NameMessage().Fail(model->GetTextValidationMessage(result->NameValidationStatus()));
         return UiView().DescriptionMessage().Fail(
             model->GetTextValidationMessage(result->DescriptionValidationStatus()));

@@ -29,6 +29,7 @@ protected:
     void OnIdle() override { TrySendConfirmed(); }
 
 private:
+    void ListenToView();
     void TrySwitchToEditGuild();
     void UpdatePrice();
     void UpdateFlag(const std::string& flag);

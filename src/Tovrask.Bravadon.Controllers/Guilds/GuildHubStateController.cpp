@@ -54,7 +54,7 @@ void GuildHubStateController::OnCreate()
 
     Views::GuildHubStateUiView& view = UiView();
     socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
-    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), /*isEditModeEnabled=*/false);
     Listen(view.OnChatClicked(), [this] { PushState(NewGuildsChatState(Context(), {Id()})); });
     Listen(view.OnArenaClicked(), &GuildHubStateController::OnArenaClicked);
     Listen(view.OnGuildInfoClicked(), &GuildHubStateController::OnGuildLobbyClicked);
@@ -149,7 +149,7 @@ void NoGuildHubStateController::OnCreate()
 
     Views::NoGuildHubStateUiView& view = UiView();
     socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
-    CountDownTo(DateTime::UtcNow() + TimeSpan::FromHours(2));
+    CountDownTo(DateTime::UtcNow() + TimeSpan::FromHours(2)); // The end of a pending request replaces this time.
     UpdateUiView();
     Guilds().Refresh();
 
@@ -191,7 +191,7 @@ void NoGuildHubStateController::UpdateUiView()
     UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
 }
 
-// When the countdown ends, the screen is created again with new data.
+// When the countdown ends, the screen is created again with new data. Behind another screen, the countdown pauses.
 void NoGuildHubStateController::CountDownTo(DateTime end)
 {
     BindCountdown(UiView().RequestExpirationCountdown(),

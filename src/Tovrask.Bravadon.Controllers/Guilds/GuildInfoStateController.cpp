@@ -42,10 +42,13 @@ Task<> GuildInfoStateController::LoadGuild()
     const bool isFirst = !GuildInfo;
     const auto result = co_await ExecuteApiCallRequest(
         model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false, .HandleErrors = isFirst});
-    if (!result.Response && (isFirst || result.ResultType == Logic::ApiCallResultType::Error))
-        co_return WhenInFront([this] { PopState(); });
     if (!result.Response)
+    {
+        // After an error, the guild may no longer exist. After a timeout, the old data stays.
+        if (isFirst || result.ResultType == Logic::ApiCallResultType::Error)
+            WhenInFront([this] { PopState(); });
         co_return;
+    }
 
     GuildInfo = result.Response;
     if (isFirst)
@@ -83,18 +86,20 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
     const bool isAccepted = state == Data::GuildInfoUiState::PlayersGuild ||
                             state == Data::GuildInfoUiState::CancelRequest ||
                             (result.Response && result.Response->IsSuccess());
-    if (!isAccepted && result.ResultType == Logic::ApiCallResultType::ServerResponded)
+    if (isAccepted)
+    {
+        if (wasInvited)
+            OnInviteAcceptClicked.Raise();
+        else if (guild->ApplicationType == Networking::GuildApplicationType::RequiresApproval)
+            OnJoinRequestButtonClicked.Raise();
+        else
+            OnJoinButtonClicked.Raise();
+    }
+    else if (result.ResultType == Logic::ApiCallResultType::ServerResponded)
     {
         ShowApiError(Context(), Logic::ApiCallResultType::Error);
         Spawn(LoadGuild()); // The guild may be full now, or have other requirements.
     }
-
-    if (isAccepted && wasInvited)
-        OnInviteAcceptClicked.Raise();
-    else if (isAccepted && guild->ApplicationType == Networking::GuildApplicationType::RequiresApproval)
-        OnJoinRequestButtonClicked.Raise();
-    else if (isAccepted)
-        OnJoinButtonClicked.Raise();
 
     if (isAccepted && Guilds().GetGuild())
     {

@@ -21,6 +21,7 @@ void GuildLobbyStateController::OnCreate()
     model.emplace(config, Context().User, Context().Application);
     if (!model->TryCacheGuildInfo())
     {
+        // Without a guild, this screen closes as soon as it is open.
         schedule = {std::make_shared<AutoOpen>(
             Id(), [] { return true; }, [this] { PopState(); })};
         return;
@@ -28,7 +29,7 @@ void GuildLobbyStateController::OnCreate()
 
     ScheduleGuildAutoOpens();
     Views::GuildLobbyStateUiView& view = UiView();
-    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), /*isEditModeEnabled=*/false);
     scrollerController.emplace(Context(), UserRows(Context(), *this, AssetFactory()), view.Members(),
         view.GuildMemberCellPrefab(),
         GuildInfoMembersScrollerController::Args{config.lastActiveLocalizationKey, config.onlineLocalizationKey});

@@ -101,7 +101,7 @@ void AddGuildMemberStateController::OnCreate()
 {
     GuildStateController::OnCreate();
     Views::AddGuildMemberStateUiView& view = UiView();
-    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), true);
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), /*isEditModeEnabled=*/true);
     view.Search().SetCharacterLimit(GetStateAsset<Config::AddGuildMemberStateConfig>().searchCharacterLimit);
 
     Listen(view.Search().OnSearch(), &AddGuildMemberStateController::SearchForAndDisplayUsers);
@@ -109,14 +109,14 @@ void AddGuildMemberStateController::OnCreate()
     Listen(view.OnBackButtonClicked(), [this] { PopState(); });
     Listen(view.OnGuildPanelClicked(), [this] { PopState(); });
     Listen(view.OnExitStateButtonClicked(), [this] { PresentGuildHubState(); });
-    Spawn(Show(model.FetchPreviousOpponentProfiles(), true));
+    Spawn(Show(model.FetchPreviousOpponentProfiles(), /*arePreviousOpponents=*/true));
 }
 
 void AddGuildMemberStateController::SearchForAndDisplayUsers()
 {
     const std::string text = UiView().Search().GetInputFieldText();
     if (!IsBlank(text))
-        Spawn(Show(model.GetResults(text), false));
+        Spawn(Show(model.GetResults(text), /*arePreviousOpponents=*/false));
 }
 
 Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents)
@@ -137,10 +137,20 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
         rows.push_back(Views::SocialTextCellUiView::MakeRow(
             UiView().PreviousOpponentsSeparatorCellPrefab(), Localizer::Instance().GetText("guild.recent_opponents")));
     }
+    AddUsers(rows, result.Response);
+    panel.SetSpinnerActive(false);
+    panel.SetNothingFoundActive(rows.empty() && !arePreviousOpponents);
+    UiView().ShowSearchHint(rows.empty() && arePreviousOpponents);
+    panel.Results().SetRowsFromStart(std::move(rows));
+    UpdateSearchButtonState();
+}
+
+void AddGuildMemberStateController::AddUsers(Views::RowList::Rows& rows, const Users& found)
+{
     UserRows users(Context(), *this, AssetFactory());
     users.LoadRankedViews = false;
     int index = 0;
-    for (const Ref<Networking::SocialUserData>& user : result.Response)
+    for (const Ref<Networking::SocialUserData>& user : found)
     {
         Data::SocialUserCellViewData data = users.Describe(*user);
         data.GuildName = Host::ToShownName(model.GetGuildName(*user));
@@ -152,11 +162,6 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
                 cell.SetIndex(data.Index);
             }));
     }
-    panel.SetSpinnerActive(false);
-    panel.SetNothingFoundActive(rows.empty() && !arePreviousOpponents);
-    UiView().ShowSearchHint(rows.empty() && arePreviousOpponents);
-    panel.Results().SetRowsFromStart(std::move(rows));
-    UpdateSearchButtonState();
 }
 
 void AddGuildMemberStateController::UpdateSearchButtonState()

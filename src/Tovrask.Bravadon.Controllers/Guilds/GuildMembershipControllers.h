@@ -56,6 +56,7 @@ private:
 
     void SearchForAndDisplayUsers();
     Task<> Show(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents);
+    void AddUsers(Views::RowList::Rows& rows, const Users& found);
     void UpdateSearchButtonState();
 
     Logic::AddGuildMemberStateModel model;

@@ -84,34 +84,36 @@ std::vector<Data::GuildUserCellViewData> GuildInfoMembersScrollerController::Des
     const Config::GuildRolesCatalog& roles = *context.Application.Catalogs.GuildRolesCatalog;
     const bool showActiveness =
         std::ranges::all_of(guild.Members, [](const auto& member) { return member->SocialActivity != nullptr; });
-    const auto getActivityText = [&](const GuildMemberData& member) -> std::string
-    {
-        if (member.Online())
-            return localizer.GetText(args.OnlineLocalizationKey);
-        if (!member.SocialActivity->LastOnline)
-            return "";
-        const TimeSpan away =
-            std::max(DateTime::UtcNow() - *member.SocialActivity->LastOnline, TimeSpan::FromMinutes(1));
-        return localizer.GetText(
-            args.LastActiveLocalizationKey, Logic::TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(away));
-    };
 
     std::vector<Data::GuildUserCellViewData> cells;
     for (const Ref<GuildMemberData>& member : Logic::GetMembersInOrder(guild, roles))
     {
         const Config::GuildRoleCatalogEntry* role = roles.GetEntry(member->RoleId);
-        Data::GuildUserCellViewData cell;
-        static_cast<Data::SocialUserCellViewData&>(cell) = users.Describe(member->ProfileEntry(), "");
+        Data::GuildUserCellViewData cell{
+            users.Describe(member->ProfileEntry(), ""),
+            /*GuildRoleLocalizedText=*/role ? localizer.GetText(role->titleLocalizationKey) : "",
+            /*GuildSeasonScore=*/member->SeasonCrowns,
+            /*LastActiveText=*/showActiveness ? GetActivityText(*member) : "",
+        };
         cell.Index = static_cast<int>(cells.size());
         cell.IsOnline = showActiveness && member->Online();
         cell.IsUserCurrentPlayer = member->SocialId == context.Application.Social->SocialUser.GetUserSocialId();
-        cell.GuildRoleLocalizedText = role ? localizer.GetText(role->titleLocalizationKey) : "";
         cell.GuildName = cell.GuildRoleLocalizedText; // not shown, but moves the name up to make room for the role
-        cell.GuildSeasonScore = member->SeasonCrowns;
-        cell.LastActiveText = showActiveness ? getActivityText(*member) : "";
         cells.push_back(std::move(cell));
     }
     return cells;
+}
+
+std::string GuildInfoMembersScrollerController::GetActivityText(const GuildMemberData& member) const
+{
+    if (member.Online())
+        return Localizer::Instance().GetText(args.OnlineLocalizationKey);
+    if (!member.SocialActivity->LastOnline)
+        return "";
+
+    const TimeSpan away = std::max(DateTime::UtcNow() - *member.SocialActivity->LastOnline, TimeSpan::FromMinutes(1));
+    return Localizer::Instance().GetText(
+        args.LastActiveLocalizationKey, Logic::TimerTextGenerator::GetLocalizedShortTimeFormatLongSpan(away));
 }
 
 GuildInfoPanelController::GuildInfoPanelController(

@@ -8,6 +8,7 @@ namespace Tovrask::Bravadon::Networking
 {
 struct GuildInfoBase;
 struct GuildInfoFull;
+struct GuildMemberData;
 }
 
 namespace Tovrask::Bravadon::Controllers
@@ -48,6 +49,7 @@ public:
 
 private:
     std::vector<Data::GuildUserCellViewData> Describe(const Networking::GuildInfoFull& guild) const;
+    std::string GetActivityText(const Networking::GuildMemberData& member) const;
 
     Context& context;
     UserRows users;

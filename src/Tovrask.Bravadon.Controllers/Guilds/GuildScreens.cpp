@@ -53,7 +53,7 @@ GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenMachine& screenMachi
         std::move(stateId), isWanted,
         [isWanted, show = std::move(show)]
         {
-            if (isWanted())
+            if (isWanted()) // An event opens the entry without checking its condition.
                 show();
         });
 }
@@ -65,7 +65,7 @@ void GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context& context, 
         PresentUnlessCurrent(screenMachine, NewLockedGuildState(context, {currentId}));
     else if (!HasGuild(context))
         PresentUnlessCurrent(screenMachine, NewNoGuildHubState(context, {currentId}));
-    else if (currentId == "GuildHubState")
+    else if (currentId == "GuildHubState") // A second tap on the guild tab opens the chat.
         screenMachine.CurrentState()->PushState(NewGuildsChatState(context, {currentId}));
     else
         PresentGuildHub(context, screenMachine);
@@ -165,7 +165,7 @@ void OpenGuildOfProfile(Context& context, ScreenMachine& screenMachine, const st
     const State guild = isOwn ? NewGuildLobbyState(context) : NewGuildInfoState(context, {guildId, profile.Id()});
     const auto& screens = screenMachine.Stack().States();
     if (screens.size() > 1 && screens[screens.size() - 2]->Id() == guild->Id())
-        profile.PopState();
+        profile.PopState(); // The profile was opened from this guild's page.
     else
         profile.PushState(guild);
 }

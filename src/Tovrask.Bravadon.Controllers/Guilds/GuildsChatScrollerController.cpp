@@ -68,7 +68,7 @@ Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& l
 void GuildsChatScrollerController::Fill(Host::SceneObject& cell, int dataIndex)
 {
     const Line& line = At(lines, dataIndex);
-    if (!model.IsValidChatData(line.Message))
+    if (!model.IsValidChatData(line.Message)) // the spacer or the marker of new messages
         return;
 
     const auto show = [&](auto& messageCell, const auto& data)
@@ -129,7 +129,7 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom && !isDragged))
         JumpToLatestMessage();
     else if (goal)
-        (this->*goal)();
+        (this->*goal)(); // scrolls on to the same goal
 }
 
 void GuildsChatScrollerController::Append(const Logic::ChatData& message)

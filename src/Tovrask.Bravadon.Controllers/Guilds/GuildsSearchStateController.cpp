@@ -67,6 +67,7 @@ Task<> GuildsSearchStateController::RequestGuilds()
     {
         if (result.IsSuccess())
             ShowGuilds(filter);
+        // After an error, the list keeps its previous rows. The first row is usually a heading.
         panel.SetNothingFoundActive(result.IsSuccess() ? count == 0 : panel.Results().GetNumberOfCells() <= 1);
         panel.SetSpinnerActive(false);
         panel.SetSearchButtonStatus(true);
@@ -138,8 +139,8 @@ void GuildAdvancedSearchStateController::OnCreate()
 
 void GuildAdvancedSearchStateController::SetupView(SearchGuildParams parameters)
 {
-    SetFlag(parameters.CountryFlag);
     newParameters = std::move(parameters);
+    SetFlag(newParameters.CountryFlag);
     UiView().SetupToggles(newParameters.OnlyCanJoin);
     leagueCarousel->SetSelected(newParameters.LeagueRequirement);
     membersCarousel->SetSelected(newParameters.MinimalMembers);

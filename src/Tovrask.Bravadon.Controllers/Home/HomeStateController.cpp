@@ -75,6 +75,7 @@ namespace
 {
 
 constexpr float SeasonWatchSeconds = 1;
+constexpr float BattleButtonHintDelaySeconds = 5;
 
 }
 
@@ -101,6 +102,7 @@ Task<> HomeStateController::LoadAsync()
         co_return; // After the first visit, the base class prepares the needed views.
 
     BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
+    // AddArena would also add the board of a battle.
     if (const auto* arena = views.catalogs.ArenasCatalog->GetEntry(model->GetCurrentLeagueArenaId()))
         views.Add(AssetFactory().Load<Config::ArenaViewConfig>(arena->arenaViewConfig).arenaWorldViewPrefabRef);
     views.AddHero(*model->HubModel->PlayerArmyData);
@@ -123,15 +125,16 @@ void HomeStateController::OnCreate()
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
     Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
-    Every(
-        SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick)
-        // The message that asks whether to quit stops the game's time. This timer must continue.
-        .UnscaledDeltaTime = true;
+    Timers::Timer& seasonWatch = Every(
+        SeasonWatchSeconds, [this] { FollowSeasons(); }, TimerBehaviourOnBackground::Tick);
+    // The message that asks whether to quit stops the game's time. This timer must continue.
+    seasonWatch.UnscaledDeltaTime = true;
 }
 
 void HomeStateController::OnDestroy()
 {
     StateController::OnDestroy();
+    // These controllers need the views, which are deleted next.
     tokenShopEntry = nullptr;
     gameModeController = nullptr;
     championFilter = nullptr;
@@ -156,7 +159,7 @@ void HomeStateController::OnBringToFront()
         gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
     if (args.PlayShineRankedGameModeButton)
-        gameModeController->PlayShineTimeline();
+        gameModeController->PlayShineTimeline(); // also when the player returns from another screen
 }
 
 void HomeStateController::OnIdle()
@@ -171,7 +174,7 @@ void HomeStateController::OnIdle()
 
     Context().NavigationController->TryShowTooltipNotifications();
     if (model->ShouldShowNavigationTutorial())
-        Context().NavigationController->StartButtonClickHint(5);
+        Context().NavigationController->StartButtonClickHint(BattleButtonHintDelaySeconds);
     if (model->ShouldShowVaultCurrencyPanel())
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
     else
@@ -216,12 +219,12 @@ void HomeStateController::CreateHub()
     Views::HubUiView& hub = UiView().HubUiView();
     hubController = std::make_unique<HubController>(hub, *model->HubModel, catalogs, AssetFactory());
     hubController->UpdateHeroInfoWithHealthRatio(1);
-    for (Event<>* click : {&UiView().OnHeroButtonClicked(), &hub.OnHeroDetailsButtonClicked()})
-        Listen(*click, &HomeStateController::PresentHeroDetailsState);
+    Listen(UiView().OnHeroButtonClicked(), &HomeStateController::PresentHeroDetailsState);
+    Listen(hub.OnHeroDetailsButtonClicked(), &HomeStateController::PresentHeroDetailsState);
 
     const auto prices = Logic::CharacterUpgradePriceList::OfChampions(Context().Application.Configurations);
     championPanel = std::make_unique<ChampionPanelController>(
-        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, false),
+        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, /*hideUpgradable=*/false),
         hub.ChampionPanelUiView());
     championPanel->OnChampionSingleClicked.Add([this](const std::string& championId, std::optional<int> level, bool)
         { PresentChampionDetailsState(championId, level.value_or(0)); });
@@ -234,8 +237,8 @@ void HomeStateController::CreateGameModeSelection()
     gameModeController = std::make_unique<GameModeSelectionController>(UiView().GameModeSelectionUiView(),
         model->GameModeSelectionModel, StateConfig(), *tooltipCreator, AssetFactory());
     Listen(gameModeController->OnGameModeChanged, &HomeStateController::OnGameModeChanged);
-    ShowGameModeFlavour(true);
-    SetArenaMood(true);
+    ShowGameModeFlavour(/*onStart=*/true);
+    SetArenaMood(/*instant=*/true);
     wasSeasonActive = model->IsSeasonActive();
 }
 
@@ -333,7 +336,7 @@ void HomeStateController::PresentChampionDetailsState(const std::string& champio
                                                      .CanUpgradeChampion = true,
                                                      .IsUpgradeButtonEnabled = true,
                                                      .RetainCurrencyBarStatus = true,
-                                                     .PreviousStateId = "HomeState",
+                                                     .PreviousStateId = Id(),
                                                  }));
 }
 
@@ -353,8 +356,8 @@ void HomeStateController::OnGameModeChanged(
 
     RefreshPlayerAvatar();
     UiView().HideRankedFlags();
-    ShowGameModeFlavour(false);
-    SetArenaMood(!previous->IsRanked());
+    ShowGameModeFlavour(/*onStart=*/false);
+    SetArenaMood(/*instant=*/!previous->IsRanked());
     OnModeSelected.Raise(previous->id, model->GetCurrentModeId());
     model->ResetGamesPlayedInMode();
 }
@@ -429,6 +432,8 @@ void HomeStateController::StartTournament()
     if (model->CanStartSelectedMode())
         return Machine().PresentState(NewMatchmakingState(Context(), model->GetCurrentTournamentParameters()));
 
+    // Ranked mode cannot start after the end of its season. The player sees that casual mode is selected now, and can
+    // start it with another tap. Selecting a mode also resets the counter.
     gameModeController->SelectTournamentType(Need(StateConfig().casualGameModeCatalogEntry));
     gameModeController->RefreshGameModePanel();
 }

@@ -106,13 +106,14 @@ void LeagueCollectionStateController::ShowChampionDetails(const Entry& champion,
 
 void LeagueCollectionStateController::ShowArtifactDetails(const Entry& artifact, Host::SceneObject& card)
 {
+    constexpr Host::Vector2 AboveCard{0, 60};
     const Views::TooltipPlace place{
         &card,
-        {.ContentOffset = {0, 60}, .ArrowPosition = Views::TooltipArrowPosition::Bottom, .ArrowOffset = {0, 60}},
+        {.ContentOffset = AboveCard, .ArrowPosition = Views::TooltipArrowPosition::Bottom, .ArrowOffset = AboveCard},
         GetStateAsset<Config::LeagueCollectionStateConfig>().boostTooltipUiView,
     };
     Tooltip().PresentArtifactTooltip(
-        place, artifact.EntryId, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), 0);
+        place, artifact.EntryId, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), /*level=*/0);
 }
 
 State NewLeagueCollectionState(Context& context, LeagueCollectionStateArgs args)

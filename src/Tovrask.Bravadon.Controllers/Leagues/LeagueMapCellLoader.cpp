@@ -117,7 +117,7 @@ std::optional<LeaguePathRewardData> LeagueMapCellLoader::LoadMilestone(
 bool LeagueMapCellLoader::DressUnlockable(LeaguePathRewardData& milestone) const
 {
     if (milestone.RewardData.NormalizedValue <= -1)
-        return false;
+        return false; // This unlockable has no place on the path.
 
     const UnlockableCatalogEntry& entry = Find(*catalogs.UnlockablesCatalog, milestone.RewardData.RewardId);
     const auto& look = assets.Load<LeagueUnlockableUiViewConfig>(entry.unlockableUiViewConfig);
@@ -137,7 +137,7 @@ bool LeagueMapCellLoader::DressCard(LeaguePathRewardData& milestone, const Data:
 
     const ChampionCatalogEntry* champion =
         catalogs.ChampionsCatalog->GetByCurrencyBackendId(milestone.RewardData.RewardId);
-    if (!champion)
+    if (!champion) // The card belongs to a hero.
     {
         milestone.Icon = config.heroUnlockCardSprite;
         milestone.Position = path.LeagueCenterPoint();

@@ -104,7 +104,8 @@ void LeaguesMapStateController::OnCreate()
     Views::LeaguesMapPanelUiView& panel = UiView().Panel();
     Listen(UiView().OnGoCurrentLeagueButtonClicked(), &Self::HandleScrollToCurrentLeague);
     Listen(panel.OnScrollStart, [this] { UiView().SetGreenArrowActiveState(true); });
-    Listen(panel.OnShowCollectionRequested, [this](const std::string& id) { PresentLeagueCollectionState(id, false); });
+    Listen(panel.OnShowCollectionRequested,
+        [this](const std::string& id) { PresentLeagueCollectionState(id, /*openAsLeagueUnlocked=*/false); });
     Listen(panel.OnMilestoneClicked, &Self::OnRewardClick);
     Listen(panel.OnMilestoneUnlocked, &Self::OnMilestoneUnlock);
     Listen(panel.OnProgressionAnimationFinished, &Self::OnProgressionAnimationFinished);
@@ -112,7 +113,7 @@ void LeaguesMapStateController::OnCreate()
     Listen(model->OnChestReward, &Self::PresentChestState);
 
     panel.SetCellData(std::move(preloadedCellData));
-    ScrollToEntry(GetFirstLeague(), false);
+    ScrollToEntry(GetFirstLeague(), /*animate=*/false);
     UiView().SetGreenArrowActiveState(&GetFirstLeague() != &model->ActiveLeague());
     Context().Application.OnboardingContext.UnlockLeaguesMapEntryPoint();
     schedule = MakeSchedule();
@@ -128,7 +129,8 @@ void LeaguesMapStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     const Logic::AvatarViewDataLoader avatars(Context().Application.Catalogs, AssetFactory());
-    UiView().Panel().UpdateHeroIcon(avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), true));
+    UiView().Panel().UpdateHeroIcon(
+        avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), /*hideRankedBadge=*/true));
     ambienceDelay = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
 }
 
@@ -162,7 +164,7 @@ LeaguesMapStateController::Entries LeaguesMapStateController::MakeSchedule()
             [this]
             {
                 model->QueuedLeagueCollectionState = false;
-                PresentLeagueCollectionState(model->ActiveLeague().id, true);
+                PresentLeagueCollectionState(model->ActiveLeague().id, /*openAsLeagueUnlocked=*/true);
             }),
         std::make_shared<AutoOpen>(
             "LeagueCardUnlock", [this] { return model->CanUnlockNextCardUnlock(); }, [this] { UnlockNextCard(); }),
@@ -215,7 +217,7 @@ void LeaguesMapStateController::HandleScrollToCurrentLeague()
 {
     Views::LeaguesMapPanelUiView& panel = UiView().Panel();
     const Config::LeagueCatalogEntry& league = model->ActiveLeague();
-    ScrollToEntry(league, true,
+    ScrollToEntry(league, /*animate=*/true,
         [&panel, &league]
         {
             panel.GetMap(league.id).PlayerIconUiView().ShowPrestigePoints();
@@ -233,7 +235,7 @@ void LeaguesMapStateController::StartProgression()
         model->EnsureMinimalTravelDistanceForAnimation(model->GetNormalizedProgressionByLeague(league, before), end);
 
     Context().MusicController.Play(config->loopProgressionAudio, MusicPlayMode::Override);
-    UiView().Panel().Scroll(league.id, false);
+    UiView().Panel().Scroll(league.id, /*animate=*/false);
     UiView().Panel().GetMap(league.id).UpdateProgression({start, end, before, after});
 }
 
@@ -259,13 +261,14 @@ void LeaguesMapStateController::UnlockNextLeague()
     model->QueuedLeagueUnlock = false;
     UiView().Panel().GetMap(model->ActiveLeague().id).PlayerIconUiView().SetActive(false);
     const Config::LeagueCatalogEntry& league = Need(model->NextLeague(model->ActiveLeague()));
-    ScrollToEntry(league, true);
+    ScrollToEntry(league, /*animate=*/true);
     model->SwitchActiveLeagueToNext();
     model->QueuedLeagueCollectionState = true;
 
     const int points = model->ProgressionAmount();
     UiView().Panel().UnlockLeague(league.id, model->GetNormalizedProgressionByLeague(league, points), points);
-    Need(Context().NewsBackgroundLoader).LoadNext();
+    Need(Context().NewsBackgroundLoader).LoadNext(); // There may be news about the new league.
+    // The tutorial ends when the first league is unlocked, or earlier on the home screen.
     Context().Application.OnboardingContext.Progress.FinishTutorial();
     OnLeagueUnlock.Raise();
 }
@@ -307,7 +310,7 @@ void LeaguesMapStateController::UnlockNextCard()
     if (!champion) // The card belongs to a hero. Heroes are presented when their league opens.
     {
         reward.PlayFadeCallback();
-        return OnProgressionAnimationFinished();
+        return OnProgressionAnimationFinished(); // continues the schedule
     }
 
     const State card = NewNewCardPresentationState(
@@ -342,8 +345,8 @@ void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& mile
 
 void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
 {
+    // The player returns to the map, because there may be more rewards to take.
     const auto leave = [&context = Context(), &machine = Machine(), league = UiView().Panel().GetVisibleLeague()]
-    // Returns to the map, because there may be more rewards to take.
     { machine.PresentState(NewLeaguesMapState(context, {.LeagueId = league})); };
     const auto obtain = [&context = Context(), hash = reward.ComputedHash]
     { Logic::ObtainReward(*context.User.CurrentPlayer()->League, hash); };

@@ -39,7 +39,8 @@ void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateSt
         GuardOnce([this] { UnlockCharacters(); });
 
     const bool isHome = dynamic_cast<HomeStateController*>(newState);
-    if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
+    const bool isTournament = dynamic_cast<TournamentStateController*>(newState);
+    if ((!isHome && !isTournament) || user.CurrentPlayer()->IsTemporary)
         return;
 
     // Characters are usually unlocked when the map opens. But the player may have left the game before that.

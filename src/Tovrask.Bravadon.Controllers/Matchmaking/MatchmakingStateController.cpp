@@ -65,6 +65,7 @@ void MatchmakingStateController::OnCreate()
     search = &CreateView<Views::GenericMatchmakingUiView>(AssetFactory(),
         model.TournamentConfig->ViewConfig().matchmakingFlavourUiViewPrefab, UiView().MatchmakingUiViewContainer());
     Listen(search->OnIntroAnimationCompleted(), &MatchmakingStateController::TryStartTransitionAnimation);
+    // The info tooltip stays until the player taps. Without it, the board opens after the animation.
     Listen(model.ShowInfoTooltip ? UiView().ContinuePanel().OnClicked : search->OnTransitionAnimationCompleted,
         &MatchmakingStateController::PresentBoard);
     ShowSearch();
@@ -89,23 +90,24 @@ void MatchmakingStateController::ShowSearch()
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
-    const Logic::GenericMatchmakingModel texts(player, catalogs, tournament, model.ShowInfoTooltip, model.ArenaId());
+    const Logic::GenericMatchmakingModel info(player, catalogs, tournament, model.ShowInfoTooltip, model.ArenaId());
     Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(
-        Context(), AssetFactory(), tournament, texts.TournamentAndLeagueHeaderModel, search->HeaderPlace());
-    header.SetInfoButtonVisibility(texts.ShowInfoTooltip);
-    if (texts.ShowInfoTooltip)
+        Context(), AssetFactory(), tournament, info.TournamentAndLeagueHeaderModel, search->HeaderPlace());
+    header.SetInfoButtonVisibility(info.ShowInfoTooltip);
+    if (info.ShowInfoTooltip)
         Listen(search->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
     BattleNumberController(search->BattleNumberUiView()).SetBattleNumber(1, tournament);
 
-    if (texts.IsRankedGameMode)
+    if (info.IsRankedGameMode)
     {
-        auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory()).GetCurrentPlayerViewData(player, false);
+        auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
+                          .GetCurrentPlayerViewData(player, /*hideRankedBadge=*/false);
         avatar.ShowNotificationBadge = false;
         search->ShowRankedPlayer(avatar, LoadRankViewConfig(Context(), AssetFactory(), tournament));
     }
-    search->Initialize(texts.SearchingText, predefinedHintLocalizationKey.empty()
-                                                ? Logic::MatchmakingHintsModel().GetRandomHint()
-                                                : Localizer::Instance().GetText(predefinedHintLocalizationKey));
+    search->Initialize(info.SearchingText, predefinedHintLocalizationKey.empty()
+                                               ? Logic::MatchmakingHintsModel().GetRandomHint()
+                                               : Localizer::Instance().GetText(predefinedHintLocalizationKey));
     search->StartIntroAnimation();
 }
 
@@ -124,26 +126,26 @@ Task<> MatchmakingStateController::StartMatchmaking()
     if (model.IsServerUnderMaintenance())
         co_return PushServerMaintenanceState();
 
+    using enum Logic::MatchmakingResultStatus;
     const Logic::MatchmakingResult result = co_await model.StartMatchmaking();
-    if (result.Status != Logic::MatchmakingResultStatus::Completed &&
-        result.Status != Logic::MatchmakingResultStatus::Canceled)
+    if (result.Status != Completed && result.Status != Canceled)
         OnMatchmakingFailed.Raise(result.Exception);
     switch (result.Status)
     {
-    case Logic::MatchmakingResultStatus::Completed:
+    case Completed:
         co_return HandleMatchmakingCompleted(result);
-    case Logic::MatchmakingResultStatus::Canceled: // The player has already left this screen.
+    case Canceled: // The player has already left this screen.
         co_return;
-    case Logic::MatchmakingResultStatus::FailedMatchmaking:
-    case Logic::MatchmakingResultStatus::FailedNotEnoughOpponents:
+    case FailedMatchmaking:
+    case FailedNotEnoughOpponents:
         Report(result.Exception);
         co_return PushNoInternetConnectionState(
             Logic::BackendInitializationStatus::CriticalError, model.MatchmakingErrorText());
-    case Logic::MatchmakingResultStatus::FailedRequest:
+    case FailedRequest:
         co_return PushNoInternetConnectionState(Logic::BackendInitializationStatus::NoConnection);
-    case Logic::MatchmakingResultStatus::FailedTimeout:
+    case FailedTimeout:
         co_return PushNoInternetConnectionState(Logic::BackendInitializationStatus::Timeout);
-    case Logic::MatchmakingResultStatus::FailedMaintenance:
+    case FailedMaintenance:
         co_return PushServerMaintenanceState();
     }
 }

@@ -74,16 +74,15 @@ std::string GetPriceOfLeavingKey(const Context& context)
     return isLost ? "tournament.quit_text" : SavedKey;
 }
 
-// A button that leaves the box open.
-Button Staying(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
+Button NonClosingButton(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
 {
-    return {std::move(textKey), type, std::move(callback), size, false};
+    return {std::move(textKey), type, std::move(callback), size, /*PopStateOnButtonAction=*/false};
 }
 
-// A button for something that cannot be undone. It also leaves the box open.
-Button Taking(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
+// The button for an action that cannot be undone. The box stays open.
+Button CostlyButton(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
 {
-    Button button = Staying(std::move(textKey), type, size, std::move(callback));
+    Button button = NonClosingButton(std::move(textKey), type, size, std::move(callback));
     button.IsCostly = true;
     return button;
 }
@@ -114,7 +113,7 @@ MessageBoxStateArgs ClosableNotice(std::string headerKey, std::string message)
 MessageBoxStateArgs MoreInfo(std::string headerKey, std::string_view messageKey, Callback callback)
 {
     MessageBoxStateArgs args = ClosableNotice(std::move(headerKey), Text(messageKey));
-    args.MainButtonData = Staying("iap.more_info_button", Green, Big, std::move(callback));
+    args.MainButtonData = NonClosingButton("iap.more_info_button", Green, Big, std::move(callback));
     return args;
 }
 
@@ -148,7 +147,7 @@ State CreateRestoreMessage(
         {
             .HeaderKey = "restore_alert.title",
             .LocalizedMessage = message,
-            .MainButtonData = Taking("quit.button_yes", Green, Small, std::move(callback)),
+            .MainButtonData = CostlyButton("quit.button_yes", Green, Small, std::move(callback)),
             .SecondaryButtonData = No(),
         });
 }
@@ -182,7 +181,7 @@ State CreateUpdateAvailableMessage(Context& context)
             .AllowBackButton = false,
             .HeaderKey = "game_updated.header",
             .MessageKey = "game_updated.message",
-            .MainButtonData = Staying("game_updated.button", Green, Big, [&] { OpenUpdateUrl(context); }),
+            .MainButtonData = NonClosingButton("game_updated.button", Green, Big, [&] { OpenUpdateUrl(context); }),
         });
 }
 
@@ -190,6 +189,7 @@ State CreateServerMaintenanceMessage(Context& context)
 {
     MessageBoxStateArgs args = ClosableNotice("server_maintenance_title", "");
     args.MessageContentCatalogEntry = GetContent(context, "serverMaintenance");
+    // This message has no type of its own. The type SeasonEnded is only visible in crash reports.
     return Create(context, SeasonEnded, std::move(args));
 }
 
@@ -235,7 +235,7 @@ State CreateCancelTournamentMessage(Context& context, std::string headerKey, std
             .ShowCloseButton = true,
             .HeaderKey = std::move(headerKey),
             .MessageKey = std::move(messageKey),
-            .MainButtonData = Taking("events.quit_tournament", Red, Small, std::move(callback)),
+            .MainButtonData = CostlyButton("events.quit_tournament", Red, Small, std::move(callback)),
             .SecondaryButtonData = No(),
         });
 }
@@ -261,10 +261,12 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
-    context.Application.Players.SavePlayerSoon(
-        context.User.CurrentPlayer()); // If the game is killed soon after, it must not show this message again.
-    const std::string size = Host::WrapWithSizeTag(
-        Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), Host::Color::FromText("#DEBD45")), 70);
+    // If the game is killed soon after, it must not show this message again.
+    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
+    const Host::Color gold = Host::Color::FromText("#DEBD45");
+    constexpr int FontSize = 70;
+    const std::string size =
+        Host::WrapWithSizeTag(Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), gold), FontSize);
     const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)
     { Need(content.Find<Views::MessageBoxContentUiView>()).SetText(text); };
     return Create(context, NewRecruit,
@@ -381,7 +383,7 @@ State OpenKickPlayerFromGuildConfirmationMessage(Context& context, const std::st
 {
     return Create(context, KickPlayerFromGuild,
         Question("player_profile.kick_questionmark", Text("player_profile.kick_confirmation", Host::ToShownName(name)),
-            Taking("player_profile.kick_button", Orange, Medium, std::move(callback))));
+            CostlyButton("player_profile.kick_button", Orange, Medium, std::move(callback))));
 }
 
 State CreateRejectGuildJoinRequestsMessage(Context& context, Callback callback)
@@ -389,14 +391,14 @@ State CreateRejectGuildJoinRequestsMessage(Context& context, Callback callback)
     return Create(context, RejectGuildJoinRequests,
         Question("guilds_role_management.decline_all_button_questionmark",
             Text("guilds_role_management.decline_all_description"),
-            Taking("button_confirm", Green, Medium, std::move(callback))));
+            CostlyButton("button_confirm", Green, Medium, std::move(callback))));
 }
 
 State CreateRejectGuildJoinRequestMessage(Context& context, const std::string& nameWithFlag, Callback callback)
 {
     return Create(context, RejectGuildJoinRequest,
         Question("guilds.deny_request_title", Text("guilds.deny_request_description", nameWithFlag),
-            Taking("button.deny", Green, Medium, std::move(callback))));
+            CostlyButton("button.deny", Green, Medium, std::move(callback))));
 }
 
 State OpenPayForGuildCreationConfirmationMessage(
@@ -422,7 +424,7 @@ State CreateCancelPendingRequestMessage(Context& context, Callback callback)
             .AllowBackButton = false,
             .HeaderKey = "guilds_join_popup.title",
             .MessageKey = "guilds_join_popup.cancel_pending_request",
-            .MainButtonData = Staying("quit.button_yes", Green, Small, std::move(callback)),
+            .MainButtonData = NonClosingButton("quit.button_yes", Green, Small, std::move(callback)),
             .SecondaryButtonData = Button{.TextKey = "quit.button_no", .Type = Red},
         });
 }

@@ -81,7 +81,7 @@ void MessageBoxStateController::OnCreate()
     if (args.UseUpperCaseHeader)
         UiView().SetHeaderUpperCase();
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnTappedAnywhere(), [this] { PopState(); });
+    Listen(UiView().OnTappedAnywhere(), [this] { PopState(); }); // raised only if the close button is the only button
     if (!args.MainButtonData)
         return;
 
@@ -123,11 +123,10 @@ void MessageBoxStateController::CreateButton(const Data::MessageButtonData& butt
 
 void MessageBoxStateController::OnButtonClicked(const Data::MessageButtonData& button)
 {
-    const auto action = button.OnClick; // A copy does not depend on the lifetime of this box.
     if (button.PopStateOnButtonAction)
         PopState();
-    if (action)
-        action();
+    if (button.OnClick)
+        button.OnClick();
 }
 
 }

@@ -104,7 +104,8 @@ void TroubleMessenger::WarnSoon()
 void TroubleMessenger::TryWarnOfFailedSave()
 {
     IStateBase* state = screenMachine.CurrentState();
-    if (hasWarned || !state || !WaitsForThePlayer(*state) || !screenMachine.PendingTransitions().empty())
+    if (!hasSaveFailed || hasWarned || !state || !WaitsForThePlayer(*state) ||
+        !screenMachine.PendingTransitions().empty())
         return;
 
     hasWarned = true;
@@ -116,10 +117,10 @@ void TroubleMessenger::OnStateFailed(IStateBase& state)
     if (MessageBoxFactory::IsMessageBox(&state, MessageBoxType::Trouble))
         return; // Another message would fail, too.
 
-    for (ScreenStack::IStateView* view :
-        std::array<ScreenStack::IStateView*, 2>{state.BaseUiView(), state.BaseWorldView()})
-        if (view)
-            view->SetVisible(false);
+    if (ScreenStack::IStateView* const view = state.BaseUiView())
+        view->SetVisible(false);
+    if (ScreenStack::IStateView* const view = state.BaseWorldView())
+        view->SetVisible(false);
     OfferWayOut();
 }
 

@@ -40,9 +40,10 @@ void DrawCallCheckerController::CheckDrawCalls()
 {
     IStateBase& state = Need(screenMachine.CurrentState());
     const auto* const entry = context.Application.Catalogs.ScreenStatesCatalog->GetEntry(state.Id());
-    if (!entry || entry->drawCallLimit < 0 || std::exchange(lastCheckedState, state.Id()) == state.Id())
+    if (!entry || entry->drawCallLimit < 0 || state.Id() == lastCheckedState)
         return;
 
+    lastCheckedState = state.Id();
     const int count = CountDrawnItems(Host::Stage::Current().Root());
     if (count <= entry->drawCallLimit)
         return;

@@ -54,9 +54,10 @@ void LoadedScreenBundleChecker::Check()
     for (const std::string& bundle : BundleResources::Current().LoadedBundles())
     {
         const bool isInUse = std::ranges::any_of(states, [&](auto& state) { return GetBundleName(*state) == bundle; });
-        if (isInUse || !bundle.starts_with("screens") || !knownBundles.insert(bundle).second)
+        if (isInUse || !bundle.starts_with("screens") || knownBundles.contains(bundle))
             continue;
 
+        knownBundles.insert(bundle);
         Host::WriteLog(Host::LogKind::Warning,
             Format("Memory leak detected: bundle should not be loaded: {0}, loaded assets from this bundle: {1}",
                 bundle, ListAssetsOf(bundle)));

@@ -29,7 +29,7 @@ void MusicController::Play(const AssetReference& music, MusicPlayMode mode, floa
     Stop();
     currentAudioEvent = music;
     delay = Timers::Timer::Create(std::max(delaySeconds, SecondsOfOpening));
-    delay->UnscaledDeltaTime = delaySeconds <= 0;
+    delay->UnscaledDeltaTime = delaySeconds <= 0; // Music without a delay starts even while the game is paused.
     delay->AddListener([this] { PlayInternal(); });
     delay->Start();
 }
@@ -48,8 +48,8 @@ void MusicController::Stop()
     if (!currentMusic)
         return;
 
-    currentMusic->Stop(false);
-    Audio::AudioManager::ReleaseInstance(std::exchange(currentMusic, nullptr), false);
+    currentMusic->Stop(/*immediately=*/false);
+    Audio::AudioManager::ReleaseInstance(std::exchange(currentMusic, nullptr), /*stopImmediately=*/false);
 }
 
 void MusicController::SetVolume(float volume)

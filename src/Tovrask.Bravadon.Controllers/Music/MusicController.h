@@ -37,7 +37,7 @@ public:
     void Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds = 0); // empty music means silence
     // Plays the menu music of the game mode that the player has selected.
     void PlayMainThemeMusic(const Logic::UserContext& user, const Config::Catalogs& catalogs);
-    void Stop();
+    void Stop(); // If the same music is requested next, the silence continues, unless the mode is Override.
     void SetVolume(float volume); // from 0 to 1; only for the music that is playing now
     bool IsPlaying() const { return currentMusic != nullptr; }
 

@@ -61,9 +61,12 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
 
     const Data::TabsNavigationViewData change = Model.GenerateTabsNavigationViewData(*opened, currentlyActiveTabId);
     Mark(change.LastActiveTab, false);
-    for (; std::ssize(navigationSubBars) > change.HierarchyLevelToPreserve; navigationSubBars.pop_back())
+    while (std::ssize(navigationSubBars) > change.HierarchyLevelToPreserve)
+    {
         navigationSubBars.back()->Destroy();
-
+        navigationSubBars.pop_back();
+    }
+    // The top bar has level 0. Each further level shows the submenu of the opened tab above.
     for (size_t level = navigationSubBars.size() + 1; level < change.NewActivePath.size(); ++level)
     {
         Host::SceneObject& subBar = bar->InstantiateNewSubBar();

@@ -129,7 +129,7 @@ void CurrencyStatusController::ShowBalances(const std::map<std::string, int>& si
     const auto balanceOf = [&](const std::string& id)
     {
         if (!player.Currencies.TryGet(id))
-            return 0;
+            return 0; // A simulated amount replaces a balance, but does not add a currency.
         return simulatedCurrencies.contains(id) ? simulatedCurrencies.at(id) : Logic::GetCurrencyBalance(player, id);
     };
     const Logic::LeagueIntermediateMilestonesList milestones(context.Application.Configurations);

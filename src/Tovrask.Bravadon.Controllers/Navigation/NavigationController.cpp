@@ -30,6 +30,21 @@ namespace
 
 constexpr double SecondsToSeeScreen = 1.3; // includes the half second in which the screen appears
 
+// In two cases, the battle button must not react to an accidental tap, because the "Continue" button was at the same
+// place before. After a ranked tournament, a tap would start another tournament, which cannot be left. After a lost
+// stage, a tap would start the same battle again, which the same army would lose.
+bool IsBattleTapCostly(const Context& context, const ScreenStack::StateStack& stateStack)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const IStateBase* const root = stateStack.RootState();
+    if (root && root->Id() == "TournamentState" && player.Onboarding->PrologueStageAttempt > 0)
+        return true;
+
+    const IStateBase* const current = stateStack.CurrentState();
+    const bool comesHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
+    return comesHome && Logic::IsUserInRankedMode(player, *context.Application.Catalogs.TournamentsCatalog);
+}
+
 }
 
 NavigationController::NavigationController(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
@@ -141,23 +156,12 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     const auto& battlePass = context.User.CurrentPlayer()->BattlePass;
     UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
     UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
-    const IStateBase* const root = stateStack.RootState();
-    const bool isOnBoard = root && root->Id() == "TournamentState";
-    if (root)
+    if (const IStateBase* const root = stateStack.RootState())
     {
         UpdateBattleButtonText(*root);
-        UiView().SetBelowBoard(isOnBoard);
+        UiView().SetBelowBoard(root->Id() == "TournamentState");
     }
-    // In two cases, the battle button must not react to an accidental tap, because the "Continue" button was at the
-    // same place before. After a ranked tournament, a tap would start another tournament, which cannot be left. After a
-    // lost stage, a tap would start the same battle again, which the same army would lose.
-    const IStateBase* const current = stateStack.CurrentState();
-    const bool comesHome = current && (current->Id() == "HomeState" || current->Id() == "HubRewardState");
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    UiView().GetButton(Battle).SetCostly(
-        (comesHome && Logic::IsUserInRankedMode(player, *context.Application.Catalogs.TournamentsCatalog)) ||
-            (isOnBoard && player.Onboarding->PrologueStageAttempt > 0),
-        SecondsToSeeScreen);
+    UiView().GetButton(Battle).SetCostly(IsBattleTapCostly(context, stateStack), SecondsToSeeScreen);
     ResetButtonLockedState();
     UpdateState(FollowScreens(stateStack, &StateControllerBase::NavigationalSettings)
                     .value_or(Data::NavigationalSettings{.HideNavigationBar = true}));

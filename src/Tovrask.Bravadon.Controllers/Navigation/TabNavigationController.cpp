@@ -42,13 +42,14 @@ void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& mac
     const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     const auto offers = [&context] { return context.User.CurrentPlayer()->SpecialOffers; };
 
-    AddTab(tabs, context, machine, "ShopOffersState", "shop.offers").NotificationCondition = [&onboarding, offers]
+    auto& specialOffers = AddTab(tabs, context, machine, "ShopOffersState", "shop.offers");
+    specialOffers.NotificationCondition = [&onboarding, offers]
     { return onboarding.WasShopIntroduced() && offers()->ShowStarterPackOfferNotification; };
 
     auto& shop = tabs.AddTab("Shop", "shop.shop_tab", {});
     shop.NotificationCondition = [model] { return model.IsDailyChestClaimable(); };
-    AddTab(tabs, context, machine, "ShopChestState", "iap.gems_chests", &shop).NotificationCondition =
-        shop.NotificationCondition;
+    auto& chests = AddTab(tabs, context, machine, "ShopChestState", "iap.gems_chests", &shop);
+    chests.NotificationCondition = shop.NotificationCondition;
     AddTab(tabs, context, machine, "ShopGoldGemState", "shop.gold_and_gems_tab", &shop);
 
     auto& packs = AddTab(tabs, context, machine, "ShopPacksState", "shop.packs");
@@ -65,30 +66,32 @@ void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& m
 {
     // During an event, such as a dungeon, the player returns to that event and not to the list of events. Therefore,
     // the events tab is hidden.
-    AddTab(tabs, context, machine, "EventsState", "events.events").ShowCondition = [&context]
-    { return !Logic::GetEventInProgress(context.User.CurrentPlayer()->Events); };
-    AddTab(tabs, context, machine, "TokenShopState", "token_shop.title").ShowCondition = [&context]
+    auto& events = AddTab(tabs, context, machine, "EventsState", "events.events");
+    events.ShowCondition = [&context] { return !Logic::GetEventInProgress(context.User.CurrentPlayer()->Events); };
+    auto& tokenShop = AddTab(tabs, context, machine, "TokenShopState", "token_shop.title");
+    tokenShop.ShowCondition = [&context]
     { return Logic::NavigationModel(context.User, context.Application).IsTokenShopOpen(); };
 }
 
 void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
-    using Handler = Logic::SocialNotificationsHandler;
-    using Marks = Data::SocialNotificationsData;
-    const auto add = [&](const std::string& id, std::string key, void (Handler::*reset)(), bool Marks::*isNew)
-    {
-        const auto open = [&, id, reset]
+    const auto notifications = [&context] { return context.User.CurrentPlayer()->Social->SocialNotifications; };
+
+    auto& friends = tabs.AddTab("FriendListState", "friend.list_title",
+        [&]
         {
-            (context.Application.Social->SocialNotificationsHandler.*reset)();
-            GoTo(context, machine, {id, Destination::Replace});
-        };
-        tabs.AddTab(id, std::move(key), open).NotificationCondition = [&context, isNew]
-        { return (*context.User.CurrentPlayer()->Social->SocialNotifications).*isNew; };
-    };
-    add("FriendListState", "friend.list_title", &Handler::ResetFriendsNotification,
-        &Marks::ShouldShowFriendListNotification);
-    add("FriendRequestsState", "friend.requests_title", &Handler::ResetRequestsNotification,
-        &Marks::ShouldShowRequestsNotification);
+            context.Application.Social->SocialNotificationsHandler.ResetFriendsNotification();
+            GoTo(context, machine, {"FriendListState", Destination::Replace});
+        });
+    friends.NotificationCondition = [notifications] { return notifications()->ShouldShowFriendListNotification; };
+
+    auto& requests = tabs.AddTab("FriendRequestsState", "friend.requests_title",
+        [&]
+        {
+            context.Application.Social->SocialNotificationsHandler.ResetRequestsNotification();
+            GoTo(context, machine, {"FriendRequestsState", Destination::Replace});
+        });
+    requests.NotificationCondition = [notifications] { return notifications()->ShouldShowRequestsNotification; };
 }
 
 constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMachine&)> Families[] = {

@@ -85,7 +85,8 @@ State NewGameGuideNewsState(Context& context)
     const Ref<Logic::NewsMetadata> guide = TryGetGuide(context);
     if (!guide)
         throw InvalidOperationException("There is no news with game guide tag!");
-    return std::make_shared<GameGuideNewsStateController>(StandaloneNewsStateArgs{guide, false}, context);
+    return std::make_shared<GameGuideNewsStateController>(
+        StandaloneNewsStateArgs{.ContentMetadata = guide, .ShowTitle = false}, context);
 }
 
 State NewGameGuideOrLoadingState(Context& context, ScreenStack::ScreenMachine& screenMachine)

@@ -71,7 +71,8 @@ std::unique_ptr<Views::NewsWebViewMessageProtocol> NewsBackgroundLoader::GetLoad
     if (!IsNewsLoaded(item))
         throw ArgumentException("News " + item.Id + " is not loaded!");
 
-    const Slot taken = std::move(news && news->id == item.Id ? news : promotion);
+    Slot& slot = news && news->id == item.Id ? news : promotion;
+    const Slot taken = std::move(slot);
     return std::move(taken->page);
 }
 
@@ -98,9 +99,12 @@ Task<> NewsBackgroundLoader::FetchAndPreload()
     isFetching = true;
     const Finally reset([this] { isFetching = false; });
     Logic::NewsContentProvider& feed = application.NewsContentProvider;
-    for (int seconds = FirstRetrySeconds; !(co_await feed.FetchAsync()).Success;
-         seconds = std::min(2 * seconds, LongestRetrySeconds))
-        co_await Delay(TimeSpan::FromSeconds(seconds));
+    int retrySeconds = FirstRetrySeconds;
+    while (!(co_await feed.FetchAsync()).Success)
+    {
+        co_await Delay(TimeSpan::FromSeconds(retrySeconds));
+        retrySeconds = std::min(2 * retrySeconds, LongestRetrySeconds);
+    }
 
     if (!CanLoadOnBackground() || TryPreload(promotion, feed.GetAvailablePopupPromos().Get()))
         co_return;

@@ -91,7 +91,6 @@ void NewsWebViewController::Load()
     view.SetLoadingIndicatorVisible(true);
     model.StartPageLoad(model.Url);
     WebView().LoadUrl(model.Url);
-    WatchLoading();
 }
 
 void NewsWebViewController::ComeToFront()
@@ -184,9 +183,11 @@ void NewsWebViewController::Handle(const Logic::OpenUrlAction& action)
         return OnOpenExternalLink.Raise(action.Url);
     }
     const Ref<Logic::NewsMetadata> item = model.GetNewsMetadataByUrl(action.Url);
-    if (item && OpenInternalUrlOnExtendedScreen)
+    if (!item)
+        return; // A link to an unknown item has no effect.
+    if (OpenInternalUrlOnExtendedScreen)
         screen.ReplaceState(NewExpandedNewsState(context, {item}));
-    else if (item)
+    else
         screen.PushState(NewNestedNewsState(context, {item}));
 }
 

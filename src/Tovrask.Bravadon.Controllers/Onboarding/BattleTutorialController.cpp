@@ -22,6 +22,7 @@ namespace
 constexpr std::string_view TaughtChampion = "EmpireBlademaster";
 constexpr float HeroAbilityDelaySeconds = 0.5f;
 constexpr QSizeF SpotlightSize(400, 400);
+constexpr QPointF BelowHealthBar(0, 40); // where the champion stands
 constexpr int BelowTheScreen = -1;
 
 }
@@ -62,7 +63,7 @@ void BattleTutorialController::OnManaGain(const Simulation::ChampionComponent& c
     {
         championUi->PointOutFullMana(true);
         context.SpotlightController->Spotlight().PlayIn(
-            {&championUi->HealthBar(), {0, 40}}, SpotlightSize, BelowTheScreen);
+            {&championUi->HealthBar(), BelowHealthBar}, SpotlightSize, BelowTheScreen);
     }
     context.Application.OnboardingContext.SetChampionAbilityBattleOnboardingDone();
     Explain();

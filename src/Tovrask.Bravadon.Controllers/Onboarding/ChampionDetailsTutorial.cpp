@@ -70,7 +70,6 @@ void ChampionDetailsTutorial::OnIdle(bool canUpgrade)
 {
     const bool mustUpgrade = canUpgrade && context.Application.OnboardingContext.IsChampionCardAbilityOnboarding();
     uiView.CloseButton().SetActive(!mustUpgrade);
-    ShowUpgradeHint(canUpgrade);
     if (IsExplainingAbility())
     {
         uiView.DefocusAbility();
@@ -79,6 +78,8 @@ void ChampionDetailsTutorial::OnIdle(bool canUpgrade)
     }
     if (hasExplainedAbility)
         context.TutorialHandController->ShowClickHint(&uiView.CloseButton(), HintDelaySeconds);
+    else
+        ShowUpgradeHint(canUpgrade);
 }
 
 void ChampionDetailsTutorial::ExplainAbility()

@@ -58,7 +58,7 @@ ChampionDragHintsController::ChampionDragHintsController(
 
 ChampionDragHintsController::~ChampionDragHintsController()
 {
-    HideIndicator();
+    prediction.Cancel();
     EndTasks();
     if (jumpVfx)
         jumpVfx->Destroy();

@@ -32,6 +32,7 @@ void ChampionIntroductionTutorialStateController::OnCreate()
         Data::ChampionPanelData data;
         data.CatalogEntry = champion;
         UiView().AddChampion(MakeChampionCard(data), Localizer::Instance().GetText(champion->championNameKey));
+        // The champion's card flies into the next hub. The amount is 0, because the player already has the champion.
         Logic::EnqueueHubReward(player, Logic::GetHubReward(Data::CurrencyData(champion->upgradeCurrency, 0)));
     }
     Context().Application.OnboardingContext.Progress.TryAddStep(Data::PrologueTutorialStep::ChampionInformation);

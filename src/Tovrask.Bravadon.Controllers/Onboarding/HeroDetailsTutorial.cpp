@@ -27,7 +27,7 @@ void HeroDetailsTutorial::OnShowDialog() const
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     if (!onboarding.WasHeroPassiveAbilityIntroduced())
     {
-        onboarding.SetUltimateAbilityStep();
+        onboarding.SetUltimateAbilityStep(); // The next dialog explains the ultimate ability.
         Light(uiView.HeroInfo().PassiveAbilityButton());
     }
     else if (!onboarding.WasHeroUltimateAbilityIntroduced())

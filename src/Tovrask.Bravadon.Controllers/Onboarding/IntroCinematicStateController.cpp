@@ -20,12 +20,6 @@ IntroCinematicStateController::IntroCinematicStateController(Controllers::Contex
     DbgButtonName = "SKIP";
 }
 
-void IntroCinematicStateController::Skip()
-{
-    StopListening();
-    Machine().PresentState(NewTutorialState(Context()));
-}
-
 void IntroCinematicStateController::OnCreate()
 {
     StateController::OnCreate();
@@ -66,7 +60,13 @@ void IntroCinematicStateController::Continue()
     if (++currentStep < UiView().NumberOfCinematicSteps())
         PlayStep();
     else
-        Skip();
+        OpenTutorial();
+}
+
+void IntroCinematicStateController::OpenTutorial()
+{
+    StopListening();
+    Machine().PresentState(NewTutorialState(Context()));
 }
 
 State NewIntroCinematicState(Context& context) { return std::make_shared<IntroCinematicStateController>(context); }

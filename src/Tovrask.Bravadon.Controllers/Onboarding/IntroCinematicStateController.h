@@ -15,7 +15,7 @@ public:
 
     Event<int> OnPassCinematicStep; // with the index of the step that the player has finished
 
-    void Skip();
+    void Skip() { OpenTutorial(); }
 
 protected:
     void OnCreate() override;
@@ -26,6 +26,7 @@ protected:
 private:
     void PlayStep();
     void Continue();
+    void OpenTutorial();
 
     int currentStep = 0;
     ScreenStack::LockHandle touchLock;

@@ -13,16 +13,20 @@ namespace Tovrask::Bravadon::Controllers
 bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase& toState)
 {
     const auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
-    for (dialogToShow = 0; dialogToShow < queue.size(); ++dialogToShow)
+    for (size_t i = 0; i < queue.size(); ++i)
     {
-        const Data::ScheduledSpeechData& speech = *queue[dialogToShow];
+        const Data::ScheduledSpeechData& speech = *queue[i];
         const auto* entry = context.Application.Catalogs.SpeechDialogCatalog->GetEntry(speech.SpeechDialogId);
         if (!entry) // The dialog belongs to another version of the game.
             continue;
 
-        if (args.UsePriorityQueue.value_or(entry->usePriorityQueue) == entry->usePriorityQueue &&
-            (speech.StateId.empty() || speech.StateId == toState.Id()))
+        const bool isWanted = !args.UsePriorityQueue.has_value() || args.UsePriorityQueue == entry->usePriorityQueue;
+        const bool isForScreen = speech.StateId.empty() || speech.StateId == toState.Id();
+        if (isWanted && isForScreen)
+        {
+            dialogToShow = i;
             return true;
+        }
     }
     return false;
 }

@@ -50,7 +50,7 @@ void SpeechDialogStateController::OnDestroy()
 void SpeechDialogStateController::ShowDialog(float cooldownSeconds)
 {
     const Data::DialogViewData& dialog = model->GetCurrentDialog();
-    if (dialog.ShouldPause)
+    if (dialog.ShouldPause) // This is the same for all lines, so the pause lasts until the dialog ends.
         pause = Host::Platform::Current().frames.Scale().Override(0);
 
     UiView().SetTapToContinueVisibility(false);

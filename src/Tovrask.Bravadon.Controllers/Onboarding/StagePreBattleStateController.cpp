@@ -66,9 +66,12 @@ void StagePreBattleStateController::ShowLineUp()
     const Config::HeroCatalogEntry* hero = stage.hero.heroEntry;
     if (hero && Context().Application.OnboardingContext.IsOpponentHeroEnabled())
     {
-        fighters.push_back({AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconHead,
-            Need(hero->rarity).heroDetailsRarityBorderSprite, Need(hero->rarity).characterLevelBadge,
-            stage.hero.level});
+        fighters.push_back({
+            .Icon = AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconHead,
+            .Frame = Need(hero->rarity).heroDetailsRarityBorderSprite,
+            .LevelBadge = Need(hero->rarity).characterLevelBadge,
+            .Level = stage.hero.level,
+        });
     }
     for (const Config::StageChampionPlaced& placed : stage.champions)
     {

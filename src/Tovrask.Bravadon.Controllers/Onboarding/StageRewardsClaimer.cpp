@@ -87,6 +87,7 @@ void StageRewardsClaimer::ClaimRewards(const Config::BattleStageConfig& stage)
 
 void StageRewardsClaimer::PresentRewards()
 {
+    // If a larger army is the only reward, the home screen presents the new recruit later.
     if (rewards.Currencies.empty() && rewards.Presents.empty())
         return onComplete();
     if (std::exchange(rewards.HasNewRecruit, false))
@@ -101,14 +102,14 @@ void StageRewardsClaimer::PresentRewards()
 void StageRewardsClaimer::PresentNewRecruit()
 {
     IStateBase& screen = Need(screenMachine.CurrentState());
-    const State box = MessageBoxFactory::CreateNewRecruitMessage(context, {0, 200});
+    const State box = MessageBoxFactory::CreateNewRecruitMessage(context, {.y = 200});
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::NewRecruit);
 
     // The first time, a dialog explains the recruit. The popup closes after the dialog.
     if (!onboarding.WasNewRecruitIntroduced())
     {
-        newRecruit.push_back(box->OnTransitionInComplete.Subscribe(
+        newRecruitSubscriptions.push_back(box->OnTransitionInComplete.Subscribe(
             [this, &onboarding](IStateBase& shown)
             {
                 if (onboarding.WasNewRecruitIntroduced())
@@ -118,10 +119,10 @@ void StageRewardsClaimer::PresentNewRecruit()
                 shown.PushState(NewSpeechDialogState(context, {.DialogId = "New_recruit"}));
             }));
     }
-    newRecruit.push_back(screen.OnTransitionInComplete.Subscribe(
+    newRecruitSubscriptions.push_back(screen.OnTransitionInComplete.Subscribe(
         [this]
         {
-            newRecruit.clear();
+            newRecruitSubscriptions.clear();
             PresentRewards();
         }));
     screen.PushState(box);
@@ -141,6 +142,7 @@ void StageRewardsClaimer::PresentCurrencies()
         .PremiumCurrencyVisible = has(catalog.premiumCurrency),
     };
     CurrencyStatusController& bar = *context.CurrencyStatusController;
+    // The screen's settings for the bar have changed, so the bar must read them again.
     bar.OnCurrentStateDidChange(screenMachine.Stack(), screenMachine.CurrentState());
     for (const Ref<Data::CurrencyData>& reward : currencies)
         bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(rewardsPanel), reward->Id());

@@ -52,7 +52,7 @@ private:
     std::optional<Data::CurrencyStatusSettings> currencyBar; // empty until currencies fly into the bar
     Timers::TimerFactory timerFactory;
     ScreenStack::LockHandle touchLock;
-    Subscriptions newRecruit;
+    Subscriptions newRecruitSubscriptions;
 };
 
 }

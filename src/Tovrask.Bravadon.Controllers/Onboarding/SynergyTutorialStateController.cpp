@@ -7,6 +7,16 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+constexpr float FirstHintDelaySeconds = 2;
+constexpr float HintDelaySeconds = 3;
+constexpr float NextAngle = -15; // the hand's rotation at the next button, in degrees
+constexpr float CloseAngle = -25;
+
+}
+
 SynergyTutorialStateController::SynergyTutorialStateController(Controllers::Context& context)
     : StateController(context, "SynergyTutorialState", ScreenType::Transparent)
 {
@@ -17,8 +27,8 @@ void SynergyTutorialStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnCloseButtonClicked, [this] { PopState(); });
-    Listen(
-        UiView().OnNext, [this] { Context().TutorialHandController->ShowClickHint(&UiView().NextButton(), 3, -15); });
+    Listen(UiView().OnNext, [this]
+        { Context().TutorialHandController->ShowClickHint(&UiView().NextButton(), HintDelaySeconds, NextAngle); });
     Listen(UiView().OnComplete, &SynergyTutorialStateController::OnComplete);
 }
 
@@ -26,13 +36,13 @@ void SynergyTutorialStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
     if (!UiView().HasSeenAllPages())
-        Context().TutorialHandController->ShowClickHint(&UiView().NextButton(), 2, -15);
+        Context().TutorialHandController->ShowClickHint(&UiView().NextButton(), FirstHintDelaySeconds, NextAngle);
 }
 
 void SynergyTutorialStateController::OnComplete()
 {
     PopStateOnBackButtonPressed = true;
-    Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), 3, -25);
+    Context().TutorialHandController->ShowClickHint(&UiView().CloseButton(), HintDelaySeconds, CloseAngle);
     if (!std::exchange(isSpeechQueued, true))
         Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), "Synergies_intro", "TournamentState");
 }

@@ -96,10 +96,10 @@ void TournamentTutorialController::OnBringToFront()
         armyPlacement.SpawnSuggestedArmy(model.GetRecommendedFormation());
 }
 
-// If the stage begins with a lesson, the stage's popup opens after the lesson.
 void TournamentTutorialController::BeginStage()
 {
     const TutorialState first = model.State();
+    // If the stage begins with a lesson, this flag holds back the stage's popup until the lesson has ended.
     onboarding.IsOnboarding = first == TutorialState::IntroduceChampion ||
                               first == TutorialState::ChampionCardEntryPoint || first == TutorialState::HeroUpgrade;
     if (first == TutorialState::IntroduceChampion)
@@ -126,8 +126,12 @@ void TournamentTutorialController::Update()
     if (!isIdle || board.Model.BattleStarted)
         return;
 
-    if (const TutorialState now = model.State(); now != std::exchange(state, now))
+    const TutorialState newState = model.State();
+    if (newState != state)
+    {
+        state = newState;
         OnStateUpdate.Raise(state);
+    }
     UpdateUiPanels();
     HideAll();
     switch (state)
@@ -246,6 +250,7 @@ void TournamentTutorialController::ShowSynergyHint()
     if (synergies.empty())
         return;
 
+    // The panel shows the strongest synergy first.
     const auto* strongest =
         std::ranges::min(synergies, {}, [](auto* shown) { return Views::CenterOnStage(*shown).x(); });
 
@@ -326,10 +331,11 @@ const Views::TileWorldView& TournamentTutorialController::GetFreeTileNear(int x,
 {
     constexpr int Radius = 10;
     const Views::BoardWorldView& view = Need(world.Battle()->ViewSystemData().BoardView);
-    Simulation::BoardTile& wanted = Need(view.Data().GetTile(x, y));
-    return Need(view.GetTile(wanted.IsEmpty() ? wanted
-                                              : view.Data().GetNearestEmptyNeighbor(wanted, Radius,
-                                                    Simulation::TileDistanceProvider::Chebyshev, true)));
+    Simulation::BoardTile* tile = &Need(view.Data().GetTile(x, y));
+    if (!tile->IsEmpty())
+        tile = &view.Data().GetNearestEmptyNeighbor(
+            *tile, Radius, Simulation::TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true);
+    return Need(view.GetTile(*tile));
 }
 
 void TournamentTutorialController::FollowPlayersHalf() const
@@ -338,16 +344,14 @@ void TournamentTutorialController::FollowPlayersHalf() const
     if (!view)
         return;
 
-    const auto corner = [view](int x, int y)
-    {
-        constexpr double Half = Host::WorldObject::UnitsPerTile / 2;
-        return Need(view->GetTile(x, y))
-            .mapToItem(&Host::Stage::Current().Root(), {x ? Half : -Half, y ? -Half : Half});
-    };
+    const auto pointOf = [view](int x, int y, QPointF fromCenter)
+    { return Need(view->GetTile(x, y)).mapToItem(&Host::Stage::Current().Root(), fromCenter); };
+    constexpr double Half = Host::WorldObject::UnitsPerTile / 2;
     const int right = view->Width() - 1;
     const int front = view->Height() / 2 - 1;
-    uiView->OverlayMesh().SetWorldCorners(
-        QList{corner(0, front), corner(right, front), corner(right, 0), corner(0, 0)});
+    // The outer corners of four tiles. On the board, y points up, but in an item it points down.
+    uiView->OverlayMesh().SetWorldCorners(QList{pointOf(0, front, {-Half, -Half}), pointOf(right, front, {Half, -Half}),
+        pointOf(right, 0, {Half, Half}), pointOf(0, 0, {-Half, Half})});
 }
 
 Views::TournamentTutorialUiView& TournamentTutorialController::UiView()

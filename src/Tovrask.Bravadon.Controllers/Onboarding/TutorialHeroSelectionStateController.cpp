@@ -32,7 +32,7 @@ void TutorialHeroSelectionStateController::OnCreate()
     Listen(UiView().OnSceneTransitionCompleted,
         [this]
         {
-            StopListening();
+            StopListening(); // From now on, no other hero can be chosen.
             Machine().PresentState(NewTournamentState(Context()));
             heroSelectedAnimationLock.Unlock();
         });

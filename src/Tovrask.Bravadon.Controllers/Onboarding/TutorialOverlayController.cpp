@@ -45,7 +45,7 @@ void TutorialOverlayController::OnSkipTutorial()
 {
     OnSkipTutorialEvent.Raise();
     model.SkipTutorial();
-    // The overlay appears only after the tutorial was skipped. If skipping fails, the tutorial must continue.
+    // If SkipTutorial throws, the tutorial must continue. Therefore, the overlay appears only now.
     UiView().SetFullscreenOverlayVisible(true);
 
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;

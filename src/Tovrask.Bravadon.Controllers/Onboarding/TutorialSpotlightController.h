@@ -28,6 +28,7 @@ public:
 private:
     void OnCurrentStateWillChange(const ScreenStack::StateStack& stack, ScreenStack::IStateBase* newState) override
     {
+        // When a popup closes, the screen below is already in the stack and keeps its spotlight.
         if (spotlight && newState && newState->GetScreenType() == ScreenStack::ScreenType::Opaque &&
             !stack.Contains(newState))
             spotlight->Disable();

@@ -29,7 +29,7 @@ protected:
         Context().User.CurrentPlayer()->Notifications->AskedForAuthorization = true;
         const Plinthor::PushManager& push = Context().ManagerFactory.PushManager;
         if (push.ArePushNotificationsAvailable() && !push.Subscribed())
-            Nimbrel::NimbrelContext::Instance().PushPlugin.StartSubscribingToPushNotifications(false);
+            Nimbrel::NimbrelContext::Instance().PushPlugin.StartSubscribingToPushNotifications(/*showIntro=*/false);
         PopState();
     }
 };
@@ -50,7 +50,7 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewComplianceAutoOpen(Context& c
 {
     return std::make_shared<AutoOpen>(
         "ComplianceState", [&] { return context.ManagerFactory.ComplianceModel.IsPreferenceCollectionReady(); },
-        [&] { owner.PushState(NewComplianceState(context, false)); });
+        [&] { owner.PushState(NewComplianceState(context, /*isPreferenceMode=*/false)); });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNotificationAuthorizationAutoOpen(

@@ -25,7 +25,7 @@ void PreRegistrationStateController::OnCreate()
     const auto& chest = Need(GetStateAsset<PreRegistrationStateConfig>().rewardChestCatalogEntry);
     UiView().SetChest(RewardPictures(Context(), AssetFactory()).GetIcon(chest));
     Listen(UiView().OnClaimButtonClicked(), &PreRegistrationStateController::Claim);
-    Listen(UiView().OnCloseButtonClicked(), &PreRegistrationStateController::Claim);
+    Listen(UiView().OnCloseButtonClicked(), &PreRegistrationStateController::Claim); // Closing also opens the chest.
 }
 
 // The gift counts as claimed only after the chest has granted it.

@@ -19,6 +19,7 @@ void PlayerProfileStatsStateController::OfferActions()
 {
     Actions.emplace(Context().User, Context().Application, Model.PlayerProfileData());
     ListenToFriendButtons();
+    ListenToGuildChanges();
     ListenToGuildButtons();
     ShowActions();
 }
@@ -68,7 +69,7 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
     on(view.OnGreenButtonClicked(),
         [this] { Actions->Mode() == Nothing ? Actions->SendFriendRequest() : Actions->AcceptFriendRequest(); });
-    on(view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); });
+    on(view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); }); // The popup also denies requests.
     on(view.OnOrangeButtonClicked(),
         [this] { Actions->Mode() == Friend ? PushRemoveFriendPopup() : Actions->CancelFriendRequest(); });
     Listen(Actions->OnRequestHeaderRefresh, &PlayerProfileStatsStateController::ShowActions);
@@ -76,11 +77,9 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
         [this] { PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context())); });
 }
 
-void PlayerProfileStatsStateController::ListenToGuildButtons()
+void PlayerProfileStatsStateController::ListenToGuildChanges()
 {
-    Views::PlayerProfileActionsUiView& view = UiView().Actions();
-    Logic::GuildsHandler& guilds = Context().Application.Social->Guilds;
-    Listen(guilds.OnGuildInfoChanged,
+    Listen(Context().Application.Social->Guilds.OnGuildInfoChanged,
         [this, wasMember = Actions->IsSocialUserGuildMember()]() mutable
         {
             ShowActions();
@@ -91,7 +90,12 @@ void PlayerProfileStatsStateController::ListenToGuildButtons()
     for (Event<>* done :
         {&OnInviteActionSent, &OnInviteCancelSent, &OnPlayerKicked, &OnGuildRequestAccepted, &OnGuildRequestDenied})
         Listen(*done, &PlayerProfileStatsStateController::ShowActions);
+}
 
+void PlayerProfileStatsStateController::ListenToGuildButtons()
+{
+    Views::PlayerProfileActionsUiView& view = UiView().Actions();
+    Logic::GuildsHandler& guilds = Context().Application.Social->Guilds;
     Listen(view.OnInviteButtonClicked(), &PlayerProfileStatsStateController::InviteToGuild);
     Listen(view.OnCancelInviteButtonClicked(),
         [this, &guilds]

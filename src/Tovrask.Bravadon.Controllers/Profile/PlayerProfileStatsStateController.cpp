@@ -63,9 +63,9 @@ void PlayerProfileStatsStateController::OnCreate()
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     ListenToHeader();
     ListenToSections();
-    schedule = {NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
     if (!Model.IsPlayerProfile)
-        schedule.insert(schedule.begin(), NewSocialReconnectionAutoOpen(Context(), Machine()));
+        schedule.push_back(NewSocialReconnectionAutoOpen(Context(), Machine()));
+    schedule.push_back(NewFriendlyChallengeRequestAutoOpen(Context(), Machine()));
     Spawn(Fetch());
 }
 
@@ -175,6 +175,7 @@ void PlayerProfileStatsStateController::ShowPlayer()
     const Logic::PlayerProfileData& profile = Model.PlayerProfileData();
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    // The avatar has a rank only while the current player is in the ranked mode, even on another player's profile.
     const bool showsRank = Logic::IsUserInRankedMode(player, *catalogs.TournamentsCatalog);
     auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
                       .CreateAvatarViewData(showsRank ? profile.RankId : "", profile.AvatarId, profile.FrameId);

@@ -59,6 +59,7 @@ private:
     void OfferActions();
     void ShowActions();
     void ListenToFriendButtons();
+    void ListenToGuildChanges();
     void ListenToGuildButtons();
     Task<> UpdateGuild();
     void LockSocialButtons();

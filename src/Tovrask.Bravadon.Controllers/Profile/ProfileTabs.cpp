@@ -41,6 +41,7 @@ void AddPlayerProfileTabs(Logic::TabsNavigationModel& tabs, Context& context, Sc
             current.ReplaceState(NewOwnStatsState(context, current.Id()));
         });
     stats.NotificationCondition = [&] { return Logic::IsAnyAvatarOrFrameNew(*context.User.CurrentPlayer()); };
+    // Without a ranked mode, the profile has only the other two tabs.
     stats.ShowCondition = [&application = context.Application]
     {
         const auto& modes = *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GameModesConfig);

@@ -81,7 +81,7 @@ void SetPlayerNameStateController::Confirm()
     const std::string oldName = model->PlayerName();
     const std::string oldFlag = model->PlayerFlag();
     std::string name = UiView().InputFieldComponent().GetInputFieldText();
-    if (!model->SetPlayerName(name))
+    if (!model->SetPlayerName(name)) // This also trims and shortens `name`.
         return UpdateTooltipAndButton(name);
 
     model->SetPlayerFlag(currentFlag);

@@ -19,9 +19,9 @@ void InAppPurchaseBuyStateController::OnCreate()
 {
     StateController::OnCreate();
     Logic::InAppPurchaseHandlerFactory& purchases = Context().InAppPurchaseHandlerFactory;
-    Await(purchases.OnBuySuccess, Args.OnBuySuccess);
-    Await(purchases.OnBuyPending, Args.OnBuyPending);
-    Await(purchases.OnBuyError, Args.OnBuyError);
+    Await(purchases.OnBuySuccess, Args.OnBuySuccess, /*bringsGoods=*/true);
+    Await(purchases.OnBuyPending, Args.OnBuyPending, /*bringsGoods=*/false);
+    Await(purchases.OnBuyError, Args.OnBuyError, /*bringsGoods=*/false);
     purchases.Buy(*Args.InAppPurchaseData);
 }
 
@@ -35,9 +35,9 @@ void InAppPurchaseBuyStateController::OnTransitionInCompleted()
 // purchase, so it counts.
 // The goods may arrive while the message about a pending purchase is still open. Therefore, a success replaces an
 // earlier outcome. Any other later outcome is ignored.
-void InAppPurchaseBuyStateController::Await(Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback)
+void InAppPurchaseBuyStateController::Await(
+    Event<Outcome>& event, const InAppPurchaseBuyStateArgs::Callback& callback, bool bringsGoods)
 {
-    const bool bringsGoods = &event == &Context().InAppPurchaseHandlerFactory.OnBuySuccess;
     Listen(event,
         [this, callback, bringsGoods](const Outcome& outcome)
         {

@@ -49,7 +49,7 @@ void QualitySettingsMonitor::UpdateQualitySettings(Data::QualitySettingsData& qu
 
     quality.QualitySettingsType = tier == HighEnd ? High : tier == MediumEnd ? Medium : Low;
     quality.DidEvaluateSession = true;
-    Host::SetQuality(static_cast<Host::Quality>(quality.QualitySettingsType));
+    Host::SetQuality(static_cast<Host::Quality>(quality.QualitySettingsType)); // Both enums have the same values.
 }
 
 }

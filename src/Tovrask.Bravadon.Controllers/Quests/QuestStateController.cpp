@@ -95,7 +95,7 @@ void QuestStateController::OnIdle()
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const Ref<Data::BattlePassData> before = player.BattlePass;
     Logic::UpdateBattlePassStatus(player, Context().Application, Context().Application.Banker);
-    if (player.BattlePass.Get() == before.Get())
+    if (player.BattlePass.Get() == before.Get()) // A new season has a new object.
         return;
 
     RefreshBattlePass();
@@ -195,7 +195,7 @@ void QuestStateController::HandleQuestClaimed(int index)
     Views::QuestCellUiView& cell = *At(UiView().Cells(), index);
     UiView().PlayCollectAnimation(cell.RewardHolder(), *points);
     RefreshQuests();
-    cell.PlayCollectAnimation();
+    cell.PlayCollectAnimation(); // The refreshed cell decides which animation is played.
     Context().NavigationController->UpdateNotifications();
     Context().TabNavigationController->UpdateNotifications();
 }
@@ -236,22 +236,23 @@ State NewQuestState(Context& context, std::optional<Logic::QuestsState> list)
 
 void AddQuestTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
 {
-    using List = Base::List<Ref<Data::GameTaskData>>;
+    const auto hasDailyReward = [&context]
+    { return std::ranges::any_of(context.User.CurrentPlayer()->Quests->DailyQuests, Logic::IsQuestClaimable); };
+    const auto hasWeeklyReward = [&context]
+    { return std::ranges::any_of(context.User.CurrentPlayer()->Quests->WeeklyQuests, Logic::IsQuestClaimable); };
+
     auto& quests = tabs.AddTab("Quests", "quest.quests", {});
     quests.IsLocked = [&context] { return !context.Application.OnboardingContext.WasQuestsIntroduced(); };
+    quests.NotificationCondition = [=] { return hasDailyReward() || hasWeeklyReward(); };
 
-    const auto add = [&](Logic::QuestsState state, std::string key, List Data::QuestData::*list)
+    const auto addTab = [&](Logic::QuestsState state, std::string key) -> auto&
     {
-        auto& tab = tabs.AddTab(
+        return tabs.AddTab(
             GetTabId(state), std::move(key), [&, state] { machine.PresentState(NewQuestState(context, state)); },
             &quests);
-        tab.NotificationCondition = [&context, list]
-        { return std::ranges::any_of((*context.User.CurrentPlayer()->Quests).*list, Logic::IsQuestClaimable); };
-        return tab.NotificationCondition;
     };
-    const auto hasDailyReward = add(Logic::QuestsState::Daily, "quest.daily", &Data::QuestData::DailyQuests);
-    const auto hasWeeklyReward = add(Logic::QuestsState::Weekly, "quest.weekly", &Data::QuestData::WeeklyQuests);
-    quests.NotificationCondition = [=] { return hasDailyReward() || hasWeeklyReward(); };
+    addTab(Logic::QuestsState::Daily, "quest.daily").NotificationCondition = hasDailyReward;
+    addTab(Logic::QuestsState::Weekly, "quest.weekly").NotificationCondition = hasWeeklyReward;
 
     tabs.AddTab(
         "RewardTrackState", "navigation.reward_track", [&] { machine.PresentState(NewRewardTrackState(context)); });

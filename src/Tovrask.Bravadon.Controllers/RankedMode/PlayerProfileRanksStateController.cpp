@@ -61,8 +61,6 @@ void PlayerProfileRanksStateController::OnTransitionOutStarted()
 
 PlayerProfileRanksStateController::Entries PlayerProfileRanksStateController::MakeSchedule()
 {
-    const auto isNewRank = [this]() -> bool&
-    { return Context().User.CurrentPlayer()->RankedMode->AutoOpenRankedSeasonRewards; };
     return {
         std::make_shared<AutoOpen>(
             "RankedLeaderboardTutorialState", [this] { return leaderboard->Model.ShouldShowTutorial(); },
@@ -72,10 +70,15 @@ PlayerProfileRanksStateController::Entries PlayerProfileRanksStateController::Ma
                 PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedLeaderboardTutorialState"));
             }),
         std::make_shared<AutoOpen>(
-            "TooltipState", [=, this] { return isNewRank() && model->Backend.AreSeasonRewardsOffered(); },
-            [=, this]
+            "TooltipState",
+            [this]
             {
-                isNewRank() = false;
+                return Context().User.CurrentPlayer()->RankedMode->AutoOpenRankedSeasonRewards &&
+                       model->Backend.AreSeasonRewardsOffered();
+            },
+            [this]
+            {
+                Context().User.CurrentPlayer()->RankedMode->AutoOpenRankedSeasonRewards = false;
                 PresentSeasonRewardsTooltip();
             }),
     };
@@ -107,6 +110,7 @@ Data::RanksProgressionViewData PlayerProfileRanksStateController::MakeLadder()
         Data::TierDisplayCellViewData& tier = ladder.Tiers.emplace_back();
         for (const Config::RankCatalogEntry* rank : ranks)
             tier.Ranks.push_back(MakeRung(*rank));
+        // If the backend has no rewards for a tier, the ladder appears without them.
         if (backend.AreSeasonRewardsOffered())
             Logic::GuardOnce(
                 [&]

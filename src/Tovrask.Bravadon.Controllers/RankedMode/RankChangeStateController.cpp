@@ -27,7 +27,7 @@ void RankChangeStateController::OnCreate()
     Views::RankChangeStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), &RankChangeStateController::CloseState);
     Listen(view.OnProgressBarTimelineSignal, &RankChangeStateController::OnProgressBarTimelineEnded);
-    Listen(view.OnRankOrTierChangeSignal, [this] { PlayBar(model->EnterNextRank()); });
+    Listen(view.OnRankOrTierChangeSignal, [this] { PlayBar(model->EnterNextRank()); }); // raised at most once
     shouldModifyVolume = model->HasAtLeastOneRankUp();
     if (shouldModifyVolume)
         Listen(view.OnMusicVolumeChanged, [this](float volume) { Context().MusicController.SetVolume(volume); });
@@ -35,7 +35,7 @@ void RankChangeStateController::OnCreate()
     if (const int change = model->GetTotalTrophiesChange())
         view.PlayTrophiesAnimation(change);
     else
-        model->EnterNextRank();
+        model->EnterNextRank(); // Nothing rises or falls, so only the new rank is shown.
     ShowRanks();
     PlayBar(model->GetFirstBar());
 }

@@ -48,7 +48,7 @@ ScheduleEntry NewRankChangeAutoOpen(Context& context, IStateBase& screen, std::o
 
             // Within the top rank, only the position counts, so the screen with the leaderboards opens instead.
             auto& queue = Player(context).RankedMode->RankChangeQueue;
-            const Ref<Data::RankChangeData> latest = queue.back();
+            const Ref<Data::RankChangeData> latest = queue.back(); // for analytics
             queue.Remove(change);
             screen.PushState(NewPlayerProfileRanksState(context, {latest}));
         });

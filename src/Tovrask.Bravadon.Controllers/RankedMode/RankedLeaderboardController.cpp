@@ -55,16 +55,22 @@ RankedLeaderboardController::RankedLeaderboardController(Controllers::Context& c
             ShowCurrentTab();
         }));
     subscriptions.push_back(view.OnUserButtonClicked().Subscribe(
-        [this] { Model.IsRevealed ? this->view.ScrollToUser() : SetRevealed(true); }));
+        [this]
+        {
+            if (!Model.IsRevealed)
+                return SetRevealed(true);
+            this->view.ScrollToUser();
+        }));
 }
 
 void RankedLeaderboardController::Show(bool isRevealed)
 {
     Model.IsRevealed = isRevealed;
+    // The key is also misspelled in the text files.
     const std::string local = Localizer::Instance().GetText("leaderbaord.glimmer_fall.local_filter");
     const std::string& country = context.User.CurrentPlayer()->RankedMode->CountryCode;
     view.SetTabs(FlagsOf(context).TryGetNicknameWithFlag(local, country), Model.SelectedTab);
-    view.SetRevealed(isRevealed, false);
+    view.SetRevealed(isRevealed, /*animate=*/false);
     Spawn(Fetch());
 }
 
@@ -87,7 +93,8 @@ void RankedLeaderboardController::HandleAnswer()
     if (!answer || !isInFront)
         return;
 
-    if (!*std::exchange(answer, std::nullopt))
+    const bool hasSucceeded = *std::exchange(answer, std::nullopt);
+    if (!hasSucceeded)
     {
         return screen.PushState(NewNoInternetConnectionState(context,
             {
@@ -95,7 +102,7 @@ void RankedLeaderboardController::HandleAnswer()
                 .OnCancel = [&machine = machine] { machine.PopToRoot(); },
             }));
     }
-    if (!Model.IsRevealed)
+    if (!Model.IsRevealed) // A revealed list is on the screen already.
         view.ShowOnScreen();
     ShowCurrentTab();
     Model.UpdateLeaderboardPositionsOnUserState();
@@ -153,7 +160,7 @@ void RankedLeaderboardController::FinishPositionTransition()
 void RankedLeaderboardController::SetRevealed(bool isRevealed)
 {
     Model.IsRevealed = isRevealed;
-    view.SetRevealed(isRevealed, true);
+    view.SetRevealed(isRevealed, /*animate=*/true);
     OnToggleReveal.Raise(isRevealed);
 }
 
@@ -164,7 +171,9 @@ void RankedLeaderboardController::OpenPlayerProfile(const std::string& socialId)
         return;
 
     const State profile = NewPlayerProfileStatsState(context, {socialId, screen.Id()});
-    socialId == social.SocialUser.GetUserSocialId() ? screen.ReplaceState(profile) : screen.PushState(profile);
+    if (socialId == social.SocialUser.GetUserSocialId())
+        return screen.ReplaceState(profile); // This screen and the player's own profile are tabs beside each other.
+    screen.PushState(profile);
 }
 
 Data::RankedLeaderboardViewData RankedLeaderboardController::ToViewData(

@@ -52,6 +52,7 @@ Task<> RankedSeasonStartStateController::SetupSeason()
     if (status == Logic::RequestTaskStatus::Completed)
         co_return StartSeason();
 
+    // A retry only closes the message. Then OnTransitionInCompleted asks again.
     PushState(NewNoInternetConnectionState(
         Context(), {.CustomRetryAction = [] {}, .OnCancel = [&machine = Machine()] { machine.PopToRoot(); }}));
 }

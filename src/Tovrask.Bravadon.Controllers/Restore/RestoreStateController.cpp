@@ -110,6 +110,7 @@ void RestoreStateController::ShowArena(
 Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData& player)
 {
     const Ref<Data::HeroData> own = player.Army ? player.Army->Hero : nullptr;
+    // The catalog contains the hero of every player, because heroes that an update has removed are replaced on loading.
     const Config::HeroCatalogEntry* hero = own && !own->Id.empty()
                                                ? Context().Application.Catalogs.HeroesCatalog->GetEntry(own->Id)
                                                : GetStateAsset<Config::RestoreStateConfig>().defaultHero;
@@ -137,8 +138,8 @@ void RestoreStateController::Deny()
 
 void RestoreStateController::Close()
 {
-    if (const auto callback = overrideStateControlCallback) // A copy does not depend on the lifetime of this screen.
-        callback();
+    if (overrideStateControlCallback)
+        overrideStateControlCallback();
     else
         Machine().PresentState(NewHomeOrTournamentState(Context()));
 }

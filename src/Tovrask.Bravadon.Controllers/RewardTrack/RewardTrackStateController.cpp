@@ -23,7 +23,9 @@ namespace
 // If `pointsToWalk` has a value, the leagues map opens. It shows the new league or reward that the player has reached.
 void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
-    const State map = pointsToWalk ? NewLeaguesMapState(context, {*pointsToWalk, true}) : nullptr;
+    State map;
+    if (pointsToWalk)
+        map = NewLeaguesMapState(context, {.ProgressionAmountObtained = *pointsToWalk, .SendUserState = true});
     if (context.User.CurrentPlayer()->IsInTournament())
         TournamentFinisher(machine, context).FinishCurrentTournament(map);
     else
@@ -47,7 +49,6 @@ std::optional<Data::CurrencyStatusSettings> RewardTrackStateController::Currency
     return WillShowRewardAnimation() ? Data::NoCurrencyBar() : Data::UsualCurrencyBar();
 }
 
-// The points are given here and not while the screen loads, because another screen may still cancel the loading.
 void RewardTrackStateController::OnCreate()
 {
     StateController::OnCreate();
@@ -65,6 +66,8 @@ void RewardTrackStateController::OnBackButtonPressed()
 
 void RewardTrackStateController::ShowTrack()
 {
+    // The new model gives the points to the player. Therefore, it is not created in LoadAsync, where another screen may
+    // still cancel the loading.
     model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
         args.RewardAmount, args.GenerateRewardTrackOnEnter);
     model->TrySetTournamentFinishStep();

@@ -135,7 +135,6 @@ void BattleRewardStateController::ShowEffects(const Data::ChampionRewardViewData
 
 void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData& reward) const
 {
-    const Config::Catalogs& catalogs = Context().Application.Catalogs;
     highlighter->HighlightTilesAffectedByArtifact(
         reward.ArtifactId, Need(reward.ViewConfig), Simulation::TileSide::Bottom);
 
@@ -149,10 +148,13 @@ void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData
     panel.BringToTop(reward.ArtifactId);
     panel.ShowPotentialTier(reward.ArtifactId, reward.CurrentArtifactTier, reward.PotentialArtifactTier);
 
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
     const auto& artifact = Need(catalogs.ArtifactsCatalog->GetEntry(reward.ArtifactId)).Specification();
     MarkHero(Simulation::IsKind(artifact.ArtifactType, Simulation::ArtifactKind::Hero));
 }
 
+// Does not reset the hero's mark and the artifact panel. All cards are of the same kind, so the next selected artifact
+// updates both.
 void BattleRewardStateController::HideEffects() const
 {
     highlighter->ResetAllTileColors();
@@ -175,6 +177,7 @@ void BattleRewardStateController::Inspect(int card)
         {
             .ChampionId = champion.ChampionId(),
             .ChampionLevel = std::max(champion.Level, 1),
+            // The details show the stamina only of champions in this list.
             .Champions = champion.StaminaData ? std::vector{champion} : std::vector<Data::ChampionPanelData>(),
             .FavoritesButtonEnabled = false,
             .UseButtonEnabled = true,
@@ -205,11 +208,12 @@ void BattleRewardStateController::ReRoll()
 // The reward flies from its card to its place.
 void BattleRewardStateController::Claim(int card)
 {
+    const Data::IRewardViewData& reward = *At(rewards, card);
     const Views::BattleRewardCardUiView& view = *At(UiView().RewardCards(), card);
-    model->ClaimReward(At(rewards, card)->RewardGuid, Host::Stage::Current().Screen().CenterOf(view));
-    if (dynamic_cast<const Data::ArtifactRewardViewData*>(At(rewards, card).get()))
+    model->ClaimReward(reward.RewardGuid, Host::Stage::Current().Screen().CenterOf(view));
+    if (dynamic_cast<const Data::ArtifactRewardViewData*>(&reward))
         Context().Application.OnboardingContext.Progress.TryAddStep(Data::PrologueTutorialStep::ArtifactSelected);
-    OnRewardClaimed.Raise(*rewards[static_cast<size_t>(card)]);
+    OnRewardClaimed.Raise(reward);
     Leave();
 }
 

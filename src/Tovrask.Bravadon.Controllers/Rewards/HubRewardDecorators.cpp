@@ -149,14 +149,14 @@ void HubArtifactRewardDecoratorController::ShowOnBoard(const std::string& artifa
         for (const auto& champion : model.GetAffectedChampions(artifactId, look.shouldAffectOpponent))
         {
             const Data::ChampionPositionData& tile = *champion->Position;
-            ShowActivation(
-                look, board.GetTileScreenPosition(tile.X, tile.Y), board.GetTileWorldPosition(tile.X, tile.Y), true);
+            ShowActivation(look, board.GetTileScreenPosition(tile.X, tile.Y),
+                board.GetTileWorldPosition(tile.X, tile.Y), /*showsIcon=*/true);
         }
     }
     else if (Views::HeroWorldView* hero = board.PlayerHeroWorldView)
     {
-        ShowActivation(
-            look, Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform), hero->Position(), false);
+        ShowActivation(look, Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform), hero->Position(),
+            /*showsIcon=*/false);
         hero->PlayArtifactActivatedFx();
     }
 }
@@ -177,7 +177,7 @@ void HubArtifactRewardDecoratorController::ShowInPanel(const std::string& artifa
 {
     ArtifactPanelController& panel = *places.ArtifactPanelController;
     const bool transformsAll = model.IsTransformAllArtifact(artifactId);
-    if (!transformsAll)
+    if (!transformsAll) // Before a transformation, the panel must still show the old artifacts.
     {
         panel.Update(model.PlayerArtifacts());
         panel.UiView().BringToTop(artifactId);
@@ -195,7 +195,9 @@ void HubArtifactRewardDecoratorController::ShowInPanel(const std::string& artifa
 
 void HubArtifactRewardDecoratorController::Finish()
 {
-    if (playing == 0 || --playing > 0)
+    if (playing == 0) // An effect that an earlier reward screen has started may end only now.
+        return;
+    if (--playing > 0)
         return;
 
     places.ArtifactPanelController->Update(model.PlayerArtifacts());

@@ -80,7 +80,7 @@ private:
     const HubRewardStateArgs& places;
     AssetBundles::IAssetLoaderFactory& assetFactory;
     Timers::ITimerFactory& timers;
-    int playing = 0;
+    int playing = 0; // number of effects that have not ended yet
     Subscriptions subscriptions;
 };
 

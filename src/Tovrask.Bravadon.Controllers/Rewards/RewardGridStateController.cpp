@@ -22,7 +22,7 @@ void RewardGridStateController::OnCreate()
 
     Views::RewardGridUiView& view = UiView().RewardGridUiView();
     grid.emplace(Context(), *this, view, *model);
-    if (model->Rewards.size() == 1)
+    if (model->Rewards.size() == 1) // After a presentation of the only reward, the grid has nothing else to show.
         grid->OnPresentationContinued = Args.OnContinueButtonClicked;
     if (Args.OnContinueButtonClicked)
         Listen(view.OnTapToContinueButtonClicked, [this] { WhenInFront(Args.OnContinueButtonClicked); });

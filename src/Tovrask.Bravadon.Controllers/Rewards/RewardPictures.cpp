@@ -78,7 +78,7 @@ Data::RewardIconViewData RewardPictures::Describe(const CatalogEntry& reward, in
     const auto* currency = dynamic_cast<const CurrencyCatalogEntry*>(&reward);
     const ICharacterCatalogEntry* character =
         currency ? Logic::TryGetCharacterOfCards(*currency) : As<const ICharacterCatalogEntry>(&reward);
-    if (!character)
+    if (!character) // The reward is a currency, but not the cards of a character.
     {
         return {
             .Icon = GetPile(*currency),

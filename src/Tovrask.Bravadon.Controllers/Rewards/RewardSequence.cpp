@@ -37,6 +37,7 @@ void RewardSequence::ShowNext()
     if (settings.placement == Placement::Present)
         return machine.PresentState(screen);
 
+    // A later screen replaces the one before it, if that one is still in front.
     ScreenStack::IStateBase& current = Need(machine.CurrentState());
     if (before ? before.get() == &current : settings.placement == Placement::Replace)
         current.ReplaceState(screen);

@@ -26,8 +26,9 @@ public:
 
     void TriggerAutoOpen()
     {
-        const auto* const idle = dynamic_cast<const AutoOpenStates::IStateIdle*>(parentState);
-        if (idle && idle->IsIdle && screenMachine.CurrentState() == parentState)
+        const ScreenStack::IStateBase* const current = screenMachine.CurrentState();
+        const auto* const idle = dynamic_cast<const AutoOpenStates::IStateIdle*>(current);
+        if (current == parentState && idle && idle->IsIdle)
             Show();
     }
 

@@ -57,9 +57,10 @@ float ScreenMachineTransitionHandler::PlayTransitionIn(const Transition& transit
 
     const auto enter = [this, &transition, onCompleted = std::move(onCompleted)]
     {
-        const Timer ended = std::move(nextFrames.extract(&transition).mapped());
+        nextFrames.erase(&transition);
         onCompleted();
     };
+    // When this screen enters, it may open another screen. The two must not be created in the same frame.
     nextFrames[&transition] = MainLoop::After({}, enter);
     return FrameSeconds;
 }

@@ -51,6 +51,7 @@ Timers::Timer& StateControllerBase::Every(
 void StateControllerBase::PopStateThen(std::function<void()> action)
 {
     const auto& states = Machine().Stack().States();
+    // In all other cases, PopState changes nothing, so the action must not run either.
     if (states.size() > 1 && states.back().get() == this && GetLifecycleState() != ScreenStack::LifecycleState::Popped)
     {
         afterPop = states[states.size() - 2]->OnBroughtToFront.Subscribe(

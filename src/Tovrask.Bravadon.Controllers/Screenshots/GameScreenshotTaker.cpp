@@ -85,6 +85,12 @@ std::function<void()> CopyEvents(const Ref<Data::PlayerUserData>& player)
     return putBack;
 }
 
+// Returns a function that restores the current language.
+std::function<void()> RememberLanguage(const std::shared_ptr<ScreenshotTools::ILanguageSetter>& setter)
+{
+    return [setter, before = setter->GetCurrentLanguage()] { Guard([&] { setter->SetCurrentLanguage(before); }); };
+}
+
 }
 
 std::shared_ptr<ScreenshotTools::IAspectRatioSetter> NewAspectRatioSetter()
@@ -224,14 +230,10 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
 {
     TournamentStateController* const board = FindBoard();
     if (!board)
-        co_return;
+        co_return; // Only the board shows formations.
 
-    const Finally putBack(
-        [this, before = screenshotTaker.LanguageSetter->GetCurrentLanguage()]
-        {
-            screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio({});
-            Guard([&] { screenshotTaker.LanguageSetter->SetCurrentLanguage(before); });
-        });
+    const Finally restoreLanguage(RememberLanguage(screenshotTaker.LanguageSetter));
+    const Finally resetAspectRatio([setter = screenshotTaker.AspectRatioSetter] { setter->SetCurrentAspectRatio({}); });
     for (const ScreenshotLanguage& language : arguments.Languages)
     {
         screenshotTaker.LanguageSetter->SetCurrentLanguage(language);
@@ -256,12 +258,10 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
 
 Task<> GameScreenshotTaker::TakeInAllLanguages(NewScreen newScreen, std::string fileNamePrefix)
 {
-    const auto setter = screenshotTaker.LanguageSetter;
-    const Finally putBack(
-        [setter, before = setter->GetCurrentLanguage()] { Guard([&] { setter->SetCurrentLanguage(before); }); });
+    const Finally restoreLanguage(RememberLanguage(screenshotTaker.LanguageSetter));
     for (const ScreenshotLanguage& language : arguments.Languages)
     {
-        setter->SetCurrentLanguage(language);
+        screenshotTaker.LanguageSetter->SetCurrentLanguage(language);
         co_await ShowAndTake(newScreen(), fileNamePrefix);
     }
 }

@@ -26,6 +26,8 @@ using Data::EventState;
 namespace
 {
 
+constexpr int DungeonArmySize = 5;
+
 Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const std::string& arenaId)
 {
     auto event = New<Data::EventData>(state);
@@ -33,6 +35,37 @@ Ref<Data::EventData> NewEvent(EventState state, const char* creativeId, const st
     event->ChestRewardId = Content::EventChest;
     event->TournamentParameters = New<Data::TournamentParametersData>(Content::SingleBattle, arenaId);
     return event;
+}
+
+// `championLimit` only matters for modifiers that limit the champions of a class or origin.
+Ref<Data::EventData> NewChallenge(const std::string& modifierId, const std::string& classOriginId, int championLimit,
+    const Config::TournamentModifiersCatalog& catalog, const std::string& arenaId)
+{
+    BackendConfigs::TournamentModifierConfig config;
+    config.Id = modifierId;
+    config.ClassOriginId = classOriginId;
+    config.AllowedChampions = championLimit;
+    config.Amount = modifierId == Content::ArmySizeOverride ? 10 : 500; // champions or percent
+    auto challenge = NewEvent(EventState::Active, Content::ChallengeCreative, arenaId);
+    challenge->TournamentParameters->Modifiers.Add(Logic::GenerateTournamentModifier(config, catalog));
+    return challenge;
+}
+
+Ref<Data::TournamentParametersData> NewDungeonParameters(const Config::DungeonIslandCatalogEntry& island)
+{
+    auto artifact = New<Data::BattleRewardData>();
+    artifact->Reward = ToStringValue(Data::BattleRewardType::Artifact);
+    artifact->Common = 1;
+
+    auto parameters =
+        New<Data::TournamentParametersData>(Content::SingleBattle, island.arenaEntry ? island.arenaEntry->id : "");
+    parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
+    parameters->MatchmakingParameters->SendSnapshot = false;
+    parameters->Modifiers.Add(New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, 20));
+    parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>("ClassNotAllowed", Content::ForbiddenClass));
+    parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(DungeonArmySize));
+    parameters->OverridenBattleRewards.Add(artifact);
+    return parameters;
 }
 
 }
@@ -45,17 +78,15 @@ void StageEvent(Data::EventData& event, EventState state, const Data::PlayerUser
         return;
 
     event.EndDate = player.NextDailyRewardResetTime;
-    event.StartDate = event.EndDate;
-    if (event.StartDate)
-        event.StartDate = *event.StartDate - TimeSpan::FromDays(1);
+    event.StartDate.reset();
+    if (event.EndDate)
+        event.StartDate = *event.EndDate - TimeSpan::FromDays(1);
 }
 
 std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
 {
-    const Config::Catalogs& catalogs = context.Application.Catalogs;
     const std::string arenaId =
         context.Application.Tournament.ConfigurationProvider.GetCurrentConfig()->GetDefaultArenaId();
-
     std::vector<Ref<Data::EventData>> events;
     for (const EventState state : {EventState::Active, EventState::Completed, EventState::InProgress})
         for (const bool hasEnded : {false, true})
@@ -64,56 +95,33 @@ std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
             events.back()->HasEventEnded = hasEnded;
         }
 
-    const auto addChallenge =
-        [&](const Config::TournamentModifierCatalogEntry& entry, const std::string& classOriginId, int championLimit)
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    const Config::TournamentModifiersCatalog& modifiers = *catalogs.TournamentModifiersCatalog;
+    const auto addChallenges = [&](const std::string& modifierId, int championLimit)
     {
-        BackendConfigs::TournamentModifierConfig config;
-        config.Id = entry.id;
-        config.ClassOriginId = classOriginId;
-        config.AllowedChampions = championLimit;
-        config.Amount = entry.id == Content::ArmySizeOverride ? 10 : 500;
-        const auto challenge = NewEvent(EventState::Active, Content::ChallengeCreative, arenaId);
-        challenge->TournamentParameters->Modifiers.Add(
-            Logic::GenerateTournamentModifier(config, *catalogs.TournamentModifiersCatalog));
-        events.push_back(challenge);
+        const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
+        const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
+        events.push_back(NewChallenge(modifierId, originId, championLimit, modifiers, arenaId));
+        events.push_back(NewChallenge(modifierId, classId, championLimit, modifiers, arenaId));
     };
-    const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
-    const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
-    for (const Config::TournamentModifierCatalogEntry* entry : catalogs.TournamentModifiersCatalog->entries)
+    for (const Config::TournamentModifierCatalogEntry* entry : modifiers.entries)
     {
-        addChallenge(*entry, originId, 3);
-        addChallenge(*entry, classId, 3);
+        addChallenges(entry->id, 3);
         if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
-        {
-            addChallenge(*entry, originId, 1);
-            addChallenge(*entry, classId, 1);
-        }
+            addChallenges(entry->id, 1);
     }
     return events;
 }
 
 Ref<Data::DungeonNodeData> NewStagedNode(const Config::DungeonIslandCatalogEntry& island)
 {
-    auto artifact = New<Data::BattleRewardData>();
-    artifact->Reward = ToStringValue(Data::BattleRewardType::Artifact);
-    artifact->Common = 1;
-
-    const auto parameters =
-        New<Data::TournamentParametersData>(Content::SingleBattle, island.arenaEntry ? island.arenaEntry->id : "");
-    parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
-    parameters->MatchmakingParameters->SendSnapshot = false;
-    parameters->Modifiers.Add(New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, 20));
-    parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>("ClassNotAllowed", Content::ForbiddenClass));
-    parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(5));
-    parameters->OverridenBattleRewards.Add(artifact);
-
     auto node = New<Data::DungeonNodeData>();
     node->Id = "Test";
     node->IslandId = island.id;
     node->NodeState = Data::DungeonNodeState::Potential;
-    node->ArmySizeLimit = 5;
+    node->ArmySizeLimit = DungeonArmySize;
     node->Position = New<Data::VectorIntData>();
-    node->TournamentParameters = parameters;
+    node->TournamentParameters = NewDungeonParameters(island);
     node->DungeonNodeRewards = New<Data::DungeonNodeRewardsData>();
     node->DungeonNodeRewards->HasArtifactReward = true;
     node->DungeonNodeRewards->CurrencyAmount = 500;

@@ -29,7 +29,7 @@ void SettingsLegalStateController::OnCreate()
     Listen(view.OnLicencesButtonClicked(), [this] { Show(Panel::Licences); });
     Listen(view.OnLicencesCloseButtonClicked(), [this] { Show(Panel::Menu); });
     Listen(
-        view.OnCountryVisibilityChanged, [this](bool isVisible) { isVisible ? ShowCountries() : Show(Panel::Menu); });
+        view.OnCountryVisibilityChanged, [this](bool isVisible) { Show(isVisible ? Panel::Countries : Panel::Menu); });
     Listen(view.CountryScroller().OnCountrySelected, &SettingsLegalStateController::SetCountry);
 }
 
@@ -41,7 +41,10 @@ void SettingsLegalStateController::OnBringToFront()
 
 void SettingsLegalStateController::OnBackButtonPressed()
 {
-    shownPanel == Panel::Menu ? StateController::OnBackButtonPressed() : Show(Panel::Menu);
+    if (shownPanel != Panel::Menu)
+        return Show(Panel::Menu);
+
+    StateController::OnBackButtonPressed();
 }
 
 void SettingsLegalStateController::Show(Panel panel)
@@ -53,12 +56,13 @@ void SettingsLegalStateController::Show(Panel panel)
 
     // The player may have chosen a country in which other privacy questions are required.
     if (before == Panel::Countries && model.IsCompliancePreferenceCollectionRequired())
-        PushState(NewComplianceState(Context(), false));
+        PushState(NewComplianceState(Context(), /*isPreferenceMode=*/false));
+    if (panel == Panel::Countries)
+        FillCountries();
 }
 
-void SettingsLegalStateController::ShowCountries()
+void SettingsLegalStateController::FillCountries()
 {
-    Show(Panel::Countries);
     const std::string selected = CountryScrollerModel().GetSelectedCountryName();
     UiView().CountryScroller().ReloadData(CountryScrollerModel().GetSortedCountriesArray(), selected);
     UiView().CountryScroller().ScrollToCountry(selected, 0);

@@ -30,7 +30,7 @@ private:
     };
 
     void Show(Panel panel);
-    void ShowCountries();
+    void FillCountries();
     void SetCountry(const std::string& name);
 
     Logic::SettingsLegalModel model;

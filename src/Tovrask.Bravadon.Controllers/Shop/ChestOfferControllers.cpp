@@ -70,7 +70,7 @@ void ChestShopOfferController::PushShopPopupState()
             .OnBuySuccess = WhileAlive(onBought),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         }));
-    OnOfferWasClicked.Raise();
+    OnOfferWasClicked.Raise(); // for analytics
 }
 
 ShopBattleChestController::ShopBattleChestController(
@@ -95,12 +95,12 @@ void ShopBattleChestController::SetUpViewData(Views::ShopOfferSectionCellUiView&
 void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& view)
 {
     Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
-    const auto restsUntil = [&player]
-    { return player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt; };
-    if (restsUntil() && *restsUntil() <= DateTime::UtcNow())
+    const auto restsUntil = player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt;
+    if (restsUntil && *restsUntil <= DateTime::UtcNow())
         // Resets the chest now, because the resetter's own timer may run a moment later.
         Need(place.Context.Resetter).TryReset();
 
+    // This also creates the player's DailyChest if there is none.
     const Logic::DailyChestHelper rules(
         Need(config.dailyChestPointCurrencyCatalogEntry), player, place.Context.Application.Banker);
     chest->ShopBattleChestMode = rules.GetShopChestMode();
@@ -110,7 +110,7 @@ void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& vie
                             ? Localizer::Instance().GetText(config.chestOnCooldownLocalizationKey)
                             : Format("{0}/{1}", rules.CollectedPoints(), rules.RequiredPoints);
     view.SetViewData(*chest, RewardPictures(place.Context, place.AssetFactory).GetIcon(DailyChestOf(place)));
-    BindCountdown(view.Countdown(), restsUntil());
+    BindCountdown(view.Countdown(), player.DailyChest->NextBattleChestResetTime);
 }
 
 void ShopBattleChestController::Claim(Views::ShopBattleChestUiView& view)

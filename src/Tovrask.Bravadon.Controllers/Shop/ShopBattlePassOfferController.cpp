@@ -24,9 +24,9 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     auto& view = *As<Views::ShopBattlePassOfferUiView>(&cell);
     const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
     const Logic::ApplicationContext& application = place.Context.Application;
-    const float extraPoints = (Logic::QuestRewardAmountProvider(player, application).GetCurrentMultiplier() - 1) * 100;
-    offer->ExtraPointsText =
-        Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, RoundEven(extraPoints * 10) / 10);
+    const float extraPercent = (Logic::QuestRewardAmountProvider(player, application).GetCurrentMultiplier() - 1) * 100;
+    const float shownPercent = RoundEven(extraPercent * 10) / 10; // with one decimal
+    offer->ExtraPointsText = Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, shownPercent);
     view.SetUp(offer->FormattedPrice, offer->ExtraPointsText);
 
     BindCountdown(view.Countdown(), player.BattlePass->EndTime);

@@ -19,6 +19,7 @@ Task<> ShopChestStateController::LoadAsync()
     co_await ShopStateController::LoadAsync();
     std::vector<ViewOrder> cells{
         {GetStateAsset<Config::ShopChestStateConfig>().battleChestOfferConfig->offerPrefab},
+        // In the catalog, all chests have the same offerPrefab.
         {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab,
             static_cast<int>(Model.GenerateChestSection().size())},
     };

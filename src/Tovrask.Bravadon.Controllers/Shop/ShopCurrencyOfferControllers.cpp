@@ -89,15 +89,12 @@ void ShopGemOfferController::HandlePackBought(const Data::PurchaseData& purchase
 void ShopGemOfferController::AnnounceTokens()
 {
     buyLockHandle = place.Machine.TouchLocker.Lock();
-    place.Timers.After(SecondsBeforeTokens, TimerBehaviourOnBackground::Pause,
-        [this, life = weak_from_this()]
-        {
-            if (life.expired())
-                return;
-
-            buyLockHandle.reset();
-            Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount, GetTokenPile()));
-        });
+    const auto showTokens = [this]
+    {
+        buyLockHandle.reset();
+        Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount, GetTokenPile()));
+    };
+    place.Timers.After(SecondsBeforeTokens, TimerBehaviourOnBackground::Pause, WhileAlive(showTokens));
 }
 
 ShopGoldOfferController::ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,

@@ -41,7 +41,8 @@ public:
     ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
         std::shared_ptr<const Data::ShopSoftCurrencyData> pack);
 
-    Event<> OnRequestOpenShopStateGold; // Raised if the player lacks gems. The popup with the offer is still open.
+    // Raised if the player lacks gems. The shop then closes the offer's popup and shows the gem packs.
+    Event<> OnRequestOpenShopStateGold;
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 

@@ -41,6 +41,7 @@ void ShopOfferController::AnimateCurrencies(const Data::CurrencyPurchaseData& pu
     for (const Ref<Data::CurrencyData>& currency : purchase.CurrencyList)
     {
         bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(from), currency->Id());
+        // The same reward must not fly again when the player returns to the hub.
         Logic::RemoveHubCurrencyReward(*place.Context.User.CurrentPlayer(), *currency);
     }
     bar.UpdateCurrencyStatus();

@@ -71,11 +71,13 @@ void ShopOffersStateController::CreateDailyDeals()
 {
     const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
     shownDeals = Model.GetAvailableDailyDeals(*config.leaguesOrderConfig);
-    dailyDeals = shownDeals.empty() ? nullptr
-                                    : &Scroller().Add<ShopDailyDealsOfferController>(
-                                          *config.dailyDealsConfig, *config.shopCurrencyConfig, shownDeals);
-    if (dailyDeals)
-        dailyDeals->OnShopRefreshRequested.Add([this] { WhenInFront([this] { RenewDailyDeals(); }); });
+    dailyDeals = nullptr;
+    if (shownDeals.empty())
+        return;
+
+    dailyDeals = &Scroller().Add<ShopDailyDealsOfferController>(
+        *config.dailyDealsConfig, *config.shopCurrencyConfig, shownDeals);
+    dailyDeals->OnShopRefreshRequested.Add([this] { WhenInFront([this] { RenewDailyDeals(); }); });
 }
 
 void ShopOffersStateController::CreateStarterPackOffer(
@@ -86,6 +88,7 @@ void ShopOffersStateController::CreateStarterPackOffer(
         *config.shopStarterPackOfferConfig, *config.specialOffersDefaultConfig, starterPack));
 }
 
+// The offer's countdown stops while another screen covers this page. So the player can finish a purchase.
 void ShopOffersStateController::RemoveWhenOver(ShopOfferController& offer)
 {
     offer.OnShopRefreshRequested.Add(

@@ -5,8 +5,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The page with the special offers that are bundles. Each time the page comes to the front, some of them may have ended
-// or sold out.
+// The page with the special offers that are bundles. A tap on a bundle opens another page, which sells its packs. Each
+// time this page comes to the front, some bundles may have ended or sold out.
 class ShopPacksStateController : public ShopStateController
 {
 public:

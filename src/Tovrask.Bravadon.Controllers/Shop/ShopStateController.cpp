@@ -74,9 +74,12 @@ void ShopStateController::Connect(ShopOfferController& offer)
         });
     offer.OnOfferClicked.Add([this](const ShopOffer& clicked) { ShopModel().OnOfferClicked.Raise(clicked); });
     offer.OnBuySuccess.Add(
-        [this, &offer](const ShopOffer& bought) {
-            offer.IsPaidWithMoney() ? ShopModel().AfterBuyIapSuccess(bought)
-                                    : ShopModel().AfterNonIapBuySuccess(bought);
+        [this, &offer](const ShopOffer& bought)
+        {
+            if (offer.IsPaidWithMoney())
+                ShopModel().AfterBuyIapSuccess(bought);
+            else
+                ShopModel().AfterNonIapBuySuccess(bought);
         });
 }
 

@@ -13,6 +13,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr TimeSpan TimeToConnect = TimeSpan::FromSeconds(2);
+
 class SocialReconnectController : public TaskOwner
 {
 public:
@@ -22,7 +24,7 @@ public:
     {
         if (!social.IsSocialAvailable()) // On a slow network, the previous try may have succeeded by now.
             social.Reload();
-        co_await Delay(TimeSpan::FromSeconds(2));
+        co_await Delay(TimeToConnect);
         co_return social.IsSocialAvailable() ? Logic::LoaderResult::Succeeded : Logic::LoaderResult::Failed;
     }
 

@@ -32,6 +32,7 @@ void OfferTierStateController::OnCreate()
     ShopStateController::OnCreate();
     schedule.clear(); // Without a schedule, challenges of friends are not shown before the player has left this screen.
     Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
+    // If the offer is gone after a purchase, CloseIfGone closes the page without a message.
     OfferWhile([this] { return !Model.OfferData() || !Logic::HasExpired(*Model.OfferData()); });
     ShowPacks();
 }

@@ -58,6 +58,7 @@ Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierP
     const SpecialOfferDefaultValuesConfig& look = looks.TryGetOfferFromId(tier.Offer->CreativePackId);
     const Data::SpecialOfferPackData& pack = tier.Pack;
     Views::TierViewBaseData data{
+        // The key is also misspelled in the text files.
         .LocalizedTierTitle = localizer.GetText("iap.speical_offers_tier", tier.Number),
         .Price = tier.IsSoldOut() ? localizer.GetText("iap.tiers.all_purchased") : pack.FormattedPrice,
         .LocalizedValueText = Logic::GetLocalizedValueText(pack.Value),

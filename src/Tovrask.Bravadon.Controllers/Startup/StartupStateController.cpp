@@ -81,6 +81,22 @@ bool IsUpdateRequired(const Logic::BackendConfigurationsProvider& provider)
     return provider.InitializationConfig()->ServerStatus->RequiresUpdate;
 }
 
+// Opens the map if the game was closed while the rewards of the prologue were shown.
+std::shared_ptr<AutoOpen> NewLeaguesMapAutoOpen(Context& context, ScreenStack::ScreenMachine& machine)
+{
+    const auto isWanted = [&context]
+    {
+        return Logic::PvpUnlockedPopupModel::IsDue(context.User, context.Application) &&
+               !context.Application.OnboardingContext.WasLeaguesMapIntroduced();
+    };
+    const auto show = [&]
+    {
+        const int points = Logic::GetPrestigePoints(*context.User.CurrentPlayer(), context.Application.Catalogs);
+        machine.PresentState(NewLeaguesMapState(context, {.ProgressionAmountObtained = points, .SendUserState = true}));
+    };
+    return std::make_shared<AutoOpen>("LeaguesMapState", isWanted, show);
+}
+
 }
 
 StartupStateController::StartupStateController(StartupStateArgs startupArgs)
@@ -130,8 +146,8 @@ void StartupStateController::OnDestroy()
 // still seem to be loading.
 void StartupStateController::OnSendToBack()
 {
-    earlierLoadingTime = LoadingTime();
-    if (!schedule.empty())
+    earlierLoadingTime = LoadingTime(); // The time behind another screen does not count.
+    if (HasLoaded())
         UiView().HideProgress();
 }
 
@@ -139,10 +155,10 @@ Task<> StartupStateController::StartGame()
 {
     try
     {
-        if (schedule.empty())
-            co_await LoadAllAssets();
-        else
+        if (HasLoaded())
             co_await SetProgress(1);
+        else
+            co_await LoadAllAssets();
         Context().AutoOpenSolver->Solve(*this);
     }
     catch (...)
@@ -255,7 +271,7 @@ Task<> StartupStateController::RetryBackendRequests()
 {
     isRetryingRequests = true;
     UiView().SetProgress(1, true);
-    co_await Context().StartupStateModel.RunPendingBackendRequests();
+    co_await Context().StartupStateModel.RunPendingBackendRequests(); // Failed requests do not throw.
     isRetryingRequests = false;
     Need(Context().Resetter).ResetOnStartup(); // The late answer may show that a tournament's season has ended.
     Context().AutoOpenSolver->Solve(*this);
@@ -326,19 +342,7 @@ void StartupStateController::CreateSchedule()
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
-        std::make_shared<AutoOpen>( // opens if the game was closed while the rewards of the prologue were shown
-            "LeaguesMapState",
-            [this]
-            {
-                return Logic::PvpUnlockedPopupModel::IsDue(Context().User, Context().Application) &&
-                       !Context().Application.OnboardingContext.WasLeaguesMapIntroduced();
-            },
-            [this]
-            {
-                const int points =
-                    Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), Context().Application.Catalogs);
-                Machine().PresentState(NewLeaguesMapState(Context(), {points, true}));
-            }),
+        NewLeaguesMapAutoOpen(Context(), Machine()),
         NewPvpUnlockedAutoOpen(Context(), *this),
         NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
         std::make_shared<AutoOpen>(

@@ -64,6 +64,7 @@ private:
     Task<> SetProgress(float progress);
     TimeSpan LoadingTime() const { return earlierLoadingTime + (Clock::DeviceUtcNow() - inFrontSince); }
     void CreateSchedule();
+    bool HasLoaded() const { return !schedule.empty(); }
     void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
     void ShowError();
 

@@ -89,6 +89,7 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
     const Host::Vector3 tile =
         board.GetTileScreenPosition(Need(board.GetTile(placedChampion.Position->X, placedChampion.Position->Y)));
 
+    // The champion is already in the army. GetSynergies counts it only once.
     playerArmy->Synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
     synergyPanelController.UpdateSynergies(playerArmy->Synergies, true);
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)

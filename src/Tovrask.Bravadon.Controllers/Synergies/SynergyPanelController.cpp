@@ -18,6 +18,7 @@ void SynergyPanelController::UpdateSynergies(const Simulation::SynergiesData& sy
         return RemoveAll();
     }
 
+    // Other synergies stay in the panel until the caller removes them.
     int order = static_cast<int>(shown.size());
     for (const Simulation::SynergyData& synergy : shown)
     {

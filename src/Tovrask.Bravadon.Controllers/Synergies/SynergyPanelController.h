@@ -23,7 +23,8 @@ public:
     {
     }
 
-    // Inactive synergies have champions, but do not reach a tier yet.
+    // Inactive synergies have champions, but do not reach a tier yet. If they are left out and the panel becomes
+    // empty, the panel may be hidden. Then the caller must show it again.
     void UpdateSynergies(const Simulation::SynergiesData& synergies, bool includeInactiveSynergies);
     void RemoveSynergy(const std::string& synergyId) { synergyPanelView.RemoveSynergy(synergyId); }
     void RemoveAll() { synergyPanelView.RemoveAllSynergies(); }

@@ -32,11 +32,10 @@ void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfi
     if (const auto cycle = Logic::GetTokenCycle(Context().Application); cycle && creativeId.empty())
         creativeId = cycle->TokenCreativeId;
 
-    for (const auto& creative : Context().Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives)
-    {
-        if (creative.id == creativeId)
-            UiView().SetTokenSprite(AssetFactory().Load<TokenCurrencyViewConfig>(creative.tokenViewConfig).*picture);
-    }
+    const auto& creatives = Context().Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
+    const auto creative = std::ranges::find(creatives, creativeId, &Config::TokenCurrencyCreative::id);
+    if (creative != creatives.end())
+        UiView().SetTokenSprite(AssetFactory().Load<TokenCurrencyViewConfig>(creative->tokenViewConfig).*picture);
 }
 
 void TokenPopupStateController::ShowTimeLeft(std::string textKey, std::function<void()> onEnd)

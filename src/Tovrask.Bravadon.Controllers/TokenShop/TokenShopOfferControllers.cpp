@@ -90,28 +90,15 @@ void FeaturedItemShopOfferController::PushShopPopupState()
 
 void FeaturedItemShopOfferController::PushCharacterDetails()
 {
-    std::optional<CharacterOffer> offer;
-    if (!item.IsMaxLevel)
-    {
-        offer = {
-            .PurchasePriceCurrency = InTokens(item.Price),
-            .PurchaseRewardCurrency = Cards(),
-            .CanBeHad = IsOpen(place.Context, *cycle),
-            .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
-            .OnPurchaseSuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
-            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
-        };
-    }
-
     const Config::ICharacterCatalogEntry& character = *item.Character;
+    const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
     const int level =
-        Logic::GetCardProgress(*place.Context.User.CurrentPlayer(), place.Context.Application, character, 0)
-            .CharacterLevel;
+        Logic::GetCardProgress(player, place.Context.Application, character, /*offeredCards=*/0).CharacterLevel;
     if (dynamic_cast<const Config::HeroCatalogEntry*>(&character))
     {
         return Push(NewHeroDetailsState(place.Context, {.HeroId = character.id,
                                                            .PresentInFeatureShopMode = true,
-                                                           .Offer = offer,
+                                                           .Offer = MakeCharacterOffer(),
                                                            .ShouldHideProgressBar = level < 1}));
     }
 
@@ -122,9 +109,24 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
                                                     .RetainCurrencyBarStatus = true,
                                                     .AllowCurrencyBarRedirects = false,
                                                     .UseOpponentChampionInfo = true,
-                                                    .Offer = offer,
+                                                    .Offer = MakeCharacterOffer(),
                                                     .PreviousStateId = place.Screen.Id(),
                                                 }));
+}
+
+std::optional<CharacterOffer> FeaturedItemShopOfferController::MakeCharacterOffer()
+{
+    if (item.IsMaxLevel)
+        return std::nullopt;
+
+    return CharacterOffer{
+        .PurchasePriceCurrency = InTokens(item.Price),
+        .PurchaseRewardCurrency = Cards(),
+        .CanBeHad = IsOpen(place.Context, *cycle),
+        .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
+        .OnPurchaseSuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
+        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+    };
 }
 
 void MysteryItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
@@ -178,7 +180,7 @@ void GemsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& c
     Listen(As<Views::ShopOfferBaseUiView>(&cell)->OnPurchaseButtonClicked(),
         [this]
         {
-            OnLackCurrency.Raise();
+            OnLackCurrency.Raise(); // This opens the shop's gem packs.
             OnOfferWasClicked.Raise();
         });
     OnOfferBecameVisible.Raise();
@@ -207,6 +209,7 @@ void CoinsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& 
 
 void CoinsShopOfferController::PushShopPopupState(const QQuickItem& cell)
 {
+    // The cell exists as long as this offer, so WhileAlive protects both.
     const auto onBought = [this, &cell](const auto& purchase)
     {
         OnOfferBuySuccess.Raise(purchase);

@@ -19,6 +19,8 @@ class MysteryItemOfferComponent;
 namespace Tovrask::Bravadon::Controllers
 {
 
+struct CharacterOffer;
+
 // Returns a function that checks whether the cycle is still open. Offers for tokens can only be bought in their own
 // cycle.
 std::function<bool()> IsOpen(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle);
@@ -59,6 +61,7 @@ private:
     Ref<Data::CurrencyData> Cards() const;
     void PushShopPopupState();
     void PushCharacterDetails();
+    std::optional<CharacterOffer> MakeCharacterOffer(); // null if the character needs no more cards
 
     Logic::FeaturedItem item;
 };

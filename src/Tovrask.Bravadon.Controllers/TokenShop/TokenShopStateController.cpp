@@ -71,7 +71,9 @@ void TokenShopStateController::OnBringToFront()
     StateController::OnBringToFront();
     Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false;
     const auto current = Logic::GetTokenCycle(Context().Application);
-    if (std::exchange(cycle, current) != current || scroller->ShopOffers().empty())
+    const bool isNewCycle = current != cycle;
+    cycle = current;
+    if (isNewCycle || scroller->ShopOffers().empty())
         return CreateOffers();
 
     for (const auto& offer : scroller->ShopOffers())
@@ -81,6 +83,7 @@ void TokenShopStateController::OnBringToFront()
 void TokenShopStateController::OnDestroy()
 {
     StateController::OnDestroy();
+    // The player may have bought tokens on a screen above this one.
     Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false;
     if (scroller)
         scroller->Clear();

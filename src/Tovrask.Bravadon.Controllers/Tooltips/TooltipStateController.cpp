@@ -54,7 +54,7 @@ void TooltipStateController::OnCreate()
     StateController::OnCreate();
     const Views::TooltipViewData& data = Need(args.TooltipViewData);
     if (hasSource && !(data.Source && data.Source->IsActiveInHierarchy()))
-        return WhenInFront([this] { Leave(); });
+        return WhenInFront([this] { Leave(); }); // The source has disappeared while this screen was loading.
 
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
     // Resizing moves the item at which the tooltip points.
@@ -88,10 +88,9 @@ void TooltipStateController::Close()
 
 void TooltipStateController::Leave()
 {
-    const auto callback = args.OnCloseCallback; // A copy does not depend on the lifetime of this screen.
     PopState();
-    if (callback)
-        callback();
+    if (args.OnCloseCallback)
+        args.OnCloseCallback();
 }
 
 }

@@ -213,20 +213,21 @@ void ArmyPlacementController::UpdateChampionCounter()
 {
     const int limit = model.ArmySizeLimitModel->GetArmySizeLimit();
     const int placed = static_cast<int>(model.CurrentPlayer()->Army->Champions.size());
-    if (model.HasToShowArmyIncreaseSizeAnimation() && (model.HasRewardsToGive || IsArtifactOnItsWay()))
+    Views::ChampionPlaceLimitUiView& counter = uiView.ChampionPlaceLimitUiView();
+    if (!model.HasToShowArmyIncreaseSizeAnimation())
     {
-        uiView.ChampionPlaceLimitUiView().ShowBeforeIncrease(placed, limit);
+        counter.SetNewChampionLimitStatus(placed, limit);
     }
-    else if (model.HasToShowArmyIncreaseSizeAnimation())
+    else if (model.HasRewardsToGive || IsArtifactOnItsWay())
     {
-        uiView.ChampionPlaceLimitUiView().PlayChampionLimitIncreased(placed, limit);
-        model.ClearShowAnimationState();
+        counter.ShowBeforeIncrease(placed, limit);
     }
     else
     {
-        uiView.ChampionPlaceLimitUiView().SetNewChampionLimitStatus(placed, limit);
+        counter.PlayChampionLimitIncreased(placed, limit);
+        model.ClearShowAnimationState();
     }
-    context.NavigationController->ResetButtonLockedState();
+    context.NavigationController->ResetButtonLockedState(); // The battle button depends on the placed champions.
 }
 
 void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy)
@@ -244,6 +245,7 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
             const Ref<Data::PlacedChampionData> champion = army->Champions[next++];
             if (next == army->Champions.size())
             {
+                // The timer and the lock must end even if the last champion cannot be placed.
                 ticking.Destroy();
                 suggestionLock.reset();
             }

@@ -35,6 +35,14 @@ void Rename(Data::TournamentPlayerData& player, const char* nameKey)
     player.User->NameKey = nameKey;
 }
 
+// Afterwards, the battle button is disabled, and the end of the time has no effect.
+void EndPlacement(const TournamentBoard& board)
+{
+    board.Model.BattleStarted = true;
+    board.Context.NavigationController->ResetButtonLockedState();
+    board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+}
+
 }
 
 BattleStartController::BattleStartController(
@@ -72,14 +80,18 @@ void BattleStartController::TryStartBattle()
     if (!board.IsOnTop())
         return;
 
-    if (!board.Model.AreAnyChampionsPlaced())
-        board.UiView.ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
-    else if (!CanFight())
-        return;
-    else if (IsArmyComplete())
-        return StartBattle();
-    else
+    if (board.Model.AreAnyChampionsPlaced())
+    {
+        if (!CanFight())
+            return;
+        if (IsArmyComplete())
+            return StartBattle();
         board.UiView.ChampionPlaceLimitUiView().PlayRoomLeft();
+    }
+    else
+    {
+        board.UiView.ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
+    }
 
     board.UiView.HintsUiView().HideHintInstant(); // The hint is in the same place as the warning.
     board.UiView.ShowNotEnoughChampionWarning();
@@ -101,13 +113,13 @@ void BattleStartController::StartBattle()
 {
     if (board.Model.ShouldSynchronizeArmies())
     {
-        board.Model.BattleStarted = true;
-        board.Context.NavigationController->ResetButtonLockedState();
-        board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+        EndPlacement(board);
         OnArmyReadyForFriend.Raise();
     }
     else if (!std::exchange(isStarting, true))
+    {
         Spawn(StartBattleAsync());
+    }
 }
 
 // Called when the time is over. If a message box is open, the player may answer it before the battle starts.
@@ -130,9 +142,7 @@ Task<> BattleStartController::StartBattleAsync()
 {
     Logic::TournamentStateModel& model = board.Model;
     SimulationController& battle = *world.Battle();
-    model.BattleStarted = true;
-    board.Context.NavigationController->ResetButtonLockedState();
-    model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    EndPlacement(board);
     battleStartLock = board.Machine.TouchLocker.Lock();
     As<AutoOpenStates::IStateIdle>(&board.Screen)->IsIdle = false; // Touch is locked, so no other screen may open now.
 

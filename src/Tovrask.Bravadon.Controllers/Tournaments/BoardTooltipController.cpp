@@ -25,36 +25,39 @@ BoardTooltipController::BoardTooltipController(const TournamentBoard& board, con
       tooltipCreator(board.Context, board.Machine, board.Screen, battle, assetFactory,
           [this] { uiView.DeselectAllArtifactsAndSynergies(); })
 {
-    const auto explain =
-        [this](Views::SynergyPanelUiView& synergies, Views::ArtifactsPanelUiView& artifacts, TileSide side)
-    {
-        subscriptions.push_back(synergies.OnSynergyClicked.Subscribe(
-            [=, this, &synergies](const std::string& id, Host::SceneObject* picture)
-            {
-                synergies.GetSynergyView(id).ToggleSelectedState(true);
-                PresentSynergyTooltip(side, id, *picture);
-            }));
-        subscriptions.push_back(artifacts.OnArtifactClicked.Subscribe(
-            [=, this, &artifacts](const std::string& id, Host::SceneObject* picture)
-            {
-                artifacts.GetArtifactView(id).ToggleSelectedState(true);
-                PresentArtifactTooltip(side, id, *picture);
-            }));
-    };
-    explain(uiView.SynergyPanelUiView(), uiView.ArtifactPanelUiView(), TileSide::Bottom);
-    explain(uiView.OpponentSynergyPanelUiView(), uiView.OpponentArtifactPanelUiView(), TileSide::Top);
-
+    ListenToPanels(TileSide::Bottom);
+    ListenToPanels(TileSide::Top);
     subscriptions.push_back(uiView.PlayerPowerLevel().OnTooltipButtonClicked().Subscribe(
         this, &BoardTooltipController::PresentPowerMeterTooltip));
     if (model.MustPlayArmyDeckNotificationTooltip())
         IntroduceArmyDecks(board);
 }
 
+void BoardTooltipController::ListenToPanels(TileSide side)
+{
+    const bool isOpponent = side == TileSide::Top;
+    auto& synergies = isOpponent ? uiView.OpponentSynergyPanelUiView() : uiView.SynergyPanelUiView();
+    auto& artifacts = isOpponent ? uiView.OpponentArtifactPanelUiView() : uiView.ArtifactPanelUiView();
+    subscriptions.push_back(synergies.OnSynergyClicked.Subscribe(
+        [this, &synergies, side](const std::string& id, Host::SceneObject* picture)
+        {
+            synergies.GetSynergyView(id).ToggleSelectedState(true);
+            PresentSynergyTooltip(side, id, *picture);
+        }));
+    subscriptions.push_back(artifacts.OnArtifactClicked.Subscribe(
+        [this, &artifacts, side](const std::string& id, Host::SceneObject* picture)
+        {
+            artifacts.GetArtifactView(id).ToggleSelectedState(true);
+            PresentArtifactTooltip(side, id, *picture);
+        }));
+}
+
 // Shows the tooltip after the board's first animations. If another screen covers the board before that, the tooltip
 // waits until the board opens the next time.
 void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
 {
-    board.Timers.After(1.5f, TimerBehaviourOnBackground::Destroy,
+    constexpr float SecondsOfAnimations = 1.5f;
+    board.Timers.After(SecondsOfAnimations, TimerBehaviourOnBackground::Destroy,
         [this, &board]
         {
             if (!board.IsOnTop() || model.BattleStarted)

@@ -16,6 +16,7 @@ public:
     void PresentDescriptionTooltip(); // describes the tournament
 
 private:
+    void ListenToPanels(Simulation::TileSide side);
     void PresentPowerMeterTooltip();
     void IntroduceArmyDecks(const TournamentBoard& board);
     void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);

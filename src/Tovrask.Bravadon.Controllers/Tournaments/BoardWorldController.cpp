@@ -26,7 +26,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-std::pair<std::string, int> GetHero(const Logic::TournamentStateModel& model)
+std::pair<std::string, int> GetHeroIdAndLevel(const Logic::TournamentStateModel& model)
 {
     const Ref<Data::HeroData>& hero = model.Player.Army->Hero;
     return hero ? std::pair(hero->Id, hero->Level) : std::pair(std::string(), 0);
@@ -64,11 +64,11 @@ void BoardWorldController::SpawnArmies(SimulationController& battle, Logic::Tour
     model.EnemyArmyInfo.reset();
     if (model.Enemy.Army)
         model.EnemyArmyInfo = battle.SpawnTeamBArmy(*model.Enemy.Army);
-    battle.ForceTick();
+    battle.ForceTick(); // The armies are visible from now on.
 }
 
 BoardWorldController::BoardWorldController(const TournamentBoard& board, std::shared_ptr<SimulationController> battle)
-    : board(board), battle(std::move(battle)), heroOnBoard(GetHero(board.Model))
+    : board(board), battle(std::move(battle)), heroOnBoard(GetHeroIdAndLevel(board.Model))
 {
     ShowSpawnedArmies();
     InitializeWorld();
@@ -79,13 +79,13 @@ BoardWorldController::BoardWorldController(const TournamentBoard& board, std::sh
                  .Subscribe(this, &BoardWorldController::UpdateHeroWorldButtons);
 }
 
-bool BoardWorldController::HasAnotherHero() const { return heroOnBoard != GetHero(board.Model); }
+bool BoardWorldController::HasAnotherHero() const { return heroOnBoard != GetHeroIdAndLevel(board.Model); }
 
 void BoardWorldController::RespawnArmies()
 {
     battle->ClearBoard();
     SpawnArmies(*battle, board.Model);
-    heroOnBoard = GetHero(board.Model);
+    heroOnBoard = GetHeroIdAndLevel(board.Model);
     ShowSpawnedArmies();
 }
 
@@ -97,7 +97,7 @@ void BoardWorldController::SpawnBattleArmies(const Data::ArmyData& teamA, const 
     battle->RecreateSimulation(board.Model.PlayAsTeamB());
     battle->SetSeed(board.Model.GetSimulationRandomSeed());
     battle->SpawnArmies(teamA, teamB, board.Model.GetUnlockedArtifacts());
-    battle->ForceTick();
+    battle->ForceTick(); // The armies are visible from now on.
     InitializeWorld();
     ShowArmies();
     OnWorldRecreated.Raise();

@@ -21,7 +21,10 @@ void TournamentBestOfXLeaderboardStateController::OnCreate()
     const Logic::TournamentBestOfXLeaderboardStateModel model(
         Context().Application, *Context().User.CurrentPlayer(), stateArgs.RoundNumber, stateArgs.IsPopup);
     UiView().Initialize(model.GetStandingsData(AssetFactory()));
-    stateArgs.IsPopup ? OfferReturnToBoard() : OfferNextState(model.GetTimeoutTime());
+    if (stateArgs.IsPopup)
+        OfferReturnToBoard();
+    else
+        OfferNextState(model.GetTimeoutTime());
     UiView().StartIntroAnimation();
 }
 
@@ -41,8 +44,8 @@ void TournamentBestOfXLeaderboardStateController::OfferNextState(TimeSpan timeou
         Context(), Machine(), Need(GetStateAsset<Config::TournamentLeaderboardStateBaseConfig>().roundRewardChest));
     continueButton.emplace(timeout, UiView().ButtonWithTimeoutUiView(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
-    for (Event<>* end : {&continueButton->OnButtonClicked, &continueButton->OnTimeout})
-        Listen(*end, [this] { BaseController->PresentNextState(); });
+    Listen(continueButton->OnButtonClicked, [this] { BaseController->PresentNextState(); });
+    Listen(continueButton->OnTimeout, [this] { BaseController->PresentNextState(); });
 }
 
 }

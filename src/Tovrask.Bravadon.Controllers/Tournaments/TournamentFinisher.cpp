@@ -39,8 +39,7 @@ Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data:
 void End(Context& context, const Ref<Data::TournamentData>& tournament)
 {
     Logic::ApplicationContext& application = context.Application;
-    const bool isOfPrologue = tournament->IsOfPrologue();
-    if (isOfPrologue)
+    if (tournament->IsOfPrologue())
         application.OnboardingContext.Progress.FinishPrologue();
     else if (!application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
@@ -111,8 +110,9 @@ State TournamentFinisher::GetNextState(const Data::TournamentData* ended) const
     if (type && type->IsOfGuilds() && GuildHubStateHandler::HasGuild(context))
     {
         const auto crowns = context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns;
-        return NewGuildArenaHubState(context,
-            {screenMachine.CurrentState()->Id(), crowns ? std::optional(crowns->TotalCrowns()) : std::nullopt});
+        const auto amount = crowns ? std::optional(crowns->TotalCrowns()) : std::nullopt;
+        return NewGuildArenaHubState(
+            context, {.PreviousStateId = screenMachine.CurrentState()->Id(), .GuildCrownsAmount = amount});
     }
     return NewHomeState(context);
 }

@@ -58,7 +58,13 @@ void TournamentHeaderController::ShowOpponent()
     const Data::TournamentPlayerData& opponent = model.CurrentOpponent;
     const std::string name = model.TryGetNameWithFlag(*opponent.User);
     if (!model.CanDisplayOpponent())
-        return name.empty() ? view.HideOpponentView() : view.OnlyShowOpponentName(name);
+    {
+        if (name.empty())
+            view.HideOpponentView();
+        else
+            view.OnlyShowOpponentName(name);
+        return;
+    }
 
     Data::HeroViewData hero =
         GetHeroViewData(Need(opponent.Army->Hero), board.Context.Application.Catalogs, board.AssetFactory);

@@ -46,7 +46,10 @@ void TournamentLeaderboardStateController::OnCreate()
     ShowHeader();
     ShowPlayers();
     UiView().Initialize(model.IsPopup);
-    model.IsPopup ? StartPopUp() : StartRoundResult();
+    if (model.IsPopup)
+        StartPopUp();
+    else
+        StartRoundResult();
 }
 
 void TournamentLeaderboardStateController::OnBringToFront()
@@ -82,7 +85,8 @@ void TournamentLeaderboardStateController::ShowPlayers()
             .ShowRoundResults = !model.IsPopup,
             .EnableRowCellButton = true,
         });
-    Listen(players.OnDamageDetailsClicked, [this] { PushState(NewDetailedDamageState(Context(), true)); });
+    Listen(players.OnDamageDetailsClicked,
+        [this] { PushState(NewDetailedDamageState(Context(), /*isPreviousBattle=*/true)); });
     Listen(players.OnCellClicked,
         [this](const std::string& socialId)
         {

@@ -71,9 +71,9 @@ Data::TournamentModifierViewData TournamentModifierViewDataProvider::CreateViewD
         data.AmountText = data.LimitText = BuildBonusText(config, number);
         data.IsNegativeValue = number < 0;
         const bool isOfClass = context.Application.Catalogs.ClassesCatalog->GetEntry(bonus->TargetClassOrigin);
-        if (const std::string& key = isOfClass ? config.classTargetTooltipText : config.originTargetTooltipText;
-            !key.empty())
-            tooltipKey = key;
+        const std::string& targetKey = isOfClass ? config.classTargetTooltipText : config.originTargetTooltipText;
+        if (!targetKey.empty())
+            tooltipKey = targetKey;
     }
     else if (const auto* limit = dynamic_cast<const Data::ClassOriginLimitData*>(&modifier))
     {
@@ -150,7 +150,8 @@ void TournamentModifierViewDataProvider::SetTarget(
 int TournamentModifierViewDataProvider::CountPlacedChampions(const std::string& classOriginId) const
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
-    return Logic::ClassOriginLimitFormationConstraint(context.User.CurrentPlayer(), 0,
+    const int anyLimit = 0; // The limit does not affect the count.
+    return Logic::ClassOriginLimitFormationConstraint(context.User.CurrentPlayer(), anyLimit,
         Logic::GetClassOrOriginSpecification(catalogs, classOriginId), *catalogs.ChampionsCatalog)
         .GetCurrentAffectedChampionsAmount();
 }

@@ -22,7 +22,7 @@ TournamentModifiersPanelController::TournamentModifiersPanelController(
         this, &TournamentModifiersPanelController::RefreshViews));
     subscriptions.push_back(uiView.OnModifierClicked.Subscribe(
         [this](size_t, Views::TournamentModifierUiView* cell) { PresentTooltip(*cell); }));
-    CreateModifiers(false);
+    CreateModifiers(/*initialVisibility=*/false);
 }
 
 void TournamentModifiersPanelController::CreateModifiers(bool initialVisibility)

@@ -89,12 +89,18 @@ void TournamentRewardStateController::StartIntroAnimation()
         UiView().PlaySimpleFlowAnimation();
 }
 
+// If the rank has not changed, the animation continues at once.
 void TournamentRewardStateController::TryPushRankChangeState()
 {
     if (const Ref<Data::RankChangeData> change = model->TryGetRankChangeToShow())
     {
         UiView().PauseMeltdownTimeline();
-        PushWhenInFront(NewRankChangeState(Context(), {change, false, [this] { OnRankChangeClosed(); }}));
+        PushWhenInFront(NewRankChangeState(Context(),
+            {
+                .RankChangeData = change,
+                .DequeRankChange = false, // The change stays in the queue until the tournament is finished.
+                .CloseStateAction = [this] { OnRankChangeClosed(); },
+            }));
     }
     else if (model->IsRewardAvailable())
         UiView().PlayStandardFlowAnimation();

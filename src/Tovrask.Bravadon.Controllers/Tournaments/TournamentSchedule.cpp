@@ -66,7 +66,7 @@ void TournamentStateController::CreateSchedule()
         [this]
         {
             model->WasPreGamePopupShown = true;
-            PushState(NewStagePreBattleState(Context(), *model->GetStageConfig(), false));
+            PushState(NewStagePreBattleState(Context(), *model->GetStageConfig(), /*enableCloseButton=*/false));
         });
     const auto staminaTooltip = std::make_shared<AutoOpen>(
         "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },

@@ -289,20 +289,15 @@ void TournamentStateController::InstantiateGameModeViews()
     }
     if (mode.tournamentHeroStatsOverridePrefab.RuntimeKeyIsValid())
     {
-        for (Views::HeroDetailsUiView* const hero :
-            {&UiView().HubUiView().HeroDetailsUiView(), &UiView().TournamentHeaderUiView().Opponent()})
-        {
-            Views::HeroStatsBaseUiView& stats =
-                hero->CreateCustomHeroStatsUiView(load(mode.tournamentHeroStatsOverridePrefab));
-            if (auto* const lives = dynamic_cast<Views::HeroStatsLivesUiView*>(&stats))
-                lives->Initialize(model->TournamentLives().value_or(0));
-        }
+        const ViewTemplate& statsView = load(mode.tournamentHeroStatsOverridePrefab);
+        InstantiateHeroStats(UiView().HubUiView().HeroDetailsUiView(), statsView);
+        InstantiateHeroStats(UiView().TournamentHeaderUiView().Opponent(), statsView);
     }
     if (mode.tournamentArtifactsPanelPrefab.RuntimeKeyIsValid())
         UiView().InstantiateCustomArtifactsPanelUiView(load(mode.tournamentArtifactsPanelPrefab));
     if (auto* const panel = dynamic_cast<Views::SelectableArtifactsPanelUiView*>(&UiView().ArtifactPanelUiView()))
     {
-        panel->Initialize(true);
+        panel->Initialize(/*showEditButton=*/true);
         Listen(panel->OnSelectArtifactsButtonClicked(), &TournamentStateController::PresentArtifactSelection);
     }
     if (model->IsFocusMode())
@@ -311,6 +306,13 @@ void TournamentStateController::InstantiateGameModeViews()
         UiView().InstantiateFocusModeHeader(
             load(config.focusModeHeader), model->GetFocusModeHeaderText(config.focusModeHeaderLocalizationKey));
     }
+}
+
+void TournamentStateController::InstantiateHeroStats(Views::HeroDetailsUiView& hero, const ViewTemplate& statsView)
+{
+    Views::HeroStatsBaseUiView& stats = hero.CreateCustomHeroStatsUiView(statsView);
+    if (auto* const lives = dynamic_cast<Views::HeroStatsLivesUiView*>(&stats))
+        lives->Initialize(model->TournamentLives().value_or(0));
 }
 
 void TournamentStateController::PlayMusic()
@@ -329,22 +331,11 @@ void TournamentStateController::ConnectCompanions()
         [this, &header] { PushState(NewOptionsMenuState(Context(), header.OptionsPlace())); });
     Listen(header.OnLeaderboardsButtonClicked, &TournamentStateController::PresentLeaderboardsState);
     Listen(header.OnForfeitButtonClicked, &TournamentStateController::PresentForfeitState);
-    Listen(UiView().OnInfoButtonClicked(),
-        [this]
-        {
-            if (const Config::BattleStageConfig* stage = model->GetStageConfig())
-                return PushState(NewStagePreBattleState(Context(), *stage, true));
-
-            const Data::PlayerUserData& player = *model->CurrentPlayer();
-            if (const auto event = Logic::GetEventInProgress(player.Events);
-                event && Logic::IsInEventTournament(player))
-                return PushState(NewEventsPopupState(Context(), {.SelectedEventData = event, .HidePlayButton = true}));
-
-            Tooltips().PresentDescriptionTooltip();
-        });
+    Listen(UiView().OnInfoButtonClicked(), &TournamentStateController::PresentTournamentInfo);
 
     Listen(model->OnStartBattleTimer, [this](int seconds) { Header().InitializeTimer(seconds); });
-    Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck, [this] { ModifiersPanel().CreateModifiers(true); });
+    Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck,
+        [this] { ModifiersPanel().CreateModifiers(/*initialVisibility=*/true); });
     Listen(BattleStart().OnBoardIsLeft, [this] { ModifiersPanel().Hide(); });
     Listen(BattleStart().OnArmyReadyForFriend, [this] { Need(SocialTournamentController()).SynchronizeArmies(); });
     Listen(BattleStart().OnNobodyReadyInTime,
@@ -358,21 +349,10 @@ void TournamentStateController::ConnectCompanions()
         [this]
         {
             ArmyPlacement().ShowArmies();
-            ArmyPlacement().UpdatePowerLevels(true);
+            ArmyPlacement().UpdatePowerLevels(/*isAnimated=*/true);
         });
-
-    // The open filters cover what is beside the board.
-    const auto setFilterPanelOpen = [this](bool isOpen)
-    {
-        model->FilterPanelOpen = isOpen;
-        UiView().ShowInfoButton(!isOpen && model->ShowTournamentInfo());
-        UiView().ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(
-            !isOpen && model->ShouldShowChampionLimitHints());
-        isOpen ? ModifiersPanel().Hide() : ModifiersPanel().Show();
-        World().UpdateHeroViewVisibility();
-    };
-    Listen(ArmyPlacement().ChampionFilter().OnFilterPanelOpened, [=] { setFilterPanelOpen(true); });
-    Listen(ArmyPlacement().ChampionFilter().OnFilterPanelClosed, [=] { setFilterPanelOpen(false); });
+    Listen(ArmyPlacement().ChampionFilter().OnFilterPanelOpened, [this] { SetFilterPanelOpen(true); });
+    Listen(ArmyPlacement().ChampionFilter().OnFilterPanelClosed, [this] { SetFilterPanelOpen(false); });
 }
 
 // In focus mode, the player can only go on to the battle.
@@ -413,6 +393,32 @@ void TournamentStateController::ShowHeader()
     Header().SetVisible(model->CanShowTournamentHeader());
     Header().MakeRoomForRewards(model->HasRewardsToGive);
     Header().SetForfeitButtonVisibility(model->IsPrologueDone());
+}
+
+// The open filters cover what is beside the board.
+void TournamentStateController::SetFilterPanelOpen(bool isOpen)
+{
+    model->FilterPanelOpen = isOpen;
+    UiView().ShowInfoButton(!isOpen && model->ShowTournamentInfo());
+    UiView().ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(!isOpen && model->ShouldShowChampionLimitHints());
+    if (isOpen)
+        ModifiersPanel().Hide();
+    else
+        ModifiersPanel().Show();
+    World().UpdateHeroViewVisibility();
+}
+
+void TournamentStateController::PresentTournamentInfo()
+{
+    if (const Config::BattleStageConfig* stage = model->GetStageConfig())
+        return PushState(NewStagePreBattleState(Context(), *stage, /*enableCloseButton=*/true));
+
+    const Data::PlayerUserData& player = *model->CurrentPlayer();
+    const auto event = Logic::GetEventInProgress(player.Events);
+    if (event && Logic::IsInEventTournament(player))
+        return PushState(NewEventsPopupState(Context(), {.SelectedEventData = event, .HidePlayButton = true}));
+
+    Tooltips().PresentDescriptionTooltip();
 }
 
 void TournamentStateController::PresentArtifactSelection()

@@ -73,11 +73,14 @@ private:
 
     bool IsOldScreenLeaving() const;
     void InstantiateGameModeViews();
+    void InstantiateHeroStats(Views::HeroDetailsUiView& hero, const AssetBundles::ViewTemplate& statsView);
     void PlayMusic();
     void ConnectCompanions();
     void SetupNavigationButtonConditions();
     void ShowBoard();
     void ShowHeader();
+    void SetFilterPanelOpen(bool isOpen);
+    void PresentTournamentInfo();
     void PresentArtifactSelection();
     void PresentLeaderboardsState();
     void PresentForfeitState();

@@ -49,7 +49,8 @@ void VaultPurchaseStateController::TryPurchase()
             Offer.OnPurchased(goods->RewardPresents);
         PopState();
     };
-    PushState(NewInAppPurchaseBuyState(Context(), {Offer.Order, deliver, close, close}));
+    PushState(NewInAppPurchaseBuyState(Context(),
+        {.InAppPurchaseData = Offer.Order, .OnBuySuccess = deliver, .OnBuyPending = close, .OnBuyError = close}));
 }
 
 VaultPremiumPurchaseStateController::VaultPremiumPurchaseStateController(

@@ -46,25 +46,13 @@ void VaultStateController::OnCreate()
 {
     StateController::OnCreate();
     const auto& config = GetStateAsset<Config::VaultStateConfig>();
-    const Localizer& localizer = Localizer::Instance();
     model.emplace(Context().User, Context().Application, config);
-    const float progress = model->GetNewTotalCalculatedProgressPercentage();
-
-    Views::VaultStateUiView& view = UiView();
-    Listen(view.OnSkipButtonPressed(), &VaultStateController::SkipIntroTimelines);
-    Listen(view.OnPercentageFillChanged,
-        [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
-    Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place)
-        { Tooltip().PresentDescriptionTooltip(place, text); });
-    Listen(view.OnStandardPurchasePopupClicked(),
-        [this] {
-            PushState(
-                std::make_shared<VaultStandardPurchaseStateController>(Context(), GetOffer(false), GetOffer(true)));
-        });
-    Listen(view.OnPremiumPurchasePopupClicked(),
-        [this] { PushState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), GetOffer(true))); });
-
+    ListenToView();
     ShowMilestones();
+
+    const Localizer& localizer = Localizer::Instance();
+    const float progress = model->GetNewTotalCalculatedProgressPercentage();
+    Views::VaultStateUiView& view = UiView();
     view.SetCurrentBarsData(model->GetCounters(), model->GetLastShownTotalCalculatedProgressPercentage(), progress);
     view.SetMythicChestUi(GetChestSprite());
     view.SetPrices(GetVaultPrice(Context(), Need(config.standardIapCatalogEntry).id),
@@ -105,6 +93,24 @@ void VaultStateController::OnBackButtonPressed()
         StateController::OnBackButtonPressed();
 }
 
+void VaultStateController::ListenToView()
+{
+    Views::VaultStateUiView& view = UiView();
+    Listen(view.OnSkipButtonPressed(), &VaultStateController::SkipIntroTimelines);
+    Listen(view.OnPercentageFillChanged,
+        [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
+    Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place)
+        { Tooltip().PresentDescriptionTooltip(place, text); });
+    Listen(view.OnStandardPurchasePopupClicked(),
+        [this]
+        {
+            PushState(std::make_shared<VaultStandardPurchaseStateController>(
+                Context(), GetOffer(/*isPremium=*/false), GetOffer(/*isPremium=*/true)));
+        });
+    Listen(view.OnPremiumPurchasePopupClicked(), [this]
+        { PushState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), GetOffer(/*isPremium=*/true))); });
+}
+
 void VaultStateController::ShowMilestones()
 {
     const RewardPictures pictures(Context(), AssetFactory());
@@ -120,9 +126,8 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // NewlyUnlocked is true for every milestone that is reached now, even if it was already reached at the last
-        // visit. If only PreviouslyUnlocked is true, a purchase does not give the reward: a new configuration may have
-        // lowered the vault's limits since then.
+        // NewlyUnlocked is also true for milestones that were already reached at the last visit. If only
+        // PreviouslyUnlocked is true, the vault's limits were lowered, and a purchase does not give the reward.
         if (milestone.NewlyUnlocked)
             reachedMilestones.push_back(data);
     }

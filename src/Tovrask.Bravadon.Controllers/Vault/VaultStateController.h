@@ -34,6 +34,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void ListenToView();
     void ShowMilestones();
     void SkipIntroTimelines();
     VaultOffer GetOffer(bool isPremium);

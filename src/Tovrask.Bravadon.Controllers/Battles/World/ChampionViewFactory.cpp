@@ -86,6 +86,7 @@ void ChampionViewFactory::LoadPicturesOfMinions(size_t next)
         });
 }
 
+// Takes a view from the pool for a moment, because SetCharacter loads the pictures.
 void ChampionViewFactory::LoadPictures(const Config::ChampionCatalogEntry& entry) const
 {
     const auto& config = Load<Config::ChampionViewConfig>(entry.viewConfig);

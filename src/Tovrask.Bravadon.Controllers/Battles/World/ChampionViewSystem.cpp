@@ -47,10 +47,8 @@ void ChampionViewSystem::OnRun()
         UpdateHealEvents();
         UpdateManaUsedEvents();
     }
-    else
-        healed.clear();
     if (viewSystemData.DeltaTime <= 0 && state == SimulationState::PreBattle)
-        return;
+        return; // Before the battle, one update in each frame is enough.
 
     ForEachShown(&ChampionViewSystem::Update);
 }
@@ -168,9 +166,9 @@ void ChampionViewSystem::UpdateHealEvents()
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
     {
-        if (healed.insert(heal.Target).second)
+        if (championsWithHealText.insert(heal.Target).second)
             ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef(),
-                [this, champion = heal.Target] { healed.erase(champion); });
+                [this, champion = heal.Target] { championsWithHealText.erase(champion); });
     }
 }
 

@@ -71,8 +71,8 @@ private:
         const std::function<void()>& onPlayed = {});
 
     Pooling::InstanceProvider& instanceProvider;
-    Simulation::SimulationState state{};                   // the battle's state in the current call of OnRun
-    std::set<const Simulation::ChampionComponent*> healed; // champions with a visible heal text, to avoid a second one
+    Simulation::SimulationState state{}; // the battle's state in the current call of OnRun
+    std::set<const Simulation::ChampionComponent*> championsWithHealText; // to avoid a second text at the same time
     const Subscription resized;
     Timer afterResize;
 

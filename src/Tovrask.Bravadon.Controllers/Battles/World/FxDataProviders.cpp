@@ -262,7 +262,7 @@ FxDataPointer HeroFxDataProvider::GetFxData(const ChampionDamageEventComponent& 
     if (!event.Target || !event.Target->IsDead())
         return nullptr;
     if (event.Target->Team == hero.Team)
-        return Make<HeroTauntFxData>(hero);
+        return Make<HeroTauntFxData>(hero); // The hero shakes its head.
     return Make<HeroCheerFxData>(hero);
 }
 

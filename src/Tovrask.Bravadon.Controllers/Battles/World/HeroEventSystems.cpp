@@ -27,11 +27,12 @@ HeroEventViewSystem::HeroEventViewSystem(
 {
 }
 
+// The order matters: an effect replaces an earlier effect of the same priority.
 void HeroEventViewSystem::OnRun()
 {
     for (const Simulation::ChampionDamageEventComponent& event : damages)
         TriggerEvent(event);
-    for ([[maybe_unused]] const Simulation::BattleStartEventComponent& event : battleStarts)
+    if (battleStarts.Count() > 0)
         TriggerBattleStartEvent();
     events.ForEach([this](const auto& event) { TriggerEvent(event); });
     for (const Simulation::HeroTargetEventComponent& event : heroTargets)
@@ -41,13 +42,13 @@ void HeroEventViewSystem::OnRun()
 template<class Event>
 void HeroEventViewSystem::TriggerEvent(const Event& event)
 {
-    const auto offerTo = [&](const HeroComponent& hero)
-    {
-        if (const Views::FxDataPointer fxData = fxDataProvider.GetFxData(event, hero))
-            fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
-    };
     for (const HeroComponent& hero : heroes)
-        Logic::GuardOnce([&] { offerTo(hero); });
+        Logic::GuardOnce(
+            [&]
+            {
+                if (const Views::FxDataPointer fxData = fxDataProvider.GetFxData(event, hero))
+                    fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
+            });
 }
 
 void HeroEventViewSystem::TriggerBattleStartEvent()

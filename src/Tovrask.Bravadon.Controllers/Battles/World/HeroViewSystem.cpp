@@ -56,6 +56,16 @@ void HeroViewSystem::OnRun()
         Place(hero);
 }
 
+// Returns the hero's podium, or null if there is none.
+const Host::WorldObject* HeroViewSystem::TryGetStand(const HeroComponent& hero) const
+{
+    if (!HeroTransformProvider)
+        return nullptr;
+
+    return hero.Team == viewSystemData.PlayerTeam() ? HeroTransformProvider->GetPlayerHeroTransform()
+                                                    : HeroTransformProvider->GetEnemyHeroTransform();
+}
+
 void HeroViewSystem::Place(const HeroComponent& hero)
 {
     Host::WorldObject* entityView = viewProvider.GetEntityView(hero.Entity);
@@ -63,11 +73,7 @@ void HeroViewSystem::Place(const HeroComponent& hero)
     if (!entityView || !view)
         return;
 
-    const Host::WorldObject* stand = !HeroTransformProvider ? nullptr
-                                     : hero.Team == viewSystemData.PlayerTeam()
-                                         ? HeroTransformProvider->GetPlayerHeroTransform()
-                                         : HeroTransformProvider->GetEnemyHeroTransform();
-    if (stand)
+    if (const Host::WorldObject* stand = TryGetStand(hero))
     {
         entityView->SetPosition(stand->Position());
         entityView->SetRotation(stand->Rotation());

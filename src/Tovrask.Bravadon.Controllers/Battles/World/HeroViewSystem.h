@@ -39,6 +39,7 @@ protected:
     void OnRun() override;
 
 private:
+    const Host::WorldObject* TryGetStand(const Simulation::HeroComponent& hero) const;
     void Place(const Simulation::HeroComponent& hero);
 
     const Simulation::Filter<Simulation::HeroComponent> heroes = world.GetFilter<Simulation::HeroComponent>();

@@ -21,7 +21,7 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
         return instanceProvider.ReleaseInstance(view);
 
     // When the entity's view is released, it destroys its children, and this view is one of them. So this view is
-    // detached first.
+    // detached first. SetParent cannot keep the place in the world, so the place is set again.
     const Host::Vector3 position = worldObject->Position();
     const QQuaternion rotation = worldObject->Rotation();
     view.SetParent(nullptr, Host::Placement::KeepLocal);
@@ -40,7 +40,7 @@ void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
 }
 
 // Makes the pool grow if it has fewer than `count` unused views: takes `count` views at the same time, and then
-// releases them.
+// releases them. The next frame does the same with a higher `count`, so that each frame creates only a few views.
 void PooledViewFactory::ReserveNext(int count)
 {
     if (toReserve.empty())

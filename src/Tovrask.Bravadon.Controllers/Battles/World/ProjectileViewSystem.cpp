@@ -51,18 +51,23 @@ void ProjectileViewFactory::CreateView(Simulation::DataComponent& dataComponent,
 
 void ProjectileViewFactory::Prewarm()
 {
+    constexpr int RegularAtATime = 2;
+    constexpr int SpecialAtATime = 5; // Some abilities shoot several projectiles at once.
+
     std::map<std::string, int> counts;
     const auto count = [&](const ModifierActorDataComponent& shooter, bool isSpecial)
     {
         const AssetReference& reference = GetProjectilePrefabRef(shooter, isSpecial);
         if (reference.RuntimeKeyIsValid())
-            counts[reference.RuntimeKey()] += isSpecial ? 5 : 2;
+            counts[reference.RuntimeKey()] += isSpecial ? SpecialAtATime : RegularAtATime;
     };
     for (const auto& champion : viewSystemData.EcsWorld.GetFilter<Simulation::ChampionComponent>())
-        for (const bool isSpecial : {false, true})
-            count(champion, isSpecial);
+    {
+        count(champion, /*isSpecial=*/false);
+        count(champion, /*isSpecial=*/true);
+    }
     for (const auto& hero : viewSystemData.EcsWorld.GetFilter<Simulation::HeroComponent>())
-        count(hero, false);
+        count(hero, /*isSpecial=*/false);
     Reserve(counts);
 }
 

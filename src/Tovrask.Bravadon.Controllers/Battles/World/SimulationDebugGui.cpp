@@ -132,6 +132,7 @@ protected:
         {
             if (modifier.Receiver != &champion || !modifier.ModifierSpecification)
                 continue;
+            // null only for a knockback that could not begin and ends at once
             const ModifierActorDataComponent* const instigator = modifier.Instigator;
             const bool isBelow = instigator && instigator->Team && instigator->Team->TileSide == TileSide::Bottom;
             text += NameOf(typeid(*modifier.ModifierSpecification)) + "\n";

@@ -37,7 +37,7 @@ void Sweep(std::vector<Shown>& all, const Release& release)
 WorldViewSystem::WorldViewSystem(Simulation::World& world) : transforms(world.GetFilter<TransformComponent>())
 {
     constexpr int UsualCount = 96; // enough for a horde, or for two armies with their minions and projectiles
-    entities.reserve(128);
+    entities.reserve(UsualCount);
     for (int i = 0; i < UsualCount; ++i)
         KeepEntityView(*new Host::WorldObject());
 }

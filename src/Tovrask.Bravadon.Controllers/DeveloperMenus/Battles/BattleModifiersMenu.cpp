@@ -49,6 +49,7 @@ private:
         Require(!SelectedModifier.empty(), "Choose a modifier first.");
 
         Army().BattleModifiers.Add(New<Data::BattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
+        // When the board opens again, the army has only the modifiers of the tournament.
         if (!Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
             return;
 

@@ -23,7 +23,7 @@ public:
                     ScreenMachine().PopToRoot();
                 }),
             Slider("Set Round to: ", Player().IsInTournament() ? Player().CurrentTournament()->NumberOfCurrentRound : 1,
-                2, 30,
+                2, 30, // Each reward is for the previous round, so there is none in round 1.
                 [this](int round)
                 {
                     if (Player().IsInTournament())

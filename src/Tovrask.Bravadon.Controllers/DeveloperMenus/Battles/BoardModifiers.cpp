@@ -33,7 +33,7 @@ void ReloadTournamentModifiers(TournamentStateController& board)
 {
     Logic::TournamentStateModel& model = board.Model();
     model.TournamentModifiersModel->ReloadModifiers(model.TournamentConfig->GetTournamentModifiers());
-    board.RefreshTournamentModifiers(true);
+    board.RefreshTournamentModifiers(/*initialVisibility=*/true);
 }
 
 }

@@ -52,6 +52,7 @@ public:
 private:
     static constexpr int NumberOfChampions = 10;
     static constexpr int RoundsAfterDraft = 7;
+    static constexpr const char* SocialIdOfFriend = "EPG_WCOVDKXP_UE";
 
     void StartDraft(std::optional<TimeSpan> timeout)
     {
@@ -106,7 +107,7 @@ private:
         SocialProviderHelper(Context()).SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors);
         Logic::SocialContext& social = *Application().Social;
         social.Challenges.EndPendingChallenge();
-        social.Challenges.CreateChallengeRequest("EPG_WCOVDKXP_UE", challenge);
+        social.Challenges.CreateChallengeRequest(SocialIdOfFriend, challenge);
         social.LocalMockMessages()->FireTournamentStartEvent(challenge);
         Require(social.Challenges.HasActiveTournament(), "The mock of the social server has not begun the tournament.");
     }

@@ -44,7 +44,7 @@ private:
         const Logic::PowerLevelProvider provider(config, Catalogs());
         const auto factor = static_cast<float>(config.powerIncreaseFactor);
         float total = 0;
-        const auto add = [&](float points)
+        const auto add = [&](float points) // Returns the added points as text.
         {
             total += points * factor;
             return Format("{0}", points * factor);

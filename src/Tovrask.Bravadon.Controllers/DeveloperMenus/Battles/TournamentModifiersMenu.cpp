@@ -21,32 +21,30 @@ public:
                     GetTournamentModifiers(Player()).Clear();
                     ReloadTournamentModifiers(StateController());
                 }),
-            Adds("AddOneKnightLimitModifier", [] { return New<Data::ClassOriginLimitData>(ClassLimit, Knight, 1); }),
-            Adds("AddTwoAssassinsLimitModifier",
-                [] { return New<Data::ClassOriginLimitData>(ClassLimit, Assassin, 2); }),
-            Adds("AddTwoForestLimitModifier", [] { return New<Data::ClassOriginLimitData>(OriginLimit, Forest, 2); }),
-            Adds("AddThreeUndeadLimitModifier", [] { return New<Data::ClassOriginLimitData>(OriginLimit, Undead, 3); }),
-            Adds("AddBlademasterNotAllowedModifier",
-                [] { return New<Data::ClassOriginNotAllowedData>(ClassNotAllowed, Blademaster); }),
-            Adds("AddRangerNotAllowedModifier",
-                [] { return New<Data::ClassOriginNotAllowedData>(ClassNotAllowed, Ranger); }),
-            Adds("AddUndeadNotAllowedModifier",
-                [] { return New<Data::ClassOriginNotAllowedData>(OriginNotAllowed, Undead); }),
-            Adds("AddArmySizeOverrideOfTwoChampions", [] { return New<Data::ArmySizeLimitOverrideData>(2); }),
-            Adds("AddArmySizeOverrideOfFiveChampions", [] { return New<Data::ArmySizeLimitOverrideData>(5); }),
-            Adds("AddArmySizeOverrideOfTenChampions", [] { return New<Data::ArmySizeLimitOverrideData>(10); }),
+            ModifierButton("AddOneKnightLimitModifier", New<Data::ClassOriginLimitData>(ClassLimit, Knight, 1)),
+            ModifierButton("AddTwoAssassinsLimitModifier", New<Data::ClassOriginLimitData>(ClassLimit, Assassin, 2)),
+            ModifierButton("AddTwoForestLimitModifier", New<Data::ClassOriginLimitData>(OriginLimit, Forest, 2)),
+            ModifierButton("AddThreeUndeadLimitModifier", New<Data::ClassOriginLimitData>(OriginLimit, Undead, 3)),
+            ModifierButton(
+                "AddBlademasterNotAllowedModifier", New<Data::ClassOriginNotAllowedData>(ClassNotAllowed, Blademaster)),
+            ModifierButton(
+                "AddRangerNotAllowedModifier", New<Data::ClassOriginNotAllowedData>(ClassNotAllowed, Ranger)),
+            ModifierButton(
+                "AddUndeadNotAllowedModifier", New<Data::ClassOriginNotAllowedData>(OriginNotAllowed, Undead)),
+            ModifierButton("AddArmySizeOverrideOfTwoChampions", New<Data::ArmySizeLimitOverrideData>(2)),
+            ModifierButton("AddArmySizeOverrideOfFiveChampions", New<Data::ArmySizeLimitOverrideData>(5)),
+            ModifierButton("AddArmySizeOverrideOfTenChampions", New<Data::ArmySizeLimitOverrideData>(10)),
             Text("CurrentModifiers", Describe()),
         };
     }
 
 private:
-    template<class Make>
-    DebugRow Adds(std::string name, Make make)
+    DebugRow ModifierButton(std::string name, Ref<Data::TournamentModifierData> modifier)
     {
         return Button(std::move(name),
-            [this, make]
+            [this, modifier]
             {
-                GetTournamentModifiers(Player()).Add(make());
+                GetTournamentModifiers(Player()).Add(modifier);
                 ReloadTournamentModifiers(StateController());
             });
     }

@@ -58,7 +58,7 @@ public:
                     Model().ClearOpponentFormation();
                     ShowArmies();
                 }),
-            Button("ClearBoard", [this] { Model().ClearPlayerFormation(); }),
+            Button("ClearBoard", [this] { Model().ClearPlayerFormation(); }), // The model's events update the board.
             Button("EndTournament", [this] { Finish(*Rules()); }),
             Button("Win", [this] { Decide(true); }),
             Button("Lose", [this] { Decide(false); }),
@@ -145,13 +145,15 @@ private:
 
         ForOpponentHeroes([=](auto&, Data::HeroData& hero) { hero.HealthRatio = hasWon ? 0 : 1; });
         Hero().HealthRatio = hasWon ? 1 : 0;
-        Tournament().CurrentOpponent = nullptr;
+        Tournament().CurrentOpponent = nullptr; // Null means that the tournament is decided.
 
         const auto rules = Rules();
         if (Logic::IsInDungeonEventTournament(Player()))
             Logic::SetOutcome(*Player().Events->DungeonEvent->LastDungeonMoveData, hasWon);
         if (rules->IsSingleBattle())
             return Finish(*rules);
+
+        // Longer tournaments continue as after their last battle, with the reward.
         Application().Tournament.Handler.SetTournamentStep(Data::TournamentStep::PostBattle, *rules);
         PresentState(NewTournamentEndState(Context()));
     }
@@ -163,7 +165,7 @@ private:
             [&](const Data::TournamentOpponentData& opponent, Data::HeroData& hero)
             {
                 hero.HealthRatio = current && opponent.Id == current->Id ? 0.01f : 0;
-                hero.HealthLostInLastBattle = 1;
+                hero.HealthLostInLastBattle = 1; // Any value above 0 means that the last battle was lost.
             });
     }
 

@@ -15,26 +15,24 @@ public:
 
     DebugRows Rows() override
     {
-        constexpr int SecondsOf6Hours = 21'600;
-
         const Config::CurrencyCatalogEntry& points = Need(Catalogs().CurrenciesCatalog->dailyChestCurrency);
         Logic::Banker banker(Context().User);
         const Logic::DailyChestHelper chest(points, Player(), banker);
         return {
-            Button("SetDuration5S", [this] { SetDuration(5); }),
-            Button("SetDuration30S", [this] { SetDuration(30); }),
-            Button("SetDuration6H", [this] { SetDuration(SecondsOf6Hours); }),
+            Button("SetDuration5S", [this] { SetDuration(TimeSpan::FromSeconds(5)); }),
+            Button("SetDuration30S", [this] { SetDuration(TimeSpan::FromSeconds(30)); }),
+            Button("SetDuration6H", [this] { SetDuration(TimeSpan::FromHours(6)); }),
             Slider("DailyChestCurrency", chest.CollectedPoints(), 0, Logic::DailyChestHelper::RequiredPoints,
                 [this, &points](int value) { SetBalance(Context().User, points, value); }),
         };
     }
 
 private:
-    void SetDuration(int seconds) const
+    void SetDuration(TimeSpan duration) const
     {
         auto& reset = Player().DailyChest->NextBattleChestResetTime;
         Require(reset, "The chest is still being filled.");
-        reset = DateTime::UtcNow().AddSeconds(seconds);
+        reset = DateTime::UtcNow() + duration;
     }
 };
 

@@ -51,11 +51,13 @@ public:
 private:
     using Types = std::vector<CurrencyType>;
 
+    // Leaves out the points of the daily chest, which BattleChestMenu changes.
     std::vector<const CurrencyCatalogEntry*> AllOf(const Types& types) const
     {
-        std::vector<const CurrencyCatalogEntry*> all = Catalogs().CurrenciesCatalog->entries;
+        const Config::CurrenciesCatalog& currencies = *Catalogs().CurrenciesCatalog;
+        std::vector<const CurrencyCatalogEntry*> all = currencies.entries;
         std::erase_if(all, [&](const CurrencyCatalogEntry* currency)
-            { return !std::ranges::count(types, currency->type) || currency->id == "DailyChestCurrency"; });
+            { return !std::ranges::count(types, currency->type) || currency == currencies.dailyChestCurrency; });
         return all;
     }
 
@@ -77,6 +79,7 @@ private:
             banker.GiveCurrency({currency, amount});
     }
 
+    // Gives or takes only the difference, because the player's data also contain the sums of all gains and payments.
     void SetTo(const CurrencyCatalogEntry& currency, int balance) const
     {
         Logic::Banker banker(Context().User);
@@ -84,7 +87,7 @@ private:
         if (missing > 0)
             banker.GiveCurrency({&currency, missing});
         else
-            banker.TryTakeCurrencyWithoutVaultEnqueue({&currency, -missing});
+            banker.TryTakeCurrency({&currency, -missing});
     }
 
     // Returns the highest value of the slider. For the cards of a character, this is the number that is needed to reach

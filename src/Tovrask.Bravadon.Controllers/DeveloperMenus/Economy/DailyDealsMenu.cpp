@@ -28,14 +28,15 @@ public:
 
         DebugRows rows{
             Button("RefreshDailyDeals", [this] { Player().DailyDeals = nullptr; })}; // The shop then draws new deals.
-        rows = Join(std::move(rows), EntryToggles(
-                                         bags, [this](const std::string& name) { return HasGold(Amount(name)); },
-                                         [this](const std::string& name) { AddGold(Amount(name)); }));
-        rows = Join(std::move(rows), TogglesOf<ChestDailyDealData>(chests, &ChestDailyDealData::Chest));
-        rows = Join(
-            std::move(rows), TogglesOf<HeroDailyDealData>(Catalogs().HeroesCatalog->entries, &HeroDailyDealData::Hero));
-        return Join(std::move(rows),
+        const auto append = [&rows](const DebugRows& more) { rows = Join(std::move(rows), more); };
+        append(EntryToggles(
+            bags, [this](const std::string& name) { return HasGold(Amount(name)); },
+            [this](const std::string& name) { AddGold(Amount(name)); }));
+        append(TogglesOf<ChestDailyDealData>(chests, &ChestDailyDealData::Chest));
+        append(TogglesOf<HeroDailyDealData>(Catalogs().HeroesCatalog->entries, &HeroDailyDealData::Hero));
+        append(
             TogglesOf<ChampionDailyDealData>(Catalogs().ChampionsCatalog->entries, &ChampionDailyDealData::Champion));
+        return rows;
     }
 
 private:
@@ -79,12 +80,13 @@ private:
             [=, this](const Entry& entry)
             {
                 if (isDeal(entry))
-                    return;
+                    return; // A second tap does not remove the deal.
+
                 const auto deal = New<Deal>();
                 deal.Get()->*goods = &entry;
                 if constexpr (std::is_base_of_v<CurrencyDailyDealData, Deal>)
                     deal->Reward = New<CurrencyData>(entry.upgradeCurrency, 1);
-                Add(deal);
+                ReplaceFirstDeal(deal);
             });
     }
 
@@ -106,10 +108,10 @@ private:
             return;
         const auto deal = New<CurrencyDailyDealData>();
         deal->Reward = New<CurrencyData>(Coins(), amount);
-        Add(deal);
+        ReplaceFirstDeal(deal);
     }
 
-    void Add(const Ref<DailyDealData>& deal) const
+    void ReplaceFirstDeal(const Ref<DailyDealData>& deal) const
     {
         Require(!Player().DailyDeals.empty(), "There are no daily deals yet. Open the shop to create them.");
 

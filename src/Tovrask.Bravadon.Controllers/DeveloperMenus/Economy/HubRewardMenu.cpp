@@ -18,23 +18,27 @@ public:
     DebugRows Rows() override
     {
         std::vector<std::string> keys;
-        std::ranges::transform(Rewards(), std::back_inserter(keys), &Reward::first);
-        return EntryButtons(keys, [this](const std::string& key)
-            { Logic::EnqueueHubReward(Player(), std::ranges::find(Rewards(), key, &Reward::first)->second); });
+        std::ranges::transform(CreateRewards(), std::back_inserter(keys), &Reward::first);
+        return EntryButtons(keys,
+            [this](const std::string& key)
+            {
+                // The home screen may still be showing an earlier reward, so the player gets a new object.
+                const std::vector<Reward> rewards = CreateRewards();
+                Logic::EnqueueHubReward(Player(), std::ranges::find(rewards, key, &Reward::first)->second);
+            });
     }
 
 private:
     using Reward = std::pair<std::string, std::shared_ptr<Data::HubReward>>;
 
-    // Creates new rewards each time, because the home screen may still be showing an earlier one.
-    const std::vector<Reward>& Rewards()
+    std::vector<Reward> CreateRewards() const
     {
         constexpr int CurrencyAmount = 10;
         constexpr int Cards = 2;
 
-        rewards.clear();
-        const auto add = [this](const char* kind, const std::string& id, const Config::CurrencyCatalogEntry* currency,
-                             int amount) {
+        std::vector<Reward> rewards;
+        const auto add = [&rewards](const char* kind, const std::string& id,
+                             const Config::CurrencyCatalogEntry* currency, int amount) {
             rewards.emplace_back(kind + id, Logic::GetHubReward({currency, amount}));
         };
         for (const auto* currency : Catalogs().CurrenciesCatalog->entries)
@@ -58,8 +62,6 @@ private:
         }
         return rewards;
     }
-
-    std::vector<Reward> rewards;
 };
 
 DEVELOPER_MENU(HubRewardMenu)

@@ -16,6 +16,8 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -65,7 +67,7 @@ public:
                 Button("OpenBattlePassCatchUpPopup",
                     [this]
                     {
-                        BattlePass();
+                        BattlePass(); // Throws if the player has no battle pass.
                         OpenCatchUp<BattlePassCatchUpPopupStateController>();
                     }),
                 Unclaimed("UnclaimedDailyQuestRewards", quests.UnclaimedDailyQuestRewards),
@@ -118,8 +120,8 @@ private:
     void MarkRewards(int tiers, bool areClaimed) const
     {
         for (const auto* rewards : {&BattlePass().FreeRewards, &BattlePass().PremiumRewards})
-            for (int tier = 0; tier < std::min(tiers, static_cast<int>(rewards->size())); ++tier)
-                if (const Ref<BattlePassRewardData>& reward = (*rewards)[static_cast<size_t>(tier)])
+            for (const Ref<BattlePassRewardData>& reward : *rewards | std::views::take(tiers))
+                if (reward)
                     reward->Claimed = areClaimed;
     }
 
@@ -145,9 +147,10 @@ private:
 
     void SetCatchUp(const Ref<BattlePassCatchUpConfig>& config) const
     {
-        Require(Application().Configurations.CdnItemConfigs, "The backend's tables have not been loaded.")
-            ->BattlePassCatchUpConfig = config;
-        Resetter().ResetDailyQuests();
+        const auto tables =
+            Require(Application().Configurations.CdnItemConfigs, "The backend's tables have not been loaded.");
+        tables->BattlePassCatchUpConfig = config;
+        Resetter().ResetDailyQuests(); // One of the daily quests may belong to the catch-up.
     }
 
     static Ref<BattlePassCatchUpConfig> MockCatchUp()
@@ -161,7 +164,8 @@ private:
         {
             const auto step = New<BackendConfigs::BattlePassQuestPointsMultiplierConfig>();
             step->MinTier = tier;
-            step->MaxTier = tier += TiersOfStep;
+            tier += TiersOfStep;
+            step->MaxTier = tier;
             step->Multiplier = multiplier;
             config->MultiplierConfigs.Add(step);
         }
@@ -223,9 +227,9 @@ private:
         const auto places = std::min(kind.Number, static_cast<int>(kind.Active.size()));
         Require(places > 0, "There is no quest of this kind to replace.");
 
-        const Ref<GameTaskData> quest = Logic::CreateGameTask(config, Player(), Catalogs());
-        kind.Selected %= places;
-        kind.Active[static_cast<size_t>(kind.Selected++)] = quest;
+        const int place = kind.Selected % places;
+        kind.Active[static_cast<size_t>(place)] = Logic::CreateGameTask(config, Player(), Catalogs());
+        kind.Selected = place + 1;
     }
 
     int dailyQuestsSelected = 0;

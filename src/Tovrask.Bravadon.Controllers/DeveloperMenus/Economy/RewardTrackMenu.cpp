@@ -1,4 +1,3 @@
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Economy/Balances.h"
@@ -36,9 +35,8 @@ public:
 private:
     void PresentRewardTrack() const
     {
-        const std::string& arena = Need(Catalogs().ArenasCatalog->GetEntry(MenuContent::Arena)).id;
         Application().Tournament.Handler.CreateAndSetTournament(
-            {}, New<Data::TournamentParametersData>(MenuContent::Tournament, arena));
+            {}, New<Data::TournamentParametersData>(MenuContent::Tournament, MenuContent::Arena));
         PresentState(NewRewardTrackState(Context(), {rewardAmount, generateRewardTrackOnEnter}));
     }
 

@@ -37,22 +37,16 @@ public:
                 [config](int cooldown) { config->RotationalOffersCooldown = cooldown; }),
         };
 
-        std::vector<std::string> popups;
         for (const auto& offer : availableOffers)
-            popups.push_back(offer->Id + Popup);
-        return Join(std::move(rows),
-            EntryButtons(popups,
-                [this](const std::string& popup)
-                {
-                    const auto offer =
-                        std::ranges::find(availableOffers, popup, [](const auto& any) { return any->Id + Popup; });
-                    PushStateAbove(NewSpecialOfferPopupState(Context(), {.SpecialOfferData = *offer}));
-                }));
+        {
+            const auto open = [this, offer](const std::string&)
+            { PushStateAbove(NewSpecialOfferPopupState(Context(), {.SpecialOfferData = offer})); };
+            rows = Join(std::move(rows), EntryButtons(std::vector{offer->Id + " POPUP"}, open));
+        }
+        return rows;
     }
 
 private:
-    static constexpr const char* Popup = " POPUP";
-
     // If the backend has no config, returns a new one, and changes to it are lost.
     Ref<BackendConfigs::SpecialOffersConfig> Config() const
     {
@@ -79,7 +73,7 @@ private:
         for (const auto& [id, state] : Player().SpecialOffers->Offers)
         {
             auto* const offer = dynamic_cast<Data::RotationalSpecialOfferStateData*>(state.Get());
-            if (offer && offer->ActivatedDate && !offer->NumberOfRotationsOnCooldown)
+            if (offer && offer->ActivatedDate && !offer->NumberOfRotationsOnCooldown.has_value())
                 offer->NumberOfRotationsOnCooldown = 0;
         }
     }

@@ -71,7 +71,7 @@ public:
     }
 
 private:
-    // With the new cycle, the player's tokens expire.
+    // Any other id starts a new cycle, and the player's tokens expire.
     void StartNextCycle() const
     {
         const auto shop = GetTokenShop(Application());

@@ -47,8 +47,8 @@ public:
                     Logic::EmptyVaultAndQueue(*Player().Vault);
                     Need(Context().CurrencyStatusController).ShowNewTotalVaultProgress();
                 }),
-            Button(
-                "FullVault", [this, config] { Player().Vault->StoredVaultInterest = Logic::GetVaultLimits(*config); }),
+            Button("FullVault", // The vault's bar shows the change when the menu is closed.
+                [this, config] { Player().Vault->StoredVaultInterest = Logic::GetVaultLimits(*config); }),
         };
     }
 
@@ -79,6 +79,7 @@ private:
             });
     }
 
+    // The parts of this text have no separators between them on purpose.
     std::string EnqueuedTransactions() const
     {
         const Data::VaultNotProcessedCurrenciesData& queue = *Player().Vault->NotProcessedCurrenciesData;

@@ -57,6 +57,7 @@ private:
         RefreshDeveloperMenu();
     }
 
+    // If the blacksmith is open when the message arrives, it loads its data again. The delay leaves time to open it.
     Task<> RefreshArmory()
     {
         RequireMock();

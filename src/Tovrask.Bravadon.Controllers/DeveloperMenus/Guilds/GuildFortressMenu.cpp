@@ -23,11 +23,9 @@ public:
             {
                 Button("ConfigEndpoint", [this] { return ShowAnswer(Fortress().GetFortressConfig()); }),
                 Asks("DonationEndpoint",
-                    [this](const std::string&) {
-                        return Show(
-                            Fortress().SendFortressDonation(Runes), [](const auto& result) { return Outcome(result); });
-                    }),
-                Asks("SaveDefenseEndpoint", [this](const std::string&) { return SaveDefense(); }),
+                    [this](const std::string&) { return ShowOutcome(Fortress().SendFortressDonation(Runes)); }),
+                Asks("SaveDefenseEndpoint", [this](const std::string&)
+                    { return ShowOutcome(Fortress().SetFortressDefense(Logic::GetFortressDefense(Player()))); }),
                 Asks("InfoEndpoint",
                     [this](const std::string& guildId) { return ShowAnswer(Fortress().GetFortressInfo(guildId)); }),
                 Asks("DefenseEndpoint", [this](const std::string& guildId)
@@ -50,10 +48,17 @@ public:
 private:
     Logic::GuildsFortressHandler& Fortress() const { return Social().GuildsFortress; }
 
-    static std::string Outcome(const auto& result)
+    // Shows whether the request was successful, without the answer.
+    template<class T>
+    Task<> ShowOutcome(Task<Logic::ApiCallResult<T>> request)
     {
-        const bool hasResponded = result.ResultType == Logic::ApiCallResultType::ServerResponded;
-        return Format("IsSuccess: {0}, Type: {1}", hasResponded ? "True" : "False", NameOfResult(result.ResultType));
+        return Show(std::move(request),
+            [](const auto& result)
+            {
+                const bool hasResponded = result.ResultType == Logic::ApiCallResultType::ServerResponded;
+                return Format(
+                    "IsSuccess: {0}, Type: {1}", hasResponded ? "True" : "False", NameOfResult(result.ResultType));
+            });
     }
 
     // The answers are long, so each value has its own line.
@@ -78,15 +83,7 @@ private:
             });
     }
 
-    Task<> SaveDefense()
-    {
-        const auto result =
-            co_await ExecuteApiCallRequest(Fortress().SetFortressDefense(Logic::GetFortressDefense(Player())));
-        endpointsResultType = NameOfResult(result.ResultType);
-        endpointsTest = Outcome(result);
-        RefreshDeveloperMenu();
-    }
-
+    // If the fortress is open when the message arrives, it loads its data again. The delay leaves time to open it.
     Task<> RefreshFortress()
     {
         RequireMock();

@@ -27,14 +27,11 @@ protected:
     template<class T>
     Task<Logic::ApiCallResult<T>> ExecuteApiCallRequest(Task<Logic::ApiCallResult<T>> request)
     {
-        Logic::ApiCallResult<T> result;
-        {
-            ApiRequestHelper helper(ScreenMachine(), Context());
-            helper.StartLoading();
-            result = co_await std::move(request);
-            helper.StopLoading();
-            co_await helper.WaitForLoadingToBeHidden();
-        }
+        ApiRequestHelper helper(ScreenMachine(), Context());
+        helper.StartLoading();
+        const Logic::ApiCallResult<T> result = co_await std::move(request);
+        helper.StopLoading();
+        co_await helper.WaitForLoadingToBeHidden();
         ShowApiError(Context(), result.ResultType);
         co_return result;
     }

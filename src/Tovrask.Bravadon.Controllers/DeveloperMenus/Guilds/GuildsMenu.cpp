@@ -86,7 +86,7 @@ public:
                 [this](auto& context)
                 {
                     return NewGuildInfoState(
-                        context, {.GuildId = Guild().BaseInfo->GuildId,
+                        context, {.GuildId = RequireGuild().BaseInfo->GuildId,
                                      .PreviousStateId = Need(ScreenMachine().CurrentState()).Id()});
                 }),
             Button("OpenGuildJoinRequestsPopup", [this] { OpenJoinRequests(); }),
@@ -107,7 +107,7 @@ public:
             Button("ShowLegalCompliancePopup",
                 [this]
                 {
-                    Guild();
+                    RequireGuild();
                     Player().Social->Guilds->ShowGuildLegalCompliance = false;
                     PresentState(NewGuildLegalComplianceState(Context()));
                 }),
@@ -132,7 +132,7 @@ private:
         Social().LocalMockMessages()->Fire(type);
     }
 
-    const Networking::GuildInfoFull& Guild() const
+    const Networking::GuildInfoFull& RequireGuild() const
     {
         return *Require(Guilds().GetGuild(), "The player is in no guild.");
     }
@@ -193,7 +193,7 @@ private:
     std::string FindOtherMember() const
     {
         const std::string own = Social().Identity.SocialId();
-        for (const auto& member : Guild().Members)
+        for (const auto& member : RequireGuild().Members)
         {
             if (member->SocialId != own)
                 return member->SocialId;
@@ -223,14 +223,17 @@ private:
         Guilds().UpdateJoinRequests();
     }
 
-    void CreatePendingInvites(int count) const
+    void CreatePendingInvites(size_t count) const
     {
         Logic::GuildsDataMocker& guilds = Mock().GuildsMocker;
         auto invites = List<Ref<Networking::PendingGuildInviteData>>::New();
         for (const auto& guild : guilds.MockedGuilds)
         {
-            if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly || count-- <= 0)
+            if (invites.size() == count)
+                break;
+            if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly)
                 continue;
+
             const auto invite = New<Networking::PendingGuildInviteData>();
             invite->Guild = guild->BaseInfo;
             invite->InviterGuildRoleId = Need(Catalogs().GuildRolesCatalog->generalCatalogEntry).id;
@@ -314,11 +317,13 @@ private:
         const Networking::GuildInfoFull& guild = *membership->GuildInfo;
         std::string text = "Guild (id=" + guild.BaseInfo->GuildId + ", name=" + guild.BaseInfo->Name + ")\nMembers:";
         const DateTime now = DateTime::UtcNow();
-        for (bool isFirst = true; const auto& member : guild.Members)
+        std::string separator = "\n";
+        for (const auto& member : guild.Members)
         {
-            text += std::exchange(isFirst, false) ? "\n" : ", \n";
+            text += separator;
             text += Format("{0} (id={1}, status={2}, role={3})", member->UserName, member->SocialId,
                 DescribeActivity(*member, now), member->RoleId);
+            separator = ", \n";
         }
         return text;
     }

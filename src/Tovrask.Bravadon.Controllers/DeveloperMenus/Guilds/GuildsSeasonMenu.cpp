@@ -135,7 +135,7 @@ private:
             [this, args]() mutable
             {
                 args.WeekInfo = RequireWeek();
-                args.GuildsLeaderboard = Season().GetGuildsLeaderboard(false);
+                args.GuildsLeaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/false);
                 return NewGuildWeeklySplitState(Context(), args);
             });
     }
@@ -166,21 +166,24 @@ private:
             });
     }
 
-    // Throws until the leaderboard is loaded, because the rewards screen would close at once without it.
+    // If the leaderboard is missing, requests it and throws. Without it, the rewards screen would close at once.
+    void RequireLeaderboard(bool isSeason) const
+    {
+        if (Season().GetGuildsLeaderboard(isSeason))
+            return;
+
+        if (Season().ShouldStartWeekOrSeason())
+            Season().StartWeekOrSeason();
+        using enum Logic::GuildSeasonState;
+        const auto state = Season().ComputeSeasonState();
+        Require(state == Fresh || state == Active, "The week is over, but the guild's screen has not finished it yet.");
+        isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
+        throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
+    }
+
     State NewRewards(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
-        const bool isSeason = screenType == GuildRewardsScreenType::Season;
-        if (!Season().GetGuildsLeaderboard(isSeason))
-        {
-            if (Season().ShouldStartWeekOrSeason())
-                Season().StartWeekOrSeason();
-            using enum Logic::GuildSeasonState;
-            const auto state = Season().ComputeSeasonState();
-            Require(
-                state == Fresh || state == Active, "The week is over, but the guild's screen has not finished it yet.");
-            isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
-            throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
-        }
+        RequireLeaderboard(screenType == GuildRewardsScreenType::Season);
         return NewGuildRewardsState(Context(), {.RewardConfigs = {rewards.begin(), rewards.end()},
                                                    .ScreenType = screenType,
                                                    .RewardTierGroupId = std::move(tierGroup)});
@@ -241,6 +244,7 @@ private:
         Data::GuildsData& guilds = *Player().Social->Guilds;
         if (guilds.CurrentWeekInfo)
         {
+            // For the server, week -1 is the last week of the season before.
             const Data::GuildSeasonWeekIndexData& now = *guilds.CurrentWeekInfo->WeekIndex;
             guilds.CurrentWeekInfo->WeekIndex = New<Data::GuildSeasonWeekIndexData>(now.Season - seasons, now.Week - 1);
         }
@@ -250,14 +254,14 @@ private:
 
     void StartMockTournament() const
     {
-        const MockGuild guild{"Mock Guild", "", "", ""};
+        // Three kinds of opponents: in a guild with a crest, without a guild, and in a guild without a crest.
         List<Ref<Data::TournamentOpponentData>> opponents{
             NewMockOpponent("MockGuildMember", 1,
                 {"MockedGuildName", MenuContent::CrestPattern, MenuContent::CrestIcon, MenuContent::CrestFrame}),
             NewMockOpponent("Mock Guildles Guy", 1),
         };
         for (int number = 1; number <= 5; ++number)
-            opponents.Add(NewMockOpponent("Mock Normal Guy " + std::to_string(number), 1, guild));
+            opponents.Add(NewMockOpponent("Mock Normal Guy " + std::to_string(number), 1, {.Name = "Mock Guild"}));
         TournamentStarter(ScreenMachine(), Context())
             .StartTournament(
                 Logic::CreateTournamentParameters({.TournamentTypeId = MenuContent::Tournament}, Player(), Catalogs()),

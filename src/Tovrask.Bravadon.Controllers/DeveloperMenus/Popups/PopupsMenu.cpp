@@ -274,6 +274,7 @@ private:
             .TokenCreativeId = Player().TokenShopData->TokenCreativeId};
     }
 
+    // The screen shows the ranks without their trophies, so the numbers of trophies do not matter.
     State NewRankedSeasonEnd(Controllers::Context& context) const
     {
         constexpr const char* SeasonId = "PreSeason";
@@ -301,12 +302,15 @@ private:
         const Data::RankedLeaderboardRewardUnit two{MenuContent::GoldChest, 2};
         Logic::SeasonRewards rewards{.Chests = {two, two}, .OpenedChests = {}, .RewardPosition = 50};
         const Logic::ChestOpener opener(Player(), Application(), Application().Banker);
-        for (int count = 0; count < 2 * two.Amount; ++count)
+        for (const Data::RankedLeaderboardRewardUnit& unit : rewards.Chests)
         {
-            const auto present = std::make_shared<Data::GridRewardChestPresent>();
-            present->Chest = &chest;
-            present->Rewards = opener.OpenChest(chest);
-            rewards.OpenedChests.push_back(present);
+            for (int count = 0; count < unit.Amount; ++count)
+            {
+                const auto present = std::make_shared<Data::GridRewardChestPresent>();
+                present->Chest = &chest;
+                present->Rewards = opener.OpenChest(chest);
+                rewards.OpenedChests.push_back(present);
+            }
         }
         return std::make_shared<SeasonRewardsStateController>(
             context, Need(Catalogs().RanksCatalog->GetEntry(MenuContent::HighestRank)), std::move(rewards));

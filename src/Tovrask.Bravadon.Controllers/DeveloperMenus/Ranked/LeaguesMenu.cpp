@@ -31,6 +31,7 @@ public:
     }
 
 private:
+    // Unlocks only the last league, the one of the Amazons.
     void UnlockAmazon() const
     {
         auto& leagues = Player().League->UnlockedLeagues;
@@ -44,21 +45,23 @@ private:
         const Logic::LeagueIntermediateMilestonesList& milestones = tables.milestones;
         const auto& leagues = Catalogs().LeaguesCatalog->entries;
         const auto place = std::ranges::find(leagues, &chosen);
+        const auto unlock = [&](const LeagueCatalogEntry& league)
+        { Logic::UnlockLeague(Player(), league, tables, /*setActive=*/true, /*showShopOfferNotification=*/true); };
 
-        for (const LeagueCatalogEntry* earlier : std::vector(leagues.begin(), place))
+        for (const LeagueCatalogEntry* earlier : std::ranges::subrange(leagues.begin(), place))
         {
-            Logic::UnlockLeague(Player(), *earlier, tables, true, true);
+            unlock(*earlier);
             Logic::ObtainUnlockablesFromLeague(Player(), earlier->id, milestones);
             SetBalance(Context().User, Need(earlier->progressionCurrency),
                 GetPrestigeRange(*Catalogs().LeaguesCatalog, milestones, *earlier).second);
         }
-        for (const LeagueCatalogEntry* later : std::vector(place + 1, leagues.end()))
+        for (const LeagueCatalogEntry* later : std::ranges::subrange(place + 1, leagues.end()))
         {
             Player().League->UnlockedLeagues.Remove(later->id);
             Player().News->UnlockedTags.Remove(later->id);
             SetBalance(Context().User, Need(later->progressionCurrency), 0);
         }
-        Logic::UnlockLeague(Player(), chosen, tables, true, true);
+        unlock(chosen);
         SetBalance(Context().User, Need(chosen.progressionCurrency),
             milestones.GetPrestigePointsToUnlockLeague(chosen.id) + 1);
     }

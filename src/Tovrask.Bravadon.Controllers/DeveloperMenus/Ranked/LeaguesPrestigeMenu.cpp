@@ -23,6 +23,7 @@ public:
         {
             const std::string& currency = Need(league->progressionCurrency).id;
             const auto [first, last] = GetPrestigeRange(*Catalogs().LeaguesCatalog, milestones, *league);
+            // Changes the balance directly. With a banker, each step of the slider would add to the lifetime totals.
             rows.push_back(Slider(league->id, Logic::GetCurrencyBalance(Player(), currency), first, last,
                 [this, &currency](int points)
                 { Player().Currencies[currency] = New<Data::CurrencyValueData>(points, points, 0); }));

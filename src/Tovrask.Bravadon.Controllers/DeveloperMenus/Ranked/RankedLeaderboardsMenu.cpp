@@ -14,12 +14,12 @@ public:
     {
         const auto* const mocked = MockedBoard();
         const bool hasPlayers = mocked && mocked->Amount > 0;
-        const auto mockOrNot = [this](int players)
-        { return [=, this](bool isOn) { isOn ? MockBoard(players) : UseBackendBoard(); }; };
         return {
             Text("RankInfo", RankInfo()),
-            Toggle("UseMockedLeaderboardData", hasPlayers, mockOrNot(UsualBoardSize)),
-            Toggle("CreateEmptyLeaderboard", mocked && !hasPlayers, mockOrNot(0)),
+            Toggle("UseMockedLeaderboardData", hasPlayers,
+                [this](bool isOn) { isOn ? MockBoard(UsualBoardSize) : UseBackendBoard(); }),
+            Toggle("CreateEmptyLeaderboard", mocked && !hasPlayers,
+                [this](bool isOn) { isOn ? MockBoard(0) : UseBackendBoard(); }),
             Button("ClearCache", [this] { Board().ClearCache(); }),
             Button("ResetTutorial",
                 [this]
@@ -49,7 +49,7 @@ private:
         return Slider(name, GetPosition(part), -1, UsualBoardSize, [=, this](int place) { SetPosition(part, place); });
     }
 
-    // -1 if the leaderboard comes from the backend.
+    // Returns -1 if the leaderboard comes from the backend, and the end of the slider if nobody has fewer trophies.
     int GetPosition(BoardPart part) const
     {
         const auto* const mocked = MockedBoard();
@@ -78,7 +78,7 @@ private:
     void MockPreviousSeason() const
     {
         MockBoard(200);
-        SetPosition(&Networking::SeasonLeaderboardBackendData::GlobalLeaderboard, 210);
+        // The player comes last on both leaderboards, because the players of the global leaderboard have more trophies.
         SetPosition(&Networking::SeasonLeaderboardBackendData::LocalLeaderboard, 200);
 
         auto& board = Player().RankedMode->ClassicRankedLeaderboard;

@@ -21,11 +21,11 @@ public:
 
     DebugRows Rows() override
     {
-        constexpr int NoSeason = 999;
+        constexpr int MostDays = 999; // also shown if no season is active
 
         const bool isActive = Logic::IsSeasonActive(Season().Get());
         return {
-            Slider("DaysToEnd", isActive ? Logic::GetSeasonDurationLeft(Season().Get()).Days() : NoSeason, 0, NoSeason,
+            Slider("DaysToEnd", isActive ? Logic::GetSeasonDurationLeft(Season().Get()).Days() : MostDays, 0, MostDays,
                 [this](int days) { SetTimeLeft(TimeSpan::FromDays(days)); }),
             Text("SeasonInfo", SeasonInfo()),
             Button("CreateRandomSeasonHistory", [this] { CreateRandomSeasonHistory(); }),
@@ -95,6 +95,7 @@ private:
         const Ref<RankData> rank = New<RankData>();
         rank->RankId = rankId;
         rank->Trophies = trophies;
+        // SetClassicRank adds an entry to the history, but only for the current season.
         {
             const Finally restore(
                 [&, id = ranked.CurrentRankedSeasonId, current = Clone(ranked.ClassicRank)]

@@ -20,7 +20,7 @@ public:
         using Params = Logic::SessionSimulatorParams;
         return {
             Button("Run", [this] { Run(); }),
-            Toggle("UseRestorePopup", parameters.UseBattlePass),
+            Toggle("UseRestorePopup", parameters.UseBattlePass), // for the battle pass, in spite of its name
             NumberSlider("#Tournaments", &Params::NumberOfTournaments, 1, 15),
             NumberSlider("WinRate", &Params::WinRate, 0, 100),
             NumberSlider("Sessions", &Params::NumberOfSessions, 0, 120),
@@ -41,7 +41,7 @@ private:
 
     void Run() const
     {
-        Host::Trace::Enabled = false;
+        Host::Trace::Enabled = false; // until it is switched on again in the application menu
         Logic::ProgressionSimulator simulator(Context().User, Application(), parameters);
         simulator.Run();
         Say(simulator.SaveReport());

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Social/SocialProviderHelper.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -13,8 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LogsDebugger.h"
-
-#include <ranges>
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -37,6 +36,7 @@ public:
             Need(Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::SocialConfig)).FriendReferralsConfig;
         return {
             Text("SocialStatus", SocialStatus()),
+            // In spite of its name, this toggle is for the referrals of friends.
             Toggle("ToggleVaultFeature", referrals && referrals->Enabled,
                 [referrals](bool isOn) { Need(referrals).Enabled = isOn; }),
             Button("EnableLogs",
@@ -140,11 +140,8 @@ private:
 
     void ClearFriendsList() const
     {
-        std::vector<std::string> ids;
-        for (const auto& person : People().MockFriends)
-            ids.push_back(person->SocialId);
-        for (const std::string& id : std::views::reverse(ids))
-            Messages().ForceRemovedFriendNotification(id);
+        while (!People().MockFriends.empty())
+            Messages().ForceRemovedFriendNotification(People().MockFriends.back()->SocialId);
     }
 
     static std::string NewName() { return "Boat " + std::to_string(Random::Range(1, 9999)); }
@@ -186,13 +183,11 @@ private:
     {
         constexpr size_t Count = 7;
 
-        const auto found = co_await Social().Friends.SearchUsers("d");
+        const auto found = co_await Social().Friends.SearchUsers("d"); // finds players with this letter in their names
         if (!found.DidServerRespond())
-        {
-            const bool isTimeout = found.ResultType == Logic::ApiCallResultType::Timeout;
             throw InvalidOperationException(
-                Format("Something went wrong during users request: {0}", isTimeout ? "Timeout" : "Error"));
-        }
+                "Something went wrong during users request: " + NameOfResult(found.ResultType));
+
         std::vector<std::string> ids;
         for (const auto& user : found.Response)
             ids.push_back(user->SocialId);

@@ -73,6 +73,7 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
                 std::make_unique<SocialContext>(SocialContext::Surroundings{context.Application, context.User,
                                                     context.BackendConfigurationsProvider.OnInitializationConfigUpdated,
                                                     context.NativeFactory.ShareLinkPlugin, Logic::GetClientInfo()},
+                    // The constructor calls this function at once and does not keep it.
                     [&](const auto&, const auto&)
                     {
                         return SocialBackend::LocalMock(

@@ -26,15 +26,16 @@ void ArenaMoodWorldView::SetArenaMood(const ArenaMoodParams& arenaMoodParams)
 
     arenaVignette->SetActive(arenaMoodParams.Vignette && state == ArenaState::Tournament);
     arenaDarkSplit->SetActive(arenaMoodParams.DarkSplit);
+    // On the home screen, Vignette stands for the ranked mood.
     SetRankedMood(arenaMoodParams.Vignette && state == ArenaState::Home, arenaMoodParams.Instant);
 }
 
 void ArenaMoodWorldView::SetRankedMood(bool isRanked, bool instant)
 {
     arenaOrnaments->SetActive(isRanked);
-    (isRanked ? disableRankedMoodDirector : enableRankedMoodDirector)->TryStop();
+    enableRankedMoodDirector->TryStop();
+    disableRankedMoodDirector->TryStop();
     Host::Director& change = isRanked ? *enableRankedMoodDirector : *disableRankedMoodDirector;
-    change.TryStop();
     if (instant)
         change.PlayInstant();
     else
@@ -57,7 +58,7 @@ void ArenaMoodWorldView::SetBattleMood(bool rain)
 void ArenaMoodWorldView::StopRainSfx()
 {
     if (rainSfxInstance)
-        Audio::AudioManager::ReleaseInstance(std::exchange(rainSfxInstance, nullptr), false);
+        Audio::AudioManager::ReleaseInstance(std::exchange(rainSfxInstance, nullptr), /*stopImmediately=*/false);
 }
 
 }

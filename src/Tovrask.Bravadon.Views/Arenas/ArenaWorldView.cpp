@@ -116,6 +116,7 @@ void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
     if (IsSomebodyComingOrGoing())
         return;
 
+    // If `playSfx` is true, the timeline is silent, because the screen with the battle rewards plays its own sound.
     resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
     resetBattleTimeline->PlayFromStart(true);
 }
@@ -125,7 +126,7 @@ void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
     if (IsSomebodyComingOrGoing())
         return;
 
-    battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
+    battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, playSfx); // Despite its name, playSfx means silence.
     ForceArenaOpen();
     resetBattleTimeline->Stop();
     battleOpponentInTimeline->PlayFromStart(true);

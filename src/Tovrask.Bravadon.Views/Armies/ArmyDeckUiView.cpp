@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void ArmyDeckUiView::Reload(const std::vector<ArmyDeckCellData>& data)
 {
+    // The size of `data` never changes, so no cell is ever left over.
     while (cells.size() < data.size())
     {
         auto& cell = Host::LoadView<ArmyDeckCellUiView>(*cellPrefab, *cellsHolder);

@@ -74,6 +74,7 @@ void ChampionCardInstanceUiView::SetPotentialStamina(
     staminaUiView->UpdateStamina(stamina.Current, stamina.Max, potentialAmount);
 }
 
+// If the champion is not locked, the progress and the level appear, even if SetData has hidden them.
 void ChampionCardInstanceUiView::SetLocked(bool isLocked) const
 {
     iconChampion->SetOverlay(isLocked ? QColor("#c033164f") : QColor(Qt::transparent));

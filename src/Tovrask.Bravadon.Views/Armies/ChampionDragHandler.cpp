@@ -84,14 +84,19 @@ void ChampionDragHandlerComponent::SwitchState(ChampionDragSwitch action, Host::
     if (action == ChampionDragSwitch::None)
         return;
 
-    const bool toWorld = action == ChampionDragSwitch::FromUiToWorld;
-    const auto change =
-        toWorld ? &IChampionPositionerView::SwitchFromUiToWorld : &IChampionPositionerView::SwitchFromWorldToUi;
-    (uiView.*change)(currentDragInfo, screenPosition);
-    (worldView.*change)(currentDragInfo, screenPosition);
-
-    const ChampionDragSource before =
-        std::exchange(currentDragInfo->State, toWorld ? ChampionDragSource::World : ChampionDragSource::Ui);
+    const ChampionDragSource before = currentDragInfo->State;
+    if (action == ChampionDragSwitch::FromUiToWorld)
+    {
+        uiView.SwitchFromUiToWorld(currentDragInfo, screenPosition);
+        worldView.SwitchFromUiToWorld(currentDragInfo, screenPosition);
+        currentDragInfo->State = ChampionDragSource::World;
+    }
+    else
+    {
+        uiView.SwitchFromWorldToUi(currentDragInfo, screenPosition);
+        worldView.SwitchFromWorldToUi(currentDragInfo, screenPosition);
+        currentDragInfo->State = ChampionDragSource::Ui;
+    }
     OnDragStateChanged.Raise(before);
 }
 

@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Views
 void ChampionFilterCellUiView::SetData(const ChampionFilterCellData& data)
 {
     ShowSprite(*icon, data.CellSprite);
+    // Selected is null if no filter is active. The cell is then neither marked nor faded.
     selectedBackground->SetActive(data.Selected == true);
     setOpacity(data.Selected == false ? 0.2 : 1);
 }
@@ -40,7 +41,7 @@ void ChampionFilterUiView::SetFilteringMark(bool isFilteringNow)
     Q_EMIT stateChanged();
 }
 
-// Adds cells when needed and never removes any.
+// The data only grows at its end, so each cell keeps its filter.
 void ChampionFilterUiView::Show(const std::vector<ChampionFilterCellData>& data, Cells& cells, QQuickItem& row)
 {
     while (cells.size() < data.size())

@@ -32,28 +32,31 @@ void ChampionPanelPositionerUiView::OnCreated()
 void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Vector2)
 {
     if (dragInfo->DragSource == ChampionDragSource::Ui || scroller->GetChampionCard(dragInfo->ChampionId))
-        return PlayWobbleAnimationOnCard(dragInfo);
+    {
+        dragInfo->UiView = PlayWobbleAnimationOnCard(*dragInfo);
+        return;
+    }
 
     const Host::ScenePointer<ChampionPanelPositionerUiView> self = this;
     scroller->ScrollToChampion(dragInfo->ChampionId,
         [self, dragInfo]
         {
             if (self && dragInfo->DragActive)
-                self->PlayWobbleAnimationOnCard(dragInfo);
+                dragInfo->UiView = self->PlayWobbleAnimationOnCard(*dragInfo);
         });
 }
 
-void ChampionPanelPositionerUiView::PlayWobbleAnimationOnCard(const DragInfo& dragInfo) const
+ChampionCardUiView* ChampionPanelPositionerUiView::PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const
 {
-    ChampionCardUiView* card = scroller->GetChampionCard(dragInfo->ChampionId);
-    dragInfo->UiView = card;
+    ChampionCardUiView* card = scroller->GetChampionCard(dragInfo.ChampionId);
     if (!card)
-        return;
+        return nullptr;
 
-    if (dragInfo->DragSource == ChampionDragSource::World)
+    if (dragInfo.DragSource == ChampionDragSource::World)
         card->Effects().PlayWobbleLoopAnimation();
     else
         card->Effects().PlayWobbleLoopWithIntroAnimation();
+    return card;
 }
 
 ChampionDragSwitch ChampionPanelPositionerUiView::GetSwitchAction(

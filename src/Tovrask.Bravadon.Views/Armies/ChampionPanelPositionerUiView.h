@@ -52,7 +52,8 @@ protected:
     void OnCreated() override;
 
 private:
-    void PlayWobbleAnimationOnCard(const DragInfo& dragInfo) const;
+    // Returns null if the card is not visible.
+    ChampionCardUiView* PlayWobbleAnimationOnCard(const ChampionDragInfo& dragInfo) const;
 
     VIEW_PART(ChampionCardTransformerComponent, cardTransformer)
     VIEW_PART(ChampionPanelScrollerUiView, scroller)

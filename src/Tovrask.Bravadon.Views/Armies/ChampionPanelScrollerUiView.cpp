@@ -78,10 +78,11 @@ ChampionCardUiView* ChampionPanelScrollerUiView::GetChampionCard(std::string_vie
 
 void ChampionPanelScrollerUiView::ScrollToChampion(std::string_view championId, std::function<void()> onScrolled)
 {
+    constexpr double Middle = 0.5;
     const size_t index = IndexOf(championId);
     if (index < cards.size())
         JumpToDataIndex(
-            static_cast<int>(index / CardsInCell), 0.5, 0.5, championScrollTweenTime, std::move(onScrolled));
+            static_cast<int>(index / CardsInCell), Middle, Middle, championScrollTweenTime, std::move(onScrolled));
 }
 
 }

@@ -82,9 +82,15 @@ void ChampionPlaceLimitUiView::TryChangeAnimationState(AnimationState state)
              limitExceededWithExcessUnitsDirector, limitExceededDirector, zeroChampionsPlacedDirector})
         director->StopAndReset();
 
-    Host::Director* const looping[] = {
-        limitNotReachedDirector, limitReachedDirector, limitExceededWithExcessUnitsDirector};
-    looping[static_cast<size_t>(state)]->PlayFromStart();
+    switch (state)
+    {
+    case AnimationState::LimitNotReached:
+        return limitNotReachedDirector->PlayFromStart();
+    case AnimationState::LimitReached:
+        return limitReachedDirector->PlayFromStart();
+    case AnimationState::LimitExceededWithExcessUnits:
+        return limitExceededWithExcessUnitsDirector->PlayFromStart();
+    }
 }
 
 }

@@ -24,13 +24,13 @@ void DragDirectionRecognizer::DetermineTouchOrientation(const Host::PointerDrag&
 
 DragMode DragDirectionRecognizer::GetDraggingMode(float xDifference, float yDifference) const
 {
-    const bool isUpright = IsInRange(xDifference, HorizontalThreshold);
-    const bool isLevel = IsInRange(yDifference, VerticalThreshold);
-    if (isUpright && isLevel)
-        return DragMode::None;
-    if (isUpright)
-        return DragMode::Vertical;
-    return isLevel ? DragMode::Horizontal : conflictResolver(xDifference, yDifference);
+    const bool movedSideways = !IsInRange(xDifference, HorizontalThreshold);
+    const bool movedUpOrDown = !IsInRange(yDifference, VerticalThreshold);
+    if (movedSideways && movedUpOrDown)
+        return conflictResolver(xDifference, yDifference);
+    if (movedSideways)
+        return DragMode::Horizontal;
+    return movedUpOrDown ? DragMode::Vertical : DragMode::None;
 }
 
 }

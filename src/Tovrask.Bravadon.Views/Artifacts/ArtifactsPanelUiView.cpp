@@ -27,7 +27,8 @@ void ArtifactsPanelUiView::AddArtifact(const ArtifactViewData& data)
         view->OnClicked.Add([this, id = data.Id, view] { OnArtifactClicked.Raise(id, &view->IconTransform()); });
     }
     view->SetTier(data.Tier, 0);
-    artifactsUiPanel->SetIndex(*view, static_cast<int>(artifactUiViews.size()));
+    // An artifact that was already shown also moves to the end, so that the panel has the order of the calls.
+    artifactsUiPanel->SetIndex(*view, static_cast<int>(artifactUiViews.size()) - 1);
     artifactsUiPanel->Reorder(ReorderSeconds);
 }
 

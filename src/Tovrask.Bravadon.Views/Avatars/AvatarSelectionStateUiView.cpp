@@ -17,22 +17,22 @@ void AvatarSelectionClickableAvatarUiView::SetUp(const Data::ClickableAvatarView
     SetActiveMark(data.IsSelected);
 }
 
-void AvatarSelectionStateUiView::FillUp(QQuickItem& holder, const Cells& cells, Event<std::string>& onClicked)
+void AvatarSelectionStateUiView::FillUp(QQuickItem& holder, const Cells& cells,
+    AvatarSelectionClickableAvatarUiView*& equipped, Event<std::string>& onClicked)
 {
-    using Cell = AvatarSelectionClickableAvatarUiView;
-    const auto equipped = std::make_shared<Cell*>();
     for (const Data::ClickableAvatarViewData& data : cells)
     {
-        Cell& cell = Host::LoadView<Cell>(*avatarUiView, holder);
+        auto& cell = Host::LoadView<AvatarSelectionClickableAvatarUiView>(*avatarUiView, holder);
         cell.SetUp(data);
         if (data.IsSelected)
-            *equipped = &cell;
+            equipped = &cell;
         cell.OnAvatarButtonClicked().Add(
-            [this, &cell, &onClicked, equipped, id = data.AvatarCatalogEntryId]
+            [this, &cell, &equipped, &onClicked, id = data.AvatarCatalogEntryId]
             {
                 onClicked.Raise(id);
-                if (Cell* before = std::exchange(*equipped, &cell))
-                    before->SetActiveMark(false);
+                if (equipped)
+                    equipped->SetActiveMark(false);
+                equipped = &cell;
                 cell.SetActiveMark(true);
                 cell.SetNewLabel(false);
                 playerAvatarClickableUiView->PlayWobbleAnimation();

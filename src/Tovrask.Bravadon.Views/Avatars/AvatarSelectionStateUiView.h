@@ -46,13 +46,14 @@ public:
     ButtonComponent& FramesInfoButton() const { return *framesInfoButton; }
     TooltipSettingsData InfoTooltipsSettings() const { return infoTooltipsSettings->GetData(); }
 
-    void FillUpAvatars(const Cells& cells) { FillUp(*avatarHolder, cells, OnAvatarButtonClicked); }
-    void FillUpFrames(const Cells& cells) { FillUp(*frameHolder, cells, OnAvatarFrameButtonClicked); }
+    void FillUpAvatars(const Cells& cells) { FillUp(*avatarHolder, cells, equippedAvatar, OnAvatarButtonClicked); }
+    void FillUpFrames(const Cells& cells) { FillUp(*frameHolder, cells, equippedFrame, OnAvatarFrameButtonClicked); }
     void SetUpPlayerAvatar(const Data::PlayerAvatarViewData& data) { playerAvatarClickableUiView->RefreshAvatar(data); }
     void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
 
 private:
-    void FillUp(QQuickItem& holder, const Cells& cells, Event<std::string>& onClicked);
+    void FillUp(QQuickItem& holder, const Cells& cells, AvatarSelectionClickableAvatarUiView*& equipped,
+        Event<std::string>& onClicked);
 
     PART(QQmlComponent, avatarUiView) // an AvatarSelectionClickableAvatarUiView
     PART(QQuickItem, avatarHolder)
@@ -63,6 +64,8 @@ private:
     VIEW_PART(ButtonComponent, avatarsInfoButton)
     VIEW_PART(ButtonComponent, framesInfoButton)
     VIEW_PART(TooltipSettingsComponent, infoTooltipsSettings)
+    AvatarSelectionClickableAvatarUiView* equippedAvatar = nullptr;
+    AvatarSelectionClickableAvatarUiView* equippedFrame = nullptr;
 };
 
 }

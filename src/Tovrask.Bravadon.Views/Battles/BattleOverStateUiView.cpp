@@ -48,7 +48,6 @@ void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
         [this]
         {
             result = nullptr;
-            resultEnd.End();
             if (loserStats)
                 loserStats->EndHealthChange();
             OnBattleResultTimelineFinished.Raise();

@@ -44,8 +44,7 @@ void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion,
     {
     case DetailedDamageTab::DealtDamage:
         ShowTotal(champion.Name, champion.TotalDamageDealt, champion.TotalDamagePercentage);
-        return ShowDamageBreakdown(
-            champion.AutoAttackDamage, champion.AutoAttackDamagePercentage, champion.AbilityDamage);
+        return ShowDamageBreakdown(champion);
     case DetailedDamageTab::ReceivedDamage:
         return ShowTotal(champion.Name, champion.ReceivedDamage, champion.ReceivedDamagePercentage);
     case DetailedDamageTab::HealingDone:
@@ -53,7 +52,7 @@ void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion,
     }
 }
 
-// Heroes only use abilities, so their damage is not divided into attacks and abilities.
+// Heroes only use abilities, so their damage has no breakdown. The tab ReceivedDamage shows no heroes.
 void BattleStatsCellUiView::SetData(const Data::HeroStatsViewData& hero, DetailedDamageTab tab)
 {
     heroUiView->Initialize(hero.HeroViewData);
@@ -78,11 +77,12 @@ void BattleStatsCellUiView::ShowTotal(const std::string& name, float amount, flo
     total->FinalValue = share;
 }
 
-void BattleStatsCellUiView::ShowDamageBreakdown(float autoAttackDamage, float autoAttackShare, float abilityDamage)
+void BattleStatsCellUiView::ShowDamageBreakdown(const Data::ChampionStatsViewData& champion)
 {
-    autoAttackDamageText->SetText(Rounded(autoAttackDamage));
-    abilityDamageText->SetText(Rounded(abilityDamage));
-    autoAttack->FinalValue = total->FinalValue > 0 ? autoAttackShare : 0;
+    autoAttackDamageText->SetText(Rounded(champion.AutoAttackDamage));
+    abilityDamageText->SetText(Rounded(champion.AbilityDamage));
+    // If the total bar is empty, its part for attacks must be empty, too.
+    autoAttack->FinalValue = champion.TotalDamagePercentage > 0 ? champion.AutoAttackDamagePercentage : 0;
 }
 
 }

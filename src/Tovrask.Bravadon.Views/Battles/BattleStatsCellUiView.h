@@ -40,7 +40,7 @@ protected:
 
 private:
     void ShowTotal(const std::string& name, float amount, float share);
-    void ShowDamageBreakdown(float autoAttackDamage, float autoAttackShare, float abilityDamage);
+    void ShowDamageBreakdown(const Data::ChampionStatsViewData& champion);
 
     HOST_PART(TextComponent, characterNameText)
     HOST_PART(TextComponent, totalText)

@@ -24,7 +24,7 @@ void BattleStatsTabUiView::OnEnabled()
 
 void BattleStatsTabUiView::OnDisabled()
 {
-    introEnd.End();
+    introEnd.End(); // The intro has already stopped, because children are disabled before their parents.
     moves.End();
     ScrollArea::OnDisabled();
 }

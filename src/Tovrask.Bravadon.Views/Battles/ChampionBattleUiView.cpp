@@ -17,7 +17,8 @@ float Share(FixedPoint::Fix value, FixedPoint::Fix maximum)
 
 }
 
-// These views are used again in later battles, so nothing of the last champion may remain.
+// These views are used again in later battles, so nothing of the last champion may remain. isLevelHidden stays, because
+// it is a setting of the template.
 void ChampionBattleUiView::OnRecycle()
 {
     PointOutFullMana(false);
@@ -38,7 +39,8 @@ void ChampionBattleUiView::PointOutFullMana(bool isPointedOut)
 {
     constexpr double AboveFloatingTexts = 6000;
     isManaPointedOut = isPointedOut;
-    backgroundImage->parentItem()->setScale(isPointedOut ? 1.8 : 1);
+    QQuickItem& bars = *backgroundImage->parentItem();
+    bars.setScale(isPointedOut ? 1.8 : 1);
     setZ(isPointedOut ? AboveFloatingTexts : 0);
 }
 
@@ -61,6 +63,7 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
     manaBarView->SetValue(isManaPointedOut ? 1 : Share(championComponent.Mana, status.MaxMana));
 }
 
+// This function is called after each tick, so an inactive view gets its new state as soon as it is active again.
 void ChampionBattleUiView::SetState(ChampionUiViewState newState, bool isPlayerTeam)
 {
     if (newState == currentState || !IsActiveInHierarchy())
@@ -133,7 +136,7 @@ void ChampionBattleUiView::SetStamina(int current, int maximum)
 {
     hasStamina = true;
     staminaUiView->UpdateStamina(current, maximum);
-    PlayStateChangedTransition(currentState);
+    PlayStateChangedTransition(currentState); // replaces the level with the stamina
 }
 
 void ChampionBattleUiView::PlayDepleteStaminaAnimation()

@@ -38,7 +38,7 @@ public:
     using SceneObject::SceneObject;
 
     Host::Vector2 UiOffset; // distance from the head, in units of this view
-    bool HideLevel = false;
+    bool HideLevel = false; // True hides the number and the badge.
 
     const QQuickItem& HealthBar() const { return *healthBarView; }
 

@@ -10,6 +10,7 @@ namespace Tovrask::Bravadon::Views
 
 void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
 {
+    // in the order of BattleResult
     const char* const whoLoses[] = {"battle_over.player_loses", "battle_over.nobody_loses", "battle_over.enemy_loses"};
     whoLosesText->Localize(whoLoses[static_cast<int>(data.BattleResult)]);
 
@@ -18,6 +19,7 @@ void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
     championsDamageText->SetText(rounded(data.ChampionsDamage));
     heroDamageText->SetText(rounded(data.HeroDamage));
     roundMultiplierText->SetText(rounded(data.RoundMultiplier));
+    // The rest of the damage comes from artifacts. It is negative if they reduced the damage.
     const long artifacts =
         std::lrint(data.RoundDamage) - std::lrint((data.ChampionsDamage + data.HeroDamage) * data.RoundMultiplier);
     artifactsDamageText->SetText(artifacts == 0 ? "" : Format(artifacts > 0 ? "+{0}" : "{0}", artifacts));

@@ -18,7 +18,7 @@ void HealthBarUiView::SetValue(float percentageValue)
     if (delay > 0 && !qFuzzyCompare(1 + percentageValue, 1 + currentValue))
     {
         currentValue = percentageValue;
-        currentDelay = delay;
+        currentDelay = delay; // The bar first waits, then follows in later frames.
         return;
     }
 

@@ -57,7 +57,7 @@ Host::Vector3 FootOf(const HeroWorldView* hero)
 {
     if (!hero)
         return {};
-    const QQuickItem& rig = hero->RigPosition();
+    const QQuickItem& rig = hero->RigPosition(); // The hero stands at its middle.
     return Host::WorldObject::PointOf(rig, {rig.width() / 2, rig.height() / 2});
 }
 
@@ -124,7 +124,7 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
     StopWinners();
     Applaud();
     Celebrate(FootOf(viewData.WinnerHero.View));
-    realTime = Host::Platform::Current().frames.Scale().Override(1);
+    realTime = Host::Platform::Current().frames.Scale().Override(1); // The battle may have had a higher speed.
     simplifiedEnd = Timers::Timer::Create(CelebrationSeconds);
     simplifiedEnd->AddListener([this] { OnComplete.Raise(); });
     simplifiedEnd->Start();
@@ -205,12 +205,13 @@ void RoundDamageWorldView::PlayRoundDamage()
 {
     const auto& [badge, roundNumber] = roundDamageViewData.RoundNumberDamage;
     currentDamage *= roundNumber;
-    if (RoundDamageUnitWorldView* unit = badge ? badge->RoundDamageUnitView() : nullptr)
+    RoundDamageUnitWorldView* const unit = badge ? badge->RoundDamageUnitView() : nullptr;
+    if (unit)
     {
         const QVector3D start = Tovrask::Timeline::Transform::Of(badge)->Position(Tovrask::Timeline::Transform::World);
         const Host::Vector3 end = OnStage(*roundDamageViewData.WorldCamera, damageOrbTransform->Position());
-        roundDamageTimeline->SetBinding(
-            RoundDamageTrackName, &unit->GetSequence({start.x(), start.y(), 0}, end, Format("X{0}", roundNumber)));
+        Host::Director& flight = unit->GetSequence({start.x(), start.y(), 0}, end, Format("X{0}", roundNumber));
+        roundDamageTimeline->SetBinding(RoundDamageTrackName, &flight);
     }
     roundDamageTimeline->PlayFromStart();
 }
@@ -221,6 +222,7 @@ void RoundDamageWorldView::PlayBoostDamage()
     currentDamage += boost;
     HeroWorldView* hero = roundDamageViewData.WinnerHero.View;
     ForcePlay<HeroAttackFxData>(hero);
+    // Prepares the flight, which boostDamageTimeline plays.
     boostDamageView->GetSequence(FootOf(hero), damageOrbTransform->Position(), std::to_string(boost));
     boostDamageTimeline->PlayFromStart();
 }
@@ -237,7 +239,10 @@ void RoundDamageWorldView::PlayFinalDamage()
     Celebrate(defeatedHeroLocator->Position());
     ForcePlay<HeroVictoryFxData>(roundDamageViewData.WinnerHero.View);
     const HeroRoundDamageViewData& defeated = roundDamageViewData.DefeatedHero;
-    defeated.Died ? ForcePlay<HeroDeathFxData>(defeated.View) : ForcePlay<HeroTakenDamageFxData>(defeated.View);
+    if (defeated.Died)
+        ForcePlay<HeroDeathFxData>(defeated.View);
+    else
+        ForcePlay<HeroTakenDamageFxData>(defeated.View);
     finalDamageTimeline->PlayFromStart();
 }
 

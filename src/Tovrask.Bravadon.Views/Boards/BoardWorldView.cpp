@@ -153,7 +153,8 @@ TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPositi
 
 // The distance includes the depth. If several tiles are equally near, the last one is returned.
 template<class Condition>
-TileWorldView* BoardWorldView::FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& counts) const
+TileWorldView* BoardWorldView::FindNearest(
+    Host::Vector2 screenPosition, float tilesAway, const Condition& isCandidate) const
 {
     if (screenPositionToTile.empty())
         return nullptr;
@@ -163,7 +164,7 @@ TileWorldView* BoardWorldView::FindNearest(Host::Vector2 screenPosition, float t
     for (const auto& [place, tile] : screenPositionToTile)
     {
         const float distance = std::hypot(place.x - screenPosition.x, place.y - screenPosition.y, place.z);
-        if (distance > nearest || !counts(*tile))
+        if (distance > nearest || !isCandidate(*tile))
             continue;
         nearest = distance;
         found = tile;

@@ -64,7 +64,7 @@ private:
     void InstantiateTiles();
     void UpdateTilesState();
     template<class Condition>
-    TileWorldView* FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& counts) const;
+    TileWorldView* FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& isCandidate) const;
 
     PART(QQmlComponent, tilePrefab)
     HOST_PART(SceneObject, boardGuidelines)

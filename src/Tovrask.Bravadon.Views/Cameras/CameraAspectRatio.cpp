@@ -8,8 +8,8 @@ namespace Tovrask::Bravadon::Views
 float GetAspectRatioScale(Host::Vector2 reference, bool matchWidth)
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
-    return matchWidth ? (reference.x / reference.y) / (screen.x / screen.y)
-                      : (reference.y / reference.x) / (screen.y / screen.x);
+    const float scale = (reference.x / reference.y) / (screen.x / screen.y);
+    return matchWidth ? scale : 1 / scale;
 }
 
 void CameraAspectRatio::UpdateToAspectRatio(const CameraAspectRatioConfig& config)
@@ -33,7 +33,7 @@ void CameraAspectRatio::Update()
 
     const float angle = config.ReferenceFieldOfView;
     if (config.AdaptFov)
-        Need(FindAbove<Host::Camera>()).SetFieldOfView(angle + config.Amount.At(scale) * (scale * angle - angle));
+        Need(FindAbove<Host::Camera>()).SetFieldOfView(std::lerp(angle, scale * angle, config.Amount.At(scale)));
     if (!offsetHolder || !config.UsePositionOffsetCurves)
         return;
 

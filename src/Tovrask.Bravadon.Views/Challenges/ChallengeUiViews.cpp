@@ -32,6 +32,7 @@ void FriendlyChallengeSettingsRowUiView::SetUp(const Data::FriendlyChallengeSett
     {
         auto& button = Host::LoadView<ButtonComponent>(*buttonPrefab, *buttonHolder);
         button.setWidth(buttonHolder->width() / static_cast<double>(data.SettingsOptions.size()));
+        // For a number of rounds, the button shows how many wins are needed.
         button.SetText(std::to_string(data.IsChampionCountRow ? option : (option + 1) / 2));
         button.OnClicked.Add([this, index = static_cast<int>(cachedButtons.size())] { ActivateButton(index); });
         cachedButtons.push_back(&button);

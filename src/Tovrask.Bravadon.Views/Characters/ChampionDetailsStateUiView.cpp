@@ -14,7 +14,7 @@ void ChampionDetailsStateUiView::OnCreated()
     previousButton->OnClicked.Add([this] { OnPageRequested.Raise(false); });
     nextButton->OnClicked.Add([this] { OnPageRequested.Raise(true); });
     swipeGestureRecognizerComponent->FireSwipeEvent.Add(
-        [this](SwipeDirection side)
+        [this](SwipeDirection side) // the side that comes into view
         {
             if (side == SwipeDirection::Left || side == SwipeDirection::Right)
                 OnPageRequested.Raise(side == SwipeDirection::Right);
@@ -51,7 +51,7 @@ void ChampionDetailsStateUiView::PlayChampionSwipe(bool toNext)
 {
     swipeSide = toNext ? 1 : -1;
     Q_EMIT lookChanged();
-    championCardSwipeDirector->PlayFromStart(true);
+    championCardSwipeDirector->PlayFromStart(/*rebuilds=*/true);
 }
 
 void ChampionDetailsStateUiView::DefocusAbility()

@@ -37,7 +37,7 @@ void HeroDetailsStateUiView::PlaySwitchHeroTimeLine(bool toTheRight)
 {
     switchSide = toTheRight ? 1 : -1;
     Q_EMIT lookChanged();
-    switchDirector->PlayFromStart(true);
+    switchDirector->PlayFromStart(/*rebuilds=*/true);
 }
 
 }

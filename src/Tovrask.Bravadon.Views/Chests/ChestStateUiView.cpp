@@ -50,7 +50,7 @@ void ChestStateUiView::PlayChestFallAnimation(const Config::ChestViewConfig& con
     chest->SetLook(config);
     chestNameText->SetText(name);
     lastPlayed = chestFallTimeline;
-    chestFallTimeline->PlayFromStartWithDelay(0);
+    chestFallTimeline->PlayFromStartWithDelay(0); // With PlayFromStart, the chest could be visible for a frame.
 }
 
 void ChestStateUiView::PlayChestOpenAnimation()
@@ -59,7 +59,7 @@ void ChestStateUiView::PlayChestOpenAnimation()
     if (chestFallTimeline->IsPlaying())
     {
         chestFallTimeline->PlayInstant();
-        chestFallTimeline->Stop();
+        chestFallTimeline->Stop(); // Otherwise, this timeline would move the chest once more.
     }
     lastPlayed = chestOpenTimeline;
     chestOpenTimeline->PlayFromStart();

@@ -32,13 +32,13 @@ void DailyChestUiView::PlayBattleOverTimeline(int points)
     flyingPoints = points;
     Q_EMIT flyingPointsChanged();
     SetActive(true);
-    battleOverDirector->PlayFromStartWithDelay(0);
+    battleOverDirector->PlayFromStartWithDelay(0); // With PlayFromStart, the chest could be visible for a frame.
 }
 
 void DailyChestUiView::PointsFlyAnimDone(int pointNumber)
 {
     if (pointNumber > flyingPoints)
-        return;
+        return; // The timeline also reports the points that do not fly this time.
 
     pointAddedDirector->PlayFromStart();
     OnPointsFlyAnimationFinished.Raise();

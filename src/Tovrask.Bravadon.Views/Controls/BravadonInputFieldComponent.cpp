@@ -53,8 +53,10 @@ void BravadonInputFieldComponent::SetText(const std::string& changed)
 
 void BravadonInputFieldComponent::ClearInputField()
 {
-    if (shownText != text)
+    const bool isComposing = shownText != text;
+    if (isComposing)
     {
+        // The reset clears the input method, and the empty event clears the composed text in the field.
         QGuiApplication::inputMethod()->reset();
         QInputMethodEvent nothing;
         QCoreApplication::sendEvent(inputField, &nothing);
@@ -90,6 +92,7 @@ void BravadonInputFieldComponent::TakeEdit()
 
     const bool hasChanged = accepted != shownText;
     Show(accepted, caret);
+    // A line break alone is reported as an empty text, so that it cannot be sent.
     if (hasChanged)
         Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
 }
@@ -103,7 +106,7 @@ void BravadonInputFieldComponent::TakeComposition()
     if (composed == shownText)
         return;
 
-    Count(composed);
+    SetShownText(composed);
     Guard([this] { OnValueChanged.Raise(GetInputFieldText()); });
 }
 
@@ -132,6 +135,7 @@ bool BravadonInputFieldComponent::IsCharacterAllowed(QChar character, const QStr
     return (IsIn(AllowedBlocks, character) || IsEastAsian(character)) && (character.isLetter() || character.isDigit());
 }
 
+// The end of the content decides whether a space is allowed, even if the caret is elsewhere.
 qsizetype BravadonInputFieldComponent::Insert(QStringView typed, QString& content, qsizetype caret) const
 {
     for (const QChar character : typed)
@@ -149,10 +153,10 @@ void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
     // Setting the cursor position interrupts an input method, so it is only set if it changes.
     if (inputField->property("cursorPosition").toInt() != caret)
         inputField->setProperty("cursorPosition", static_cast<int>(caret));
-    Count(text);
+    SetShownText(text);
 }
 
-void BravadonInputFieldComponent::Count(const QString& changed)
+void BravadonInputFieldComponent::SetShownText(const QString& changed)
 {
     shownText = changed;
     if (characterCounter)

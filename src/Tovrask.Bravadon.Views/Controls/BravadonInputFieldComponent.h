@@ -52,7 +52,7 @@ private:
     bool IsCharacterAllowed(QChar character, const QString& content) const;
     qsizetype Insert(QStringView typed, QString& content, qsizetype caret) const; // Returns the new caret position.
     void Show(const QString& changed, qsizetype caret);
-    void Count(const QString& changed);
+    void SetShownText(const QString& changed);
 
     PART(QQuickItem, inputField) // a TextInput
     HOST_PART(PointerArea, touchArea)

@@ -45,7 +45,8 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
             const Host::Platform& platform = Host::Platform::Current();
             if (clicks.Take(platform.frames.Current().realTime))
                 OnClick();
-            // These conditions are checked before each tap, because a tap may disable the button or open a screen.
+            // These conditions are checked before each tap, because a tap may disable the button or open a screen. If a
+            // handler destroys the button, its members still exist here, because objects are deleted a little later.
             for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
                 OnTapped.Raise();
         });
@@ -74,32 +75,32 @@ void ButtonComponent::SetCostly(bool isCostly) { area->SetCostly(isCostly); }
 
 void ButtonComponent::SetCostly(bool isCostly, double sight) { area->SetCostly(isCostly, sight); }
 
-Host::TextComponent* ButtonComponent::Label() const
+Host::TextComponent* ButtonComponent::TryGetLabel() const
 {
-    if (!label)
+    if (label)
+        return label.Get();
+
+    for (Host::TextComponent* text : const_cast<ButtonComponent*>(this)->FindAll<Host::TextComponent>())
     {
-        for (Host::TextComponent* text : const_cast<ButtonComponent*>(this)->FindAll<Host::TextComponent>())
-        {
-            if (!label && text->IsActive())
-                label = text;
-        }
+        if (!text->IsActive())
+            continue;
+
+        label = text;
+        return text;
     }
-    return label.Get();
+    return nullptr;
 }
 
-std::string ButtonComponent::Text() const
+Host::TextComponent& ButtonComponent::Label() const
 {
-    if (!Label())
-        throw InvalidOperationException("Button doesn't have text component");
-    return label->Text();
+    if (Host::TextComponent* found = TryGetLabel())
+        return *found;
+    throw InvalidOperationException("Button doesn't have text component");
 }
 
-void ButtonComponent::SetText(const std::string& text)
-{
-    if (!Label())
-        throw InvalidOperationException("Button doesn't have text component");
-    label->SetText(text);
-}
+std::string ButtonComponent::Text() const { return Label().Text(); }
+
+void ButtonComponent::SetText(const std::string& text) { Label().SetText(text); }
 
 void ButtonComponent::SetLook(Look changed)
 {
@@ -118,8 +119,8 @@ void ButtonComponent::SetBackgroundColor(QColor color)
 void ButtonComponent::SetButtonRendered(bool isRendered)
 {
     Need(background).SetTint(isRendered ? initialBackgroundColor : QColor(Qt::transparent));
-    if (Label())
-        label->SetActive(isRendered);
+    if (Host::TextComponent* text = TryGetLabel())
+        text->SetActive(isRendered);
 }
 
 void ButtonComponent::OnClick()
@@ -141,7 +142,7 @@ void ButtonComponent::OnClick()
 
 void ButtonComponent::OnCreated()
 {
-    Label();
+    TryGetLabel(); // Remembers the label. A text that is hidden later would not be found.
     for (Host::Director* timeline : {pressedTimeline, pressedDisabledTimeline, clickedTimeline})
     {
         if (!timeline)

@@ -82,7 +82,8 @@ protected:
 private:
     void BeginPress();
     void EndPress();
-    Host::TextComponent* Label() const;
+    Host::TextComponent* TryGetLabel() const;
+    Host::TextComponent& Label() const; // Throws if there is no label.
 
     Host::PointerArea* const area;
     OPTIONAL_HOST_PART(ImageComponent, background)

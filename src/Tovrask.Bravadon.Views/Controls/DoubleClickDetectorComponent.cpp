@@ -10,20 +10,27 @@ void DoubleClickDetectorComponent::HandleClick()
     if (!IsActiveInHierarchy())
         return;
 
-    const Host::Frame& frame = Host::Platform::Current().frames.Current();
-    const double now = frame.gameTime;
-    const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
-    // While the game is paused, the time between two clicks is unknown. So they never count as a double click.
-    const bool isTooSoon = frame.duration == 0 || (minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime);
-    if (!isTooSoon && passed < maximumDoubleClickTime) // Two clicks in one frame may be a double click, too.
+    if (IsDoubleClick())
     {
         waiting.End();
         lastSingleClickTime.reset();
         OnDoubleClick.Raise();
         return;
     }
-    lastSingleClickTime = now;
+    lastSingleClickTime = Host::Platform::Current().frames.Current().gameTime;
     WaitForSecondClick();
+}
+
+bool DoubleClickDetectorComponent::IsDoubleClick() const
+{
+    const Host::Frame& frame = Host::Platform::Current().frames.Current();
+    const bool isPaused = frame.duration == 0;
+    if (!lastSingleClickTime || isPaused)
+        return false; // While the game is paused, the time between two clicks is unknown.
+
+    const double passed = frame.gameTime - *lastSingleClickTime;
+    const bool isTooSoon = minimumDoubleClickTime > 0 && passed <= minimumDoubleClickTime;
+    return !isTooSoon && passed < maximumDoubleClickTime; // Two clicks in one frame may be a double click, too.
 }
 
 void DoubleClickDetectorComponent::WaitForSecondClick()

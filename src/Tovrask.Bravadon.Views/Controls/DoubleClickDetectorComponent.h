@@ -27,6 +27,7 @@ protected:
     void OnDisabled() override;
 
 private:
+    bool IsDoubleClick() const; // for a click at this moment
     void WaitForSecondClick();
 
     double minimumDoubleClickTime = 0;

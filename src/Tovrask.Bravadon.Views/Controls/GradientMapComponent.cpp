@@ -28,7 +28,7 @@ void GradientMapComponent::Refresh()
         throw ArgumentOutOfRangeException("gradientIndex");
 
     QVariantMap colors = gradientMap[gradientIndex].toMap();
-    colors.remove("name");
+    colors.remove("name"); // All other values are colors.
     setProperty("colors", colors);
 }
 

@@ -15,6 +15,7 @@ public:
         const double angle = qDegreesToRadians(bar.skewAngle);
         const auto sine = static_cast<float>(std::sin(angle));
         const auto cosine = static_cast<float>(std::cos(angle));
+        // Tilts the sides around the middle of the bar. The sides keep their length, so the bar becomes lower.
         whole->translate(bar.width() / 2, bar.height() / 2);
         *whole *= QMatrix4x4(1, -sine, 0, 0, 0, cosine, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1);
         whole->translate(-bar.width() / 2, -bar.height() / 2);

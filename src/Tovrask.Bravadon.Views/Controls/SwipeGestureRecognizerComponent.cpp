@@ -9,9 +9,7 @@ namespace Tovrask::Bravadon::Views
 SwipeGestureRecognizerComponent::SwipeGestureRecognizerComponent(QQuickItem* parent) : SceneObject(parent)
 {
     auto* area = new Host::PointerArea(this);
-    const auto fit = [this, area] { area->setSize(size()); };
-    connect(this, &QQuickItem::widthChanged, area, fit);
-    connect(this, &QQuickItem::heightChanged, area, fit);
+    area->SetAnchors({0, 0}, {1, 1});
     area->OnPressed.Add([this](Host::Vector2 point) { pressedAt = point; });
     area->OnClicked.Add([this](Host::Vector2 point) { HandleEndDrag({pressedAt, point}); });
 }
@@ -25,7 +23,7 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
     if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
     {
-        if (drag.pressedAt == pressedAt)
+        if (drag.pressedAt == pressedAt) // false if the drag began on a button
             FireClickedEvent.Raise();
     }
     else if (std::abs(way.x) > std::abs(way.y))

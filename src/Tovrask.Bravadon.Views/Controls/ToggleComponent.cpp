@@ -22,8 +22,9 @@ void ToggleComponent::Toggle(bool state, bool animate)
         if (timeline)
             timeline->Stop();
     }
-    if (Host::Director* timeline = state ? toggleOnTimeline : toggleOffTimeline; animate && timeline)
-        return timeline->PlayFromStart();
+    Host::Director* const timeline = state ? toggleOnTimeline : toggleOffTimeline;
+    if (animate && timeline)
+        return timeline->PlayFromStart(); // The timeline moves `value` to the new state.
 
     value = state ? 1 : 0;
     Q_EMIT valueChanged();
@@ -32,10 +33,10 @@ void ToggleComponent::Toggle(bool state, bool animate)
 void ToggleComponent::OnClick()
 {
     const bool state = !State();
-    const AssetReference sound(clickedAudio.toStdString()); // A copy does not depend on the lifetime of this switch.
     Toggle(state, true);
     OnClicked.Raise(state);
-    Audio::AudioManager::PlayOneShot(sound); // Played last, so that it can be heard if this switch turns sounds on.
+    // Played last, so that it can be heard if this switch turns sounds on.
+    Audio::AudioManager::PlayOneShot(AssetReference(clickedAudio.toStdString()));
 }
 
 }

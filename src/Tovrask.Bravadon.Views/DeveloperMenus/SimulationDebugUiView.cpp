@@ -10,12 +10,18 @@ namespace Tovrask::Bravadon::Views
 void SimulationDebugUiView::OnCreated()
 {
     CanvasComponent::OnCreated();
-    const std::pair<ButtonComponent*, const char*> pages[] = {{statusButton, "Stats"}, {logsButton, "Logs"},
-        {fxButton, "FX"}, {pathButton, "Path"}, {modifiersButton, "Modifiers"}};
-    for (int index = 0; const auto& [button, text] : pages)
+    using enum SimulationDebugType;
+    const std::tuple<SimulationDebugType, ButtonComponent*, const char*> pages[] = {
+        {Status, statusButton, "Stats"},
+        {Log, logsButton, "Logs"},
+        {Fx, fxButton, "FX"},
+        {Path, pathButton, "Path"},
+        {Modifiers, modifiersButton, "Modifiers"},
+    };
+    for (const auto& [type, button, text] : pages)
     {
         button->SetText(text);
-        button->OnClicked.Add([this, type = static_cast<SimulationDebugType>(index++)] { page = type; });
+        button->OnClicked.Add([this, type = type] { page = type; });
     }
     closeButton->SetText("X");
     closeButton->OnClicked.Add([this] { Close(); });
@@ -24,29 +30,27 @@ void SimulationDebugUiView::OnCreated()
 
 void SimulationDebugUiView::ShowCharacters(const std::vector<Character>& characters, const Host::Camera& camera)
 {
-    constexpr QPointF Offset(-47.5, -50);
-
-    std::map<const void*, Host::ScenePointer<ButtonComponent>> shown;
     for (const Character& character : characters)
     {
-        auto& button = shown[character.Id] = buttons[character.Id];
+        auto& button = buttons[character.Id];
         if (!button)
         {
             button = &Host::LoadView<ButtonComponent>(*characterButton, *this);
             button->OnClicked.Add([this, id = character.Id] { Select(id); });
         }
         const Host::Vector2 point = camera.WorldToScreen(character.Position).point;
-        button->setPosition(Host::Stage::Current().Screen().PointIn(*this, point) + Offset);
+        const QPointF middle = Host::Stage::Current().Screen().PointIn(*this, point);
+        button->setPosition(middle - button->boundingRect().center());
         button->SetText(character.Status);
         button->SetLook(character.Id == selected ? ButtonComponent::Yellow : ButtonComponent::Grey);
-        buttons.erase(character.Id);
     }
     for (const auto& [id, button] : buttons)
     {
-        if (button)
+        const bool hasLeft = std::ranges::find(characters, id, &Character::Id) == characters.end();
+        if (hasLeft && button)
             button->Destroy();
     }
-    buttons = std::move(shown);
+    std::erase_if(buttons, [](const auto& entry) { return !entry.second; });
 }
 
 void SimulationDebugUiView::ShowPage(const std::string& text) { details->SetText(text); }

@@ -52,13 +52,13 @@ void DungeonMapUiView::PlayAnimationSequence(const SequenceBuilderData& data)
             throw NotSupportedException("NodeState");
 
         sequence.AppendCallback([node, state = data.NodeState] { node->SetState(state); });
-        sequence.Append(
-            data.NodeState == DungeonNodeState::Won ? node->GetWinDirector() : node->GetLoseDirector(), true);
+        sequence.Append(data.NodeState == DungeonNodeState::Won ? node->GetWinDirector() : node->GetLoseDirector(),
+            /*mustAwait=*/true);
     }
     if (DungeonBlockCellUiView* block = data.UnlockBlockUiView)
     {
         AppendScroll(sequence, *newStageScrollDirector, ScrollPositionOf(block->y()));
-        sequence.Append(block->GetUnlockDirector(), true);
+        sequence.Append(block->GetUnlockDirector(), /*mustAwait=*/true);
     }
     for (DungeonNodeUiView* node : data.UnlockNodeUiViews)
         AppendUnlock(sequence, *node, node == data.UnlockNodeUiViews.back());
@@ -81,7 +81,7 @@ void DungeonMapUiView::PlayNewDungeonAnimationSequence(
     for (DungeonBlockCellUiView* block : data.BlockUiViews)
         sequence.Append(block->GetLockDirector(), block == data.BlockUiViews.back());
 
-    AppendUnlock(sequence, Need(data.FirstNodeUiView), true);
+    AppendUnlock(sequence, Need(data.FirstNodeUiView), /*mustAwait=*/true);
     sequence.PlayAnimationsAsync();
 }
 
@@ -129,13 +129,13 @@ void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const Seque
     Host::Director& reaction = isHealed ? hero.GetDungeonHealDirector() : hero.GetDungeonDamageDirector();
 
     spotlightComponent->SetPosition(&hero.FigureItem());
-    sequence.Append(spotlightComponent->IntroDirector(), true);
+    sequence.Append(spotlightComponent->IntroDirector(), /*mustAwait=*/true);
     sequence.AppendDelay(0.3f);
-    sequence.Append(isHealed ? status.HealTextDirector() : status.DamageTextDirector(), false);
-    sequence.Append(status.HealthChangeDirector(), false);
-    sequence.Append(reaction, true);
+    sequence.Append(isHealed ? status.HealTextDirector() : status.DamageTextDirector(), /*mustAwait=*/false);
+    sequence.Append(status.HealthChangeDirector(), /*mustAwait=*/false);
+    sequence.Append(reaction, /*mustAwait=*/true);
     sequence.AppendDelay(0.2f);
-    sequence.Append(spotlightComponent->OutroDirector(), true);
+    sequence.Append(spotlightComponent->OutroDirector(), /*mustAwait=*/true);
 }
 
 void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& scroll, double target)
@@ -146,7 +146,7 @@ void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& s
             scrollStart = scroller->Position();
             scrollEnd = target;
         });
-    sequence.Append(scroll, true);
+    sequence.Append(scroll, /*mustAwait=*/true);
 }
 
 void DungeonMapUiView::AppendUnlock(SequenceBuilder& sequence, DungeonNodeUiView& node, bool mustAwait)

@@ -37,6 +37,7 @@ void ChampionAbilityActivationTargetFxComponent::UpdateFx(float)
     if (!IsPlaying())
         return;
 
+    // The effect belongs to the caster. If the caster moves, the effect must stay where it is.
     fxTransform->SetPosition(place);
     fxTransform->SetRotation({});
 }

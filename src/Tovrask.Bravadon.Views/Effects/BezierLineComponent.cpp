@@ -27,11 +27,12 @@ void BezierLineComponent::SetPositionOfBezierCurve()
 
     const Host::Vector3 start = Host::WorldObject::PointOf(*startPoint);
     const Host::Vector3 way = Host::WorldObject::PointOf(*endPoint) - start;
+    const float endHeight = bezierLineProfile.At(1); // subtracted, so that the line ends exactly at endPoint
     std::vector<Host::Vector3> points;
     for (int i = 0; i <= segmentsAmount; ++i)
     {
         const float share = static_cast<float>(i) / static_cast<float>(segmentsAmount);
-        const float height = (bezierLineProfile.At(share) - bezierLineProfile.At(1) * share) * heightMultiplier;
+        const float height = (bezierLineProfile.At(share) - endHeight * share) * heightMultiplier;
         points.push_back(start + way * share + Host::Vector3{0, height + heightShift * (1 - share), 0});
     }
     SetPoints(std::move(points));

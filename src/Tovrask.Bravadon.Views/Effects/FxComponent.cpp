@@ -54,11 +54,12 @@ void FxComponent::Play(FxDataPointer fxData)
     if (minimumDelay <= 0 && maximumDelay <= 0)
         return PlayRandomTimeline(std::move(fxData));
 
+    // An effect with a delay is always stopped before it plays again, so no older timeline runs during the delay.
     delay = Timers::Timer::Create(Random::Range(minimumDelay, maximumDelay));
     delay->AddListener(
         [this, fxData = std::move(fxData)]
         {
-            delay = nullptr;
+            delay = nullptr; // The timer exists until its listener has returned.
             PlayRandomTimeline(fxData);
         });
     delay->Start();
@@ -77,7 +78,7 @@ void FxComponent::PlayRandomTimeline(FxDataPointer)
 void FxComponent::Stop()
 {
     if (currentDirector)
-        currentDirector->Stop();
+        currentDirector->Stop(); // This calls OnDirectorStopped.
     if (!EndDelay())
         return;
 

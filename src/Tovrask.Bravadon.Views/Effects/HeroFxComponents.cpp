@@ -46,8 +46,8 @@ void HeroLookAtFxComponent::PlayRandomTimeline(FxDataPointer fxData)
         throw NotSupportedException("HeroLookAtFxComponent only support a single timeline!");
 
     const Host::Director& timeline = *At(Directors(), 0);
-    Need(timeline.GetClip<Timeline::RotationLookAtClip>(trackName.toStdString(), clipName.toStdString()))
-        .lookAtTransform = GetData<HeroLookAtFxData>(fxData).Target;
+    auto* const clip = timeline.GetClip<Timeline::RotationLookAtClip>(trackName.toStdString(), clipName.toStdString());
+    Need(clip).lookAtTransform = GetData<HeroLookAtFxData>(fxData).Target;
     FxComponent::PlayRandomTimeline(std::move(fxData));
 }
 

@@ -26,13 +26,13 @@ void ReachingFxComponent::UpdateFx(float deltaTime)
     const auto place = [&](const QQuickItem& bone) { return space.mapFromItem(&bone, QPointF{}); };
     const QPointF start = place(from->RightWristTransform());
     const QPointF aim = (place(to->RigPosition()) + place(to->HeadTransform())) / 2;
-    const QPointF end = start + (aim - start) * Reach(deltaTime);
+    const QPointF end = start + (aim - start) * Advance(deltaTime);
     lineRenderer->Span(start, end);
     if (endFxTransform)
         endFxTransform->setPosition(end);
 }
 
-float ReachingFxComponent::Reach(float) { return 1; }
+float ReachingFxComponent::Advance(float) { return 1; }
 
 void ChampionHookFxComponent::Play(FxDataPointer fxData)
 {
@@ -50,18 +50,20 @@ void ChampionHookFxComponent::UpdateFx(float deltaTime)
     const bool wasDragging = dragging;
     const double lengthBefore = Length();
     ReachingFxComponent::UpdateFx(deltaTime);
-    restingDuration = wasDragging && Length() >= lengthBefore ? restingDuration + deltaTime : 0;
+    const bool isEnemyResting = wasDragging && Length() >= lengthBefore;
+    restingDuration = isEnemyResting ? restingDuration + deltaTime : 0;
     if (restingDuration > LongestRest)
         Stop();
 }
 
-float ChampionHookFxComponent::Reach(float deltaTime)
+float ChampionHookFxComponent::Advance(float deltaTime)
 {
     currentDuration += deltaTime;
     if (currentDuration < launchDuration)
         return currentDuration / launchDuration;
 
-    if (!std::exchange(dragging, true) && onDragBeginDirector)
+    const bool hasJustArrived = !std::exchange(dragging, true);
+    if (hasJustArrived && onDragBeginDirector)
         onDragBeginDirector->PlayFromStart();
     return 1;
 }

@@ -26,7 +26,7 @@ protected:
 
     using Champions = std::pair<ChampionWorldViewBase*, ChampionWorldViewBase*>;
     virtual Champions FindChampions(const FxDataPointer& fxData) const = 0;
-    virtual float Reach(float deltaTime); // how far the effect has come, from 0 to 1
+    virtual float Advance(float deltaTime); // Returns how far the effect has come, from 0 to 1.
 
 private:
     VIEW_PART(Beam, lineRenderer)
@@ -50,7 +50,7 @@ public:
 
 protected:
     Champions FindChampions(const FxDataPointer& fxData) const override;
-    float Reach(float deltaTime) override;
+    float Advance(float deltaTime) override;
 
 private:
     OPTIONAL_HOST_PART(Director, onDragBeginDirector)

@@ -10,8 +10,15 @@ void EventCreativeView::SetEnabledLook(bool isEnabled)
     vfxHolder->SetActive(isEnabled);
     greyVeil->SetActive(!isEnabled);
     for (Host::Director* idle : FindAll<Host::Director>())
-        if (idle->playsWhenEnabled)
-            isEnabled ? idle->Play() : idle->Pause();
+    {
+        if (!idle->playsWhenEnabled)
+            continue;
+
+        if (isEnabled)
+            idle->Play();
+        else
+            idle->Pause();
+    }
 }
 
 }

@@ -26,9 +26,10 @@ void ZombieApocalypseBattleUiView::UpdateTimer(int seconds) { battleTimerText->S
 
 void ZombieApocalypseBattleUiView::UpdateZombiesDefeated(int zombiesDefeated)
 {
-    if (zombiesDefeatedText->Text() == CountText(zombiesDefeated))
+    if (zombiesDefeated == shownZombies)
         return;
 
+    shownZombies = zombiesDefeated;
     zombiesDefeatedText->SetText(CountText(zombiesDefeated));
     zombieDefeatedDirector->PlayFromStart();
 }

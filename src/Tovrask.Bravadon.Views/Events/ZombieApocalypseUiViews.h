@@ -31,6 +31,7 @@ private:
     HOST_PART(SceneObject, personalBestTimer)
     HOST_PART(SceneObject, personalBestZombiesDefeated)
     HOST_PART(Director, zombieDefeatedDirector)
+    int shownZombies = 0; // the template starts with 0, too
 };
 
 struct ZombieApocalypseResultsViewData

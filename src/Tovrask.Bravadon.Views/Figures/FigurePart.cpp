@@ -21,6 +21,7 @@ QRectF AreaOfDrawing(const QString& source)
     if (found != known.cend())
         return *found;
 
+    // If the drawing is missing, Find throws. The build gives every drawing a viewBox.
     QFile file(Host::Bundle::Find(source));
     file.open(QIODevice::ReadOnly);
     QXmlStreamReader drawing(&file);
@@ -46,7 +47,7 @@ public:
         whole->translate(
             static_cast<float>(center.x() + stance.x + action.x), static_cast<float>(center.y() + stance.y + action.y));
         whole->rotate(static_cast<float>(stance.angle + action.angle), 0, 0, 1);
-        if (height != 1)
+        if (height != 1) // The width changes so that the part seems to keep its volume.
             whole->scale(static_cast<float>(1 / std::sqrt(height)), static_cast<float>(height));
         whole->translate(static_cast<float>(-center.x()), static_cast<float>(-center.y()));
     }
@@ -83,14 +84,16 @@ void FigurePart::ShowCharacter()
     joint->Update();
 }
 
-void FigurePart::Set(Pose FigurePart::*hand, double Pose::*member, double value)
+void FigurePart::Set(Pose FigurePart::*pose, double Pose::*member, double value)
 {
-    if (std::exchange(this->*hand.*member, value) == value)
+    double& current = this->*pose.*member;
+    if (current == value)
         return;
 
+    current = value;
     joint->Update();
     if (rim)
-        rim->Set(hand, member, value);
+        rim->Set(pose, member, value);
 }
 
 }

@@ -67,7 +67,7 @@ private:
         double height = 1;
     };
 
-    void Set(Pose FigurePart::*hand, double Pose::*member, double value);
+    void Set(Pose FigurePart::*pose, double Pose::*member, double value);
     void ShowCharacter();
 
     Joint* const joint;

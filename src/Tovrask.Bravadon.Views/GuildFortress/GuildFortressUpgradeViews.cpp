@@ -38,6 +38,7 @@ void FortressUpgradeLevelUiView::UpdateProgress(float fill)
 
 void FortressUpgradeLevelUiView::PlayUpdateProgressBar(float newFillPercentage)
 {
+    // The timeline moves the contribution's bar first. Then the other bar catches up.
     for (auto* const tween : {progressFill.get(), contributionFill.get()})
     {
         tween->StartValue = static_cast<float>(imageFill->FillAmount());
@@ -74,14 +75,15 @@ void FortressUpgradeProgressBarUiView::Initialize(
 
 void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
 {
-    double widthBefore = 0;
     double start = 0; // the left edge of the level, which must stay visible
+    double end = 0;
     for (int i = 0; i < fortressLevel && i < std::ssize(instantiatedLevels); ++i)
     {
-        start = widthBefore;
-        widthBefore += instantiatedLevels[i]->width();
+        start = end;
+        end += instantiatedLevels[i]->width();
     }
-    const double share = widthBefore / std::max(1.0, scrollerContentParent->width());
+    // The further along the row a level is, the further to the right it appears. So its end is always visible.
+    const double share = end / std::max(1.0, scrollerContentParent->width());
     scroller->SetPosition(std::min(share * scroller->LastPosition(), start));
 }
 
@@ -103,7 +105,8 @@ void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float
         return;
 
     const int lastIndex = static_cast<int>(instantiatedLevels.size()) - 1;
-    const int first = std::clamp(std::min(std::exchange(lastSeenLevel, currentLevel), currentLevel), 0, lastIndex);
+    const int levelBefore = std::exchange(lastSeenLevel, currentLevel);
+    const int first = std::clamp(std::min(levelBefore, currentLevel), 0, lastIndex);
     for (int i = 0; i < first; ++i)
         instantiatedLevels[i]->UpdateProgress(1); // needed if the animation of an earlier update has not finished
     FillLevel(first, currentLevel, newProgress);
@@ -116,7 +119,7 @@ void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, fl
     const bool isReached = index < currentLevel;
     const auto goOn = [=, this, &level]
     {
-        nextStep = {};
+        nextStep.End();
         if (!isReached)
             return;
 
@@ -126,7 +129,7 @@ void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, fl
             return;
 
         if (next == currentLevel)
-            ScrollToLevel(next);
+            ScrollToLevel(next); // The row moves only once, when all reached levels are full.
         FillLevel(next, currentLevel, newProgress);
     };
     nextStep = level.OnProgressCompleted.Subscribe(goOn);

@@ -66,9 +66,9 @@ void GuildDefenseStateUiView::SetupFortressSprite(const AssetReference& sprite) 
 
 void GuildDefenseStateUiView::InitializeCurrencyHolders(int weeklySplitPoints, int gold, int gems)
 {
-    weeklySplitPointsHolder->ChangeAmount(weeklySplitPoints, true);
-    goldCurrencyHolder->ChangeAmount(gold, true);
-    gemsCurrencyHolder->ChangeAmount(gems, true);
+    weeklySplitPointsHolder->ChangeAmount(weeklySplitPoints, /*animate=*/true);
+    goldCurrencyHolder->ChangeAmount(gold, /*animate=*/true);
+    gemsCurrencyHolder->ChangeAmount(gems, /*animate=*/true);
 }
 
 void GuildDefenseStateUiView::InitializeDefenseFormations(const std::vector<Data::GuildFortressPanelCellData>& panels)

@@ -26,7 +26,7 @@ void GuildRewardTierCellUiView::Setup(
 void GuildSeasonLeaderboardsStateUiView::OnCreated()
 {
     GuildLeaderboardUiView::OnCreated();
-    RecyclingScroller().OnMoved.Add([this] { UpdateFooter(false); });
+    RecyclingScroller().OnMoved.Add([this] { UpdateFooter(/*immediate=*/false); });
 }
 
 void GuildSeasonLeaderboardsStateUiView::SetUpFooterCell(std::optional<Data::GuildCellViewData> guild)
@@ -38,23 +38,25 @@ void GuildSeasonLeaderboardsStateUiView::SetUpFooterCell(std::optional<Data::Gui
         guild->ForceShowStandingsNumber = true;
         footerGuildInfoPanel->Setup(*guild);
     }
-    UpdateFooter(true);
+    UpdateFooter(/*immediate=*/true);
 }
 
 void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
 {
     bool isWanted = ownIndex.has_value();
-    bool isAbove = false;
+    int lastVisibleIndex = -1;
     for (Host::SceneObject* cell : RecyclingScroller().VisibleCells<Host::SceneObject>())
     {
         if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell))
         {
             isWanted = isWanted && guild->Index() != ownIndex;
-            isAbove = ownIndex >= 0 && ownIndex < guild->Index();
+            lastVisibleIndex = guild->Index();
         }
     }
     if (isWanted)
     {
+        // The index is -1 if the guild is below the last row.
+        const bool isAbove = ownIndex >= 0 && ownIndex < lastVisibleIndex;
         upPointingArrow->SetActive(isAbove);
         downPointingArrow->SetActive(!isAbove);
     }

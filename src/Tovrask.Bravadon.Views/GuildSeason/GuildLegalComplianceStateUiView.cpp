@@ -17,10 +17,10 @@ void GuildLegalComplianceStateUiView::OnCreated()
                 OnChangeSlideRequested.Raise(true);
         });
     swipeGestureRecognizerComponent->FireSwipeEvent.Add(
-        [this](SwipeDirection direction)
+        [this](SwipeDirection side) // the side that comes into view
         {
-            if (direction == SwipeDirection::Left || direction == SwipeDirection::Right)
-                OnChangeSlideRequested.Raise(direction == SwipeDirection::Right);
+            if (side == SwipeDirection::Left || side == SwipeDirection::Right)
+                OnChangeSlideRequested.Raise(side == SwipeDirection::Right);
         });
 }
 
@@ -39,20 +39,26 @@ void GuildLegalComplianceStateUiView::ShowPage(int index, int count, const Guild
     crestUiView->SetActive(data.GuildCrest.has_value());
     if (data.GuildCrest)
         crestUiView->Setup(*data.GuildCrest);
+    ShowParagraphs(data.Paragraphs);
+    turnTimeline->PlayFromStart();
+}
 
+void GuildLegalComplianceStateUiView::ShowParagraphs(
+    const std::vector<GuildLegalComplianceViewData::Paragraph>& paragraphs)
+{
     links.clear();
-    auto paragraph = data.Paragraphs.begin();
+    auto paragraph = paragraphs.begin();
     for (GuildRuleUiView* rule : findChildren<GuildRuleUiView*>())
     {
-        rule->SetActive(paragraph != data.Paragraphs.end());
-        if (paragraph == data.Paragraphs.end())
+        rule->SetActive(paragraph != paragraphs.end());
+        if (paragraph == paragraphs.end())
             continue;
+
         rule->Setup(*paragraph);
         links.push_back(
             rule->OnClicked().Subscribe([this, link = paragraph->Link] { OnHyperlinkClicked.Raise(link); }));
         ++paragraph;
     }
-    turnTimeline->PlayFromStart();
 }
 
 }

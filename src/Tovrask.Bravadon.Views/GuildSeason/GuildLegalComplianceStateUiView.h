@@ -69,6 +69,8 @@ protected:
     void OnCreated() override;
 
 private:
+    void ShowParagraphs(const std::vector<GuildLegalComplianceViewData::Paragraph>& paragraphs);
+
     VIEW_PART(ButtonComponent, continueButton)
     VIEW_PART(ButtonComponent, leftArrowButton)
     VIEW_PART(ButtonComponent, rightArrowButton)

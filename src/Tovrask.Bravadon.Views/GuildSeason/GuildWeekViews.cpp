@@ -32,15 +32,20 @@ void GuildRewardsStateUiView::InitRewards(
     Q_EMIT rewardsChanged();
 }
 
+void GuildSeasonWeekStartStateUiView::OnCreated()
+{
+    ClosableStateUiView::OnCreated();
+    for (Host::Director* intro : {seasonStartTimeline, weekStartTimeline})
+        intro->OnStopped.Add([this] { OnIntroTimelineFinished.Raise(); });
+}
+
 void GuildSeasonWeekStartStateUiView::SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun)
 {
     seasonOnlyElements->SetActive(isSeasonScreen);
     headerTitleText->SetText(title);
     weekHasBegunText->SetText(weekBegun);
     weekHasBegunText->SetActive(isSeasonScreen);
-    Host::Director& intro = isSeasonScreen ? *seasonStartTimeline : *weekStartTimeline;
-    intro.OnStopped.Add([this](Host::Director*) { OnIntroTimelineFinished.Raise(); });
-    intro.PlayFromStart();
+    (isSeasonScreen ? seasonStartTimeline : weekStartTimeline)->PlayFromStart();
 }
 
 }

@@ -69,6 +69,9 @@ public:
 
     void SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun);
 
+protected:
+    void OnCreated() override;
+
 private:
     VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
     VIEW_PART(GuildCrestUiView, crestUiView)

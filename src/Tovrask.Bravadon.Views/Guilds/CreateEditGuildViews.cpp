@@ -52,10 +52,12 @@ void CreateEditGuildStateUiView::SetButtonCostText(const std::string& cost, bool
 void GuildCrestPartsUiView::Setup(Parts offered, const Data::GuildCrestUiViewData& crest)
 {
     parts = std::move(offered);
+    // An offered part has only one of the three ids.
     const auto own = std::ranges::find_if(parts, [&](const Data::GuildCrestUiViewData& part)
         { return part.FrameId == crest.FrameId || part.PatternId == crest.PatternId || part.IconId == crest.IconId; });
     chosen = own == parts.end() ? -1 : static_cast<int>(own - parts.begin());
     scroller->SetDataSource(this);
+    // One and a half crests stay visible to the left of the chosen one.
     scroller->SetPosition(std::clamp((chosen - 1.5) * crestSize, 0.0, scroller->LastPosition()));
 }
 

@@ -106,6 +106,7 @@ void GuildCrestFieldUiView::PutTogether()
     QLinearGradient fade(area.topLeft(), area.bottomLeft());
     fade.setStops({{0, Qt::white}, {1, Qt::transparent}});
 
+    // The first picture fades downwards into the second one. Then the mask cuts out the shape of the crest.
     QPainter painter(&whole);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
     painter.fillRect(area, fade);
@@ -134,7 +135,7 @@ QSGNode* GuildCrestFieldUiView::updatePaintNode(QSGNode* old, UpdatePaintNodeDat
 void GuildCrestUiView::Setup(const Data::GuildCrestUiViewData& data, bool disableIfNull)
 {
     if (disableIfNull)
-        shown = {};
+        shown = {}; // Without this step, parts that the data lacks would stay.
     if (data.Pattern.RuntimeKeyIsValid())
     {
         shown.PatternId = data.PatternId;

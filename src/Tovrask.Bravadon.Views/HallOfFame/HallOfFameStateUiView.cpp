@@ -28,8 +28,7 @@ void HallOfFameSeasonUiView::SetData(const Data::HallOfFameSeasonViewData& seaso
     while (entries.size() < season.Entries.size())
     {
         auto* entry = entries.emplace_back(&Host::LoadView<HallOfFameSeasonEntryUiView>(*entryPrefab, *entriesHolder));
-        entry->OnEntryClicked().Add(
-            [entry] { Need(entry->FindAbove<HallOfFameStateUiView>()).SeasonEntryClicked.Raise(entry->Data()); });
+        entry->OnEntryClicked().Add([this, entry] { OnEntryClicked(entry->Data()); });
     }
     for (size_t index = 0; index < entries.size(); index++)
     {
@@ -60,6 +59,7 @@ double HallOfFameStateUiView::GetCellViewSize(int dataIndex) const
 Host::SceneObject& HallOfFameStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
 {
     auto& season = list.TakeCell<HallOfFameSeasonUiView>(*seasonPrefab);
+    season.OnEntryClicked = [this](const auto& entry) { SeasonEntryClicked.Raise(entry); };
     season.setHeight(GetCellViewSize(dataIndex));
     season.SetData(At(seasons, dataIndex));
     return season;

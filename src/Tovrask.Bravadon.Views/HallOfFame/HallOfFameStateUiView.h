@@ -42,6 +42,8 @@ class HallOfFameSeasonUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
+    std::function<void(const Data::HallOfFameSeasonEntryViewData&)> OnEntryClicked; // set again for each season
+
     void SetData(const Data::HallOfFameSeasonViewData& season);
 
 private:

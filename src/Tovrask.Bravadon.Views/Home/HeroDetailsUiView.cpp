@@ -26,7 +26,7 @@ void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerV
 
 HeroStatsBaseUiView& HeroDetailsUiView::CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats)
 {
-    statsUiView->SetData(nullptr, false, false);
+    statsUiView->SetData(nullptr, false, false); // Without a hero, the health is hidden.
     statsOverride = As<HeroStatsBaseUiView>(&stats.Create(statsUiView));
     return *statsOverride;
 }

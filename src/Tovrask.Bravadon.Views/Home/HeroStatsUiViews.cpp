@@ -35,6 +35,7 @@ void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool 
     percentageFormat = Localization::GetPercentageFormat();
     const float previous = maxHealth > 0 ? hero->PreviousHealthRatio() : hero->HealthRatio;
     const int gain = ToInt32(RoundEven((hero->HealthRatio - previous) * maxHealth));
+    // Only one of these texts appears: the one that fits the sign of the gain.
     damageText->SetText(Format("-{0}", -gain));
     healText->SetText(std::to_string(gain));
     healthTrack->StartValue = animateHealthChange ? previous : hero->HealthRatio;

@@ -134,7 +134,7 @@ void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
     playerIcon->setPosition({place.x, place.y});
     playerIcon->SetNeighbour(GetNeighbour(*playerIcon));
     playerIcon->UpdatePrestigeAmount(amount, maxAmount);
-    FillPath(isUnlocked ? normalizedProgression : -1);
+    FillPath(isUnlocked ? normalizedProgression : -1); // In a locked league, no part of the path is filled.
 }
 
 // Returns the horizontal distance to the nearest reward at about the same height, or 0 if no reward is near. The
@@ -167,6 +167,8 @@ void LeagueMapUiView::FillPath(float normalizedProgression)
     pathStones->EndSprites();
 }
 
+// The hero's place is not enough, because the hero keeps a distance from the milestones. If two of them are close
+// together, the hero may already stand past one that needs more points.
 void LeagueMapUiView::TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression)
 {
     const Data::LeagueIntermediateRewardData& reward = milestone.Data().RewardData;

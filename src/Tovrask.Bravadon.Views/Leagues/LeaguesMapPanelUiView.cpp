@@ -64,8 +64,14 @@ void LeaguesMapPanelUiView::PlayAmbientAudio()
 {
     for (int index = 0; index < LeagueCount(); index++)
     {
-        if (LeagueMapUiView* map = At(maps, index))
-            index == VisibleIndex() ? map->PlayAmbientAudio() : map->StopAmbientAudio();
+        LeagueMapUiView* map = At(maps, index);
+        if (!map)
+            continue;
+
+        if (index == VisibleIndex())
+            map->PlayAmbientAudio();
+        else
+            map->StopAmbientAudio();
     }
 }
 
@@ -125,8 +131,9 @@ void LeaguesMapPanelUiView::ShowNearMaps()
         if (!isNear && !At(maps, index))
             continue;
 
-        GetMap(index).SetActive(isNear);
-        GetMap(index).UpdateTitlePosition(0.5 + index - focused);
+        LeagueMapUiView& map = GetMap(index);
+        map.SetActive(isNear);
+        map.UpdateTitlePosition(0.5 + index - focused);
     }
 
     const int above = static_cast<int>(focused);

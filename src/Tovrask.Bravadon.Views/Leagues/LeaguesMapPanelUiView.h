@@ -31,6 +31,7 @@ public:
 
     void SetCellData(std::vector<Data::LeagueMapCellData> highestFirst);
     void UpdateHeroIcon(const Data::PlayerAvatarViewData& icon);
+    // If the player scrolls before the animation ends, onArrived is not called.
     void Scroll(const std::string& leagueId, bool animate, std::function<void()> onArrived = {});
     void UnlockLeague(const std::string& leagueId, float normalizedProgression, int amount);
     void PlayAmbientAudio(); // plays the sounds of the league in view

@@ -14,10 +14,10 @@ void ServerMaintenanceStateUiView::Initialize(bool showRewardPopup)
 
 void ServerMaintenanceStateUiView::SetReward(const AssetReference& icon, int amount)
 {
-    for (Host::ImageComponent* image : {&*rewardImageSingle, &*rewardImageMany})
-        ShowSprite(*image, icon);
-    for (Host::TextComponent* text : {&*rewardTextMaintenance, &*rewardText})
-        text->SetText(std::to_string(amount));
+    ShowSprite(*rewardImageSingle, icon);
+    ShowSprite(*rewardImageMany, icon);
+    rewardTextMaintenance->SetText(std::to_string(amount));
+    rewardText->SetText(std::to_string(amount));
 }
 
 Host::Vector2 ServerMaintenanceStateUiView::RewardStartPosition() const

@@ -6,7 +6,7 @@ namespace Tovrask::Bravadon::Views
 void GenericMatchmakingUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    matchmakingIntroDirector->MustHave().End();
+    matchmakingIntroDirector->MustHave().End(); // needed by OnIntroAnimationCompleted
     for (Host::Director* transition :
         {matchmakingTransitionDirector, matchmakingLeaderboardSearchingTransitionDirector})
         transition->MustHave().Signal(*this, "MatchmakingTransitionCompletedSignal");

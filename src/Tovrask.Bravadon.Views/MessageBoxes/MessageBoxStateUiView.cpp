@@ -16,7 +16,7 @@ ButtonComponent::Look LookOf(ButtonType type)
 {
     switch (type)
     {
-    case ButtonType::Beige:
+    case ButtonType::Beige: // an ordinary choice
         return ButtonComponent::Purple;
     case ButtonType::Green:
         return ButtonComponent::Green;

@@ -44,7 +44,8 @@ void CurrencyHolderUiView::PlayCollectAnimation(Host::Vector2 startPosition)
 
 void CurrencyHolderUiView::OnUpdateAmount(float currencyAmount)
 {
-    // A float cannot hold every large integer, so the last step shows the exact amount.
+    // A float cannot hold every large integer, so the last step shows the exact amount. For the same reason, the steps
+    // before it could exceed INT32_MAX.
     const bool isLastStep = currencyAmount == static_cast<float>(currentAmountValue);
     amountText->SetText(std::to_string(
         isLastStep ? currentAmountValue : ToInt32(std::min<double>(RoundEven(currencyAmount), INT32_MAX))));

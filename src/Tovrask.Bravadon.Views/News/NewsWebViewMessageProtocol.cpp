@@ -38,6 +38,7 @@ window.addEventListener("unhandledrejection", window.reportOfflineError, true);)
 NewsWebViewMessageProtocol::NewsWebViewMessageProtocol()
 {
     webView->OnWebviewMessageReceived.Add([this](const std::string& text) { Receive(text); });
+    // At the start, the scripts may still run in the previous page. Therefore the bridge is installed twice.
     webView->OnWebViewStart.Add([this] { InstallBridge(); });
     webView->OnPageLoad.Add(
         [this](const std::string& url)
@@ -81,6 +82,7 @@ void NewsWebViewMessageProtocol::InstallBridge()
 
 void NewsWebViewMessageProtocol::Receive(std::string text)
 {
+    // If a page sends a message as a link, the quotes may be encoded.
     text = QByteArray::fromStdString(text).replace("%22", "\"").toStdString();
     const size_t blank = text.find(' ');
     if (blank == std::string::npos)

@@ -66,6 +66,12 @@ void Dimming::Refresh()
         return;
 
     outline = std::move(wanted);
+    Paint(pixels);
+    update();
+}
+
+void Dimming::Paint(QSize pixels)
+{
     picture = QImage(pixels, QImage::Format_ARGB32_Premultiplied);
     const QRgb rgba = color.rgba();
     for (int y = 0; y < pixels.height(); ++y)
@@ -78,7 +84,6 @@ void Dimming::Refresh()
             row[x] = qPremultiply(qRgba(qRed(rgba), qGreen(rgba), qBlue(rgba), qRound(qAlpha(rgba) * cover)));
         }
     }
-    update();
 }
 
 QSGNode* Dimming::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
@@ -96,10 +101,7 @@ QSGNode* Dimming::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 
 Dimming::Outline TutorialOverlayMeshComponent::GetOutline() const
 {
-    return {Host::Stage::Current()
-                .Root()
-                .itemTransform(const_cast<TutorialOverlayMeshComponent*>(this), nullptr)
-                .map(worldCorners)};
+    return {itemTransform(&Host::Stage::Current().Root(), nullptr).inverted().map(worldCorners)};
 }
 
 Dimming::Outline RectSpotlightMeshComponent::GetOutline() const

@@ -46,6 +46,7 @@ protected:
 
 private:
     void Refresh();
+    void Paint(QSize pixels);
 
     QColor color = Qt::black;
     double alphaDropoff = 60;

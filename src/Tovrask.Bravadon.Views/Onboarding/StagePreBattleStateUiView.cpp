@@ -12,7 +12,8 @@ void StagePopupFighterUiView::SetContent(const Content& fighter)
     ShowSprite(*rarityFrame, fighter.Frame);
     ShowSprite(*levelBadgeIcon, fighter.LevelBadge);
     levelBadgeIcon->SetActive(fighter.Level.has_value());
-    level->SetText(std::to_string(fighter.Level.value_or(0)));
+    if (fighter.Level)
+        level->SetText(std::to_string(*fighter.Level));
 }
 
 void StagePreBattleStateUiView::SetTitleContent(

@@ -15,7 +15,7 @@ void TournamentTutorialUiView::SetTouchBlockType(TournamentUiViewBlockType type)
     invisibleRaycastTop->SetActive(has(TopBar));
     invisibleRaycastSides->SetActive(has(Sides));
     invisibleRaycastBottom->SetActive(has(BottomBar));
-    invisibleRaycastFull->SetActive(has(Everything));
+    invisibleRaycastFull->SetActive(has(Everything)); // Everything is a flag of its own.
 }
 
 void TournamentTutorialUiView::SetDimmed(bool dimmed)

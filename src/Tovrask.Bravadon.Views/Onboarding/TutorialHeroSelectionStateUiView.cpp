@@ -8,13 +8,14 @@ void TutorialHeroSelectionStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     for (const int number : {1, 2})
     {
-        Choice(number).OnClicked().Add(
-            [this, number]
+        TutorialHeroChoiceUiView& choice = Choice(number);
+        choice.OnClicked().Add(
+            [this, number, &choice]
             {
-                Choice(number).PickTimeline().PlayFromStart();
+                choice.PickTimeline().PlayFromStart();
                 OnHeroButtonClicked.Raise(number);
             });
-        Choice(number).PickTimeline().OnPaused.Add([this] { OnSceneTransitionCompleted.Raise(); });
+        choice.PickTimeline().OnPaused.Add([this] { OnSceneTransitionCompleted.Raise(); });
     }
 }
 

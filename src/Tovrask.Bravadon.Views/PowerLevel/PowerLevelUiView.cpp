@@ -24,7 +24,7 @@ void PowerLevelUiView::ShowPowerChange(int lastPowerLevel, int powerLevel)
     toPowerLevel = powerLevel;
     const bool isGain = powerLevel > lastPowerLevel;
     powerLevelDiffLabel->SetText(Format(isGain ? "+{0}" : " {0}", powerLevel - lastPowerLevel));
-    powerLevelDiffLabel->SetColor(isGain ? QColor(0x8df06a) : QColor(0xff7a5e));
+    powerLevelDiffLabel->SetColor(isGain ? QColor(0x8df06a) : QColor(0xff7a5e)); // green or red
     powerChangeDirector->PlayFromStart();
 }
 

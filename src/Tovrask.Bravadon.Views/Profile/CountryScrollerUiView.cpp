@@ -7,6 +7,7 @@ namespace
 {
 
 constexpr double AnimationScrollSeconds = 0.25;
+constexpr double Middle = 0.5; // of the list or of a cell
 
 }
 
@@ -49,7 +50,7 @@ void CountryScrollerUiView::ScrollToCountry(std::string_view countryName, double
             return country && country->CountryName == countryName;
         });
     if (found != scrollerData.end())
-        JumpToDataIndex(static_cast<int>(found - scrollerData.begin()), 0.5, 0.5, seconds);
+        JumpToDataIndex(static_cast<int>(found - scrollerData.begin()), Middle, Middle, seconds);
 }
 
 double CountryScrollerUiView::GetCellViewSize(int dataIndex) const

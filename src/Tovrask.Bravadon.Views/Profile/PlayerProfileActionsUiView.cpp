@@ -20,6 +20,7 @@ void PlayerProfileActionsUiView::SetUp(const PlayerProfileActionsViewData& data)
     Caption(*greenButton, data.GreenButtonText);
     Caption(*beigeButton, data.BeigeButtonText);
     Caption(*orangeButton, data.OrangeButtonText);
+    // The invite button is green, too, so this button turns blue beside it.
     greenButton->SetLook(data.ShowInvite ? ButtonComponent::Blue : ButtonComponent::Green);
     inviteButton->SetActive(data.ShowInvite && !data.IsInvited);
     cancelInviteButton->SetActive(data.ShowInvite && data.IsInvited);

@@ -31,7 +31,7 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
         return;
 
     Host::WorldObject& projectile = ProjectileObject();
-    projectile.SetLocalPosition({});
+    projectile.SetLocalPosition({}); // back to the position that the battle has calculated
     const Host::Vector3 position = projectile.Position();
     if (!projectileComponent.Specification->FollowTarget)
     {
@@ -43,10 +43,9 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
     const Host::Vector3 reached = CalculateProjectilePositionWithOffsets(
         position, previousTrajectoryProgression.AsFloatUnsafe(), progression.AsFloatUnsafe());
     const Host::Vector3 way = reached - previousEntityPosition;
-    const bool hasMoved =
-        // If false, the projectile keeps the direction of its entity.
-        previousTrajectoryProgression >= FixedPoint::Fix::Zero;
     projectile.SetPosition(reached);
+    // Before its first move, the projectile keeps the direction of its entity.
+    const bool hasMoved = previousTrajectoryProgression >= FixedPoint::Fix::Zero;
     if (hasMoved && std::hypot(way.x, way.y, way.z) > 0.00001f)
         projectile.SetRotation(QQuaternion::fromDirection({way.x, way.y, way.z}, {0, 1, 0}));
     previousTrajectoryProgression = progression;
@@ -99,6 +98,7 @@ void ProjectileWorldView::OnRecycle()
     isOffsetActive = false;
     yOffset = 0;
     startTime = GameTime();
+    // Random::Range never returns its upper bound, so each offset is either 0 or -organicOffset.
     organicOffsetCache = {organicOffset * static_cast<float>(Random::Range(-1, 1)),
         organicOffset * static_cast<float>(Random::Range(-1, 1))};
 }

@@ -23,12 +23,8 @@ void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
         return whenPlayed(*this);
 
     disappearDirector->StopAndReset();
-    disappearEnd = disappearDirector->OnStopped.Subscribe(
-        [this, whenPlayed = std::move(whenPlayed)]
-        {
-            const Callback call = whenPlayed; // A copy does not depend on the lifetime of the subscription.
-            call(*this);
-        });
+    disappearEnd =
+        disappearDirector->OnStopped.Subscribe([this, whenPlayed = std::move(whenPlayed)] { whenPlayed(*this); });
     disappearDirector->Play();
 }
 

@@ -34,7 +34,9 @@ protected:
 private:
     HOST_PART(WorldObject, projectileObject) // the visible part, with its trail
     OPTIONAL_HOST_PART(Director, hitDirector)
-    OPTIONAL_HOST_PART(Director, disappearDirector) // The timeline must end, because the view is released then.
+    // This timeline must end, because the view is released then. It must also restore everything that it changes,
+    // because the view is used again.
+    OPTIONAL_HOST_PART(Director, disappearDirector)
     std::vector<Host::Particles*> trailParticles;
     Subscription disappearEnd;
 };

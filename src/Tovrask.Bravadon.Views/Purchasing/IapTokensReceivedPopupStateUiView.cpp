@@ -31,7 +31,7 @@ void IapTokensReceivedPopupStateUiView::SetRewardedTokens(int currentTokens, int
     tokenAmountLabel->SetText("+" + std::to_string(rewardedTokens));
     tokensIncrease->StartValue = static_cast<float>(currentTokens - rewardedTokens);
     tokensIncrease->FinalValue = static_cast<float>(currentTokens);
-    tokenRewardDirector->PlayFromStartWithDelay(0);
+    tokenRewardDirector->PlayFromStartWithDelay(0); // shows the first moment at once, unlike PlayFromStart
 }
 
 }

@@ -15,6 +15,7 @@ namespace
 
 constexpr float EarliestGleamSeconds = 0.8f;
 constexpr float LatestGleamSeconds = 4;
+constexpr double SecondsBetweenEntrances = 0.05;
 
 }
 
@@ -52,7 +53,7 @@ void QuestCellUiView::PlayCollectAnimation()
     if (collectedLook->IsActive())
         shrinkTimeline->PlayFromStart();
     else
-        resetTimeline->PlayFromStart();
+        resetTimeline->PlayFromStart(); // A repeatable quest starts again.
 }
 
 void QuestCellUiView::OnShrunk()
@@ -78,17 +79,14 @@ void QuestStateUiView::OnCreated()
 void QuestStateUiView::FillInQuests(const std::vector<QuestCellViewData>& quests)
 {
     for (QuestCellUiView* cell : std::exchange(cells, {}))
-    {
-        cell->SetActive(false);
         cell->Destroy();
-    }
 
     for (const QuestCellViewData& quest : quests)
     {
         const int index = static_cast<int>(cells.size());
         auto& cell = Host::LoadView<QuestCellUiView>(*cellPrefab, *contentHolder);
         cell.Init(quest);
-        cell.PlayEntrance(0.05 * index);
+        cell.PlayEntrance(SecondsBetweenEntrances * index);
         cell.OnClaimButtonClicked().Add([this, index] { OnClaimButtonClicked.Raise(index); });
         cell.OnInfoButtonClicked().Add([this, index] { OnInfoButtonClicked.Raise(index); });
         cells.push_back(&cell);

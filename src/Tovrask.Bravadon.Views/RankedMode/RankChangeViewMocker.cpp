@@ -11,19 +11,18 @@ using Data::RankChangeStep;
 void RankChangeViewMocker::SetRanks(std::vector<Rank> lowestFirst)
 {
     ranks = std::move(lowestFirst);
-    ShowAnew(0, 1);
+    ShowAnew(selected, selected + 1);
 }
 
 void RankChangeViewMocker::OnCreated()
 {
     SceneObject::OnCreated();
-    previousButton->OnClicked.Add([this] { selected--, ShowAnew(0, 1); });
-    nextButton->OnClicked.Add([this] { selected++, ShowAnew(0, 1); });
-    tierUpButton->OnClicked.Add([this] { ShowAnew(0, 1).PlayRankChange(RankChangeStep::TierUp); });
-    rankUpButton->OnClicked.Add([this] { ShowAnew(0, 1).PlayRankChange(RankChangeStep::RankUp); });
-    mythicButton->OnClicked.Add(
-        [this] { ShowAnew(-selected - 2, -selected - 1).PlayRankChange(RankChangeStep::MythicRankUp); });
-    downButton->OnClicked.Add([this] { ShowAnew(1, 0).PlayRankChange(RankChangeStep::TierDown); });
+    previousButton->OnClicked.Add([this] { selected--, ShowAnew(selected, selected + 1); });
+    nextButton->OnClicked.Add([this] { selected++, ShowAnew(selected, selected + 1); });
+    tierUpButton->OnClicked.Add([this] { ShowAnew(selected, selected + 1).PlayRankChange(RankChangeStep::TierUp); });
+    rankUpButton->OnClicked.Add([this] { ShowAnew(selected, selected + 1).PlayRankChange(RankChangeStep::RankUp); });
+    mythicButton->OnClicked.Add([this] { ShowAnew(-2, -1).PlayRankChange(RankChangeStep::MythicRankUp); });
+    downButton->OnClicked.Add([this] { ShowAnew(selected + 1, selected).PlayRankChange(RankChangeStep::TierDown); });
     gainButton->OnClicked.Add([this] { PlayTrophies(50); });
     lossButton->OnClicked.Add([this] { PlayTrophies(-50); });
 }
@@ -31,8 +30,9 @@ void RankChangeViewMocker::OnCreated()
 RankChangeStateUiView& RankChangeViewMocker::ShowAnew(int from, int to)
 {
     const int count = std::max(1, static_cast<int>(ranks.size()));
-    const Rank& before = At(ranks, ((selected + from) % count + count) % count);
-    const Rank& after = At(ranks, ((selected + to) % count + count) % count);
+    const auto rankAt = [&](int index) -> const Rank& { return At(ranks, (index % count + count) % count); };
+    const Rank& before = rankAt(from);
+    const Rank& after = rankAt(to);
     if (shown)
         shown->Destroy();
     shown = &Host::LoadView<RankChangeStateUiView>(*rankChangePrefab, *holder);
@@ -44,7 +44,7 @@ RankChangeStateUiView& RankChangeViewMocker::ShowAnew(int from, int to)
 
 void RankChangeViewMocker::PlayTrophies(int change)
 {
-    RankChangeStateUiView& view = ShowAnew(0, 1);
+    RankChangeStateUiView& view = ShowAnew(selected, selected + 1);
     view.PlayTrophiesAnimation(change);
     view.PlayBar({400, 500}, 420, 420 + change);
 }

@@ -24,7 +24,7 @@ protected:
     void OnCreated() override;
 
 private:
-    RankChangeStateUiView& ShowAnew(int from, int to); // The parameters are offsets from the selected rank.
+    RankChangeStateUiView& ShowAnew(int from, int to); // The ranks form a circle, so -1 is the last rank.
     void PlayTrophies(int change);
 
     PART(QQmlComponent, rankChangePrefab)

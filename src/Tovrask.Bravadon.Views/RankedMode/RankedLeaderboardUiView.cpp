@@ -25,7 +25,10 @@ void RankedLeaderboardUiView::SetRevealed(bool revealed, bool animate)
     isRevealed = revealed;
     (revealed ? hideDirector : showDirector)->Stop();
     Host::Director& slide = revealed ? *showDirector : *hideDirector;
-    animate ? slide.PlayFromStart() : slide.PlayInstant();
+    if (animate)
+        slide.PlayFromStart();
+    else
+        slide.PlayInstant();
     if (revealed)
         enterDirector->PlayInstant();
     UpdateUserPanel();
@@ -117,6 +120,7 @@ void RankedLeaderboardUiView::SetMoved(qreal share)
 void RankedLeaderboardUiView::UpdateUserPanel()
 {
     const double middle = (userIndex.value_or(0) + 0.5) * cellSize - scroller->Position();
+    // The panel covers the lowest row of the list. It appears when the player's row begins to leave the list there.
     const bool isInSight =
         userIndex && (movingCell->IsActive() || (middle > 0 && middle < scroller->height() - cellSize / 2));
     const bool isWanted = !loadingIndicator->IsActive() && !(isRevealed && isInSight);

@@ -63,15 +63,17 @@ void RanksProgressionUiView::Setup(Data::RanksProgressionViewData shown)
     pointsNeededText->SetText(ladder.PointsNeededText);
     scroller->SetDataSource(this);
 
-    for (int index = 0; const Data::TierDisplayCellViewData& tier : ladder.Tiers)
+    for (int index = 0; index < std::ssize(ladder.Tiers); index++)
     {
+        const auto& ranks = At(ladder.Tiers, index).Ranks;
         const auto own =
-            std::ranges::find(tier.Ranks, RankDisplayType::Current, &Data::RankDisplayCellViewData::DisplayType);
-        const double ranksAbove = static_cast<double>(own - tier.Ranks.begin());
-        if (own != tier.Ranks.end())
-            return scroller->JumpToDataIndex(
-                index, 0.4, (ranksAbove + 1) / static_cast<double>(tier.Ranks.size() + 1), 0);
-        index++;
+            std::ranges::find(ranks, RankDisplayType::Current, &Data::RankDisplayCellViewData::DisplayType);
+        if (own == ranks.end())
+            continue;
+
+        const auto ranksAbove = static_cast<double>(own - ranks.begin());
+        const double pointOfTier = (ranksAbove + 1) / static_cast<double>(ranks.size() + 1);
+        return scroller->JumpToDataIndex(index, 0.4, pointOfTier, 0); // a little above the middle of the list
     }
     scroller->JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, 0);
 }

@@ -103,7 +103,7 @@ void RewardTrackStateUiView::PlayIntroAnimation()
     rewardPanel->SetActive(true);
     for (RewardTrackCellUiView* cell : cells)
         cell->DisableWobbleButton();
-    introDirector->PlayFromStartWithDelay(0);
+    introDirector->PlayFromStartWithDelay(0); // shows the first moment at once, unlike PlayFromStart
 }
 
 void RewardTrackStateUiView::PlayOutroAnimation()

@@ -33,9 +33,7 @@ void BattleRewardStateUiView::OnCreated()
             if (!IsActiveInHierarchy())
                 return; // The screen is closing. The objects that the rewards point to are no longer there.
 
-            InitCards(std::exchange(nextRewards, {}));
-            SetLocked(true);
-            transitionInTimeline->PlayFromStart(true);
+            ShowRewards(std::exchange(nextRewards, {}));
         }));
 }
 
@@ -69,8 +67,9 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
         if (i == rewardCards.size())
             AddReward(*rewards[i]);
         rewardCards[i]->Init(*rewards[i]);
-        battleRewardTitleText->SetText(rewards[i]->LocalizedReward);
     }
+    if (!rewards.empty())
+        battleRewardTitleText->SetText(rewards.back()->LocalizedReward);
 }
 
 void BattleRewardStateUiView::SwapRewards(Rewards rewards)

@@ -20,12 +20,13 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
     cardNameText->SetText(data.LocalizedCharacterName);
     const bool isStamina = !data.CharacterRewardData;
     const bool isCurrency = !isStamina && data.CharacterRewardData->IsMaxLevel;
+    const bool isCards = !isStamina && !isCurrency;
     staminaReward->SetActive(isStamina);
     currencyReward->SetActive(isCurrency);
-    cardsReceivedText->SetActive(!isStamina && !isCurrency);
-    currencyText->SetActive(isStamina || isCurrency);
+    cardsReceivedText->SetActive(isCards);
+    currencyText->SetActive(!isCards);
     currencyText->SetText(isStamina ? Format("+{0}", data.StaminaRewardAmount) : std::to_string(data.CurrencyValue));
-    progressBar->SetActive(cardsReceivedText->IsActive() && !data.CharacterRewardData->IsNewCard);
+    progressBar->SetActive(isCards && !data.CharacterRewardData->IsNewCard);
     if (data.CharacterRewardData)
         SetCharacterRewardData(*data.CharacterRewardData);
     ShowSynergies(data);
@@ -34,7 +35,7 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
 // A new champion has no progress to show yet. The card shows the champion's synergies instead.
 void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& reward)
 {
-    for (Host::ISceneObject* shown : synergyHolder->Children())
+    for (Host::ISceneObject* shown : synergyHolder->Children()) // includes the synergies inside synergyRow
         shown->Destroy();
     synergyHolder->SetActive(
         reward.CharacterRewardData && reward.CharacterRewardData->IsNewCard && !reward.ImprovedSynergies.empty());

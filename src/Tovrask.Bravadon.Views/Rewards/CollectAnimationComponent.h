@@ -18,8 +18,8 @@ public:
 
     Event<> OnCompleted;
 
-    // The flight starts at the screen position `from`, or at the current position if `from` is empty. If the target
-    // moves, the flight follows the target.
+    // The flight starts at the screen position `from`, or at the current position if `from` is empty. After a flight,
+    // the current position is the target. If the target moves, the flight follows the target.
     void Play(std::optional<Host::Vector2> from, Host::SceneObject& newTarget);
 
 protected:

@@ -23,9 +23,8 @@ CollectAnimationComponent& Add(QQmlComponent& prefab, QQuickItem& parent, Fill f
 CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetReference& icon)
 {
     auto& flight = Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
-    flight.setProperty(
-        // The trail consists of copies of the icon.
-        "trailPicture", flight.property("cargo").value<QObject*>()->property("source"));
+    // The trail consists of copies of the icon.
+    flight.setProperty("trailPicture", flight.property("cargo").value<QObject*>()->property("source"));
     return flight;
 }
 

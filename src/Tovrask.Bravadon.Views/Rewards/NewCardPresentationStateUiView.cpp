@@ -11,19 +11,17 @@ void RarityRevealUiView::Play(Data::Rarity rarity, QColor color)
     glowColor = color;
     Q_EMIT glowColorChanged();
 
-    const std::pair<Host::Director*, bool> directors[] = {
-        {commonVFXDirector, rarity == Common || rarity == Mythic},
-        {rareVFXDirector, rarity == Rare},
-        {legendaryVFXDirector, rarity == Legendary},
-        {mythicVFXDirector, rarity == Mythic},
-    };
-    for (const auto& [director, plays] : directors)
+    for (Host::Director* director : {commonVFXDirector, rareVFXDirector, legendaryVFXDirector, mythicVFXDirector})
         director->StopAndReset();
-    for (const auto& [director, plays] : directors)
-    {
-        if (plays)
-            director->PlayFromStart();
-    }
+
+    if (rarity == Common || rarity == Mythic) // The mythic effect is an addition to the common one.
+        commonVFXDirector->PlayFromStart();
+    if (rarity == Rare)
+        rareVFXDirector->PlayFromStart();
+    if (rarity == Legendary)
+        legendaryVFXDirector->PlayFromStart();
+    if (rarity == Mythic)
+        mythicVFXDirector->PlayFromStart();
 }
 
 void NewHeroCardPresentationUiView::Surround(QQuickItem& shownCard, QQuickItem& cover)

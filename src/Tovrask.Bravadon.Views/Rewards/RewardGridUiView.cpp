@@ -14,6 +14,7 @@ constexpr double CardGap = 26;
 constexpr double LargestScale = 1.9;
 constexpr double DealingSeconds = 0.45; // the longest time between the first and the last card
 constexpr double SecondsPerCard = 0.1;
+constexpr double LeavingSeconds = 0.15; // the longest time between the first and the last card that flies away
 constexpr float LongestRevealDelay = 0.2f;
 
 int CountRows(int cards, int columns) { return (cards + columns - 1) / columns; }
@@ -103,7 +104,8 @@ void RewardGridUiView::PlayRewardsFlyInAnimation()
     for (GridRewardCardUiView* card : cards)
     {
         const QPointF origin = card->mapFromItem(cardsAppearStartLocator, QPointF{}) - card->boundingRect().center();
-        card->PlayAppearAnimation(origin, std::exchange(delay, delay + pause));
+        card->PlayAppearAnimation(origin, delay);
+        delay += pause;
     }
 }
 
@@ -136,7 +138,7 @@ bool RewardGridUiView::AreAllRevealed() const
 
 void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
 {
-    if (!card.WasIntroAlreadyPlayed())
+    if (!card.WasIntroAlreadyPlayed()) // The card still lies face down.
         return card.RevealCardWithDelay(0);
     if (!card.WasAlreadyRevealed() || hasLeft)
         return;
@@ -165,7 +167,7 @@ void RewardGridUiView::PlayHideCardsAnimation()
 
     hasLeft = true;
     for (size_t i = 0; i < cards.size(); ++i)
-        cards[i]->PlayFlyAway(0.15 * static_cast<double>(i) / static_cast<double>(cards.size()));
+        cards[i]->PlayFlyAway(LeavingSeconds * static_cast<double>(i) / static_cast<double>(cards.size()));
     itemsFlyAwayTimeline->PlayFromStart();
 }
 

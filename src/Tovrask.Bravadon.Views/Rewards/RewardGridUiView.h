@@ -23,8 +23,8 @@ class RewardGridUiView : public Host::SceneObject
 
 public:
     Event<>& OnRevealAllButtonClicked() { return revealAllButton->OnClicked; }
-    Event<> OnAllRewardsRevealed; // raised by RevealAllCards, and again when the last card has flipped
-    Event<> OnTapToContinueButtonClicked;
+    Event<> OnAllRewardsRevealed;         // raised by RevealAllCards, and again when the last card has flipped
+    Event<> OnTapToContinueButtonClicked; // Quick taps can raise this event more than once.
     // Raised when a card begins to flip, with the champion's id. The id is empty for cards of other rewards.
     Event<std::string> OnNewCardRevealed;
 

@@ -17,7 +17,8 @@ void RedeemCodeStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     const auto claim = [this] { OnClaimButtonClicked.Raise(inputField->GetInputFieldText()); };
     claimButton->OnClicked.Add(claim);
-    inputField->OnApplyInputField.Add(claim);
+    inputField->OnApplyInputField.Add(claim); // The enter key does not raise this event if the field is empty.
+    // A disabled button raises no click, but the pointer area in it does.
     Need(claimButton->findChild<Host::PointerArea*>())
         .OnClicked.Add(
             [this]

@@ -9,15 +9,15 @@ namespace Tovrask::Bravadon::Views
 
 void ChestContentsUiView::SetViewData(const ChestShopOfferViewData& chest)
 {
-    const Data::ChestOfferData& least = chest.ChestOfferData;
+    const Data::ChestOfferData& contents = chest.ChestOfferData;
     ShowSprite(*offerImage, chest.OfferSprite);
-    goldInChest->SetText(Format("{0}+", least.GoldCurrencyInChest));
-    offerCardsInChest->SetText(Format("{0}+", least.CardsInChest));
+    goldInChest->SetText(Format("{0}+", contents.GoldCurrencyInChest));
+    offerCardsInChest->SetText(Format("{0}+", contents.CardsInChest));
     offerCardOfRarityInChest->SetText(
-        Localizer::Instance().GetText("chest.cards_of_rarity", least.ChestRarity, least.CardsOfRarityInChest));
-    ShowSprite(*rarityImage, least.RarityIcon);
+        Localizer::Instance().GetText("chest.cards_of_rarity", contents.ChestRarity, contents.CardsOfRarityInChest));
+    ShowSprite(*rarityImage, contents.RarityIcon);
     cardRarityHolder->SetActive(
-        !least.ChestRarity.empty() && least.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
+        !contents.ChestRarity.empty() && contents.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
     glowColor = chest.GlowColor;
     Q_EMIT glowColorChanged();
 }

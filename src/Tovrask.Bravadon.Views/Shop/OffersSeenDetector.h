@@ -24,6 +24,8 @@ public:
             notSeenOffers.push_back(offer);
     }
 
+    // If the list stops soon after a check, offers that have come into view since then are only reported when the list
+    // scrolls again.
     void HandleScroll()
     {
         const int64_t frame = Host::Platform::Current().frames.Current().number;
@@ -36,6 +38,7 @@ public:
 
     void CheckOffers()
     {
+        // Reads a copy, because MarkAsSeen() changes the list. The last offer is reported first.
         for (const Offer& offer : std::vector(notSeenOffers.rbegin(), notSeenOffers.rend()))
         {
             if (OfferIsVisible(offer))

@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 ShopOfferSectionCellUiView& ShopListUiView::AddCell(const AssetBundles::ViewTemplate& cellTemplate)
 {
+    // A template can only be placed in a SceneObject. The cell holder is a plain QML item.
     ShopOfferSectionCellUiView& cell = *As<ShopOfferSectionCellUiView>(&cellTemplate.Create(this));
     cell.MoveTo(*cellHolder, Host::Placement::KeepLocal);
     cells.push_back(&cell);
@@ -30,7 +31,7 @@ void ShopListUiView::Arrange()
         first = end;
     }
     QMetaObject::invokeMethod(cellHolder, "forceLayout");
-    scrollView->SetPosition(scrollView->Position());
+    scrollView->SetPosition(scrollView->Position()); // The list may now end before this position.
 }
 
 void ShopListUiView::OnCreated()

@@ -43,8 +43,10 @@ void SynergyPanelUiView::RemoveSynergy(const std::string& id)
     if (!view)
         return;
 
-    for (const auto& [otherId, other] : synergyUiViews)
-        other->CancelTimelines();
+    // Ends the animation of a synergy's growth. This also clears activatingSynergyId, so that the synergies can be
+    // sorted again.
+    for (const auto& [shownId, shown] : synergyUiViews)
+        shown->CancelTimelines();
     synergyUiViews.erase(id);
     Q_EMIT synergiesChanged();
     synergiesUiPanel->RemoveElement(*view);

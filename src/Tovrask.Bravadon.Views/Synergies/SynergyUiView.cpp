@@ -24,10 +24,12 @@ void SynergyUiView::Init(const SynergyViewData& data)
     int made = 0;
     for (const Simulation::SynergyTier* tier : Need(data.SynergyData.Synergy).Tiers)
     {
+        // The requirement includes the units of the tiers before this one.
         for (const int first = made; made < tier->Requirement; ++made)
         {
+            const bool hasGapBefore = made == first && first > 0;
             auto& unit = Host::LoadView<SynergyTierUnitUiView>(*synergyUnitPrefab, *synergyTiersHolder);
-            unit.Init(synergyColor, made == first && first > 0);
+            unit.Init(synergyColor, hasGapBefore);
             unit.OnActivationEnded.Add([this] { OnActivationEnded.Raise(); });
             synergyUnits.push_back(&unit);
         }

@@ -63,13 +63,12 @@ bool CanDraw(std::string_view sample)
 TextToolkit::TextToolkit()
 {
     const auto settings = AssetBundles::BundleResources::Current().LoadAsset<Config::TextToolkitSettings>(Settings);
-    Host::TextSettings::SetDefault(Clone(settings.get()));
+    Host::TextSettings::SetDefault(Clone(settings.get())); // a copy, because assets are constant
     font = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(settings->font);
 
-    languageChanged = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
-    UseFontsOfLanguage();
-
     Localizer& localizer = Localizer::Instance();
+    languageChanged = localizer.OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
+    UseFontsOfLanguage();
     localizer.ChangeLanguage(
         Tovrask::Localization::LocalizationHelper::CheckLanguageRendering(localizer.Language(), CanDraw));
 }

@@ -21,10 +21,10 @@ void FeaturedItemShopOfferUiView::SetViewData(
     OfferButton().SetEnabled(!isDisabledOffer);
 }
 
-void MysteryItemOfferComponent::SetUi(const std::string& price, int duplicatesCount, bool isOfUse)
+void MysteryItemOfferComponent::SetUi(const std::string& price, int duplicatesCount, bool canBeBought)
 {
-    purchaseButton->SetEnabled(isOfUse);
-    priceLabel->SetText(isOfUse ? price : Localizer::Instance().GetText("iap.tiers.all_purchased"));
+    purchaseButton->SetEnabled(canBeBought);
+    priceLabel->SetText(canBeBought ? price : Localizer::Instance().GetText("iap.tiers.all_purchased"));
     duplicatesCountLabel->SetText(Format("x{0}", duplicatesCount));
 }
 

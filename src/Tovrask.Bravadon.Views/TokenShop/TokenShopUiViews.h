@@ -58,7 +58,7 @@ public:
 
     Event<>& OnPurchaseButtonClicked() { return purchaseButton->OnClicked; }
 
-    void SetUi(const std::string& price, int duplicatesCount, bool isOfUse);
+    void SetUi(const std::string& price, int duplicatesCount, bool canBeBought);
 
 private:
     VIEW_PART(ButtonComponent, purchaseButton)

@@ -12,9 +12,9 @@ namespace
 // Stops a list that another finger may have flicked or pulled beyond its end.
 void EndMovement(Host::ScrollArea& list)
 {
-    list.HandlePress();
+    list.HandlePress(); // A list stops when a finger touches it.
     if (list.Position() < 0 || list.Position() > list.LastPosition())
-        list.SetPosition(list.Position());
+        list.SetPosition(list.Position()); // Moves the list back to its start or end.
 }
 
 }

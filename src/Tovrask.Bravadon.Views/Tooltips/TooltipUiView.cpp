@@ -3,8 +3,6 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
-#include <cmath>
-
 namespace Tovrask::Bravadon::Views
 {
 
@@ -61,26 +59,28 @@ void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
     arrow->SetAnchoredPosition(joint.contentDirection * (arrowLength / 2) + settings.ArrowOffset);
     content->SetPivot(joint.contentPivot);
     content->SetAnchoredPosition(joint.contentDirection * arrowLength + settings.ContentOffset);
-    KeepOnScreen();
+    KeepOnScreen(joint.contentDirection.x == 0 ? Qt::Horizontal : Qt::Vertical);
 }
 
 // Moves the bubble into the window, but only along the side that carries the arrow.
-void TooltipUiView::KeepOnScreen()
+void TooltipUiView::KeepOnScreen(Qt::Orientation direction)
 {
     constexpr double Margin = 8;
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const QRectF sight = QRectF(screen.PointIn(*this, {}), screen.PointIn(*this, screen.Size())).normalized();
     const auto overhang = [](double start, double size, double first, double last)
     { return static_cast<float>(start - std::max(first + Margin, std::min(start, last - Margin - size))); };
-    const bool isBesideSource = std::fmod(arrow->rotation(), 180) == 0;
-    const Host::Vector2 way =
-        isBesideSource ? Host::Vector2{0, overhang(content->y(), content->height(), sight.top(), sight.bottom())}
-                       : Host::Vector2{-overhang(content->x(), content->width(), sight.left(), sight.right()), 0};
-    content->SetAnchoredPosition(content->AnchoredPosition() + way);
+    Host::Vector2 position = content->AnchoredPosition(); // y points upwards
+    if (direction == Qt::Vertical)
+        position.y += overhang(content->y(), content->height(), sight.top(), sight.bottom());
+    else
+        position.x -= overhang(content->x(), content->width(), sight.left(), sight.right());
+    content->SetAnchoredPosition(position);
 }
 
 // The arrow starts at the upper or lower edge of the bubble, whichever is nearer to the source. If the source is beyond
-// the left or right end, the bubble moves towards it.
+// the left or right end, the bubble moves towards it. The source exists, because TooltipStateController opens no bubble
+// if the source has disappeared.
 void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
 {
     content->SetAnchoredPosition(data.TooltipSettings.ContentOffset);
@@ -89,14 +89,14 @@ void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
     const QRectF body(content->position(), content->size());
     const bool isBelow = target.y() > body.center().y();
     const double length = arrow->width();
-    const auto reach = [&]
-    { return std::clamp(target.x(), content->x() + length, content->x() + content->width() - length); };
+    const double wayToTarget = target.x() - std::clamp(target.x(), body.left() + length, body.right() - length);
+    content->SetAnchoredPosition(content->AnchoredPosition() + Host::Vector2{static_cast<float>(wayToTarget), 0});
+    KeepOnScreen(Qt::Horizontal);
+
+    const double x = std::clamp(target.x(), content->x() + length, content->x() + content->width() - length);
     const double y = isBelow ? body.bottom() + length / 2 : body.top() - length / 2;
     arrow->setRotation(isBelow ? -90 : 90);
-    content->SetAnchoredPosition(
-        content->AnchoredPosition() + Host::Vector2{static_cast<float>(target.x() - reach()), 0});
-    KeepOnScreen();
-    arrow->SetAnchoredPosition({static_cast<float>(reach()), static_cast<float>(-y)});
+    arrow->SetAnchoredPosition({static_cast<float>(x), static_cast<float>(-y)});
 }
 
 void SimpleInfoTooltipUiView::Init(const TooltipViewData& data)

@@ -24,7 +24,7 @@ protected:
 
 private:
     void PlaceAtSource(const TooltipSettingsData& settings);
-    void KeepOnScreen();
+    void KeepOnScreen(Qt::Orientation direction);
     void PlaceOnBoard(const TooltipViewData& data);
 
     HOST_PART(ImageComponent, arrow) // points to the left

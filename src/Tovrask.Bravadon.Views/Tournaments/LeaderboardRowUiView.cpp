@@ -18,24 +18,21 @@ namespace
 {
 
 constexpr const char* EliminationTrackName = "EliminationTrack";
-constexpr const char* HealthTrackName = "HealthTweenValueTrack";
-constexpr const char* ShuffleTrackName = "ShuffleTweenPositionTrack";
-constexpr const char* FightTrackName = "FightTweenValueTrack";
 
 }
 
 void LeaderboardRowUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    for (const char* track : {EliminationTrackName, HealthTrackName, ShuffleTrackName})
-        roundResultDirector->MustHave().Track(track);
-    fightDirector->MustHave().Track(FightTrackName);
-    health = Tovrask::Timeline::GetTweenTrack<float>(
-        *roundResultDirector, HealthTrackName, [this](float ratio) { SetHealth(ratio); });
-    position = Tovrask::Timeline::GetTweenTrack<float>(
-        *roundResultDirector, ShuffleTrackName, [this](float way) { playerCard->setY(way); });
-    fight = Tovrask::Timeline::GetTweenTrack<float>(
-        *fightDirector, FightTrackName, [this](float share) { OnFightShown.Raise(share); });
+    const auto bind = [](Host::Director& timeline, const char* track, std::function<void(float)> show)
+    {
+        timeline.MustHave().Track(track);
+        return Tovrask::Timeline::GetTweenTrack<float>(timeline, track, std::move(show));
+    };
+    roundResultDirector->MustHave().Track(EliminationTrackName);
+    health = bind(*roundResultDirector, "HealthTweenValueTrack", [this](float ratio) { SetHealth(ratio); });
+    position = bind(*roundResultDirector, "ShuffleTweenPositionTrack", [this](float way) { playerCard->setY(way); });
+    fight = bind(*fightDirector, "FightTweenValueTrack", [this](float share) { OnFightShown.Raise(share); });
     fight->FinalValue = 1;
 }
 
@@ -56,7 +53,10 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
     SetHealth(health->StartValue);
 
     // The player's row is in front, then the rows of players who climb.
-    setZ(player.Player.IsCurrentPlayer ? 2 : player.PositionChange == LeaderboardPositionChange::MoveUp);
+    if (player.Player.IsCurrentPlayer)
+        setZ(2);
+    else
+        setZ(player.PositionChange == LeaderboardPositionChange::MoveUp ? 1 : 0);
     if (player.PlayerState != LeaderboardPlayerState::WillBeEliminated)
         roundResultDirector->MuteTrack(EliminationTrackName);
     for (Host::Director* director : {moveInDirector, roundResultDirector, fightDirector})
@@ -66,17 +66,19 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
 void LeaderboardRowUiView::ShowIdentity(const Data::LeaderboardPlayerViewData& player)
 {
     const bool isEliminated = player.PlayerState == LeaderboardPlayerState::Eliminated;
-    playerNameText->SetText(player.NameWithFlag);
-    guildNameText->SetText(isEliminated ? "" : Host::ToShownName(player.GuildName));
     playerAvatarView->RefreshAvatar(player.AvatarViewData);
     playerAvatarView->SetActive(!player.GuildCrestData);
     guildCrest->SetActive(player.GuildCrestData.has_value());
-    if (!player.GuildCrestData)
-        return;
 
-    guildCrest->Setup(*player.GuildCrestData);
-    playerNameText->SetText(Host::ToShownName(player.GuildName));
-    guildNameText->SetText(isEliminated ? "" : player.NameWithFlag);
+    std::string upperLine = player.NameWithFlag;
+    std::string lowerLine = Host::ToShownName(player.GuildName);
+    if (player.GuildCrestData)
+    {
+        guildCrest->Setup(*player.GuildCrestData);
+        std::swap(upperLine, lowerLine);
+    }
+    playerNameText->SetText(upperLine);
+    guildNameText->SetText(isEliminated ? "" : lowerLine);
 }
 
 void LeaderboardRowUiView::MarkAsOpponent(float share)
@@ -102,9 +104,12 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
         player.EnableRowCellButton && state != LeaderboardPlayerState::Hidden && !player.SocialId.empty());
     ShowSprite(*rankImage, player.RankImage);
 
-    auto icon = player.SynergyIcons.begin();
-    for (Host::ISceneObject* image : synergyImages->Children())
-        ShowSprite(*As<Host::ImageComponent>(image), icon == player.SynergyIcons.end() ? AssetReference() : *icon++);
+    const std::vector<Host::ISceneObject*> images = synergyImages->Children();
+    for (size_t i = 0; i < images.size(); ++i)
+    {
+        const bool hasIcon = i < player.SynergyIcons.size();
+        ShowSprite(*As<Host::ImageComponent>(images[i]), hasIcon ? player.SynergyIcons[i] : AssetReference());
+    }
 }
 
 void LeaderboardRowUiView::ShowBattleDetails(std::optional<Data::BattleResult> result)

@@ -54,6 +54,7 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     }
     for (int place = 0; LeaderboardRowUiView * row : rows)
         row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
+    // The swords appear at the next opponent's new place. The opponent's card may come there from another row.
     if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
         clicks.push_back(rows[nextOpponentPlace]->OnFightShown.Subscribe(
             [nextOpponent, markedOpponent](float share)

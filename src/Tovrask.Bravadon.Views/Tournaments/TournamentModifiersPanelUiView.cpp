@@ -23,7 +23,7 @@ void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData
         descriptionText->SetText(data.DescriptionText);
     ShowWhetherItIsBroken();
     if (IsActive() && data.ExceededLimit)
-        cellVisibleDirector->PlayFromStart();
+        cellVisibleDirector->PlayFromStart(); // The rule appears again, to draw attention to it.
 }
 
 void TournamentModifierUiView::SetVisible(bool isVisible)

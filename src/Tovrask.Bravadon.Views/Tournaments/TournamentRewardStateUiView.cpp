@@ -22,14 +22,14 @@ constexpr const char* StandingsWinTrackName = "StandingsWin";
 constexpr const char* StandingsLoseTrackName = "StandingsLose";
 constexpr const char* StandingsTextTrackName = "StandingsTextTweenTrack";
 
-// Lets the timeline change the number on the label step by step.
-auto BindCount(Host::Director& timeline, const char* track, Host::TextComponent& label, bool hasSign)
+// Lets the timeline change the number on the label step by step. `format` does not apply to negative numbers.
+auto BindCount(Host::Director& timeline, const char* track, Host::TextComponent& label, const char* format)
 {
     return Tovrask::Timeline::GetTweenTrack<float>(timeline, track,
-        [&label, hasSign](float value)
+        [&label, format](float value)
         {
             const int count = ToInt32(RoundEven(value));
-            label.SetText(Format(hasSign && count >= 0 ? "+{0}" : "{0}", count));
+            label.SetText(Format(count < 0 ? "{0}" : format, count));
         });
 }
 
@@ -49,10 +49,11 @@ void TournamentRewardStateUiView::OnCreated()
         victoryDefeatStandingsTimeline->MustHave().Track(track);
     screenTransitionTimeline->MustHave().End();
 
-    placementCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedPlacementTweenTrack", *coinsAwardedText, true);
-    artifactCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedArtifactsTweenTrack", *coinsAwardedText, true);
+    placementCoins =
+        BindCount(*artifactsMeltdownTimeline, "CoinsAwardedPlacementTweenTrack", *coinsAwardedText, "+{0}");
+    artifactCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedArtifactsTweenTrack", *coinsAwardedText, "+{0}");
     trophiesCount =
-        BindCount(*artifactsMeltdownTimeline, "TrophiesAwardedPlacementTweenTrack", *rankTrophiesAwardedText, true);
+        BindCount(*artifactsMeltdownTimeline, "TrophiesAwardedPlacementTweenTrack", *rankTrophiesAwardedText, "+{0}");
 
     subscriptions.push_back(
         continueButton->OnClicked.Subscribe(this, &TournamentRewardStateUiView::FireContinueButtonEvent));
@@ -71,7 +72,7 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
     placementTimeline->MuteTrack(data.PlayerWon ? DefeatTrackName : VictoryTrackName);
     victoryDefeatShieldPanel->SetActive(data.IsDuel);
     if (data.IsDuel)
-        meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
+        meltdownAnimationState = MeltdownAnimationState::MeltdownReached; // The button can skip even the first part.
     if (data.Standings)
         InitializeStandings(*data.Standings, data.PlayerWon);
     if (data.TournamentCrowns)
@@ -147,13 +148,14 @@ void TournamentRewardStateUiView::InitializeStandings(Data::FriendlyBattleStandi
 
     const int count = playerWon ? standings.Wins : standings.Losses;
     standingsCount = BindCount(*victoryDefeatStandingsTimeline, StandingsTextTrackName,
-        playerWon ? *standingsWinsText : *standingsLossesText, false);
+        playerWon ? *standingsWinsText : *standingsLossesText, "{0}");
     standingsCount->StartValue = static_cast<float>(std::max(count - 1, 0));
     standingsCount->FinalValue = static_cast<float>(count);
     victoryDefeatStandingsTimeline->MuteTrack(playerWon ? StandingsLoseTrackName : StandingsWinTrackName);
     lateParts.push_back(victoryDefeatStandingsTimeline);
 }
 
+// The timeline reaches the bookmarks in the order of these conditions. Parts without content are skipped.
 void TournamentRewardStateUiView::OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark)
 {
     using enum MeltdownAnimationState;
@@ -164,7 +166,7 @@ void TournamentRewardStateUiView::OnBookmarkReached(const Tovrask::Timeline::Tim
     else if (bookmark->name == ArtifactMeltdownBookmarkName && hasArtifactsMeltdown)
         ContinueFrom(ArtifactMeltdownBookmarkName, MeltdownReached);
     else
-        ContinueFrom(ArtifactMeltdownEndBookmarkName, End);
+        ContinueFrom(ArtifactMeltdownEndBookmarkName, End); // also if there is no meltdown
 }
 
 void TournamentRewardStateUiView::ContinueFrom(const char* bookmark, MeltdownAnimationState state)

@@ -34,7 +34,7 @@ void VaultCurrencyStatusUiView::ShowVaultProgressUpdatedAnimation(const Data::Va
         return OnShowRewardsEnded.Raise();
 
     vaultInDirector->PlayFromStart();
-    vaultInDirector->PlayWithSpeed(1);
+    vaultInDirector->PlayWithSpeed(1); // The animation may still be running with SkipSpeed.
     panel->SetActive(true);
     for (const auto& [gauge, entry] : gauges)
     {

@@ -131,9 +131,11 @@ std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::
 
 void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
 {
-    const float reach = static_cast<float>(source.height()) * 0.4f;
-    const Host::Vector2 toEdge{0, arrow == TooltipArrowPosition::Top ? -reach : reach};
-    OnVaultExplanationButtonClicked.Raise(text, {&source, {toEdge, arrow, toEdge}});
+    constexpr float Reach = 0.4f; // share of the height; at 0.5, the arrow would only touch the edge
+    const float way = static_cast<float>(source.height()) * Reach;
+    const Host::Vector2 toEdge{0, arrow == TooltipArrowPosition::Top ? -way : way};
+    OnVaultExplanationButtonClicked.Raise(
+        text, {&source, {.ContentOffset = toEdge, .ArrowPosition = arrow, .ArrowOffset = toEdge}});
 }
 
 }

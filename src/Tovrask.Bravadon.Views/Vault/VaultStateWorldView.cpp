@@ -17,7 +17,7 @@ void VaultStateWorldView::InstantiateGoldPile(const AssetReference& sprite)
 void VaultStateWorldView::Reset()
 {
     intro->PlayFromStart();
-    intro->Evaluate();
+    intro->Evaluate(); // Otherwise the dragon would sit on its gold until the next frame.
     idle->PlayFromStart();
 }
 

@@ -74,16 +74,18 @@ void AddSynergyTooltipEvent(const Controllers::Context& context, const BoostTool
         Need(context.Application.Catalogs.SynergiesCatalog->GetEntry(tooltip.Id)).SynergySpecification();
     const auto& active = tooltip.Army.Synergies.List;
     const auto found = std::ranges::find(active, tooltip.Id, &Simulation::SynergyData::Id);
+    // A synergy without champions is sent with the first tier.
+    const Simulation::SynergyData state = found == active.end() ? Simulation::SynergyData() : *found;
     int requirement = 0;
     for (const Simulation::SynergyTier* tier : synergy.Tiers)
         requirement = std::max(requirement, tier->Requirement);
 
     Schema::TooltipData data = GetTooltipData(context, tooltip);
-    data.Slots = Format("[{0},{1}]", found == active.end() ? 0 : found->Count, requirement);
+    data.Slots = Format("[{0},{1}]", state.Count, requirement);
     PostIfActive("synergies-info", "tool-tip",
         {.p1 = tooltip.Id,
             .p2 = dynamic_cast<const Simulation::ClassSpecification*>(synergy.Type) ? "class" : "origin",
-            .p3 = (found == active.end() ? 0 : found->Tier) + 1,
+            .p3 = state.Tier + 1,
             .data = data});
 }
 

@@ -33,9 +33,9 @@ List<std::string> GetTargetIds(const Controllers::ChampionFilterController::Cell
 
 std::string GetTrimmedId(std::string id)
 {
-    constexpr std::string_view Suffix = "SpecificationConfig";
-    for (size_t at; (at = id.find(Suffix)) != std::string::npos;)
-        id.erase(at, Suffix.size());
+    constexpr std::string_view Removed = "SpecificationConfig"; // wherever it occurs in the id
+    for (size_t at = id.find(Removed); at != std::string::npos; at = id.find(Removed))
+        id.erase(at, Removed.size());
     return id;
 }
 

@@ -22,17 +22,22 @@ Ref<Schema::HeroStatistics> GetHeroStatistics(const Data::HeroData& hero)
     return statistics;
 }
 
-void SetArmy(Schema::PlayerInfo& info, const Data::ArmyData& army, const Config::ArtifactsCatalog& catalog)
+List<Ref<Schema::Artifact>> GetArtifacts(const Data::ArmyData& army, const Config::ArtifactsCatalog& catalog)
 {
-    info.Artifacts = List<Ref<Schema::Artifact>>::New();
+    auto artifacts = List<Ref<Schema::Artifact>>::New();
     for (const Ref<Data::ArtifactData>& owned : army.Artifacts)
     {
         const auto artifact = New<Schema::Artifact>();
         artifact->Id = owned->Id;
         artifact->Level = Need(catalog.GetEntry(owned->Id)).Specification().GetArtifactTier(owned->Count);
-        info.Artifacts.Add(artifact);
+        artifacts.Add(artifact);
     }
-    info.Champions = List<Ref<Schema::PlacedChampion>>::New();
+    return artifacts;
+}
+
+List<Ref<Schema::PlacedChampion>> GetChampions(const Data::ArmyData& army)
+{
+    auto champions = List<Ref<Schema::PlacedChampion>>::New();
     for (const Ref<Data::PlacedChampionData>& placed : army.Champions)
     {
         const auto champion = New<Schema::PlacedChampion>();
@@ -40,16 +45,29 @@ void SetArmy(Schema::PlayerInfo& info, const Data::ArmyData& army, const Config:
         champion->Level = placed->Level;
         champion->X = placed->Position->X;
         champion->Y = placed->Position->Y;
-        info.Champions.Add(champion);
+        champions.Add(champion);
     }
-    info.Synergies = List<Ref<Schema::Synergy>>::New();
+    return champions;
+}
+
+List<Ref<Schema::Synergy>> GetSynergies(const Data::ArmyData& army)
+{
+    auto synergies = List<Ref<Schema::Synergy>>::New();
     for (const Simulation::SynergyData& active : army.Synergies.List)
     {
         const auto synergy = New<Schema::Synergy>();
         synergy->Id = active.Id;
         synergy->Level = active.Tier + 1;
-        info.Synergies.Add(synergy);
+        synergies.Add(synergy);
     }
+    return synergies;
+}
+
+void SetArmy(Schema::PlayerInfo& info, const Data::ArmyData& army, const Config::ArtifactsCatalog& catalog)
+{
+    info.Artifacts = GetArtifacts(army, catalog);
+    info.Champions = GetChampions(army);
+    info.Synergies = GetSynergies(army);
     if (army.Hero)
         info.Hero = GetHeroStatistics(*army.Hero);
 }

@@ -24,6 +24,7 @@ namespace
 constexpr const char* PreviousSessionsKey = "previousSessionsDurationInTicks";
 constexpr const char* ForestLeague = "ForestLeague";
 constexpr TimeSpan FirstDays = TimeSpan::FromDays(24);
+constexpr TimeSpan FirstMinutes = TimeSpan::FromMinutes(7); // Later purchases of daily deals are not reported.
 constexpr int LowBalance = 50;
 
 constexpr std::pair<const char*, TimeSpan> SessionEvents[] = {
@@ -113,13 +114,16 @@ private:
 
     void HandleDailyDealBought()
     {
-        if (TotalSessionDuration() < TimeSpan::FromMinutes(7))
+        if (TotalSessionDuration() < FirstMinutes)
             AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::DailyDeal);
         TrySendForestAndDailyDealCombinationEvent();
     }
 
     void HandleCurrencyChange(const Logic::CurrencyChange& change)
     {
+        if (change.Operation != Logic::CurrencyChangeOperation::Subtract)
+            return;
+
         const Config::CurrenciesCatalog& currencies = *Context().Application.Catalogs.CurrenciesCatalog;
         const std::pair<const Config::CurrencyCatalogEntry*, const char*> events[] = {
             {currencies.softCurrency, AppsflyerEvents::SoftCurrencyBelowThreshold},
@@ -127,7 +131,7 @@ private:
         };
         for (const auto& [currency, event] : events)
         {
-            if (change.Operation == Logic::CurrencyChangeOperation::Subtract && change.Currency.Entry == currency &&
+            if (change.Currency.Entry == currency &&
                 Logic::GetCurrencyBalance(Player(), change.Currency.Id()) <= LowBalance)
                 AppsflyerEvents::SendEvent(Context(), event);
         }

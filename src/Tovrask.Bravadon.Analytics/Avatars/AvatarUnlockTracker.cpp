@@ -19,8 +19,9 @@ const char* GetSourceType(const std::string& avatarId)
 template<class T>
 void PostNew(const List<Ref<T>>& avatars, std::optional<size_t>& count, const char* type)
 {
-    const size_t first = std::exchange(count, avatars.size()).value_or(avatars.size());
-    for (size_t i = first; i < avatars.size(); i++)
+    const size_t known = count.value_or(avatars.size()); // The first call only remembers the count.
+    count = avatars.size();
+    for (size_t i = known; i < avatars.size(); i++)
         Post("avatar", "unlock", {.p1 = type, .p2 = avatars[i]->Id, .p5 = GetSourceType(avatars[i]->Id)});
 }
 

@@ -65,23 +65,26 @@ class BattlePassScreenTracker : public ScreenTracker<Controllers::BattlePassStat
                 .p5 = GetRankText()});
     }
 
+    // Returns the currency that has this id, and its name in events. For other rewards, returns null and the id.
+    std::pair<const Config::CurrencyCatalogEntry*, std::string> FindCurrency(const std::string& rewardId) const
+    {
+        if (rewardId == Need(Currencies().softCurrency).id)
+            return {Currencies().softCurrency, "SoftCurrency"};
+        if (rewardId == Need(Currencies().premiumCurrency).id)
+            return {Currencies().premiumCurrency, "PremiumCurrency"};
+        return {nullptr, rewardId};
+    }
+
     void AddRewardClaimedEvent(const Data::ClaimRewardData& claim)
     {
         const Data::BattlePassRewardData& reward = *claim.RewardData;
-        std::string id = reward.Id();
-        for (const auto& [currency, name] : {std::pair(Currencies().softCurrency, "SoftCurrency"),
-                 std::pair(Currencies().premiumCurrency, "PremiumCurrency")})
-        {
-            if (Need(currency).id != reward.Id())
-                continue;
-
+        const auto [currency, name] = FindCurrency(reward.Id());
+        if (currency)
             AddCurrencyGcEvent(Context(), {currency, reward.Amount()},
                 {Data::RewardSource::BattlePass, Data::BattlePassRewardAnalyticsCustomData{Model().HasPremium()}});
-            id = name;
-        }
         Post("battlepass", "claim-reward",
             {.p1 = GetPassName(claim.IsRewardPremium),
-                .p2 = id,
+                .p2 = name,
                 .p3 = reward.Amount(),
                 .p5 = std::to_string(claim.MilestoneIndex + 1)});
     }

@@ -79,7 +79,8 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
         if (const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(damage.Instigator))
         {
             Schema::ChampionBattleStatistics& dealt = Of(*champion);
-            (champion->HasActiveAbilityRunning() ? dealt.AbilityDamageDealt : dealt.DamageDealt) += amount;
+            float& counter = champion->HasActiveAbilityRunning() ? dealt.AbilityDamageDealt : dealt.DamageDealt;
+            counter += amount;
         }
         Of(Need(damage.Target)).DamageReceived += amount;
     }
@@ -87,9 +88,10 @@ class BattleScreenTracker : public ScreenTracker<Controllers::BattleStateControl
     void HandleDamageBlocked(const Simulation::DamageBlockedEventComponent& block)
     {
         const auto* champion = Simulation::TryAs<Simulation::ChampionComponent>(block.Instigator);
+        const bool isAbility = champion && champion->HasActiveAbilityRunning();
         Schema::ChampionBattleStatistics& blocked = Of(Need(block.Champion));
-        (champion && champion->HasActiveAbilityRunning() ? blocked.AbilityDamageBlocked : blocked.DamageBlocked) +=
-            block.Amount.AsFloatUnsafe();
+        float& counter = isAbility ? blocked.AbilityDamageBlocked : blocked.DamageBlocked;
+        counter += block.Amount.AsFloatUnsafe();
     }
 
     void HandleBattleEnded()
@@ -141,17 +143,7 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
             Post("gc", "round-stars",
                 {.p1 = "stars", .p3 = chest->CollectedPointsInLastRound, .p4 = chest->CollectedPoints()});
         Observe(StateController().Model().OnTournamentRoundFinished, &BattleOverScreenTracker::HandleRoundFinished);
-        Observe(StateController().Model().OnFriendRequestSent,
-            [](const Data::TournamentPlayerData& opponent)
-            {
-                Data::SocialUserAnalyticsData user{.SocialId = opponent.SocialId};
-                if (opponent.User)
-                {
-                    user.Name = opponent.User->Name;
-                    user.Flag = opponent.User->FlagShortCode;
-                }
-                AddFriendRequestEvent("sent", user, "endOfBattleButton");
-            });
+        Observe(StateController().Model().OnFriendRequestSent, &BattleOverScreenTracker::HandleFriendRequestSent);
     }
 
     void HandleRoundFinished(const Data::TournamentFinishData& finish)
@@ -167,6 +159,17 @@ class BattleOverScreenTracker : public ScreenTracker<Controllers::BattleOverStat
         }
         AddFinishRoundEvent(Analytics(), finish);
     }
+
+    void HandleFriendRequestSent(const Data::TournamentPlayerData& opponent)
+    {
+        Data::SocialUserAnalyticsData user{.SocialId = opponent.SocialId};
+        if (opponent.User)
+        {
+            user.Name = opponent.User->Name;
+            user.Flag = opponent.User->FlagShortCode;
+        }
+        AddFriendRequestEvent("sent", user, "endOfBattleButton");
+    }
 };
 
 // ---- The rewards of a battle ----
@@ -179,7 +182,7 @@ Ref<Schema::BattleRewardData> GetReward(const Data::ChampionBattleReward& reward
     data->Rarity = Need(reward.RewardData.RarityEntry).id;
     data->Amount = reward.RewardData.CardAmount;
     data->Obtained = reward.RewardData.IsNewCard;
-    data->Level = std::max(reward.RewardData.Level, 1);
+    data->Level = std::max(reward.RewardData.Level, 1); // Before the player gets the champion, its level is 0 or -1.
     data->Maxed = reward.RewardData.IsMaxLevel;
     return data;
 }
@@ -242,20 +245,22 @@ class BattleRewardScreenTracker : public ScreenTracker<Controllers::BattleReward
     void HandleRewardClaimed(const Data::IRewardViewData& chosen)
     {
         const Logic::BattleRewardStateModel& model = StateController().Model();
-        const auto offered = New<Schema::BattleRewardsData>();
-        offered->Rerolls = model.ReRollCount;
-        offered->RoundRewards = GetRewards(model.GetRewards(), &rewardSelectedCount);
         const auto reward = std::ranges::find(
             model.GetRewards(), chosen.RewardGuid, [](const auto& candidate) { return candidate->RewardGuid; });
         if (reward == model.GetRewards().end())
             return;
 
+        const auto offered = New<Schema::BattleRewardsData>();
+        offered->Rerolls = model.ReRollCount;
+        offered->RoundRewards = GetRewards(model.GetRewards(), &rewardSelectedCount);
         AddRoundRewardsEvent(Analytics(), **reward, offered);
-        const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(reward->get());
-        if (!champion)
-            return;
+        if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(reward->get()))
+            AddCardsEvent(champion->RewardData);
+    }
 
-        const Data::CharacterRewardData& cards = champion->RewardData;
+    void AddCardsEvent(const Data::CharacterRewardData& cards)
+    {
+        // After a battle, NumberOfCurrentBattle is already the number of the next battle.
         const Data::RoundRewardAnalyticsCustomData round{GetCurrentTournament(Context()).NumberOfCurrentBattle - 1};
         AddRewardGcEvent(Context(), {.Source = Data::RewardSource::RoundReward,
                                         .Type = Data::RewardType::Champion,
@@ -334,8 +339,8 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
         };
         for (const auto& [tab, name] : tabs)
         {
-            Observe(UiView().OnTabClicked(tab), [this, name] { GetOrCreateTab(name); });
-            Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { GetOrCreateTab(name).ViewAll = 1; });
+            Observe(UiView().OnTabClicked(tab), [this, name] { MarkAsViewed(name); });
+            Observe(UiView().Tab(tab).OnScrollToBottom, [this, name] { MarkAsViewed(name).ViewAll = 1; });
         }
         Observe(StateController().OnClose, &DetailedDamageScreenTracker::HandleClose);
 
@@ -346,7 +351,7 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
         analyticsData.RoundEndDamage->LegendDamage = model.Details->ZuzadavUduvav;
         analyticsData.User = CreateArmyBattleStats(model.Allies);
         analyticsData.Opponent = CreateArmyBattleStats(model.Enemies);
-        GetOrCreateTab("damage");
+        MarkAsViewed("damage");
     }
 
     void HandleClose()
@@ -360,9 +365,9 @@ class DetailedDamageScreenTracker : public ScreenTracker<Controllers::DetailedDa
                 .data = analyticsData});
     }
 
-    Schema::DetailedDamageTabData& GetOrCreateTab(const char* name)
+    Schema::DetailedDamageTabData& MarkAsViewed(const char* tab)
     {
-        return GetOrAdd(analyticsData.CategoryViewed, &Schema::DetailedDamageTabData::Type, name);
+        return GetOrAdd(analyticsData.CategoryViewed, &Schema::DetailedDamageTabData::Type, tab);
     }
 
     Schema::DetailedDamageData analyticsData;

@@ -114,6 +114,7 @@ class FriendlyChallengeRequestScreenTracker
         Observe(StateController().Model.OnDeclineRequest,
             [this]
             {
+                // The event describes the challenger, so it needs the profile.
                 if (StateController().Model.InitiatorSocialProfileData)
                     AddRequestInvitationEvent("denied");
             });
@@ -126,8 +127,7 @@ class FriendlyChallengeRequestScreenTracker
         const Logic::FriendlyChallengeRequestStateModel& model = StateController().Model;
         Networking::SocialUserData other;
         other.SocialId = model.SocialChallengeData->InitiatorSocialId;
-        if (model.InitiatorSocialProfileData)
-            other.ProfileData = model.InitiatorSocialProfileData;
+        other.ProfileData = model.InitiatorSocialProfileData; // The player can only accept when the profile is loaded.
 
         Schema::FriendlyChallengeData data;
         data.PlayerDesc = GetPlayerDescription(&other);

@@ -94,6 +94,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         {
             const int levelBefore = info->HeroLevel;
             Fill(*info, Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(info->HeroId)));
+            // With a custom list of heroes, levelBefore is -1. The format of the event demands the level + 1 then.
             info->HeroUpgrades = info->HeroLevel - levelBefore;
         }
         Post("hero-screen", "screen-exit",
@@ -115,7 +116,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
             info->HeroId = hero.HeroCatalogEntry->id;
             Fill(*info, *hero.HeroCatalogEntry);
             if (isCustomHeroList)
-                info->HeroLevel = -1;
+                info->HeroLevel = -1; // The hero is not the player's own.
             unlockedHeroInfo.Add(info);
         }
         const auto isObtained = [this](const Config::HeroCatalogEntry& hero)
@@ -164,7 +165,7 @@ class HeroDetailsScreenTracker : public CharacterScreenTracker<Controllers::Hero
         const auto stats = New<Schema::HeroStatsData>();
         stats->Level = hero.Level;
         stats->HeroHealth = hero.Health();
-        stats->Units = hero.Level;
+        stats->Units = hero.Level; // This event takes the hero's level as the size of the army.
         for (const Ref<Data::ArtifactData>& artifact : army.Artifacts)
         {
             const auto* entry = Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifact->Id);
@@ -253,16 +254,19 @@ class ChampionDetailsScreenTracker : public CharacterScreenTracker<Controllers::
             return data;
 
         const std::optional<Logic::UpgradePrice> price = Model().GetChampionUpgradePrice();
-        const int balance = Logic::GetCurrencyBalance(Player(), cards->id);
-        data.UpgradeCurr = {
-            balance, Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(Model().ChampionCatalogEntry())};
-        data.Duplicates = {price ? balance : 0, price ? price->DuplicateCurrencyData().Amount : 0};
+        const int ownedCards = Logic::GetCurrencyBalance(Player(), cards->id);
+        const int neededCards = price ? price->DuplicateCurrencyData().Amount : 0;
+        const bool hasEnoughSecondaryCurrency =
+            Model().Upgrader().HasEnoughSecondaryCurrencyToUpgrade(Model().ChampionCatalogEntry());
+        // Both lists begin with the number of cards, because cards are the champion's currency for upgrades.
+        data.UpgradeCurr = {ownedCards, hasEnoughSecondaryCurrency};
+        data.Duplicates = {price ? ownedCards : 0, neededCards};
         return data;
     }
 
-    void HandleUpgrade(const std::string& id, int)
+    void HandleUpgrade(const std::string& id, int newLevel)
     {
-        AddChampionEvent("upgrade", id, Logic::GetChampionLevel(Player(), id));
+        AddChampionEvent("upgrade", id, newLevel);
         AddUpgradePriceEvents(Model().GetChampionPreviousUpgradePrice(), id, "champion");
         championsUpgradedCount++;
     }

@@ -138,7 +138,7 @@ Ref<Schema::EventData> GetAnalyticsEventData(
 
 List<std::string> GetEventConditions(const Data::EventBaseData& event)
 {
-    List<std::string> conditions;
+    List<std::string> conditions; // null at first; Add creates the list
     if (const auto* dungeon = dynamic_cast<const DungeonEventData*>(&event))
         AddTexts(conditions, dungeon->GlobalModifiers);
     if (const auto* tournament = dynamic_cast<const Data::EventData*>(&event))
@@ -185,11 +185,12 @@ Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const DungeonEventData& d
 {
     const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
     const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
+    const Ref<Schema::DungeonLastBattleInfo> battle = GetNodeBattleInfo(*dungeon.Map, *block, *node);
+    battle->FormationId = GetFormationId(*block, *node, battle->BattleType);
+
     const auto info = New<Schema::DungeonEventEndedInfo>();
     info->AdventureInfo = GetAdventureInfo(dungeon);
-    info->AdventureInfo->LastBattleInfo = GetNodeBattleInfo(*dungeon.Map, *block, *node);
-    info->AdventureInfo->LastBattleInfo->FormationId =
-        GetFormationId(*block, *node, info->AdventureInfo->LastBattleInfo->BattleType);
+    info->AdventureInfo->LastBattleInfo = battle;
     return info;
 }
 

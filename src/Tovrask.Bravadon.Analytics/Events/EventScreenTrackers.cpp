@@ -56,16 +56,7 @@ class EventsScreenTracker : public ScreenTracker<Controllers::EventsStateControl
 
     void AfterCreated() override
     {
-        Observe(StateController().OnEventClick,
-            [this](const Ref<Data::EventBaseData>& event)
-            {
-                const std::string id = GetEventAnalyticsId(Context(), Need(event));
-                PostIfActive("event-info", "event-click",
-                    {.p1 = id,
-                        .p2 = std::string(NameOfValue(event->State)),
-                        .p5 = GetLeagueId(Context()),
-                        .data = GetAnalyticsEventData(Context(), *event, {.AnalyticsId = id})});
-            });
+        Observe(StateController().OnEventClick, &EventsScreenTracker::HandleEventClick);
 
         Schema::EventsScreenEnterData data;
         data.EventStats = List<Ref<Schema::EventData>>::New();
@@ -73,6 +64,16 @@ class EventsScreenTracker : public ScreenTracker<Controllers::EventsStateControl
             data.EventStats.Add(GetAnalyticsEventData(
                 Context(), *event, {.AnalyticsId = GetEventAnalyticsId(Context(), *event), .LogStatus = true}));
         Post("screen-events", "screen-enter", {.data = data});
+    }
+
+    void HandleEventClick(const Ref<Data::EventBaseData>& event)
+    {
+        const std::string id = GetEventAnalyticsId(Context(), Need(event));
+        PostIfActive("event-info", "event-click",
+            {.p1 = id,
+                .p2 = std::string(NameOfValue(event->State)),
+                .p5 = GetLeagueId(Context()),
+                .data = GetAnalyticsEventData(Context(), *event, {.AnalyticsId = id})});
     }
 };
 
@@ -85,24 +86,25 @@ class EventsPopupScreenTracker : public ScreenTracker<Controllers::EventsPopupSt
         Observe(*StateController().OnEventTournamentTypeStart,
             [this](const std::string& tournamentTypeId)
             {
-                AddEventEvent("event-start");
+                PostSelectedEvent("event-start");
                 AddEnterTournamentEvent(Context(), TournamentKind::Event, tournamentTypeId);
             });
-        Observe(StateController().OnDungeonEventStart, [this] { AddEventEvent("event-start"); });
-        Observe(StateController().OnDungeonEventContinue,
-            [this]
-            {
-                const auto* dungeon = dynamic_cast<const DungeonEventData*>(&SelectedEvent());
-                Post("event-info", "event-continue",
-                    {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
-                        .p5 = GetLeagueId(Context()),
-                        .data = EventFields::Record::OrNull(dungeon ? GetDungeonContinueInfo(*dungeon) : nullptr)});
-            });
+        Observe(StateController().OnDungeonEventStart, [this] { PostSelectedEvent("event-start"); });
+        Observe(StateController().OnDungeonEventContinue, &EventsPopupScreenTracker::HandleDungeonContinue);
         if (StateController().StateArgs.AddEventCompletedBqEvent)
-            AddEventEvent("event-completed");
+            PostSelectedEvent("event-completed");
     }
 
-    void AddEventEvent(const char* eventId) const
+    void HandleDungeonContinue()
+    {
+        const auto* dungeon = dynamic_cast<const DungeonEventData*>(&SelectedEvent());
+        Post("event-info", "event-continue",
+            {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
+                .p5 = GetLeagueId(Context()),
+                .data = EventFields::Record::OrNull(dungeon ? GetDungeonContinueInfo(*dungeon) : nullptr)});
+    }
+
+    void PostSelectedEvent(const char* eventId) const
     {
         Post("event-info", eventId,
             {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
@@ -124,12 +126,11 @@ class RestoreEventEnergyPopupScreenTracker : public ScreenTracker<Controllers::R
             [this]
             {
                 const DungeonEventData& dungeon = GetDungeon(Context());
-                const std::optional<DateTime> reset = dungeon.NextEnergyResetTime;
+                std::optional<int64_t> millisecondsToReset;
+                if (const std::optional<DateTime> reset = dungeon.NextEnergyResetTime)
+                    millisecondsToReset = static_cast<int64_t>((*reset - DateTime::UtcNow()).TotalMilliseconds());
                 PostPayment(Context(), "restore-energy", Need(StateController().Model.GetRestoreEnergyPrice()).Amount,
-                    {.elapsedMilliseconds = reset ? std::optional(static_cast<int64_t>(
-                                                        (*reset - DateTime::UtcNow()).TotalMilliseconds()))
-                                                  : std::nullopt,
-                        .data = GetEventConditions(dungeon)});
+                    {.elapsedMilliseconds = millisecondsToReset, .data = GetEventConditions(dungeon)});
             });
     }
 };

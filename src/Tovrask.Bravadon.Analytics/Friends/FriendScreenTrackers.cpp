@@ -157,6 +157,7 @@ class BlockedUsersScreenTracker : public ScreenTracker<Controllers::BlockedUsers
     {
         Schema::PlayerUserUnblockEventData data;
         DescribeBlocked(Need(StateController().Model.GetBlockedUserBySocialId(socialId)), data);
+        // The backend expects the player's own id here, not the id of the unblocked player.
         const std::string ownId = Need(Context().Application.Social).SocialUser.GetUserSocialId();
         Post("social-info", "unblock", {.p5 = ownId, .data = data});
     }

@@ -44,6 +44,8 @@ protected:
         const auto leaderboard = guild ? Season().GetGuildsLeaderboard(isSeason) : nullptr;
         return leaderboard ? std::optional(leaderboard->ComputePlace(guild)) : std::nullopt;
     }
+    std::optional<int> GetWeeklyPlace(const GuildInfoBase* guild) const { return GetPlace(guild, false); }
+    std::optional<int> GetSeasonPlace(const GuildInfoBase* guild) const { return GetPlace(guild, true); }
 
     Ref<Data::GuildSeasonWeekIndexData> GetWeekIndex() const // null if the week is not known
     {
@@ -83,7 +85,7 @@ class GuildArenaHubScreenTracker : public GuildSeasonScreenTracker<Controllers::
         const auto& config = Season().GetSeasonsBackendConfig();
         Post("screen-guilds", "screen-enter",
             {.p1 = StateController().StateArgs.PreviousStateId,
-                .p3 = GetPlace(guild.Get(), false),
+                .p3 = GetWeeklyPlace(guild.Get()),
                 .p4 = guild ? std::optional(guild->WeeklySplitCrowns) : std::nullopt,
                 .p5 = config ? std::optional(std::to_string(config->RemainingTournamentsPerDay)) : std::nullopt,
                 .data = GetScreenData(guild.Get())});
@@ -144,7 +146,7 @@ class GuildWeeklySplitScreenTracker : public GuildSeasonScreenTracker<Controller
         }
         Post("screen-guild-weekly", "screen-enter",
             {.p1 = StateController().Args.PreviousStateId,
-                .p3 = GetPlace(guild.Get(), false),
+                .p3 = GetWeeklyPlace(guild.Get()),
                 .p4 = guild ? std::optional(guild->WeeklySplitCrowns) : std::nullopt,
                 .p5 = GetWeekText(),
                 .data = data});
@@ -168,10 +170,10 @@ class GuildSeasonLeaderboardsScreenTracker
             data.GuildInfo->Members = baseInfo->MemberCount;
             data.GuildInfo->DateCreated = DateTime::FromUnixMilliseconds(guild->GuildCreationTimestamp);
         }
-        const std::optional<int> place = GetPlace(baseInfo, true);
+        const std::optional<int> place = GetSeasonPlace(baseInfo);
         Post("screen-guild-leaderboard", "screen-enter",
             {.p1 = StateController().StateArgs.PreviousStateId,
-                .p2 = GetSeasonRank(place.value_or(-1)),
+                .p2 = GetSeasonRank(place),
                 .p3 = place,
                 .p4 = guild ? std::optional(baseInfo->SeasonCrowns) : std::nullopt,
                 .p5 = GetSeasonText(),
@@ -179,16 +181,17 @@ class GuildSeasonLeaderboardsScreenTracker
     }
 
     // Returns the id of the reward tier for this place, or null if no tier contains the place.
-    std::optional<std::string> GetSeasonRank(int place) const
+    std::optional<std::string> GetSeasonRank(std::optional<int> place) const
     {
         const auto index = GetWeekIndex();
-        if (place == -1 || !index)
+        const bool isListed = place && *place != -1;
+        if (!isListed || !index)
             return std::nullopt;
 
         const auto& rewards =
             Logic::GetRewardsForSeasonWeekIndex(Season().RewardsConfig().SeasonPositionRewards, index->Season);
         const auto tier = std::ranges::find_if(
-            rewards.PositionRewards, [=](const auto& tier) { return tier->LastEligiblePosition >= place; });
+            rewards.PositionRewards, [=](const auto& tier) { return tier->LastEligiblePosition >= *place; });
         return tier != rewards.PositionRewards.end() ? NoneIfEmpty((*tier)->RewardTierGroupId) : std::nullopt;
     }
 };
@@ -205,14 +208,12 @@ class GuildRewardsScreenTracker : public GuildSeasonScreenTracker<Controllers::G
     void AddRewardsClaimedEvent()
     {
         const bool isSeason = StateController().IsSeason();
-        const int GuildInfoBase::*const crowns =
-            isSeason ? &GuildInfoBase::SeasonCrowns : &GuildInfoBase::WeeklySplitCrowns;
         const Ref<GuildInfoBase> guild = Guild();
         const Ref<Networking::GuildMemberData> member = Social().Guilds.GetPlayerGuildMemberData();
         const std::optional<int> place = GetPlace(guild.Get(), isSeason);
         PostIfActive(isSeason ? "guild-season-end" : "guild-weekly", "reward-info",
             {.p2 = place ? std::optional(std::to_string(*place)) : std::nullopt,
-                .p3 = guild ? std::optional((*guild).*crowns) : std::nullopt,
+                .p3 = guild ? std::optional(isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns) : std::nullopt,
                 .p4 =
                     member ? std::optional(isSeason ? member->SeasonCrowns : member->WeeklySplitCrowns) : std::nullopt,
                 .p5 = isSeason ? GetSeasonText() : GetWeekText(),

@@ -106,15 +106,16 @@ class NoGuildHubScreenTracker : public GuildScreenTracker<Controllers::NoGuildHu
         Post("screen-no-guilds", "screen-enter",
             {.p1 = StateController().StateArgs.PreviousStateId, .p4 = PrestigePoints(), .data = data});
 
-        Observe(StateController().OnRequestCancelButtonClicked,
-            [this](const Ref<GuildInfoBase>& guild)
-            {
-                const Ref<GuildInfoBase> described = Clone(guild);
-                if (described->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
-                    // InviteOnly is also reported as FreeToJoin.
-                    described->ApplicationType = Networking::GuildApplicationType::FreeToJoin;
-                AddGuildRequestEvent(Context(), "join-request", "request-cancel", described.Get());
-            });
+        Observe(StateController().OnRequestCancelButtonClicked, &NoGuildHubScreenTracker::AddRequestCanceledEvent);
+    }
+
+    // The backend expects only "request-only" or "open" here, so a guild of the type InviteOnly is reported as open.
+    void AddRequestCanceledEvent(const Ref<GuildInfoBase>& guild)
+    {
+        const Ref<GuildInfoBase> described = Clone(guild);
+        if (described->ApplicationType != Networking::GuildApplicationType::RequiresApproval)
+            described->ApplicationType = Networking::GuildApplicationType::FreeToJoin;
+        AddGuildRequestEvent(Context(), "join-request", "request-cancel", described.Get());
     }
 };
 

@@ -33,26 +33,12 @@ class HomeScreenTracker : public ScreenTracker<Controllers::HomeStateController>
     {
         championFilterTracker.emplace(Analytics(), StateController().ChampionFilterController());
         Observe(StateController().OnModeSelected, &HomeScreenTracker::HandleModeSelected);
-        Observe(StateController().GameModeController().OnRankedUnlocked,
-            [this](const std::string& mode, int points)
-            {
-                Schema::GameModeUnlockBqData data;
-                data.TournamentNumber = Player().NumberOfTournamentsPlayed();
-                data.LeagueId = Player().League->ActiveLeagueId;
-                Post("game-mode", "unlock", {.p1 = mode, .p3 = points, .data = data});
-            });
+        Observe(StateController().GameModeController().OnRankedUnlocked, &HomeScreenTracker::HandleRankedUnlocked);
         Observe(StateController().OnEventUnlock, &HomeScreenTracker::HandleEventUnlock);
         if (StateController().HasUnlockedGuilds())
             AddGuildsUnlockedEvent(Context());
-        Observe(Need(Context().NavigationController).UiView().OnButtonClicked,
-            [this](Data::NavigationButtonType button)
-            {
-                if (button != Data::NavigationButtonType::Battle)
-                    return;
-
-                Analytics().LastBattleButtonClickedTime = DateTime::UtcNow();
-                AddEnterTournamentEvent(Context(), TournamentKind::Classic, Player().TournamentTypeId());
-            });
+        Observe(
+            Need(Context().NavigationController).UiView().OnButtonClicked, &HomeScreenTracker::HandleNavigationButton);
     }
 
     void AfterDestroy() override
@@ -93,6 +79,14 @@ class HomeScreenTracker : public ScreenTracker<Controllers::HomeStateController>
         return entry ? std::optional(entry->id) : std::nullopt;
     }
 
+    void HandleRankedUnlocked(const std::string& mode, int points)
+    {
+        Schema::GameModeUnlockBqData data;
+        data.TournamentNumber = Player().NumberOfTournamentsPlayed();
+        data.LeagueId = Player().League->ActiveLeagueId;
+        Post("game-mode", "unlock", {.p1 = mode, .p3 = points, .data = data});
+    }
+
     void HandleEventUnlock(const Config::UnlockableCatalogEntry* event)
     {
         Schema::EventUnlockExtraInfo data;
@@ -102,6 +96,15 @@ class HomeScreenTracker : public ScreenTracker<Controllers::HomeStateController>
             {.p1 = Need(event).id,
                 .p3 = StateController().Model().EventsUnlockModel.GetEventPrestigePointRequirement(*event),
                 .data = data});
+    }
+
+    void HandleNavigationButton(Data::NavigationButtonType button)
+    {
+        if (button != Data::NavigationButtonType::Battle)
+            return;
+
+        Analytics().LastBattleButtonClickedTime = DateTime::UtcNow();
+        AddEnterTournamentEvent(Context(), TournamentKind::Classic, Player().TournamentTypeId());
     }
 
     std::optional<ChampionFilterTracker> championFilterTracker;

@@ -77,6 +77,7 @@ protected:
     void AfterBroughtToFront() override { newsScreenData = GetNewsScreenData(); }
 
     virtual Ref<Schema::NewsScreenData> GetNewsScreenData() const = 0;
+    virtual int GetInitialVisibleNews() const { return DefaultVisibleNews(); }
     virtual const char* GetPromoType() const { return "promo"; }
 
     const Logic::NewsContentProvider& NewsContent() const { return this->Context().Application.NewsContentProvider; }
@@ -89,8 +90,7 @@ private:
 
     void AddInitialVisibleItemEvents()
     {
-        const bool isFeed = std::is_same_v<TController, Controllers::NewsStateController>;
-        const size_t visible = isFeed ? std::max(0, DefaultVisibleNews()) : 1;
+        const size_t visible = std::max(0, GetInitialVisibleNews());
         for (size_t i = 0; i < std::min(visible, newsScreenData->News.size()); i++)
             AddNewsEvent("show", newsScreenData->News[i]->Id);
         if (!newsScreenData->Promos.empty())
@@ -178,6 +178,7 @@ public:
 
 private:
     bool IsStartup() const { return dynamic_cast<Controllers::StartupNewsStateController*>(&StateController()); }
+    int GetInitialVisibleNews() const override { return 1; }
     const char* GetPromoType() const override { return "popup"; }
 
     Ref<Schema::NewsScreenData> GetNewsScreenData() const override

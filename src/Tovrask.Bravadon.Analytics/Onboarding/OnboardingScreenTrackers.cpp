@@ -70,7 +70,7 @@ class SynergyTutorialScreenTracker : public ScreenTracker<Controllers::SynergyTu
     void AfterCreated() override
     {
         pageStopwatch.Restart();
-        AddPageEvent(0);
+        AddPageEvent(0); // 0 means that the tutorial was opened. The pages are numbered from 1.
         Observe(UiView().OnOpenSlide,
             [this](int from, int to)
             {
@@ -120,8 +120,9 @@ class SetPlayerNameScreenTracker : public ScreenTracker<Controllers::SetPlayerNa
         Observe(StateController().OnPlayerFlagChange,
             [](const std::string& previous, const std::string& flag)
             {
+                constexpr const char* NoFlag = "NF";
                 if (previous != flag)
-                    Post("flag-profile", "change", {.p1 = flag, .p2 = previous.empty() ? "NF" : previous});
+                    Post("flag-profile", "change", {.p1 = flag, .p2 = previous.empty() ? NoFlag : previous});
             });
     }
 

@@ -95,8 +95,9 @@ void TutorialFlowTracker::SendFinishPrologueEvent()
     PrologueCustomData data;
     data.NumberOfVictories = onboarding.NumberOfVictories;
     data.NumberOfLosses = onboarding.NumberOfLosses;
+    const int64_t elapsed = timer.Milliseconds();
     Post("tutorial-info", "finish-prolog",
-        {.elapsedMilliseconds = timer.Milliseconds(), .p4 = timer.Milliseconds(), .data = data, .immediate = true});
+        {.elapsedMilliseconds = elapsed, .p4 = elapsed, .data = data, .immediate = true});
 }
 
 void TutorialFlowTracker::SendFinishTournamentEvent()
@@ -108,10 +109,11 @@ void TutorialFlowTracker::SendFinishTournamentEvent()
     data.NumberOfPrologueLosses = Player().Onboarding->NumberOfLosses;
     data.NumberOfTournamentVictories = results.NumberOfWins;
     data.NumberOfTournamentLosses = results.NumberOfLosses;
+    const int64_t elapsed = timer.Milliseconds();
     Post("tutorial-info", "finished-tournament",
-        {.elapsedMilliseconds = timer.Milliseconds(),
+        {.elapsedMilliseconds = elapsed,
             .p3 = Logic::GetTournamentEndPlayerPlacement(tournament),
-            .p4 = timer.Milliseconds(),
+            .p4 = elapsed,
             .p5 = std::to_string(tournament.NumberOfCurrentRound),
             .data = data,
             .immediate = true});

@@ -67,8 +67,7 @@ protected:
         };
     }
 
-    // Returns the current profile.
-    Ref<Schema::PlayerProfileProfileEventData> AddScreenExitEvent()
+    void AddScreenExitEvent(const Schema::PlayerProfileProfileEventData& exitProfile)
     {
         using Profile = Schema::PlayerProfileProfileEventData;
         constexpr std::pair<std::string Profile::*, const char*> fields[] = {
@@ -76,17 +75,15 @@ protected:
             {&Profile::Avatar, "avatarChange"},
             {&Profile::Frame, "frameChange"},
         };
-        const auto exitProfile = GetProfileEventData(Player());
         for (const auto& [field, action] : fields)
         {
-            if ((*exitProfile).*field != (*enterProfile).*field)
+            if (exitProfile.*field != (*enterProfile).*field)
                 AddAction(exitEventData.ProfileTabActions, action);
         }
         EventFields exit = GetCommonFields();
         exit.elapsedMilliseconds = screenEnterTime.Milliseconds();
         exit.data = exitEventData;
         Post("screen-profile", "screen-exit", exit);
-        return exitProfile;
     }
 
     const Stopwatch screenEnterTime;
@@ -129,7 +126,8 @@ class PlayerProfileStatsScreenTracker : public ProfileTabScreenTracker<Controlle
         if (!Model().IsPlayerProfile)
             return;
 
-        const auto exitProfile = AddScreenExitEvent();
+        const auto exitProfile = GetProfileEventData(Player());
+        AddScreenExitEvent(*exitProfile);
         if (AreEqual(enterProfile.Get(), exitProfile.Get()))
             return;
 
@@ -358,7 +356,7 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
             AddRankProgressEvent(Context(), *change);
     }
 
-    void AfterDestroy() override { AddScreenExitEvent(); }
+    void AfterDestroy() override { AddScreenExitEvent(*GetProfileEventData(Player())); }
 
     void AddLeaderboardsShowEvent()
     {
@@ -367,19 +365,11 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
             return;
 
         const Data::ClassicRankedLeaderboardData& boards = Need(Player().RankedMode->ClassicRankedLeaderboard);
-        const bool isActive = Logic::RankedBackend(Context().Application).IsSeasonActive();
-        const auto getDays = [](TimeSpan span) { return static_cast<int>(span.TotalDays()); };
-
         Schema::LeaderboardShowEventData data;
         data.RankingPoints = Player().ClassicRank() ? Player().ClassicRank()->Trophies : 0;
         data.TournamentNumber = Player().NumberOfTournamentsPlayed();
-        data.IsActiveSeason = isActive;
-        data.SeasonStats = New<Schema::LeaderboardSeasonData>();
-        data.SeasonStats->SeasonStart = boards.SeasonStart;
-        if (isActive && boards.SeasonEnd)
-            data.SeasonStats->DaysLeft = getDays(*boards.SeasonEnd - DateTime::UtcNow());
-        if (boards.SeasonStart && boards.SeasonEnd)
-            data.SeasonStats->SeasonLength = getDays(*boards.SeasonEnd - *boards.SeasonStart);
+        data.IsActiveSeason = Logic::RankedBackend(Context().Application).IsSeasonActive();
+        data.SeasonStats = GetSeasonStats(boards, data.IsActiveSeason);
         data.TopPosition = New<Schema::LeaderboardPositionData>();
         data.TopPosition->Global = Need(boards.Global).HighestPosition;
         data.TopPosition->Local = Need(boards.Local).HighestPosition;
@@ -389,6 +379,18 @@ class PlayerProfileRanksScreenTracker : public ProfileTabScreenTracker<Controlle
                 .p4 = boards.Local->LastPosition,
                 .p5 = NoneIfEmpty(boards.CurrentSeasonId),
                 .data = data});
+    }
+
+    static Ref<Schema::LeaderboardSeasonData> GetSeasonStats(
+        const Data::ClassicRankedLeaderboardData& season, bool isActive)
+    {
+        const auto stats = New<Schema::LeaderboardSeasonData>();
+        stats->SeasonStart = season.SeasonStart;
+        if (isActive && season.SeasonEnd)
+            stats->DaysLeft = static_cast<int>((*season.SeasonEnd - DateTime::UtcNow()).TotalDays());
+        if (season.SeasonStart && season.SeasonEnd)
+            stats->SeasonLength = static_cast<int>((*season.SeasonEnd - *season.SeasonStart).TotalDays());
+        return stats;
     }
 
     bool isShowReported = false;

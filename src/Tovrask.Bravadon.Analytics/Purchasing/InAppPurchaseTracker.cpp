@@ -14,10 +14,7 @@ namespace Tovrask::Bravadon::Analytics
 namespace
 {
 
-std::optional<std::string> NotEmpty(std::string text)
-{
-    return text.empty() ? std::nullopt : std::optional(std::move(text));
-}
+using Purchase = Logic::InAppPurchaseHandlerFactory::Outcome;
 
 // Reports purchases with real money that are pending, delivered or failed.
 class InAppPurchaseTracker : public AnalyticsTracker
@@ -26,14 +23,14 @@ public:
     explicit InAppPurchaseTracker(AnalyticsContext& analytics) : AnalyticsTracker(analytics)
     {
         Logic::InAppPurchaseHandlerFactory& purchases = Context().InAppPurchaseHandlerFactory;
-        for (const auto& [event, eventId] : {std::pair(&purchases.OnBuyPending, "item-pending"),
-                 {&purchases.OnDelivered, "item-complete"}, {&purchases.OnBuyError, "item-fail"}})
-        {
-            Observe(*event, [this, eventId = eventId](const std::shared_ptr<const Data::PurchaseData>& purchase)
-                { AddPurchaseEvent(eventId, Need(purchase)); });
-        }
+        Observe(purchases.OnBuyPending,
+            [this](const Purchase& purchase) { AddPurchaseEvent("item-pending", Need(purchase)); });
+        Observe(
+            purchases.OnBuyError, [this](const Purchase& purchase) { AddPurchaseEvent("item-fail", Need(purchase)); });
         Observe(purchases.OnDelivered,
-            [this](const std::shared_ptr<const Data::PurchaseData>& purchase) { AddGoodsEvents(*purchase); });
+            [this](const Purchase& purchase) { AddPurchaseEvent("item-complete", Need(purchase)); });
+        // Separate from AddPurchaseEvent, because the goods must also be reported if AddPurchaseEvent throws.
+        Observe(purchases.OnDelivered, [this](const Purchase& purchase) { AddGoodsEvents(*purchase); });
     }
 
 private:
@@ -42,8 +39,8 @@ private:
         const auto* special = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(&purchase);
         Post("shop-item", eventId,
             {.p1 = GetScreenId(),
-                .p2 = NotEmpty(special ? special->SpecialOfferBundleCreativeId : purchase.IapPackId()),
-                .p5 = special ? NotEmpty(purchase.IapPackId()) : std::nullopt});
+                .p2 = NoneIfEmpty(special ? special->SpecialOfferBundleCreativeId : purchase.IapPackId()),
+                .p5 = special ? NoneIfEmpty(purchase.IapPackId()) : std::nullopt});
     }
 
     // Reports the goods here and not from the screens that show them, because a payment may arrive while no such screen
@@ -61,13 +58,17 @@ private:
             addCurrencies(currencies->CurrencyList);
 
         const auto* goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
+        if (!goods)
+            return;
+
+        // For the cards of an offer, the backend expects the id of the champion or hero. For other cards, it expects
+        // the id of the cards.
         const bool isOffer = dynamic_cast<const Data::PurchaseDataSpecialOffers*>(goods);
-        for (const auto& present :
-            goods ? goods->RewardPresents : std::vector<std::shared_ptr<Data::GridRewardPresent>>())
+        for (const auto& present : goods->RewardPresents)
         {
-            const auto* cards = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get());
-            if (isOffer && cards)
-                addCurrencies(cards->Rewards);
+            const auto* currencies = dynamic_cast<const Data::GridRewardCurrencyPresent*>(present.get());
+            if (isOffer && currencies)
+                addCurrencies(currencies->Rewards);
             else
                 AddPresentEvents(Context(), *present, origin);
         }

@@ -59,26 +59,29 @@ class RankedSeasonEndScreenTracker : public ScreenTracker<Controllers::RankedSea
         Schema::RankedSeasonEndEventData show;
         show.NextRank = GetRankId(Player());
         AddEvent("show", fields, show);
-        if (!history || !Logic::RankedBackend(Context().Application).SeasonRewards().IsEnabled)
-            return;
+        if (history && Logic::RankedBackend(Context().Application).SeasonRewards().IsEnabled)
+            AddRewardInfoEvent(*history, fields);
+    }
 
-        Schema::RankedSeasonEndRewardEventData rewardInfo;
-        rewardInfo.RankedStats = New<Schema::TournamentStatsData>();
-        if (const Ref<Data::GeneralStatisticsData>& statistics = history->GeneralRankedStatistics)
+    void AddRewardInfoEvent(const Data::ClassicRankedSeasonHistoryData& history, EventFields fields)
+    {
+        const Logic::RankedSeasonEndStateModel& model = StateController().Model;
+        Schema::RankedSeasonEndRewardEventData data;
+        data.RankedStats = New<Schema::TournamentStatsData>();
+        if (const Ref<Data::GeneralStatisticsData>& statistics = history.GeneralRankedStatistics)
         {
-            rewardInfo.RankedStats->TN = statistics->TournamentsPlayed;
-            rewardInfo.RankedStats->BN = statistics->BattlesPlayed;
-            rewardInfo.RankedStats->Wins = statistics->BattlesWon;
+            data.RankedStats->TN = statistics->TournamentsPlayed;
+            data.RankedStats->BN = statistics->BattlesPlayed;
+            data.RankedStats->Wins = statistics->BattlesWon;
         }
         const int position = model.GetLastGlobalPosition();
-        rewardInfo.Rewards = List<Ref<Schema::RewardData>>::New();
+        data.Rewards = List<Ref<Schema::RewardData>>::New();
         // If the rewards cannot be found, the event is sent without them.
         Analytics().Try(std::source_location::current(),
-            [&] { AddRewards(model.GetLastRank().rankGroupId, position, rewardInfo.Rewards); });
-        EventFields rewardFields = fields;
+            [&] { AddRewards(model.GetLastRank().rankGroupId, position, data.Rewards); });
         if (position > 0)
-            rewardFields.p3 = position;
-        AddEvent("reward-info", rewardFields, rewardInfo);
+            fields.p3 = position;
+        AddEvent("reward-info", fields, data);
     }
 
     void AddRewards(const std::string& rankGroupId, int position, List<Ref<Schema::RewardData>>& rewards)

@@ -127,6 +127,21 @@ struct ToRewardGcCustomData
     }
 };
 
+List<Ref<Schema::ChestRewardData>> DescribeChestRewards(const List<Ref<Data::ObtainedRewardData>>& rewards)
+{
+    auto result = List<Ref<Schema::ChestRewardData>>::New();
+    for (const Ref<Data::ObtainedRewardData>& reward : rewards)
+    {
+        const auto described = New<Schema::ChestRewardData>();
+        described->Id = reward->Id;
+        described->Type = ToBattleRewardType(reward->Type);
+        described->Amount = reward->Amount;
+        described->Obtained = reward->Obtained;
+        result.Add(described);
+    }
+    return result;
+}
+
 }
 
 void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& data)
@@ -145,7 +160,7 @@ void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& d
             .p2 = isCurrency ? std::nullopt : std::optional(data.Id),
             .p3 = data.Amount,
             .p4 = data.Balance ? data.Balance : TryGetBalance(context, data.Type, data.Id),
-            .p5 = data.ChestId.empty() ? std::nullopt : std::optional(data.ChestId),
+            .p5 = NoneIfEmpty(data.ChestId),
             .data = customData});
 }
 
@@ -167,16 +182,7 @@ void AddOpenedChestEvents(const Controllers::Context& context, const Config::Che
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     Schema::ChestOpenData data;
     data.LeagueId = player.League->ActiveLeagueId;
-    data.Rewards = List<Ref<Schema::ChestRewardData>>::New();
-    for (const Ref<Data::ObtainedRewardData>& reward : rewards)
-    {
-        const auto described = New<Schema::ChestRewardData>();
-        described->Id = reward->Id;
-        described->Type = ToBattleRewardType(reward->Type);
-        described->Amount = reward->Amount;
-        described->Obtained = reward->Obtained;
-        data.Rewards.Add(described);
-    }
+    data.Rewards = DescribeChestRewards(rewards);
     if (const auto* iap = std::get_if<Data::IapRewardAnalyticsCustomData>(&origin.CustomData))
         data.IapId = iap->IapId;
 

@@ -77,6 +77,7 @@ class RewardTrackScreenTracker : public ScreenTracker<Controllers::RewardTrackSt
                                                 .Amount = item->Amount,
                                                 .CustomData = Data::RewardTrackRewardAnalyticsCustomData{item->Tier}});
         }
+        // The backend expects the events of all rewards before the events of the unlocked tiers.
         for (const Ref<Data::RewardTrackItemData>& item : model.NewlyClaimedRewards)
             PostIfActive("track-info", "reward-unlock",
                 {.p2 = leagueId, .p3 = item->Tier, .p4 = item->CumulativePoints, .p5 = tournaments});

@@ -29,6 +29,7 @@ void AnyScreenTracker::Follow(ScreenStack::IStateBase& createdState)
 std::string GetClassName(const ScreenStack::IStateBase& state)
 {
     const std::string& id = state.Id();
+    // This screen has the same id as its base class, ArmyDraftStateController.
     if (dynamic_cast<const Controllers::SocialArmyDraftStateController*>(&state))
         return "SocialArmyDraftStateController";
     if (id == "CraftingState")

@@ -27,6 +27,7 @@ public:
         : AnalyticsTracker(analytics), transitions(analytics.ScreenMachine.TransitionDelegates.Subscribe(this))
     {
         Context().Application.EventsDispatcher.AddListener(this);
+        // If no screen of the last run is reported, the time on the first screen counts from the start of the program.
         if (TryPostLastScreen())
             EnterScreen();
     }

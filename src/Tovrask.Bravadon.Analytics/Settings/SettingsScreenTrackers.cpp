@@ -85,22 +85,23 @@ class RateThisAppScreenTracker : public ScreenTracker<Controllers::RateThisAppSt
 
     void AfterCreated() override
     {
-        Observe(StateController().OnAnswered, &RateThisAppScreenTracker::HandleAnswer);
+        Observe(StateController().OnAnswered,
+            [](Data::RateState answer) { Post("rate-this-app", "click", {.p1 = GetAnswerText(answer)}); });
         Post("popup", "show", {.p1 = "rate-this-app", .p5 = "HomeStateController"});
     }
 
-    void HandleAnswer(Data::RateState state)
+    static const char* GetAnswerText(Data::RateState answer)
     {
-        constexpr std::pair<Data::RateState, const char*> answers[] = {
-            {Data::RateState::Rated, "rate-it-now"},
-            {Data::RateState::Later, "later"},
-            {Data::RateState::DidntLike, "i-dont-like-it"},
-        };
-        for (const auto& [known, text] : answers)
+        switch (answer)
         {
-            if (known == state)
-                Post("rate-this-app", "click", {.p1 = text});
+        case Data::RateState::Rated:
+            return "rate-it-now";
+        case Data::RateState::Later:
+            return "later";
+        case Data::RateState::DidntLike:
+            return "i-dont-like-it";
         }
+        return "";
     }
 };
 

@@ -26,10 +26,10 @@ namespace
 
 using namespace Data;
 
-// The type of every deal is reported as "Currency".
 Ref<Schema::DailyDealInfo> DescribeDailyDeal(const DailyDealData& deal)
 {
     const auto info = New<Schema::DailyDealInfo>();
+    info->DealType = Schema::DailyDealType::Currency; // The backend expects this type for every deal.
     info->PriceCurrency = deal.Price->Id();
     info->Price = deal.Price->Amount;
     if (const auto* ofChest = dynamic_cast<const ChestDailyDealData*>(&deal))
@@ -90,24 +90,26 @@ public:
         {
             const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
             AddShopOfferSeenEvent(starterPack->Offer->Id, iapId);
-            AddSpecialOfferEvent("offer-show", *starterPack->Offer, starterPack->Offer->CreativePackId, iapId, stateId);
+            AddSpecialOfferEvent("offer-show", *starterPack->Offer,
+                {.p1 = stateId, .p2 = starterPack->Offer->CreativePackId, .p5 = iapId});
         }
         else if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
         {
             AddShopOfferSeenEvent("", bundle->Offer->Id);
-            AddSpecialOfferEvent("offer-show", *bundle->Offer, std::nullopt, bundle->Offer->Id, stateId);
+            AddSpecialOfferEvent("offer-show", *bundle->Offer, {.p1 = stateId, .p5 = bundle->Offer->Id});
         }
     }
 
     void HandleClick(const IShopOfferData& offer) const
     {
+        // A click on a bundle only opens the screen with its packs. Therefore it is not sent to AppsFlyer.
         if (const auto* bundle = dynamic_cast<const ShopSpecialOfferBundleData*>(&offer))
             return Post("shop-item", "item-click", {.p1 = stateId, .p2 = "", .p5 = bundle->Offer->Id});
 
         if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
             const std::string& iapId = Need(starterPack->Offer->Pack.Iap).id;
-            AddSpecialOfferEvent("offer-click", *starterPack->Offer, starterPack->Offer->Id, iapId);
+            AddSpecialOfferEvent("offer-click", *starterPack->Offer, {.p2 = starterPack->Offer->Id, .p5 = iapId});
             Post("shop-item", "item-click", {.p1 = stateId, .p2 = starterPack->Offer->Id, .p5 = iapId});
         }
         else if (const DailyDealData* deal = GetDailyDeal(offer))
@@ -115,10 +117,8 @@ public:
             const auto info = DescribeDailyDeal(*deal);
             Post("shop-item", "item-click", {.p1 = stateId, .p2 = info->ItemId, .data = info});
         }
-        else if (const std::optional<std::string> itemId = GetItemId(offer))
-            Post("shop-item", "item-click", {.p1 = stateId, .p2 = itemId});
         else
-            return;
+            Post("shop-item", "item-click", {.p1 = stateId, .p2 = GetItemId(offer)});
 
         AppsflyerEvents::SendEvent(context, AppsflyerEvents::StoreItemClicked);
     }
@@ -143,8 +143,8 @@ public:
         }
         else if (const auto* starterPack = dynamic_cast<const ShopSpecialOfferStarterPackData*>(&offer))
         {
-            AddSpecialOfferEvent("offer-complete", *starterPack->Offer, starterPack->Offer->CreativePackId,
-                Need(starterPack->Offer->Pack.Iap).id);
+            AddSpecialOfferEvent("offer-complete", *starterPack->Offer,
+                {.p2 = starterPack->Offer->CreativePackId, .p5 = Need(starterPack->Offer->Pack.Iap).id});
         }
         else if (const DailyDealData* deal = GetDailyDeal(offer))
             HandleDailyDealPurchase(*deal);
@@ -186,11 +186,11 @@ private:
         PostIfActive("shop-item", "item-show", {.p1 = stateId, .p2 = shopItemId, .p5 = packId});
     }
 
-    static void AddSpecialOfferEvent(const char* eventId, const SpecialOfferData& offer,
-        const std::optional<std::string>& p2, const std::string& p5,
-        const std::optional<std::string>& p1 = std::nullopt)
+    static void AddSpecialOfferEvent(const char* eventId, const SpecialOfferData& offer, EventFields fields)
     {
-        Post("special-offer", eventId, {.p1 = p1, .p2 = p2, .p5 = p5, .data = DescribeSpecialOffer(offer)});
+        const auto data = DescribeSpecialOffer(offer);
+        fields.data = data;
+        Post("special-offer", eventId, fields);
     }
 
     void AddItemCompleteEvent(const std::string& itemId) const
@@ -234,6 +234,7 @@ private:
         AddShopScreenEnterEvent(this->Context(), controller.StateArgs.SourceStateId, controller.Id(), GetDailyDeals());
         this->Observe(
             controller.Model.OnAfterBuySuccess, [this](const Offer& offer) { offers.HandlePurchase(*offer); });
+        // Separate from HandlePurchase, because this event must also be raised if HandlePurchase throws.
         this->Observe(controller.Model.OnAfterBuySuccess,
             [this](const Offer& offer) { this->Analytics().OnShopPurchase.Raise(offer); });
         this->Observe(controller.Model.OnOfferClicked, [this](const Offer& offer) { offers.HandleClick(*offer); });

@@ -30,6 +30,7 @@ public:
 private:
     void Follow(Logic::SocialContext& social)
     {
+        // A developer menu can switch between two contexts. Both exist until the game ends.
         if (!followed.insert(&social).second)
             return;
 
@@ -44,7 +45,8 @@ private:
         Observe(social.GuildPayments.OnPaidLate, &SocialTracker::HandleLatePayment);
     }
 
-    // The guild screen reports all other payments.
+    // The guild screen reports all other payments. A late payment is only noticed while the player is in the guild, so
+    // the guild is not null here.
     void HandleLatePayment(const Data::GuildBillData& bill)
     {
         Schema::CreateGuildEventInfo guild;
@@ -57,8 +59,7 @@ private:
                 .data = bill.IsForFounding ? EventFields::Record(guild) : EventFields::Record()});
     }
 
-    // The contexts that are already observed. If the game returns to one of them, the context is not observed twice.
-    std::set<const Logic::SocialContext*> followed;
+    std::set<const Logic::SocialContext*> followed; // The contexts that are already observed.
 };
 
 }

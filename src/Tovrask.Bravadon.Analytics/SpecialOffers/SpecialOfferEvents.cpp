@@ -46,7 +46,7 @@ Ref<Schema::SpecialOfferBqData> DescribeSpecialOffer(const Data::SpecialOfferDat
         return data;
     }
     if (!kind.Packs.empty())
-        data->Currency = kind.Packs[0].FormattedPrice;
+        data->Currency = kind.Packs[0].FormattedPrice; // The backend expects a price with its currency here.
     data->Packs = List<Ref<Schema::SpecialOfferBqPack>>::New();
     for (const Data::SpecialOfferPackData& pack : kind.Packs)
         data->Packs.Add(DescribePack(pack));

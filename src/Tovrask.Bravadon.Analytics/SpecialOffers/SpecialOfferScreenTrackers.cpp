@@ -63,6 +63,7 @@ class OfferTierStateScreenTracker : public ScreenTracker<Controllers::OfferTierS
             item->Value = pack.Value;
             data.Items.Add(item);
         }
+        // The backend expects "rotational-offer" here, but "rotation-offer" as the type in DescribeSpecialOffer.
         Post("screen-special-offers", "screen-enter",
             {.p1 = StateController().StateArgs.SourceStateId,
                 .p2 = dynamic_cast<const Data::UnlockSpecialOfferData*>(offer) ? "unlock-offer" : "rotational-offer",

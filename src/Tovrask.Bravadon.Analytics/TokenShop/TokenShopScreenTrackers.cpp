@@ -54,10 +54,7 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             else if (auto* chest = dynamic_cast<Controllers::ChestShopOfferController*>(offer.get()))
                 ObserveChest(*chest);
             else if (auto* gems = dynamic_cast<Controllers::GemsShopOfferController*>(offer.get()))
-            {
-                Observe(gems->OnOfferBecameVisible, [] { AddItemShowEvent({"GemsOffer"}); });
-                Observe(gems->OnOfferWasClicked, [] { AddItemClickEvent({"GemsOffer"}); });
-            }
+                ObserveGems(*gems);
             else if (auto* coins = dynamic_cast<Controllers::CoinsShopOfferController*>(offer.get()))
                 ObserveCoins(*coins);
         }
@@ -80,9 +77,14 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
         const auto& data = dynamic_cast<const Data::ShopChestsOfferData&>(*controller.OfferData);
         const TokenOffer offer{"ChestOffer", data.ChestId, 1, data.PriceCurrency->Amount};
         ObserveShowAndClick(controller, [offer] { return offer; });
-        Observe(
-            // Another event reports the chest's content when the chest is opened.
-            controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); });
+        // Another event reports the chest's content when the chest is opened.
+        Observe(controller.OnBuySuccess, [this, offer] { AddItemPurchaseEvent(offer); });
+    }
+
+    void ObserveGems(Controllers::GemsShopOfferController& controller)
+    {
+        Observe(controller.OnOfferBecameVisible, [] { AddItemShowEvent({"GemsOffer"}); });
+        Observe(controller.OnOfferWasClicked, [] { AddItemClickEvent({"GemsOffer"}); });
     }
 
     void ObserveCoins(Controllers::CoinsShopOfferController& controller)
@@ -133,14 +135,14 @@ class TokenShopScreenTracker : public ScreenTracker<Controllers::TokenShopStateC
             [this, getOffer](RewardType type)
             {
                 AddItemClickEvent(getOffer(type));
-                if (type == RewardType::Hero)
+                if (type == RewardType::Hero) // AppsFlyer expects only the clicks on heroes here.
                     AppsflyerEvents::SendEvent(Context(), AppsflyerEvents::StoreItemClicked);
             });
         Observe(controller.OnItemBought,
             [this, getOffer](RewardType type, const PurchasePtr& purchase)
             {
                 TokenOffer offer = getOffer(type);
-                offer.ItemId.reset();
+                offer.ItemId.reset(); // The backend expects no item id for this purchase.
                 const auto cards =
                     type == RewardType::Hero ? Config::CurrencyType::Hero : Config::CurrencyType::Champion;
                 if (!purchase->CurrencyList.empty() && Need(purchase->CurrencyList[0]->Entry).type == cards)

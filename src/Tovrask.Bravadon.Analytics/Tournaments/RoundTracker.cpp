@@ -173,9 +173,8 @@ void SetDungeonHealth(const Data::DungeonEventData& dungeon, int maxHealth, Data
     if (finish.BattleResult == Data::BattleResult::Lost)
     {
         const Data::DungeonMoveData& move = Need(dungeon.LastDungeonMoveData);
-        const float damage =
-            Logic::GetNodeDataByNodeId(*Logic::GetBlockDataById(*dungeon.Map, move.BlockIdTo), move.NodeIdTo)
-                ->NodeDamage;
+        const Ref<Data::DungeonBlockData> block = Logic::GetBlockDataById(*dungeon.Map, move.BlockIdTo);
+        const float damage = Logic::GetNodeDataByNodeId(*block, move.NodeIdTo)->NodeDamage;
         ratio = Logic::GetChangedHealthRatio(ratio, -damage);
         finish.DamageDoneToHero = static_cast<int>(damage * static_cast<float>(maxHealth));
     }
@@ -241,15 +240,15 @@ void AddStartRoundEvent(const AnalyticsContext& analytics, const StartRoundEvent
     const Controllers::Context& context = analytics.Game;
     const TournamentKind kind = GetTournamentKind(context);
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    const std::optional<DateTime> began = analytics.LastBattleButtonClickedTime;
     const Ref<Schema::BattleConfigurationData> data = NewStartData(context, kind, args);
     SetBattleConfiguration(analytics, args, *data);
     data->Player->ArmySize = Logic::GetUnlockedArmySize(player, context.Application);
     data->Opponent->ArmySize = static_cast<int>(data->Opponent->Champions.size());
+    std::optional<int64_t> elapsed;
+    if (const std::optional<DateTime> began = analytics.LastBattleButtonClickedTime)
+        elapsed = static_cast<int64_t>((DateTime::UtcNow() - *began).TotalMilliseconds());
     Post(GetGroup(kind), "start",
-        {.elapsedMilliseconds =
-                began ? std::optional(static_cast<int64_t>((DateTime::UtcNow() - *began).TotalMilliseconds()))
-                      : std::nullopt,
+        {.elapsedMilliseconds = elapsed,
             .p1 = GetSubject(context, kind),
             .p2 = player.TournamentTypeId(),
             .p3 = GetCurrentTournament(context).NumberOfCurrentRound,
@@ -269,8 +268,10 @@ void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::Tourname
         if (const auto* dungeon = dynamic_cast<const Data::DungeonEventData*>(&GetEvent(context)))
             SetDungeonHealth(*dungeon, Need(context.User.CurrentPlayer()->Army->Hero).MaxHealth, finish);
     }
-    if (kind == TournamentKind::Social)
-        finish.DamageDoneToHero = Logic::GetBattleResults(GetCurrentTournament(context)).NumberOfWins;
+    // After a round against a friend, the backend expects the number of wins instead of the damage.
+    const int damageOrWins = kind == TournamentKind::Social
+                                 ? Logic::GetBattleResults(GetCurrentTournament(context)).NumberOfWins
+                                 : finish.DamageDoneToHero;
 
     const Ref<Schema::EndBattleData> data = NewFinishData(context, kind, std::move(eventData));
     SetArmyStatistics(analytics, *data);
@@ -280,7 +281,7 @@ void AddFinishRoundEvent(const AnalyticsContext& analytics, const Data::Tourname
         {.elapsedMilliseconds = finish.RoundDuration,
             .p1 = GetSubject(context, kind),
             .p2 = GetResultText(finish.BattleResult),
-            .p3 = finish.DamageDoneToHero,
+            .p3 = damageOrWins,
             .p4 = GetPlayed(context, kind),
             .p5 = GetFinishedBattleText(context),
             .data = data});

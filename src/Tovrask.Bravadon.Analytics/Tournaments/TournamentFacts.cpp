@@ -103,6 +103,7 @@ List<std::string> GetGuildConditions(const Data::TournamentData& tournament)
     auto conditions = List<std::string>::New();
     for (const Ref<Data::TournamentModifierData>& modifier : tournament.Parameters->Modifiers)
     {
+        // All guild tournaments limit the army's size. The backend does not expect this limit among the conditions.
         if (!dynamic_cast<const Data::ArmySizeLimitOverrideData*>(modifier.Get()))
             conditions.Add(modifier->ToString());
     }

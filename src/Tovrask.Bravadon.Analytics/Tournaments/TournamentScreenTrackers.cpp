@@ -58,6 +58,16 @@ std::optional<std::string> GetHeroId(const Data::ArmyData* army)
 
 // ---- The board ----
 
+Ref<Schema::FormationSlotChampionData> DescribeChampion(const Data::PlacedChampionData& champion)
+{
+    const auto data = New<Schema::FormationSlotChampionData>();
+    data->Id = champion.Id;
+    data->Level = champion.Level;
+    data->X = champion.Position->X;
+    data->Y = champion.Position->Y;
+    return data;
+}
+
 Ref<Schema::FormationsData> GetFormations(const Data::PlayerUserData& player)
 {
     const auto data = New<Schema::FormationsData>();
@@ -67,22 +77,17 @@ Ref<Schema::FormationsData> GetFormations(const Data::PlayerUserData& player)
         const auto slot = New<Schema::FormationSlotData>();
         slot->SlotId = static_cast<int>(data->Formations.size()) + 1;
         slot->Champions = List<Ref<Schema::FormationSlotChampionData>>::New();
-        for (const Ref<Data::PlacedChampionData>& placed :
-            deck ? deck->Champions : List<Ref<Data::PlacedChampionData>>())
+        if (deck)
         {
-            const auto champion = New<Schema::FormationSlotChampionData>();
-            champion->Id = placed->Id;
-            champion->Level = placed->Level;
-            champion->X = placed->Position->X;
-            champion->Y = placed->Position->Y;
-            slot->Champions.Add(champion);
+            for (const Ref<Data::PlacedChampionData>& champion : deck->Champions)
+                slot->Champions.Add(DescribeChampion(*champion));
         }
         data->Formations.Add(slot);
     }
     return data;
 }
 
-std::optional<std::string> GetPlacementText(Data::ChampionPlacementMode mode)
+std::optional<std::string> GetInputText(Data::ChampionPlacementMode mode)
 {
     switch (mode)
     {
@@ -98,7 +103,7 @@ std::optional<std::string> GetPlacementText(Data::ChampionPlacementMode mode)
     return std::nullopt;
 }
 
-const char* GetPlaceText(const Data::ChampionReplacementInfo& replacement)
+const char* GetPlacementText(const Data::ChampionReplacementInfo& replacement)
 {
     if (replacement.ReplacedChampionId.empty())
         return "place";
@@ -209,14 +214,16 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
         data.PosX = placed.Champion->Position->X;
         data.PosY = placed.Champion->Position->Y;
         data.ReplacedChampId = placed.ReplacementInfo.ReplacedChampionId;
-        AddMoveEvent(placed.Champion->Id, GetPlaceText(placed.ReplacementInfo), placed.PlacementMode, true, data);
+        AddMoveEvent(placed.Champion->Id, GetPlacementText(placed.ReplacementInfo), placed.PlacementMode, true, data);
     }
 
     void HandleChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
     {
+        // If the champion exceeded a limit, the backend expects no numbers of champions.
+        const bool isCounted = removed.RemovalReason != Data::ChampionRemovalReason::ExceedingLimit;
         Schema::MoveChampionData data;
-        AddMoveEvent(removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode,
-            removed.RemovalReason != Data::ChampionRemovalReason::ExceedingLimit, data);
+        AddMoveEvent(
+            removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode, isCounted, data);
     }
 
     void AddMoveEvent(const std::string& championId, const char* moveKind, Data::ChampionPlacementMode mode,
@@ -231,7 +238,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
                 .p2 = moveKind,
                 .p3 = isCounted ? std::optional(count) : std::nullopt,
                 .p4 = isCounted ? std::optional(obtained - count) : std::nullopt,
-                .p5 = GetPlacementText(mode),
+                .p5 = GetInputText(mode),
                 .data = data});
     }
 
@@ -251,8 +258,9 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     void HandleNotEnoughChampions()
     {
         const Ref<Data::TournamentData> tournament = Player().CurrentTournament();
+        const auto seconds = static_cast<int64_t>(RunningSeconds()); // The backend expects whole seconds here.
         Post("round-info", "champions-missing",
-            {.elapsedMilliseconds = static_cast<int64_t>(RunningSeconds()) * 1000,
+            {.elapsedMilliseconds = seconds * 1000,
                 .p1 = Player().TournamentTypeId(),
                 .p4 = GetCurrentModeTournamentsPlayed(Context()),
                 .p5 = std::to_string(tournament ? tournament->NumberOfCurrentRound : 1)});
@@ -267,6 +275,7 @@ class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStat
     int GetPlacement() const
     {
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
+        // The leaderboard cannot show an opponent without an army.
         if (tournament.NumberOfCurrentRound == 1 && !Model().Enemy.Army)
             return 1;
 
@@ -351,9 +360,9 @@ class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::Tou
         const Data::TournamentData& tournament = GetCurrentTournament(Context());
         const auto isAlive = [&](const Ref<Data::TournamentOpponentData>& opponent)
         { return Logic::IsAliveInRound(*opponent, leaderboard.Parameters.RoundNumber); };
+        const auto opponentsLeft = std::ranges::count_if(tournament.Opponents, isAlive);
         Schema::LeaderboardData data;
-        data.PlayersLeft =
-            static_cast<int>(std::ranges::count_if(tournament.Opponents, isAlive)) + !Player().IsEliminated();
+        data.PlayersLeft = static_cast<int>(opponentsLeft) + (Player().IsEliminated() ? 0 : 1);
         data.HeroId = GetHeroId(Player().Army.Get()).value_or("");
         data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
         if (tournament.CurrentOpponent)
@@ -403,9 +412,13 @@ class TournamentRewardScreenTracker : public ScreenTracker<Controllers::Tourname
             AddEndTournamentEvents(Context(),
                 {.FinishType = placement == 1 ? FinishType::Win : FinishType::Defeat, .PlayerPlacement = placement});
         }
-        if (Player().Onboarding->IsInitialTutorialDone())
-            return;
+        // The frame rate is reported only after the first tournament, which belongs to the tutorial.
+        if (!Player().Onboarding->IsInitialTutorialDone())
+            AddFrameRateEvent();
+    }
 
+    static void AddFrameRateEvent()
+    {
         const std::optional<float> fps = Logic::BattleStateModel::LastAverageFps;
         PostIfActive("game-info", "fps",
             {.p3 = fps ? std::optional(static_cast<int64_t>(*fps)) : std::nullopt,
@@ -470,12 +483,7 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
     void AfterCreated() override
     {
         Observe(StateController().OnMatchmakingCompleted, &MatchmakingScreenTracker::HandleCompleted);
-        Observe(StateController().OnMatchmakingCompleted,
-            [this]
-            {
-                if (Player().NumberOfTournamentsPlayed() == 2)
-                    AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::FirstTournamentAfterTutorial);
-            });
+        Observe(StateController().OnMatchmakingCompleted, &MatchmakingScreenTracker::SendFirstTournamentEvent);
         Observe(StateController().OnMatchmakingFailed,
             [](const std::exception_ptr& error)
             {
@@ -486,6 +494,13 @@ class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingSt
                 data.Reason = GetFullMessage(error);
                 Post("matchmaking", "fail", {.p1 = GetTypeName(error), .data = data});
             });
+    }
+
+    void SendFirstTournamentEvent()
+    {
+        // The first tournament belongs to the tutorial. The tournament that begins now already counts.
+        if (Player().NumberOfTournamentsPlayed() == 2)
+            AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::FirstTournamentAfterTutorial);
     }
 
     void HandleCompleted(const Logic::MatchmakingResult& result)

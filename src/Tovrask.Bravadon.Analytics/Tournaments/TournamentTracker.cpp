@@ -80,6 +80,7 @@ Ref<Schema::RankStatsData> GetActiveSeasonStats(const Controllers::Context& cont
     stats->Season = player.RankedMode->CurrentRankedSeasonId;
     stats->Ranking = player.ClassicRank()->RankId;
     stats->SeasonStart = Logic::GetStartDate(*season);
+    // The backend expects the days that are left here, not the length of the whole season.
     stats->SeasonLength = std::trunc((Logic::GetEndDate(*season) - DateTime::UtcNow()).TotalDays());
     return stats;
 }
@@ -120,7 +121,7 @@ Ref<Record> GetGuildEnterData(const Controllers::Context& context, const std::st
     data->ModeTournamentNumber = GetTournamentsPlayed(*context.User.CurrentPlayer(), tournamentTypeId) + 1;
     const Logic::GuildsSeasonHandler& season = Need(context.Application.Social).GuildsSeason;
     if (const auto& config = season.GetSeasonsBackendConfig())
-        data->DailyTournamentsLeft = config->RemainingTournamentsPerDay - 1;
+        data->DailyTournamentsLeft = config->RemainingTournamentsPerDay - 1; // without the tournament that begins now
     data->WeeklyInfo = GetGuildWeek(context, season);
     return data;
 }
@@ -130,6 +131,7 @@ Ref<Record> GetSocialEnterData(const Controllers::Context& context)
     const Logic::SocialContext& social = Need(context.Application.Social);
     const auto data = New<Schema::SocialEnterTournamentData>();
     data->UserDesc = GetPlayerDescription(social.SocialUser.GetData().Get());
+    // The server sends no uids, because requests are signed with them.
     if (data->UserDesc)
         data->UserDesc->Uid = Native::DeviceInfo::Uid();
     data->PlayerDesc = GetPlayerDescription(social.Challenges.GetActiveTournament()->GetOpponentData().Get());
@@ -282,12 +284,13 @@ Ref<Schema::GuildPointsData> GetGuildPointsCustomData(Logic::SocialContext& soci
 
     const Networking::GuildInfoBase& info = *guild->BaseInfo;
     const Ref<Data::GuildWeekInfoData> week = social.GuildsSeason.GetCurrentWeekInfo();
+    const Ref<Data::GuildSeasonWeekIndexData> index = week ? week->WeekIndex : nullptr;
     const auto data = New<Schema::GuildPointsData>();
     data->GuildId = info.GuildId;
     data->Score = NewResults(info.WeeklySplitCrowns, info.SeasonCrowns);
     data->Position = NewResults(weekly->ComputePlace(&info), seasonal->ComputePlace(&info));
-    data->Week = week && week->WeekIndex ? week->WeekIndex->Week : -1;
-    data->Season = week && week->WeekIndex ? week->WeekIndex->Season : -1;
+    data->Week = index ? index->Week : -1;
+    data->Season = index ? index->Season : -1;
     return data;
 }
 
@@ -338,9 +341,10 @@ void AddEndTournamentEvents(const Controllers::Context& context, const EndTourna
             .p4 = GetTournamentsPlayed(context, kind, player.TournamentTypeId()),
             .p5 = player.League->ActiveLeagueId,
             .data = GetEndData(context, kind, args)});
-    if (kind == TournamentKind::Event && args.FinishType == FinishType::Cancel)
+    const bool isCanceled = args.FinishType == FinishType::Cancel;
+    if (kind == TournamentKind::Event && isCanceled)
         AddCancelEventEvent(context, args.PlayerPlacement);
-    if (kind == TournamentKind::Guild && !args.CancelReason)
+    if (kind == TournamentKind::Guild && !isCanceled)
         AddGuildPointsEvent(context);
 }
 

@@ -16,9 +16,11 @@ namespace
 constexpr auto FirstPause = TimeSpan::FromSeconds(5); // Short, because events of the last run may still be waiting.
 constexpr auto UsualPause = TimeSpan::FromMinutes(1); // More events at once can be compressed better.
 constexpr auto LongestPause = TimeSpan::FromMinutes(10);
-constexpr const char* File = "Analytics/waiting.jsonl";
 constexpr const char* EventAboutSpeed = R"("gid":"performance")";
-constexpr char Mark = '#'; // In the file, the line "#<number>" follows the events of an upload.
+
+// Each line of the file is an event. If an upload has begun, its events come first, followed by the line "#<number>".
+constexpr const char* File = "Analytics/waiting.jsonl";
+constexpr char Mark = '#';
 
 // Returns a number for a new upload. It begins with the time, so that the numbers sort by time.
 std::string NewNumber() { return std::to_string(DateTime::UtcNow().UnixMilliseconds()) + "-" + NewGuid(); }
@@ -47,14 +49,7 @@ AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
         waiting.resize(waiting.rfind('\n') + 1);
         files.WriteInBackground(File, waiting, Host::Survives::Kill);
     }
-    const size_t mark = waiting.find(std::string{'\n', Mark});
-    if (mark != std::string::npos)
-    {
-        const size_t end = waiting.find('\n', mark + 1);
-        sending = waiting.substr(0, mark + 1);
-        number = waiting.substr(mark + 2, end - mark - 2);
-        waiting.erase(0, end + 1);
-    }
+    RestoreUpload();
     if (!sending.empty() || !waiting.empty())
         Spawn(SendAll());
 }
@@ -72,6 +67,19 @@ void AnalyticsUpload::Add(std::string_view event)
         files.AppendInBackground(File, std::string_view(waiting).substr(end));
     if (!isSending)
         Spawn(SendAll());
+}
+
+// Moves the events of an unfinished upload from `waiting` to `sending`.
+void AnalyticsUpload::RestoreUpload()
+{
+    const size_t mark = waiting.find(std::string{'\n', Mark});
+    if (mark == std::string::npos)
+        return;
+
+    const size_t end = waiting.find('\n', mark + 1);
+    sending = waiting.substr(0, mark + 1);
+    number = waiting.substr(mark + 2, end - mark - 2);
+    waiting.erase(0, end + 1);
 }
 
 Task<> AnalyticsUpload::SendAll()
@@ -111,8 +119,8 @@ Task<bool> AnalyticsUpload::TrySend(std::string uploadNumber, std::string events
     }
 }
 
-// Drops many events at once. Otherwise, the whole file would be written again for each new event while there is no
-// connection.
+// Drops all events about speed, then the oldest events until a quarter of the space is free. Without free space, the
+// whole file would be written again for each new event while there is no connection.
 void AnalyticsUpload::MakeRoom()
 {
     constexpr size_t Enough = MostBytes * 3 / 4;

@@ -24,6 +24,7 @@ public:
     void Add(std::string_view event);
 
 private:
+    void RestoreUpload();
     Base::Task<> SendAll();
     Base::Task<bool> TrySend(std::string uploadNumber, std::string events);
     void MakeRoom();

@@ -41,7 +41,7 @@ void TryTo(Work work)
     }
     catch (const IoException& error)
     {
-        Host::WriteLog(Host::LogKind::Warning, "An old crash report cannot be deleted. " + error.Message());
+        Host::WriteLog(Host::LogKind::Warning, "An old crash report cannot be read or deleted. " + error.Message());
     }
 }
 

@@ -77,13 +77,13 @@ LocalCompanion::LocalCompanion(Host::Platform& platform, LocalCompanionSettings 
 
 void LocalCompanion::AddIdentity()
 {
-    const Host::BuildSettings& build = Host::BuildSettings::Current();
+    using Host::BuildSettings;
     Add("getUid", [this] { return uid; });
     Add("getRestoreId", [] { return std::string(); }); // Without an account there is nothing to restore from.
     Add("getPlatform", [] { return QSysInfo::kernelType().toStdString(); });
-    Add("getAppId", [&] { return build.applicationId; });
-    Add("getAppVersion", [&] { return build.version; });
-    Add("getStoreGroup", [&] { return build.storeGroup; });
+    Add("getAppId", [] { return BuildSettings::Current().applicationId; });
+    Add("getAppVersion", [] { return BuildSettings::Current().version; });
+    Add("getStoreGroup", [] { return BuildSettings::Current().storeGroup; });
     Add("getLibraryVersion", [] { return std::string(LibraryVersion); });
     Add("getUserAgentName", [this] { return client.UserAgentName; });
     Add("getAppLanguage", [] { return Language(); });

@@ -69,13 +69,12 @@ void LocalStore::StartBuying(const std::string& productId)
 
 void LocalStore::Finish(const StoreProduct& product, PurchaseChoice choice)
 {
-    dialog.reset();
+    dialog.reset(); // This call comes from an event handler of the dialog. Events keep a handler until it returns.
     switch (choice)
     {
     case PurchaseChoice::Buy:
-        return Sell(product, Bought);
     case PurchaseChoice::PayLater:
-        return Sell(product, "_OnBuyPending");
+        return Sell(product, choice);
     case PurchaseChoice::Cancel:
         return Fail(product.id, "CANCELED");
     case PurchaseChoice::Fail:
@@ -83,31 +82,33 @@ void LocalStore::Finish(const StoreProduct& product, PurchaseChoice choice)
     }
 }
 
-void LocalStore::Sell(const StoreProduct& product, const char* message)
+void LocalStore::Sell(const StoreProduct& product, PurchaseChoice choice)
 {
+    const auto unpaid = unpaidReceipts.find(product.id);
+    const std::string receipt = unpaid != unpaidReceipts.end()
+                                    ? unpaid->second
+                                    : QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
     StoreManagerBuyCompleteData purchase;
     purchase.Id = product.id;
-    const auto unpaid = unpaidReceipts.find(product.id);
-    purchase.TransactionId = purchase.ReceiptData =
-        unpaid != unpaidReceipts.end() ? unpaid->second
-                                       : QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+    purchase.TransactionId = purchase.ReceiptData = receipt;
     purchase.Price = product.price;
     purchase.CurrencyId = Currency;
     const std::string json = WriteJson(&purchase);
     try
     {
-        purchases.Set(purchase.ReceiptData, json);
+        purchases.Set(receipt, json);
     }
     catch (const IoException&)
     {
         Report(std::current_exception());
         return Fail(product.id); // If the purchase cannot be stored, nothing is sold.
     }
-    if (std::string_view(message) == Bought)
+    const bool isPaid = choice == PurchaseChoice::Buy;
+    if (isPaid)
         unpaidReceipts.erase(product.id);
     else
-        unpaidReceipts[product.id] = purchase.ReceiptData;
-    mailbox.Send(message, json);
+        unpaidReceipts[product.id] = receipt;
+    mailbox.Send(isPaid ? Bought : "_OnBuyPending", json);
 }
 
 void LocalStore::Fail(const std::string& productId, const char* error)

@@ -31,7 +31,7 @@ private:
     std::string Describe(const std::string& jsonOfPacks) const;
     void StartBuying(const std::string& productId);
     void Finish(const Tovrask::Store::StoreProduct& product, Tovrask::Store::PurchaseChoice choice);
-    void Sell(const Tovrask::Store::StoreProduct& product, const char* message);
+    void Sell(const Tovrask::Store::StoreProduct& product, Tovrask::Store::PurchaseChoice choice);
     void Fail(const std::string& productId, const char* error = "FAILURE");
 
     const Tovrask::Store::StoreProducts products;

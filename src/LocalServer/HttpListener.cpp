@@ -103,8 +103,9 @@ private:
         isAnswering = true;
         const Host::HttpRequest next = std::move(complete.front());
         complete.clear();
+        Host::HttpResponse answer = server.AnswerTo(next);
         QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
-            [this, response = server.AnswerTo(next), cutsOff = server.trouble.cutsOff,
+            [this, response = std::move(answer), cutsOff = server.trouble.cutsOff,
                 changesNothing = next.method == "GET"] { SendOnceKept(response, cutsOff, changesNothing); });
     }
 

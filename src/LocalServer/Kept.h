@@ -43,8 +43,12 @@ private:
     Base::Ref<T> Load()
     {
         Base::Ref<T> stored;
-        file.TryRead([&](const std::string& json) { return !!(stored = Base::ReadJson<T>(json, format)); });
-        return stored ? stored : Base::New<T>();
+        const auto read = [&](const std::string& json)
+        {
+            stored = Base::ReadJson<T>(json, format);
+            return stored != nullptr;
+        };
+        return file.TryRead(read) ? stored : Base::New<T>();
     }
 
     Host::SafeFile file;

@@ -159,12 +159,14 @@ const Routes::Route* Routes::TryFind(std::string_view method, std::string_view p
 {
     const std::vector<std::string> segments = Pieces(path, '/');
     const Route* best = nullptr;
+    size_t fewestParameters = SIZE_MAX;
     for (const Route& route : routes)
     {
         auto found = route.method == method ? TryMatch(route.segments, segments) : std::nullopt;
-        if (found && (!best || found->size() < parameters.size()))
+        if (found && found->size() < fewestParameters)
         {
             best = &route;
+            fewestParameters = found->size();
             parameters = std::move(*found);
         }
     }

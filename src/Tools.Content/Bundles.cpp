@@ -43,11 +43,12 @@ void AddAll(const std::string& bundle, const Dependencies& direct, std::set<std:
 
 std::string Manifest(const std::vector<Asset>& assets, const Bundles& bundles)
 {
-    std::map<std::string, std::string> bundleOfTarget;
+    std::map<std::string, std::string> bundleOfTarget; // A link leads to a file or to a whole folder.
     for (const Asset& asset : assets)
     {
-        bundleOfTarget[asset.path] = BundleOf(asset);
-        bundleOfTarget[asset.path.substr(0, asset.path.rfind('/') + 1)] = BundleOf(asset);
+        const std::string bundle = BundleOf(asset);
+        bundleOfTarget[asset.path] = bundle;
+        bundleOfTarget[asset.path.substr(0, asset.path.rfind('/') + 1)] = bundle;
     }
 
     Dependencies direct;
@@ -99,6 +100,20 @@ QString TimeStampFor(const std::string& sum)
     return QString::number(1'000'000'000 + (std::stoul(sum.substr(0, 8), nullptr, 16) & 0x3fffffff));
 }
 
+void RunRcc(const std::string& bundle, const fs::path& list, const fs::path& target, const QString& timeStamp)
+{
+    QProcess rcc;
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("QT_RCC_SOURCE_DATE_OVERRIDE", timeStamp);
+    rcc.setProcessEnvironment(environment);
+    rcc.setProcessChannelMode(QProcess::MergedChannels);
+    rcc.start(QLibraryInfo::path(QLibraryInfo::LibraryExecutablesPath) + "/rcc",
+        {"--binary", "-o", QString::fromStdString(target.string()), QString::fromStdString(list.string())});
+    if (!rcc.waitForFinished(-1) || rcc.exitStatus() != QProcess::NormalExit || rcc.exitCode() != 0)
+        throw Base::IoException(
+            "Cannot pack " + bundle + ": " + (rcc.errorString() + "\n" + rcc.readAll()).toStdString());
+}
+
 void Pack(const std::string& name, const std::vector<const Asset*>& assets, const std::string& folder,
     const std::string& workFolder)
 {
@@ -121,17 +136,7 @@ void Pack(const std::string& name, const std::vector<const Asset*>& assets, cons
     // A running game may still read the old file. So the file is replaced and not overwritten.
     fs::create_directories(target.parent_path());
     const fs::path made = target.string() + ".new";
-    QProcess rcc;
-    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert("QT_RCC_SOURCE_DATE_OVERRIDE", TimeStampFor(sum));
-    rcc.setProcessEnvironment(environment);
-    rcc.setProcessChannelMode(QProcess::MergedChannels);
-    rcc.start(QLibraryInfo::path(QLibraryInfo::LibraryExecutablesPath) + "/rcc",
-        {"--binary", "-o", QString::fromStdString(made.string()),
-            QString::fromStdString((files / "bundle.qrc").string())});
-    if (!rcc.waitForFinished(-1) || rcc.exitStatus() != QProcess::NormalExit || rcc.exitCode() != 0)
-        throw Base::IoException(
-            "Cannot pack " + name + ": " + (rcc.errorString() + "\n" + rcc.readAll()).toStdString());
+    RunRcc(name, files / "bundle.qrc", made, TimeStampFor(sum));
     fs::rename(made, target);
     fs::remove_all(files);
     WriteIfChanged(sumFile, sum);

@@ -16,7 +16,7 @@ constexpr std::string_view Everyone = "\"currencies/*\"";
 struct CharacterKind
 {
     std::string_view folder;
-    const char* currency;
+    const char* startOfCurrency; // the JSON of the character's currency, up to the character's guid
 };
 
 constexpr CharacterKind characterKinds[] = {
@@ -38,12 +38,25 @@ Asset CurrencyOf(const Asset& character, const CharacterKind& kind, const QJsonD
     const std::string id = content["id"].toString().toStdString() + "Currency";
     const std::string backendId =
         content["backendId"].toString().toStdString(); // The character and its cards have the same backend id.
-    std::string text = kind.currency + Quoted(character.guid) + ", \"id\": " + Quoted(id) +
+    std::string text = kind.startOfCurrency + Quoted(character.guid) + ", \"id\": " + Quoted(id) +
                        ", \"backendId\": " + Quoted(backendId) + ", \"textSpriteCode\": " + Quoted(CardSprite);
     if (const std::string rarity = content["rarity"].toString().toStdString(); !rarity.empty())
         text += ", \"rarity\": " + Quoted(rarity);
     const std::string guid = "currencies/" + id;
     return {.guid = guid, .path = guid + ".json", .file = character.file, .text = text + "}"};
+}
+
+void AddToCatalog(const std::vector<Asset>& currencies, std::vector<Asset>& assets)
+{
+    const auto catalog = std::ranges::find(assets, "catalogs/Currencies", &Asset::guid);
+    const size_t place = catalog == assets.end() ? std::string::npos : catalog->text.find(Everyone);
+    if (place == std::string::npos)
+        return;
+
+    std::string list;
+    for (const Asset& currency : currencies)
+        list += (list.empty() ? "" : ", ") + Quoted(currency.guid);
+    catalog->text.replace(place, Everyone.size(), list);
 }
 
 }
@@ -65,15 +78,7 @@ void AddCardCurrencies(std::vector<Asset>& assets)
         }
     }
 
-    std::string list;
-    for (const Asset& currency : currencies)
-        list += (list.empty() ? "" : ", ") + Quoted(currency.guid);
-    for (Asset& asset : assets)
-    {
-        if (const size_t place = asset.text.find(Everyone);
-            asset.guid == "catalogs/Currencies" && place != std::string::npos)
-            asset.text.replace(place, Everyone.size(), list);
-    }
+    AddToCatalog(currencies, assets);
     std::move(currencies.begin(), currencies.end(), std::back_inserter(assets));
 }
 

@@ -50,8 +50,25 @@ bool NamesTexts(std::string_view member)
 bool IsEmpty(const ValueType& type, const void* value)
 {
     constexpr std::string_view empty[] = {"null", "0", R"("")"};
+    // A reference may be written as any text, because only a missing one is empty.
     const JsonFormat format{.pathOfAsset = [](const Record&) { return "there"; }};
     return std::ranges::count(empty, Details::WriteJson(type, value, format)) > 0;
+}
+
+size_t CountIn(const std::string& text, const std::string& part)
+{
+    size_t count = 0;
+    for (size_t at = text.find(part); at != std::string::npos; at = text.find(part, at + 1))
+        ++count;
+    return count;
+}
+
+std::map<const Record*, std::string> GuidsOf(const AssetStore& store)
+{
+    std::map<const Record*, std::string> guids;
+    for (const auto& [guid, object] : store.All())
+        guids.emplace(object.Get(), guid);
+    return guids;
 }
 
 }
@@ -72,17 +89,16 @@ std::pair<const Asset*, int> FindPlace(const std::string& text, const std::vecto
         for (std::sregex_iterator name(steps.begin(), steps.end(), names), end; name != end; ++name)
         {
             const std::string quoted = '"' + name->str() + '"';
-            const size_t first = file->text.find(quoted);
-            size_t count = 0;
-            for (size_t at = first; at != std::string::npos; at = file->text.find(quoted, at + 1))
-                ++count;
+            const size_t count = CountIn(file->text, quoted);
             if (count == 0)
                 continue;
 
             known.insert(quoted);
             if (count <= fewest)
-                line = LineOf(file->text, first);
-            fewest = std::min(fewest, count);
+            {
+                fewest = count;
+                line = LineOf(file->text, file->text.find(quoted));
+            }
         }
         if (known.size() > most)
             place = {file, line};
@@ -176,16 +192,13 @@ void Data::CheckObjects()
         if (file->path.ends_with(".qml"))
             CheckTemplateTexts(*file);
     }
-    CheckIsNamed();
+    CheckCatalogEntries();
 }
 
-void Data::CheckIsNamed()
+void Data::CheckCatalogEntries()
 {
     const auto folderOf = [](const std::string& guid) { return guid.substr(0, guid.rfind('/')); };
-    std::map<const Record*, std::string> guids;
-    for (const auto& [guid, object] : store.All())
-        guids.emplace(object.Get(), guid);
-
+    const std::map<const Record*, std::string> guids = GuidsOf(store);
     std::set<const Record*> named;
     std::map<std::string, std::string> catalogs; // the file of each catalog, by the folder of its entries
     for (const auto& [guid, object] : store.All())
@@ -234,9 +247,13 @@ void Data::CheckReferences(const Record& object, const Asset& file)
 // Returns whether any text has a key in the same group as `key`. The group of "guild_rules.arena" is "guild_rules".
 bool Data::BeginsAsText(const std::string& key) const
 {
-    const std::string group = key.substr(0, key.find('.') + 1);
+    const size_t dot = key.find('.');
+    if (dot == key.npos)
+        return false;
+
+    const std::string group = key.substr(0, dot + 1);
     const auto first = texts.lower_bound(group);
-    return !group.empty() && first != texts.end() && first->first.starts_with(group);
+    return first != texts.end() && first->first.starts_with(group);
 }
 
 void Data::CheckTexts(const Record& object, const Asset& file)
@@ -273,6 +290,7 @@ void Data::CheckView(const Config::ScreenStateCatalogEntry& screen, const Asset&
 
 void Data::CheckTemplateTexts(const Asset& file)
 {
+    // Finds `key: "a"`, `titleKey: "a"` and `keys: ["a", "b"]`.
     static const std::regex keys(R"re((?:\bkey: |[a-z]Key: |\bkeys: \[)(?:"[^"]*", )*"[^"]*")re");
     static const std::regex quoted(R"re("([^"]*)")re");
     for (std::sregex_iterator match(file.text.begin(), file.text.end(), keys), end; match != end; ++match)
@@ -316,9 +334,8 @@ void Data::CheckGame()
     if (!problems.IsEmpty())
         return; // The next checks need champions and heroes without mistakes.
 
-    std::map<const Record*, std::string> guids;
-    for (const auto& [guid, object] : store.All())
-        guids.emplace(object.Get(), guid);
+    const Config::Catalogs& catalogs = *Startup().catalogIndex;
+    const std::map<const Record*, std::string> guids = GuidsOf(store);
     const Blame blame = [&](const Record& object, const std::string& text)
     {
         const std::string& guid = guids.at(&object);
@@ -330,10 +347,10 @@ void Data::CheckGame()
         problems.Add(file->file, line, (file == written.front() ? guid : file->guid) + ": " + text);
     };
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
-    CheckTables(*Startup().GetDefaultConfigs(), Startup(), *Startup().catalogIndex, blame);
-    CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
+    CheckTables(*Startup().GetDefaultConfigs(), Startup(), catalogs, blame);
+    CheckTables(serverTables, serverTables, catalogs, blame);
     for (const auto& [guid, object] : store.All())
-        CheckNames(*object, *Startup().catalogIndex, blame);
+        CheckNames(*object, catalogs, blame);
     if (!problems.IsEmpty())
         return; // The next checks look up the entries that the tables name.
 
@@ -344,16 +361,16 @@ void Data::CheckGame()
         const auto object = store.All().find(guid);
         return object == store.All().end() ? nullptr : object->second.Get();
     };
-    CheckTextNumbers(*Startup().catalogIndex, texts, find, blame);
-    CheckArtifactLooks(*Startup().catalogIndex->ArtifactsCatalog, find, blame);
+    CheckTextNumbers(catalogs, texts, find, blame);
+    CheckArtifactLooks(*catalogs.ArtifactsCatalog, find, blame);
     const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");
-    CheckStore(products, *Startup().catalogIndex, blame);
+    CheckStore(products, catalogs, blame);
     const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");
-    CheckFirstAnswer(firstAnswer, *Startup().catalogIndex, blame);
+    CheckFirstAnswer(firstAnswer, catalogs, blame);
     const auto& news = store.Load<Config::NewsSite>("server/News");
-    CheckGifts(store.Load<Config::CouponCodes>("server/Coupons"), news, *Startup().catalogIndex,
-        *Startup().GetDefaultConfigs(), blame);
-    CheckNewsTags(news, *Startup().catalogIndex, blame);
+    CheckGifts(
+        store.Load<Config::CouponCodes>("server/Coupons"), news, catalogs, *Startup().GetDefaultConfigs(), blame);
+    CheckNewsTags(news, catalogs, blame);
     if (!problems.IsEmpty())
         return; // The next checks need everything above to be right.
 
@@ -366,11 +383,12 @@ void Data::CheckBattles()
 {
     const Config::Catalogs& catalogs = Need(Startup().catalogIndex);
     auto specifications = Config::GetAllSpecifications(catalogs, Need(Startup().battleSpecificationConfig));
+    // Bosses are in a catalog of their own, which GetAllSpecifications does not read.
     for (const Config::ChampionCatalogEntry* boss : Need(catalogs.OverrideChampionsCatalog).entries)
         specifications.AllChampions.Add(boss->id, &boss->Specification());
 
     for (const std::string& mistake : FindAuthorMistakes(specifications))
-        AddAt(mistake.substr(0, mistake.find(':')), mistake);
+        AddAt(mistake.substr(0, mistake.find(':')), mistake); // Each mistake begins with the name of its asset.
 }
 
 }

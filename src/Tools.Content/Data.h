@@ -42,7 +42,7 @@ private:
     void CheckTemplateTexts(const Asset& file);
     void CheckNews(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
-    void CheckIsNamed(); // The game cannot find a file that is missing in its catalog.
+    void CheckCatalogEntries(); // Each entry must be listed in its catalog, and its file must be named after its id.
     void CheckBattles();
 
     const Asset& FileOf(const std::string& guid) const;

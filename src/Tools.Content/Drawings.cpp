@@ -54,8 +54,11 @@ void ReadDrawing(Asset& asset, Problems& problems)
                 ids << value;
             else if (value.startsWith('@') && !colors.contains(value))
                 fail(QString("Expected one of the colours @main, @light, @dark and @accent, not %1.").arg(value));
-            else if (const auto match = reference.match(value); attribute.name() == u"href" || value.startsWith("url("))
+            else if (attribute.name() == u"href" || value.startsWith("url("))
+            {
+                const auto match = reference.match(value);
                 references.push_back({match.captured(1) + match.captured(2), static_cast<int>(reader.lineNumber())});
+            }
         }
     }
     if (reader.hasError())

@@ -9,6 +9,7 @@
 #include <QtCore/QRectF>
 #include <QtCore/QRegularExpression>
 
+#include <functional>
 #include <map>
 #include <set>
 
@@ -75,6 +76,20 @@ struct Drawing
             .toStdString();
     }
 };
+
+// Replaces each match of the pattern with the text that `replacement` returns for it.
+QString ReplaceEach(const QString& text, const QRegularExpression& pattern,
+    const std::function<QString(const QRegularExpressionMatch&)>& replacement)
+{
+    QString result;
+    qsizetype end = 0;
+    for (const QRegularExpressionMatch& found : pattern.globalMatch(text))
+    {
+        result += text.mid(end, found.capturedStart() - end) + replacement(found);
+        end = found.capturedEnd();
+    }
+    return result + text.mid(end);
+}
 
 class Painter
 {
@@ -164,19 +179,15 @@ private:
     {
         static const QRegularExpression token("@([a-z]+)");
         const QJsonObject palette = colors[QString::fromStdString(origin)].toObject();
-        const QString text = QString::fromStdString(part.text);
-        QString colored;
-        qsizetype end = 0;
-        for (const QRegularExpressionMatch& found : token.globalMatch(text))
-        {
-            const QString color = palette[found.captured(1)].toString();
-            if (color.isEmpty())
-                problems.AddNear(part.file, part.text, found.captured().toStdString(),
-                    "The palette of " + origin + " has no colour " + found.captured(1).toStdString() + ".");
-            colored += text.mid(end, found.capturedStart() - end) + color;
-            end = found.capturedEnd();
-        }
-        return colored + text.mid(end);
+        return ReplaceEach(QString::fromStdString(part.text), token,
+            [&](const QRegularExpressionMatch& found)
+            {
+                const QString color = palette[found.captured(1)].toString();
+                if (color.isEmpty())
+                    problems.AddNear(part.file, part.text, found.captured().toStdString(),
+                        "The palette of " + origin + " has no colour " + found.captured(1).toStdString() + ".");
+                return color;
+            });
     }
 
     void CheckParts()
@@ -259,19 +270,12 @@ Drawing Rim(const Drawing& part)
 {
     constexpr double Width = 6;
     static const QRegularExpression paint(R"re(\b(fill|stroke)="(#\w+|url[^"]+)")re");
-    static const QRegularExpression pen(R"re(stroke-width="([\d.]+)")re");
+    static const QRegularExpression strokeWidth(R"re((?<=stroke-width=")[\d.]+(?="))re");
     if (part.shapes.isEmpty())
         return part;
 
-    QString shapes;
-    qsizetype end = 0;
-    for (const QRegularExpressionMatch& found : pen.globalMatch(part.shapes))
-    {
-        shapes += part.shapes.mid(end, found.capturedStart(1) - end);
-        shapes += QString::number(found.captured(1).toDouble() + 2 * Width);
-        end = found.capturedEnd(1);
-    }
-    shapes += part.shapes.mid(end);
+    QString shapes = ReplaceEach(part.shapes, strokeWidth,
+        [](const QRegularExpressionMatch& found) { return QString::number(found.captured().toDouble() + 2 * Width); });
     return {part.area.adjusted(-Width, -Width, Width, Width), shapes.replace(paint, R"(\1="@main")")};
 }
 
@@ -303,6 +307,29 @@ void Draw(const Character& character, const Painter& painter, std::vector<Asset>
     pictures.push_back(Picture("sprites/portraits/" + character.id, character, Portrait(bust, head)));
 }
 
+// Adds the drawn pictures and the usual views to the data of a character, unless the data names others.
+void SetMissingLooks(const Character& character, const std::map<std::string, Asset*>& byGuid)
+{
+    const std::string portrait = "sprites/portraits/" + character.id;
+    const std::string full = "sprites/characters/" + character.id + "Full";
+    if (!character.isHero)
+    {
+        SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);
+        SetIfMissing(*character.asset, "iconChampion", portrait);
+        SetCardFrame(*character.asset);
+        if (const auto details = byGuid.find("championDetails/" + character.id); details != byGuid.end())
+            SetIfMissing(*details->second, "ChampionFullTexture", full);
+    }
+    else if (const auto view = byGuid.find("heroViews/" + character.id); view != byGuid.end())
+    {
+        SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
+        SetIfMissing(*view->second, "projectilePrefabRef", "views/Projectiles/Orb");
+        SetIfMissing(*view->second, "heroIconBodySquare", full);
+        for (const char* icon : {"heroIcon", "heroIconHead"})
+            SetIfMissing(*view->second, icon, portrait);
+    }
+}
+
 }
 
 void DrawFigures(std::vector<Asset>& assets, Problems& problems)
@@ -322,25 +349,8 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
     for (const Character& character : characters)
     {
         Draw(character, painter, pictures);
-        const std::string portrait = "sprites/portraits/" + character.id;
-        const std::string full = "sprites/characters/" + character.id + "Full";
         painter.CheckLook(character, (character.isHero ? "heroViews/" : "championDetails/") + character.id);
-        if (!character.isHero)
-        {
-            SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);
-            SetIfMissing(*character.asset, "iconChampion", portrait);
-            SetCardFrame(*character.asset);
-            if (const auto details = byGuid.find("championDetails/" + character.id); details != byGuid.end())
-                SetIfMissing(*details->second, "ChampionFullTexture", full);
-        }
-        else if (const auto view = byGuid.find("heroViews/" + character.id); view != byGuid.end())
-        {
-            SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
-            SetIfMissing(*view->second, "projectilePrefabRef", "views/Projectiles/Orb");
-            SetIfMissing(*view->second, "heroIconBodySquare", full);
-            for (const char* icon : {"heroIcon", "heroIconHead"})
-                SetIfMissing(*view->second, icon, portrait);
-        }
+        SetMissingLooks(character, byGuid);
     }
     std::move(pictures.begin(), pictures.end(), std::back_inserter(assets));
 }

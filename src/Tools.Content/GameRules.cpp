@@ -123,7 +123,10 @@ public:
         CheckFirstLeague();
         CheckLeaguesMap();
         CheckBattles();
-        CheckRewards();
+        CheckBalancing();
+        CheckRoundRewards();
+        CheckTournamentRewards();
+        CheckSeasonRewards();
         CheckChests();
         CheckQuests();
         CheckBattlePassAndVault();
@@ -230,7 +233,10 @@ private:
                 { return entry->armySize == static_cast<int>(size) && !entry->templateConfigs.empty(); });
             Expect(ofSize == 1, formations, "Expected one entry for armies of " + std::to_string(size) + ".");
         }
+    }
 
+    void CheckBalancing() const
+    {
         const TournamentBalancingConfiguration& balancing = Need(startup.tournamentBalancingConfig);
         Expect(balancing.tournamentTargetWinRate > 1 && balancing.battleTargetWinRate > 1, balancing,
             "Win rates are percentages, not fractions.");
@@ -248,7 +254,7 @@ private:
         }
     }
 
-    void CheckRewards() const
+    void CheckRoundRewards() const
     {
         for (const auto& rounds : {tables->BattleRewardList, startup.incursionBattleRewardList})
             for (const auto& row : rounds)
@@ -264,7 +270,10 @@ private:
                     "The BattleRewardChampionAmountList has no number of " + rarity->backendId +
                         " cards for this league.");
         }
+    }
 
+    void CheckTournamentRewards() const
+    {
         const auto isTutorial = [](const auto& reward)
         { return reward->TournamentRewardId == "tutorial" && reward->FormulaConfig; };
         Expect(std::ranges::any_of(tables->TournamentRewardConfigs, isTutorial), startup,
@@ -273,7 +282,10 @@ private:
             Expect(std::ranges::any_of(tables->TournamentRewardConfigs, [&](const auto& reward)
                        { return reward->TournamentRewardId == tournament->tournamentRewardId; }),
                 *tournament, "The TournamentRewardConfigs do not contain " + tournament->tournamentRewardId + ".");
+    }
 
+    void CheckSeasonRewards() const
+    {
         ForEachValue(*tables,
             [&](const InnerValue& inner)
             {
@@ -299,10 +311,14 @@ private:
             Expect(fixed <= 1, chest,
                 "A chest can contain only one currency, because the table of amounts has one range for all of them.");
             for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+            {
+                const auto& [currency, type] = slot.chestRewardQuery;
+                if (currency)
+                    continue;
                 for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
-                    if (const auto& [currency, type] = slot.chestRewardQuery; !currency)
-                        TryToMake(chest, "Its " + rarity->backendId + " cards", blame,
-                            [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity); });
+                    TryToMake(chest, "Its " + rarity->backendId + " cards", blame,
+                        [&] { ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity); });
+            }
         }
     }
 
@@ -314,7 +330,7 @@ private:
                    std::ssize(quests.GuildQuestsGroups) >= quests.NumberOfGuildQuests,
             startup, "The QuestsConfig needs as many groups of quests as a player gets at the same time.");
         const auto player = New<PlayerUserData>();
-        GetOrCreate(player->RankedMode);
+        GetOrCreate(player->RankedMode); // A quest to reach a higher rank starts from the player's rank.
         for (const auto* groups : {&quests.DailyQuestGroups, &quests.WeeklyQuestsGroups, &quests.GuildQuestsGroups})
             for (const List<Ref<GameTaskConfig>>& group : *groups)
                 for (const Ref<GameTaskConfig>& quest : group)
@@ -355,13 +371,15 @@ private:
         {
             float before = 0;
             for (const auto& milestone : league->IntermediateRewards)
-                if (milestone->NormalizedValue > 0)
-                    Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
-                               MilestoneDistance,
-                        startup,
-                        Format("On the path of {0}, {1} at {2} points is too close to the reward before it. Its "
-                               "\"NormalizedValue\" must be at least {3} higher.",
-                            league->Id, milestone->Reward->Id, milestone->ProgressionAmount, MilestoneDistance));
+            {
+                if (milestone->NormalizedValue <= 0)
+                    continue;
+                Expect(milestone->NormalizedValue - before >= MilestoneDistance, startup,
+                    Format("On the path of {0}, {1} at {2} points is too close to the reward before it. Its "
+                           "\"NormalizedValue\" must be at least {3} higher.",
+                        league->Id, milestone->Reward->Id, milestone->ProgressionAmount, MilestoneDistance));
+                before = milestone->NormalizedValue;
+            }
         }
     }
 
@@ -372,11 +390,12 @@ private:
         for (const auto& event : templates.TournamentEventTemplates)
         {
             const EventTournamentParametersConfig& rules = *event->EventTournamentParameters;
+            // A template that names no class or origin stands for many modifiers: one for each class or origin.
             const bool isForAnyClass = std::ranges::any_of(
                 rules.ModifierTemplates, [](const auto& modifier) { return modifier->ClassOriginId.empty(); });
             const bool hasArmySize = std::ranges::any_of(event->OpponentsGenerationConfigs,
-                // The army size counts as a modifier.
                 [](const auto& opponents) { return opponents->PlayerArmySizeLimit >= 1; });
+            // A limit of the army's size counts as a modifier.
             Expect(isForAnyClass || rules.AmountOfModifiers <= std::ssize(rules.ModifierTemplates) + hasArmySize,
                 startup, "The event " + event->Id + " needs more modifiers than its ModifierTemplates contain.");
         }
@@ -406,11 +425,12 @@ private:
             const auto expectPlaces = [&](const auto& champions, int firstRow)
             {
                 for (const auto& champion : champions)
-                    if (const auto [x, y] = champion.position; x >= board.Width || y < firstRow ||
-                                                               y >= firstRow + board.Height / 2 ||
-                                                               !taken.emplace(x, y).second)
-                        blame(stage,
-                            Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
+                {
+                    const auto [x, y] = champion.position;
+                    const bool isOnItsSide = x < board.Width && y >= firstRow && y < firstRow + board.Height / 2;
+                    Expect(isOnItsSide && taken.emplace(x, y).second, stage,
+                        Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
+                }
             };
             expectPlaces(stage.champions, board.Height / 2);
             expectPlaces(stage.hintFormation, 0);
@@ -425,6 +445,17 @@ private:
     const Ref<CdnItemConfigs> tables;
     const Blame& blame;
 };
+
+// Returns the news and promotions whose button has this action.
+std::vector<const NewsPage*> GetPagesWith(std::string_view action, const NewsSite& news)
+{
+    std::vector<const NewsPage*> found;
+    for (const auto* pages : {&news.news, &news.promos})
+        for (const NewsPage& page : *pages)
+            if (page.action == action)
+                found.push_back(&page);
+    return found;
+}
 
 bool IsForOneLeague(const SpecialOfferConfig& offer)
 {
@@ -516,13 +547,11 @@ void CheckGifts(const CouponCodes& codes, const NewsSite& news, const Catalogs& 
         }
     }
 
-    for (const auto* pages : {&news.news, &news.promos})
-        for (const NewsPage& page : *pages)
-            if (page.action == NewsActionTypes::ClaimReward &&
-                std::ranges::none_of(
-                    tables.NewsRewardsList, [&](const auto& gift) { return gift->RewardId == page.value; }))
-                blame(news,
-                    "Expected a gift \"" + page.value + "\" in the NewsRewardsList, for the page " + page.id + ".");
+    for (const NewsPage* page : GetPagesWith(NewsActionTypes::ClaimReward, news))
+        if (std::ranges::none_of(
+                tables.NewsRewardsList, [&](const auto& gift) { return gift->RewardId == page->value; }))
+            blame(
+                news, "Expected a gift \"" + page->value + "\" in the NewsRewardsList, for the page " + page->id + ".");
 }
 
 void CheckNewsTags(const NewsSite& news, const Catalogs& catalogs, const Blame& blame)
@@ -586,12 +615,10 @@ void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame
                 blame(tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
         }
 
-    for (const auto* pages : {&news.news, &news.promos})
-        for (const NewsPage& page : *pages)
-            if (page.action == NewsActionTypes::OpenSpecialOffer &&
-                std::ranges::none_of(
-                    tables.SpecialOffersConfig->Offers, [&](const auto& offer) { return offer->Id == page.value; }))
-                blame(news, "Expected a special offer \"" + page.value + "\", for the page " + page.id + ".");
+    for (const NewsPage* page : GetPagesWith(NewsActionTypes::OpenSpecialOffer, news))
+        if (std::ranges::none_of(
+                tables.SpecialOffersConfig->Offers, [&](const auto& offer) { return offer->Id == page->value; }))
+            blame(news, "Expected a special offer \"" + page->value + "\", for the page " + page->id + ".");
 }
 
 }

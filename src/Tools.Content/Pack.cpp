@@ -77,6 +77,7 @@ void CheckSettings(const std::string& file, const std::string& text, Problems& p
     try
     {
         const auto settings = Host::BuildSettings::FromJson(text);
+        // These two calls throw if the value is wrong.
         Base::Version::FromText(settings->version);
         Tovrask::Nimbrel::Publishing::GroupOf(settings->storeGroup);
         if (!settings->privacyAddress.starts_with("https://") ||

@@ -113,49 +113,50 @@ private:
     // Does a more expensive chest hold at least as many rare cards as a cheaper one?
     void CheckDearerChests() const
     {
-        const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
-        std::multimap<float, std::pair<const ChestCatalogEntry*, std::vector<float>>> chests; // by price
+        std::multimap<float, const ChestCatalogEntry*> chests; // by price
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
             if (const float price = PriceInGems(MakeReward(BackendRewardType::Chest, chest->backendId)); price > 0)
-                chests.emplace(price, std::pair(chest, CountCards(*chest)));
+                chests.emplace(price, chest);
 
-        const std::pair<const ChestCatalogEntry*, std::vector<float>>* cheaper = nullptr;
+        const ChestCatalogEntry* cheaper = nullptr;
         for (const auto& [price, chest] : chests)
         {
-            const auto* before = std::exchange(cheaper, &chest);
-            for (size_t i = 1; before && i < rarities.entries.size(); i++)
-            {
-                const auto count = [i](const std::vector<float>& cards)
-                { return std::accumulate(cards.begin() + static_cast<ptrdiff_t>(i), cards.end(), 0.0f); };
-                Expect(count(chest.second) >= count(before->second), *chest.first,
-                    Format("This chest costs more than {0}, but has fewer cards that are {1} or better: {2} instead of "
-                           "{3}.",
-                        before->first->id, rarities.entries[i]->backendId, count(chest.second), count(before->second)));
-            }
+            if (cheaper)
+                CompareRareCards(*cheaper, *chest);
+            cheaper = chest;
         }
     }
 
-    // Does the chest with "Best value" give the most for its price? Each card counts as much as the game pays for a
-    // surplus card.
+    void CompareRareCards(const ChestCatalogEntry& cheaper, const ChestCatalogEntry& dearer) const
+    {
+        const std::vector<float> cheaperCards = CountCards(cheaper);
+        const std::vector<float> dearerCards = CountCards(dearer);
+        for (size_t i = 1; i < dearerCards.size(); i++)
+        {
+            const float expected = std::accumulate(cheaperCards.begin() + i, cheaperCards.end(), 0.0f);
+            const float count = std::accumulate(dearerCards.begin() + i, dearerCards.end(), 0.0f);
+            Expect(count >= expected, dearer,
+                Format("This chest costs more than {0}, but has fewer cards that are {1} or better: {2} instead of "
+                       "{3}.",
+                    cheaper.id, catalogs.RaritiesCatalog->entries[i]->backendId, count, expected));
+        }
+    }
+
+    // Does the chest with "Best value" give the most for its price?
     void CheckBestChest() const
     {
-        const CoinReplacementAmountList coins(tables->CoinReplacementAmountList);
         const ChestCatalogEntry* best = nullptr;
         float most = 0;
         for (const auto& pack : shop.BonusPacks)
-            if (const auto* chest = catalogs.ChestsCatalog->GetByBackendId(pack->Rewards[0]->Id))
+        {
+            const auto* chest = catalogs.ChestsCatalog->GetByBackendId(pack->Rewards[0]->Id);
+            const float value = chest ? WorthInGold(*chest) / static_cast<float>(pack->Price) : 0;
+            if (value > most)
             {
-                float gold = 0;
-                for (const ChestRewardConfig& slot : chest->modelConfig->rewards)
-                    if (slot.chestRewardQuery.currency)
-                        gold += static_cast<float>(slot.minAmount + slot.maxAmount) / 2;
-                const std::vector<float> cards = CountCards(*chest);
-                for (size_t i = 0; i < cards.size(); i++)
-                    gold += cards[i] * static_cast<float>(
-                                           coins.GetAmountByRarityId(catalogs.RaritiesCatalog->entries[i]->backendId));
-                if (const float value = gold / static_cast<float>(pack->Price); value > most)
-                    std::tie(best, most) = std::pair(chest, value);
+                best = chest;
+                most = value;
             }
+        }
         for (const ChestCatalogEntry* chest : catalogs.ChestsCatalog->entries)
             Expect(!chest->showBestValueLabel || chest == best, *chest,
                 "The label \"Best value\" belongs to " + (best ? best->id : "a chest on sale") +
@@ -267,6 +268,21 @@ private:
         return reward;
     }
 
+    // Returns the average worth of a chest. Each card counts as much as the game pays for a surplus card.
+    float WorthInGold(const ChestCatalogEntry& chest) const
+    {
+        const CoinReplacementAmountList coins(tables->CoinReplacementAmountList);
+        float gold = 0;
+        for (const ChestRewardConfig& slot : chest.modelConfig->rewards)
+            if (slot.chestRewardQuery.currency)
+                gold += static_cast<float>(slot.minAmount + slot.maxAmount) / 2;
+        const std::vector<float> cards = CountCards(chest);
+        for (size_t i = 0; i < cards.size(); i++)
+            gold += cards[i] *
+                    static_cast<float>(coins.GetAmountByRarityId(catalogs.RaritiesCatalog->entries[i]->backendId));
+        return gold;
+    }
+
     // Returns how many cards of each rarity a chest holds on average. Guaranteed cards, which take the place of others,
     // are not considered.
     std::vector<float> CountCards(const ChestCatalogEntry& chest) const
@@ -274,13 +290,7 @@ private:
         const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
         const auto* amounts =
             ChestRewardsAmountConfigs(tables->ChestRewardsAmountConfigs).GetConfigForChest(chest.backendId);
-        const auto* chances =
-            ChestRewardsRarityConfigs(tables->ChestRewardsRarityConfigs).GetConfigForChest(chest.backendId);
-        std::vector<float> weights(
-            rarities.entries.size(), chances ? 0.0f : 1.0f); // Without a table, all rarities are equally likely.
-        if (chances)
-            for (const auto& row : chances->RarityConfigs)
-                weights[static_cast<size_t>(rarities.GetIndexOf(rarities.GetByBackendId(row->RarityId)))] = row->Weight;
+        const std::vector<float> weights = GetRarityWeights(chest);
         const float allWeights = std::accumulate(weights.begin(), weights.end(), 0.0f);
 
         std::vector<float> cards(weights.size());
@@ -300,6 +310,20 @@ private:
                 cards[i] += weights[i] / allWeights * static_cast<float>(amount.first + amount.second) / 2;
             }
         return cards;
+    }
+
+    std::vector<float> GetRarityWeights(const ChestCatalogEntry& chest) const
+    {
+        const RaritiesCatalog& rarities = *catalogs.RaritiesCatalog;
+        const auto* chances =
+            ChestRewardsRarityConfigs(tables->ChestRewardsRarityConfigs).GetConfigForChest(chest.backendId);
+        if (!chances)
+            return std::vector<float>(rarities.entries.size(), 1.0f); // All rarities are equally likely.
+
+        std::vector<float> weights(rarities.entries.size());
+        for (const auto& row : chances->RarityConfigs)
+            weights[static_cast<size_t>(rarities.GetIndexOf(rarities.GetByBackendId(row->RarityId)))] = row->Weight;
+        return weights;
     }
 
     // Returns the most tokens that a path can give from this node to the end of the block.

@@ -54,9 +54,10 @@ void CheckCatalog(const Base::Record& object, const Complain& complain)
 {
     if (!object.GetRecordTable().name.ends_with("Catalog"))
         return;
+    std::set<const Base::Record*> seen;
     std::set<std::pair<std::string_view, std::string>> taken;
     Base::ForEachAuthored(object,
-        [&, seen = std::set<const Base::Record*>()](const Base::Record& entry) mutable
+        [&](const Base::Record& entry)
         {
             if (!seen.insert(&entry).second)
                 return; // Some entries also have a member of their own in the catalog, so they are found twice.
@@ -125,6 +126,8 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
         if (!explorer.MatchingAnyEntry(entry))
             complain(entry, "Expected only letters and spaces in " + entry + ".");
     }
+
+    // The explorer reads exceptions, which are regular expressions, only if an entry matches.
     one._entries = {"a"};
     for (const std::string& exception : list._exceptions)
     {

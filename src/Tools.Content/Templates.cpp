@@ -107,7 +107,7 @@ void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>&
         const std::string name =
             asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
         const size_t before = problems.All().size();
-        bool hasHarmless = false;
+        bool hasHarmless = false; // qmllint refuses a template even if all its warnings are harmless.
         for (const QJsonValue warning : file["warnings"].toArray())
         {
             QString text = warning["message"].toString();
@@ -167,19 +167,18 @@ void ReadTemplate(Asset& asset, Problems& problems)
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)
     {
         const int line = LineOf(asset.text, static_cast<size_t>(match->position()));
-        if ((*match)[1].matched)
-        {
-            asset.links.push_back({(*match)[1], line});
-            continue;
-        }
-        if ((*match)[2].matched)
-        {
-            const std::string name = (*match)[2]; // without an extension, as in an AssetReference
+        const std::string file = (*match)[1];     // "sprites/scenery/Tree.svg"
+        const std::string name = (*match)[2];     // "audio/music/Calm", without an extension, as in an AssetReference
+        const std::string imported = (*match)[3]; // "../Controls"
+        if (!file.empty())
+            asset.links.push_back({file, line});
+        else if (!name.empty())
             asset.links.push_back({name + (name.starts_with("audio/") ? ".json" : ".qml"), line});
-            continue;
+        else
+        {
+            const auto folder = std::filesystem::path(FolderOf(asset.path)) / imported / "";
+            asset.links.push_back({folder.lexically_normal().generic_string(), line});
         }
-        const auto folder = std::filesystem::path(FolderOf(asset.path)) / std::string((*match)[3]) / "";
-        asset.links.push_back({folder.lexically_normal().generic_string(), line});
     }
 }
 

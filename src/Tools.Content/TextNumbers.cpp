@@ -45,8 +45,8 @@ class Numbers
 public:
     void Add(const Record* effect)
     {
-        const bool isUnit = dynamic_cast<const Tovrask::Bravadon::Simulation::ChampionSpecification*>(effect);
-        if (!effect || isUnit || !visited.insert(effect).second)
+        const bool isSummonedUnit = dynamic_cast<const Tovrask::Bravadon::Simulation::ChampionSpecification*>(effect);
+        if (!effect || isSummonedUnit || !visited.insert(effect).second)
             return;
 
         static const std::regex number(R"("[^"]*"|-?(\d+(\.\d+)?))"); // Texts are skipped.
@@ -61,11 +61,13 @@ public:
     // Returns true also if one number is the percentage of the other, such as 0.2 and 20.
     bool Contain(float value) const
     {
+        constexpr float Tolerance = 0.01f;
+        constexpr float PercentTolerance = 0.1f; // allows 33.3 for 0.3333
         return std::ranges::any_of(numbers,
             [&](float number)
             {
-                return std::abs(number - value) < 0.01f || std::abs(number * 100 - value) < 0.1f ||
-                       std::abs(number - value * 100) < 0.01f;
+                return std::abs(number - value) < Tolerance || std::abs(number * 100 - value) < PercentTolerance ||
+                       std::abs(number - value * 100) < Tolerance;
             });
     }
 

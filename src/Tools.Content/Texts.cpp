@@ -98,6 +98,25 @@ Texts ReadLanguage(
     return texts;
 }
 
+// Returns a text for each key of `english`. If the language lacks a text, the English text takes its place.
+std::vector<std::string> FillGaps(
+    const Texts& texts, const std::string& language, const Texts& english, Problems& problems)
+{
+    std::vector<std::string> values;
+    std::string missing;
+    for (const auto& [key, original] : english)
+    {
+        const std::string* text = texts.TryGet(key);
+        const bool isMissing = !text || (text->empty() && !original.empty());
+        if (isMissing)
+            missing += (missing.empty() ? "" : ", ") + key;
+        values.push_back(isMissing ? original : *text);
+    }
+    if (!missing.empty())
+        problems.Warn("content/texts/" + language, "", "", "Not translated, and shown in English: " + missing);
+    return values;
+}
+
 Asset ListOf(const Asset& source, const std::string& guid, std::vector<std::string> values)
 {
     Tovrask::Localization::LocalizationAsset list;
@@ -130,19 +149,7 @@ std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems
     for (const auto& [language, firstFile] : firstFiles)
     {
         const Texts texts = language == English ? english : ReadLanguage(language, files, &english, problems);
-        std::vector<std::string> values;
-        std::string missing;
-        for (const auto& [key, original] : english)
-        {
-            const std::string* text = texts.TryGet(key);
-            const bool isMissing = !text || (text->empty() && !original.empty());
-            if (isMissing)
-                missing += (missing.empty() ? "" : ", ") + key;
-            values.push_back(isMissing ? original : *text);
-        }
-        if (!missing.empty())
-            problems.Warn("content/texts/" + language, "", "", "Not translated, and shown in English: " + missing);
-        packed.push_back(ListOf(*firstFile, "texts/" + language, std::move(values)));
+        packed.push_back(ListOf(*firstFile, "texts/" + language, FillGaps(texts, language, english, problems)));
     }
     return packed;
 }

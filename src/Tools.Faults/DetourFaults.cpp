@@ -24,6 +24,7 @@ public:
     void OnScreen(Traveller& traveller) override
     {
         const std::string place = traveller.Place();
+        // On other screens, the player still expects a battle or a reward, which a detour could lose.
         const bool owesNothing = place == "HomeState" || place == "MatchmakingState";
         if (moments.HasCome() || owesNothing || !places.insert(place).second)
             return;
@@ -51,7 +52,7 @@ private:
             std::vector<Wandering::Move> moves = FindMoves(traveller.Game().test, chance);
             std::erase_if(moves,
                 [](const auto& move) { return !move.name.starts_with("tap") && !move.name.starts_with("press"); });
-            const auto size = static_cast<int>(moves.size());
+            const auto size = static_cast<int>(moves.size()); // never 0, because the back key can always be pressed
             const Wandering::Move& move = moves[(number - 1) % size];
             number = (number - 1) / size;
             story += "\n    " + traveller.Place() + ": " + move.name;

@@ -5,6 +5,7 @@ namespace Faults
 
 const std::vector<Kind>& AllKinds()
 {
+    constexpr int StepOfDetours = 97; // Each screen has thousands of detours, so only a few of them are tried.
     static const std::vector<std::string> everywhere = {
         "round", "last-battle", "event", "dungeon", "guild-week", "ranked-season", "purchases", "vault", "tour"};
     static const std::vector<Kind> kinds = {
@@ -20,7 +21,7 @@ const std::vector<Kind>& AllKinds()
         {"time", "A day, a week, a season, an event or an offer ends while a certain screen is open.", PassingTime,
             everywhere},
         {"detours", "The player takes up to four taps away from a screen.", Detour,
-            {"round", "last-battle", "event", "dungeon"}, 97},
+            {"round", "last-battle", "event", "dungeon"}, StepOfDetours},
         {"products", "The store answers a purchase late, twice or only at the next start.", StoreAnswer,
             {"new-player-buys", "player-buys", "fighter-buys", "vault"}},
     };

@@ -25,10 +25,9 @@ public:
         next = MainLoop::After(Between,
             [&]
             {
-                const bool comes = traveller.CanBeCovered() && moments.Comes("a message covers " + traveller.Place());
-                OnGame(traveller);
-                if (comes)
+                if (traveller.CanBeCovered() && moments.Comes("a message covers " + traveller.Place()))
                     traveller.Cover();
+                OnGame(traveller);
             });
     }
 

@@ -22,7 +22,8 @@ size_t EndOf(const std::string& json, size_t start)
         const char character = json[i];
         if (isInString)
         {
-            i += character == '\\';
+            if (character == '\\')
+                ++i;
             isInString = character != '"';
             if (!isInString && depth == 0)
                 return i + 1;
@@ -33,8 +34,11 @@ size_t EndOf(const std::string& json, size_t start)
             ++depth;
         else if (character == '}' || character == ']')
         {
-            if (--depth <= 0)
-                return i + (depth == 0);
+            --depth;
+            if (depth == 0)
+                return i + 1;
+            if (depth < 0)
+                return i; // This bracket closes the object or list around the value.
         }
         else if (character == ',' && depth == 0)
             return i;
@@ -47,7 +51,12 @@ size_t EndOf(const std::string& json, size_t start)
 std::string Mutator::Mutate(std::string text)
 {
     for (int count = 1 + chance.Below(2); count > 0 && !text.empty(); --count)
-        chance.OneIn(8) ? ChangeBytes(text) : ChangeValue(text);
+    {
+        if (chance.OneIn(8))
+            ChangeBytes(text);
+        else
+            ChangeValue(text);
+    }
     return text;
 }
 

@@ -27,9 +27,11 @@ public:
 
         for (const auto& [path, content] : disk.files)
         {
+            if (path == "clock")
+                continue; // The tests keep the simulated time in this file.
             const bool isCopy = path.ends_with(CopyEnd);
-            const std::string original = path.substr(0, path.size() - (isCopy ? CopyEnd.size() : 0)) + ".json";
-            for (int damage = 1; damage <= DamagesOfFile && path != "clock"; ++damage)
+            const std::string original = isCopy ? path.substr(0, path.size() - CopyEnd.size()) + ".json" : "";
+            for (int damage = 1; damage <= DamagesOfFile; ++damage)
             {
                 if (moments.Comes(Format("{0} is damaged, variant {1}", path, damage)))
                     return Damage(disk, {path}, damage);

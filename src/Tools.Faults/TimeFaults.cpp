@@ -87,11 +87,11 @@ private:
         PlayedGame& game = traveller.Game();
         if (meanwhile == Closed)
         {
-            losesTournament = time >= UntilNextSeason() - TimeSpan::FromSeconds(2 * SecondsAround) &&
-                              traveller.Player().IsInTournament() &&
+            const TimeSpan timeClosed = time + TimeSpan::FromSeconds(2 * SecondsAround);
+            losesTournament = timeClosed >= UntilNextSeason() && traveller.Player().IsInTournament() &&
                               traveller.Player().CurrentTournament()->Parameters->TournamentTypeId == RankedTournament;
             MemoryFiles disk = game.Files();
-            PlayedGame::PassTime(disk, time + TimeSpan::FromSeconds(2 * SecondsAround));
+            PlayedGame::PassTime(disk, timeClosed);
             return traveller.Kill(disk);
         }
         if (meanwhile == InBackground)

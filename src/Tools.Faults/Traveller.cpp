@@ -59,7 +59,7 @@ void Traveller::Start(MemoryFiles disk)
 MemoryFiles Traveller::Close()
 {
     MemoryFiles disk;
-    disk.files = game->Close().files;
+    disk.files = game->Close().files; // without the settings of the fault, which prepareDisk sets again
     TakeReports();
     game.reset();
     return disk;
@@ -132,7 +132,9 @@ std::string Traveller::Screen()
         places.push_back(Place());
     if (places.size() > KeptPlaces)
         places.pop_front();
-    return *seen.insert(machine.CurrentState()->Id()).first;
+    const std::string screen = machine.CurrentState()->Id();
+    seen.insert(screen);
+    return screen;
 }
 
 int Traveller::Battle() const
@@ -199,9 +201,11 @@ void Traveller::GoOn()
         return Retreat(); // On these screens, the next step is only a paid upgrade or one more reward.
 
     const int number = CountTry();
+    // Something may block the move of a beginner, so every third try taps any button.
+    const bool actsAsBeginner = NeedsSkill.contains(screen) && number % 3 != 2;
     if (screen == "BattleState" || screen == "MatchmakingState")
         Pass(5);
-    else if (NeedsSkill.contains(screen) && number % 3 != 2)
+    else if (actsAsBeginner)
         ActAsBeginner();
     else
         TryAny(number, {"Yellow", "Green", "close", "Close"}, false);
@@ -276,8 +280,8 @@ void Traveller::TryAny(int number, const std::vector<std::string>& preferences, 
         dynamic_cast<const QQuickItem&>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform());
     const size_t others = preferences.size();
     const QSize stage = game->test.stage.Root().size().toSize();
-    std::vector<std::pair<size_t, QPoint>> touches = {
-        {others, {stage.width() / 2, stage.height() - 70}}, {others, BackKey}};
+    const QPoint nearBottom(stage.width() / 2, stage.height() - 70);
+    std::vector<std::pair<size_t, QPoint>> touches = {{others, nearBottom}, {others, BackKey}};
     for (const ButtonComponent* button : game->FindAll<ButtonComponent>())
     {
         const std::optional<QPoint> point = reach.TryFindPoint(*button);

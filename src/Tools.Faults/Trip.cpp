@@ -48,6 +48,7 @@ Books ReadBooks(const PlayedGame& game)
 {
     const auto& player = game.Player();
     Books books = Wandering::AchievementsOf(player);
+    // The amounts of currencies are counted below, where all cards of champions have the same name.
     std::erase_if(books, [](const auto& entry) { return entry.first.find("amount of") != std::string::npos; });
     for (const auto* currency : game.Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
     {
@@ -84,10 +85,11 @@ bool IsWrong(const std::string& name, int64_t expected, int64_t found, bool mayE
         return found != expected;
     if (name.starts_with(Payments) || name == RoundRewards)
         return found > expected;
-    return found < expected && !name.starts_with(Balance);
+    return found < expected && !name.starts_with(Balance); // A player who earns more may also spend more.
 }
 
-// Describes what is missing and what is too much.
+// Describes what is missing and what is too much. Amounts that are not in `expected` may depend on chance, so they are
+// not compared.
 std::string Compare(const Books& expected, Books found, bool mayEarn)
 {
     std::string differences;
@@ -120,7 +122,7 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
 {
     for (int moves = 0; moves < MostMoves; ++moves)
     {
-        std::string screen = traveller.Screen();
+        traveller.Screen(); // waits until the player can act
         if (traveller.RestartIfKilled())
             continue;
         if (!traveller.Game().Scene().HasStarted())
@@ -132,20 +134,22 @@ void Walk(const Way& way, Traveller& traveller, const std::function<void()>& onS
         if (traveller.RestartIfKilled())
             continue;
 
-        screen = traveller.Screen();
+        const std::string screen = traveller.Screen();
         const auto leg = std::ranges::find_if(way.legs, [&](const Leg& leg) { return !leg.isDone(traveller); });
         if (leg == way.legs.end())
             return;
 
         const auto move = leg->moves.find(screen);
-        move == leg->moves.end() ? leg->elsewhere(traveller) : move->second(traveller);
+        if (move == leg->moves.end())
+            leg->elsewhere(traveller);
+        else
+            move->second(traveller);
     }
     throw StuckException("The player makes no progress. The last screen was " + traveller.Place() + ".");
 }
 
-}
-
-Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
+// Returns the player's disk at the start of the way.
+MemoryFiles PrepareDisk(const Way& way)
 {
     Traveller traveller(Seeds[0]);
     traveller.Start({});
@@ -153,9 +157,13 @@ Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way)
     way.prepare(traveller);
     traveller.Pass(SecondsOfWelcome);
     GoHome(traveller);
-    disk = traveller.Close();
-    traveller.End();
+    return traveller.Close();
+}
 
+}
+
+Trips::Trips(const Kind& kind, const Way& way) : kind(kind), way(way), disk(PrepareDisk(way))
+{
     for (const uint64_t seed : Seeds)
     {
         Arrival other = Go(0, seed);
@@ -225,7 +233,7 @@ Trips::Arrival Trips::Go(int moment, uint64_t seed) const
         traveller.Start(traveller.Close());
         GoHome(traveller);
         arrival.books = ReadBooks(traveller.Game());
-        if (const std::string differences = Compare(before, arrival.books, fault->MayEarn()); !differences.empty())
+        if (const std::string differences = Compare(before, arrival.books, arrival.mayEarn); !differences.empty())
             arrival.findings.push_back("After a restart, the player owns too little or too much:" + differences);
         // If the fault allows the player to earn more, the number of payments shows whether something was paid twice.
         // For all other faults, comparing what the player owns is enough. Their numbers of payments may differ, because

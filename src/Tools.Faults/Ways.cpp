@@ -67,7 +67,7 @@ void ReachMiddleGame(Traveller& traveller)
     LocalServer::Testing::PutIntoGuild(traveller.Game().Server(), Tovrask::Nimbrel::AppPlugin::Uid());
     traveller.Game().WaitUntil([&] { return social.Guilds.GetGuild() != nullptr; }, "the guild");
     social.Guilds.ResetNeedToShowGuildCompliance();
-    context.User.CurrentPlayer()->LastNewRecruitSeen = INT32_MAX;
+    context.User.CurrentPlayer()->LastNewRecruitSeen = INT32_MAX; // No message about a new recruit opens at home.
     context.Application.Players.SavePlayer(*context.User.CurrentPlayer());
 }
 
@@ -148,7 +148,7 @@ Leg PlayEvent()
 
 // ---- A dungeon ----
 
-bool IsAtLastIsland(const Logic::DungeonStateModel& model)
+bool IsBeforeLastIsland(const Logic::DungeonStateModel& model)
 {
     const Data::DungeonMapData& map = *model.Dungeon->Map;
     const Base::Ref<Data::DungeonMoveData>& move = model.Dungeon->LastDungeonMoveData;
@@ -157,6 +157,20 @@ bool IsAtLastIsland(const Logic::DungeonStateModel& model)
     const auto block = Logic::GetBlockDataById(map, move->BlockIdTo);
     const auto next = Logic::FindNextNodesAtMapLevel(map, *block, *Logic::GetNodeDataByNodeId(*block, move->NodeIdTo));
     return Logic::FindLastNode(*map.Blocks.back()) == next.front();
+}
+
+// Returns a move that has won the next open island. Its reward is still to come.
+Base::Ref<Data::DungeonMoveData> NewWonMove(const Data::DungeonMapData& map)
+{
+    const auto block = Logic::GetCurrentBlockData(map);
+    const auto isOpen = [](const auto& island) { return island->NodeState == Data::DungeonNodeState::Potential; };
+    const auto move = Base::New<Data::DungeonMoveData>();
+    move->BlockIdTo = block->BlockId;
+    move->NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id;
+    move->NodeIdTo = (*std::ranges::find_if(block->Nodes, isOpen))->Id;
+    move->State = Data::DungeonNodeState::Won;
+    move->AreRewardsPending = true;
+    return move;
 }
 
 // Wins all islands on one path except the last one. The player has not yet received the reward of the last won island.
@@ -169,7 +183,8 @@ void OfferEndOfDungeon(Traveller& traveller)
         for (const auto& island : block->Nodes)
             Game::SetStrength(island->Opponents, 0.01f);
 
-    for (model.OpenNewDungeon(); !IsAtLastIsland(model);)
+    model.OpenNewDungeon();
+    while (!IsBeforeLastIsland(model))
     {
         if (model.Dungeon->LastDungeonMoveData)
         {
@@ -177,15 +192,7 @@ void OfferEndOfDungeon(Traveller& traveller)
             model.AwardRewards();
             model.EndMove();
         }
-        const auto block = Logic::GetCurrentBlockData(map);
-        const auto isOpen = [](const auto& island) { return island->NodeState == Data::DungeonNodeState::Potential; };
-        const auto move = Base::New<Data::DungeonMoveData>();
-        move->BlockIdTo = block->BlockId;
-        move->NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id;
-        move->NodeIdTo = (*std::ranges::find_if(block->Nodes, isOpen))->Id;
-        move->State = Data::DungeonNodeState::Won;
-        move->AreRewardsPending = true;
-        model.Dungeon->LastDungeonMoveData = move;
+        model.Dungeon->LastDungeonMoveData = NewWonMove(map);
     }
     context.Application.Players.SavePlayer(traveller.Player());
 }
@@ -247,8 +254,10 @@ Leg OutlastGuildWeek()
         if (week && week->WeekEndDate && *week->WeekEndDate > Base::DateTime::UtcNow())
             return traveller.Sleep(LocalServer::Testing::UntilNextGuildWeek());
         if (traveller.Screen() == "GuildHubState")
-            // After 40 seconds, a request to a silent server has timed out.
-            return traveller.Pass(40), traveller.Retreat();
+        {
+            traveller.Pass(40); // After this time, a request to a silent server has timed out.
+            return traveller.Retreat();
+        }
         Controllers::GoTo(ContextOf(traveller), traveller.Game().Machine(), {"GuildHubState"});
         traveller.Pass(1);
     };

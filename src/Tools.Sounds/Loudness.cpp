@@ -43,6 +43,7 @@ std::vector<double> EnergyOf(const Stereo& sound)
     std::vector<double> energy(sound.left.size() / Step + 1);
     for (const std::vector<float>* samples : {&sound.left, &sound.right})
     {
+        // These coefficients are from ITU-R BS.1770, for 48,000 samples a second.
         Filter head{1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585};
         Filter low{1, -2, 1, -1.99004745483398, 0.99007225036621};
         for (size_t i = 0; i < samples->size(); ++i)

@@ -55,6 +55,20 @@ double ReadBeats(std::string_view text, std::string_view word)
     return beats;
 }
 
+void Repeat(Melody& melody, int times)
+{
+    const size_t count = melody.notes.size();
+    for (int time = 1; time < times; ++time)
+    {
+        for (size_t i = 0; i < count; ++i)
+        {
+            const Note& note = melody.notes[i];
+            melody.notes.push_back({note.hertz, note.start + time * melody.beats, note.beats});
+        }
+    }
+    melody.beats *= std::max(times, 1);
+}
+
 }
 
 Melody ReadNotes(std::string_view text, int times)
@@ -76,16 +90,7 @@ Melody ReadNotes(std::string_view text, int times)
     if (melody.notes.empty())
         Fail("");
 
-    const size_t count = melody.notes.size();
-    for (int time = 1; time < times; ++time)
-    {
-        for (size_t i = 0; i < count; ++i)
-        {
-            const Note& note = melody.notes[i];
-            melody.notes.push_back({note.hertz, note.start + time * melody.beats, note.beats});
-        }
-    }
-    melody.beats *= std::max(times, 1);
+    Repeat(melody, times);
     return melody;
 }
 

@@ -9,6 +9,11 @@ namespace Sounds
 namespace
 {
 
+struct Sample
+{
+    double left = 0, right = 0;
+};
+
 // Eight echoes that feed each other. Their lengths have no common divisor, so that no pitch stands out.
 class Room
 {
@@ -19,11 +24,12 @@ public:
         {
             echoes[i].line.resize(lengths[i]);
             echoes[i].loss =
-                std::pow(0.001, static_cast<double>(lengths[i]) / (SampleRate * static_cast<double>(seconds)));
+                std::pow(Silence, static_cast<double>(lengths[i]) / (SampleRate * static_cast<double>(seconds)));
         }
     }
 
-    void Next(double left, double right, double& wetLeft, double& wetRight)
+    // Plays a sample in the room, and returns the echoes of earlier samples.
+    Sample Next(const Sample& played)
     {
         double sum = 0;
         for (Echo& echo : echoes)
@@ -31,21 +37,25 @@ public:
             echo.dull += Brightness * (echo.line[echo.place] - echo.dull); // Walls absorb high sounds.
             sum += echo.dull * echo.loss;
         }
-        wetLeft = wetRight = 0;
+        Sample heard;
         for (size_t i = 0; i < Count; ++i)
         {
             Echo& echo = echoes[i];
-            const double heard = echo.dull * echo.loss;
-            (i % 2 == 0 ? wetLeft : wetRight) += heard;
-            echo.line[echo.place] = heard - sum * 2 / Count + (i % 2 == 0 ? left : right);
+            const bool isLeft = i % 2 == 0;
+            const double strength = echo.dull * echo.loss;
+            (isLeft ? heard.left : heard.right) += strength;
+            // The sum mixes the echoes. If twice its average is subtracted, their energy stays the same.
+            echo.line[echo.place] = strength - sum * 2 / Count + (isLeft ? played.left : played.right);
             echo.place = (echo.place + 1) % echo.line.size();
         }
+        return heard;
     }
 
 private:
     static constexpr size_t Count = 8;
     static constexpr size_t lengths[Count] = {1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797};
     static constexpr double Brightness = 0.45;
+    static constexpr double Silence = 0.001; // An echo with a thousandth of its strength counts as silent.
 
     struct Echo
     {
@@ -74,12 +84,11 @@ void AddRoom(Stereo& sound, float amount, float seconds, bool loops)
     {
         for (size_t i = 0; i < sound.left.size(); ++i)
         {
-            double wetLeft, wetRight;
-            room.Next(left.Apply(sound.left[i]), right.Apply(sound.right[i]), wetLeft, wetRight);
+            const Sample echo = room.Next({left.Apply(sound.left[i]), right.Apply(sound.right[i])});
             if (pass == 0)
                 continue;
-            sound.left[i] += static_cast<float>(amount * 0.5 * wetLeft);
-            sound.right[i] += static_cast<float>(amount * 0.5 * wetRight);
+            sound.left[i] += static_cast<float>(amount * 0.5 * echo.left);
+            sound.right[i] += static_cast<float>(amount * 0.5 * echo.right);
         }
     }
 }

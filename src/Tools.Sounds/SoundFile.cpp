@@ -89,6 +89,7 @@ std::string WriteSound(const Stereo& sound, bool loops)
             if (channels == 2)
                 part.push_back(sound.right[i]);
         }
+        // The result is not checked, because writing to memory does not fail.
         sf_write_float(out, part.data(), static_cast<sf_count_t>(part.size()));
     }
     sf_close(out);

@@ -21,7 +21,9 @@ constexpr double Inaudible = 0.0003; // fraction of the loudest sample
 constexpr double LongestSound = 300; // seconds
 constexpr size_t Control = 32;       // samples between two updates of pitch, loudness and filters
 constexpr double Detune = 0.08;      // semitones between the outermost voices
+constexpr double Spread = 0.7;       // distance of the outermost voices from the middle; 1 is the far left or right
 constexpr double VibratoHertz = 5;
+constexpr size_t SeedsOfLayer = 1000; // Each voice of each note needs a seed of its own.
 constexpr double Tau = 2 * std::numbers::pi;
 
 double FactorOf(double decibels) { return std::pow(10, decibels / 20); }
@@ -38,16 +40,16 @@ double SweepHertz(const std::vector<float>& values, double part)
     return values.back() * std::pow(values.front() / values.back(), std::exp(-4 * part));
 }
 
-// Keeps the sounds below a frequency, or those above it.
+// Keeps the sounds below a frequency, or those above it. This is a state variable filter with trapezoidal integration.
 class Filter
 {
 public:
     void SetHertz(double hertz)
     {
-        const double g = std::tan(std::numbers::pi * std::clamp(hertz, 10.0, SampleRate * 0.45) / SampleRate);
-        first = 1 / (1 + g * (g + Damping));
-        second = g * first;
-        third = g * second;
+        const double cutoff = std::tan(std::numbers::pi * std::clamp(hertz, 10.0, SampleRate * 0.45) / SampleRate);
+        first = 1 / (1 + cutoff * (cutoff + Damping));
+        second = cutoff * first;
+        third = cutoff * second;
     }
 
     double Low(double sample)
@@ -96,7 +98,10 @@ void Even(std::vector<double>& noise)
     const double mean = std::accumulate(noise.begin(), noise.end(), 0.0) / static_cast<double>(noise.size());
     double energy = 0;
     for (double& sample : noise)
-        energy += std::pow(sample -= mean, 2);
+    {
+        sample -= mean;
+        energy += std::pow(sample, 2);
+    }
     const double factor = Strength / std::sqrt(energy / static_cast<double>(noise.size()));
     for (double& sample : noise)
         sample *= factor;
@@ -106,14 +111,20 @@ void Even(std::vector<double>& noise)
 class PluckedString
 {
 public:
+    // After `seconds`, a thousandth of the strength is left.
     PluckedString(double hertz, double seconds, std::mt19937& random)
         : line(static_cast<size_t>(SampleRate / hertz - 0.5)), loss(std::pow(0.001, 1 / (hertz * seconds)))
     {
+        // The line only has whole samples. When Next() averages two samples, it makes the wave half a sample longer.
+        // `tuning` adds the missing part.
         const double part = SampleRate / hertz - 0.5 - static_cast<double>(line.size());
         tuning = (1 - part) / (1 + part);
         double smooth = 0;
         for (double& sample : line)
-            sample = smooth += 0.5 * (Noise(random) - smooth);
+        {
+            smooth += 0.5 * (Noise(random) - smooth);
+            sample = smooth;
+        }
         Even(line);
     }
 
@@ -157,7 +168,7 @@ public:
     double Next()
     {
         if (count % Control == 0)
-            Follow();
+            UpdateControls();
         ++count;
         loudness += loudnessStep;
         double sample = Oscillate();
@@ -173,7 +184,8 @@ public:
 private:
     double Time() const { return static_cast<double>(count) / SampleRate; }
 
-    void Follow()
+    // Prepares the next `Control` samples.
+    void UpdateControls()
     {
         loudnessStep = (LoudnessAt(static_cast<double>(count + Control) / SampleRate) - loudness) / Control;
         const double part = Time() / seconds;
@@ -245,7 +257,7 @@ void PlayLayer(const SoundLayer& layer, const SoundRecipe& recipe, const Melody&
         for (int voice = 0; voice < layer.voices; ++voice)
         {
             const double side = layer.voices == 1 ? 0 : 2.0 * voice / (layer.voices - 1) - 1;
-            const double pan = std::clamp(layer.pan + 0.7 * side, -1.0, 1.0);
+            const double pan = std::clamp(layer.pan + Spread * side, -1.0, 1.0);
             const double left = volume * std::min(1.0, 1 - pan), right = volume * std::min(1.0, 1 + pan);
             const double hertz = note.hertz * std::exp2(Detune / 2 * side / 12);
 
@@ -313,7 +325,8 @@ Stereo PlayRecipe(const SoundRecipe& recipe)
         seconds = std::max(seconds, recipe.loops ? end : end + layer.release);
     }
     if (seconds <= 0 || seconds > LongestSound)
-        throw Base::FormatException("Expected layers that last between 0 and 300 seconds.");
+        throw Base::FormatException(
+            Base::Format("Expected layers that last between 0 and {0:F0} seconds.", LongestSound));
     if (recipe.room > 0 && !recipe.loops)
         seconds += recipe.roomSeconds;
 
@@ -321,7 +334,7 @@ Stereo PlayRecipe(const SoundRecipe& recipe)
     sound.left.resize(static_cast<size_t>(std::lround(seconds * SampleRate)));
     sound.right = sound.left;
     for (size_t i = 0; i < melodies.size(); ++i)
-        PlayLayer(recipe.layers[i], recipe, melodies[i], static_cast<uint32_t>(i * 1000), sound);
+        PlayLayer(recipe.layers[i], recipe, melodies[i], static_cast<uint32_t>(i * SeedsOfLayer), sound);
 
     if (recipe.room > 0)
         AddRoom(sound, recipe.room, recipe.roomSeconds, recipe.loops);

@@ -25,27 +25,38 @@ constexpr double WorthOfAim = 10000; // Even if the aim is many moves away, it i
 
 std::vector<double> Experience::Weigh(const std::string& placeName, const std::vector<Offer>& offers, Mood mood)
 {
-    Place& place = places[placeName];
+    Remember(placeName, offers);
+    ValuePlaces(placeName, mood);
+
+    const Place& place = places[placeName];
     const auto boredomOf = [&](const Offer& offer)
-    { return 1.0 * place.moves[offer.name].triesInVain / offer.variety; };
+    { return 1.0 * place.moves.at(offer.name).triesInVain / offer.variety; };
     double leastBoredom = INFINITY;
+    for (const Offer& offer : offers)
+        leastBoredom = std::min(leastBoredom, boredomOf(offer));
+
+    // Only the differences in boredom count. Otherwise, all weights could become 0 after many tries in vain.
+    std::vector<double> weights;
+    for (const Offer& offer : offers)
+        weights.push_back(WeightOf(place, offer, mood) * std::pow(Boredom, boredomOf(offer) - leastBoredom));
+    return weights;
+}
+
+// Remembers the possible moves, and which of them the last move has made possible.
+void Experience::Remember(const std::string& placeName, const std::vector<Offer>& offers)
+{
+    Place& place = places[placeName];
     std::set<std::string> offered;
     for (const Offer& offer : offers)
     {
         offered.insert(offer.name);
+        place.moves.try_emplace(offer.name);
         anywhere.try_emplace(offer.name);
-        leastBoredom = std::min(leastBoredom, boredomOf(offer));
     }
     appeared.clear();
     if (!lastSteps.empty() && lastSteps.back().place == placeName)
         std::ranges::set_difference(offered, place.offered, std::inserter(appeared, appeared.end()));
     place.offered = std::move(offered);
-    ValuePlaces(placeName, mood);
-
-    std::vector<double> weights;
-    for (const Offer& offer : offers)
-        weights.push_back(WeightOf(place, offer, mood) * std::pow(Boredom, boredomOf(offer) - leastBoredom));
-    return weights;
 }
 
 void Experience::Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain)
@@ -64,9 +75,12 @@ void Experience::Learn(const std::string& place, const std::string& move, const 
         lastSteps.pop_front();
 
     const bool isDiscovery = places.try_emplace(nextPlace).second;
-    if (gain <= 0 && !isDiscovery)
-        return;
+    if (gain > 0 || isDiscovery)
+        CountSuccess(gain);
+}
 
+void Experience::CountSuccess(double gain)
+{
     double credit = gain;
     for (auto step = lastSteps.rbegin(); step != lastSteps.rend(); ++step, credit *= Credit)
         places[step->place].moves[step->move].gain += credit;

@@ -69,8 +69,18 @@ public:
         // item accepts touches.
         if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
             AddTap("tap nothing", point, 0);
-        Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });
-        Add("wait", [](const Move::Wait& wait) { return wait(WaitSeconds), ""; });
+        Add("press back",
+            [&test = test](const Move::Wait&)
+            {
+                test.ReleaseKey(Qt::Key_Back);
+                return "";
+            });
+        Add("wait",
+            [](const Move::Wait& wait)
+            {
+                wait(WaitSeconds);
+                return "";
+            });
 
         std::vector<Move> all;
         for (auto& [name, move] : moves)
@@ -146,12 +156,13 @@ private:
         auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
         auto* const list = FindAround<Host::ScrollArea>(&item);
 
-        // A template may use the same button for many things, such as the answers to a question. Their texts tell them
-        // apart.
+        // A button creates its touch area itself. So this area has no QML context, and its parent is the button.
         const bool isButton = !qmlContext(&item) && item.parentItem();
         // A card in a list is large, a row is not.
         const bool isCard = dragged == list && item.parentItem() != list && IsLarge(RectangleOf(item));
         const bool isNamed = !dragged || isCard;
+        // A template may use the same button for many things, such as the answers to a question. Their texts tell them
+        // apart.
         const std::string label = isButton && isNamed ? LabelOf(*item.parentItem()) : "";
         const std::string name = ids + (label.empty() ? "" : " \"" + label + "\"");
         const std::string tap = "tap " + name + touchable.mark;
@@ -162,20 +173,29 @@ private:
             AddTap("hold " + name, point, HoldSeconds);
 
         if (list && list->LastPosition() > 0)
+            AddScrolling(*list, point);
+        if (dragged && dragged != list)
+            AddDragging(name, point, list ? CardAppeal : 0);
+    }
+
+    void AddScrolling(const Host::ScrollArea& list, QPoint point)
+    {
+        const QRectF area = RectangleOf(list);
+        const bool isVertical = list.property("orientation").toInt() == Qt::Vertical;
+        const QPoint way = (isVertical ? QPointF(0, area.height()) : QPointF(area.width(), 0)).toPoint() / 2;
+        AddDrag("scroll " + IdsOf(list) + " forward", point, point - way);
+        AddDrag("scroll " + IdsOf(list) + " back", point, point + way);
+    }
+
+    void AddDragging(const std::string& name, QPoint point, double appeal)
+    {
+        const double height = stage.height() / Bands;
+        for (int band = 0; band < Bands; ++band)
         {
-            const QRectF area = RectangleOf(*list);
-            const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
-            const QPoint way = (isVertical ? QPointF(0, area.height()) : QPointF(area.width(), 0)).toPoint() / 2;
-            AddDrag("scroll " + IdsOf(*list) + " forward", point, point - way);
-            AddDrag("scroll " + IdsOf(*list) + " back", point, point + way);
-        }
-        for (int band = 0; dragged && dragged != list && band < Bands; ++band)
-        {
-            const double height = stage.height() / Bands;
             Move& drag = AddDrag(Format("drag {0} into quarter {1}", name, band + 1), point,
                 AnyPointIn({stage.left(), stage.top() + band * height, stage.width(), height}));
             drag.variety = DragVariety;
-            drag.appeal = list ? CardAppeal : 0;
+            drag.appeal = appeal;
         }
     }
 

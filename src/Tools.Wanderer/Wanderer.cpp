@@ -133,22 +133,24 @@ void Wanderer::Walk(int count)
 
 void Wanderer::LiveDay()
 {
-    const int tournaments = career.tournaments;
+    const auto hasFinishedTournament = [this, before = career.tournaments] { return career.tournaments > before; };
     aim = FindNeglectedBeginning();
-    for (int i = 0; i < StepsOfDay && (career.tournaments <= tournaments || (career.isInEvent && i < StepsOfEvent));
-         ++i)
+    for (int i = 0; i < StepsOfDay; ++i)
     {
+        const bool staysInEvent = career.isInEvent && i < StepsOfEvent;
+        if (hasFinishedTournament() && !staysInEvent)
+            break;
         if (i == StepsOfAmbition)
             aim.clear(); // The tournament that the player headed for may be closed today.
         Step(Mood::Ambitious);
     }
     aim.clear();
-    if (career.tournaments <= tournaments)
+    if (!hasFinishedTournament())
         Fail("Dead end: the player has finished no tournament in a whole day.");
 
     for (int i = 0; i < StepsOfCuriosity; ++i)
         Step(Mood::Curious);
-    Restart(false, TimeSpan::FromDays(1));
+    Restart(Ending::Closed, TimeSpan::FromDays(1));
 }
 
 void Wanderer::Tour(int stepsOfScreen)
@@ -238,15 +240,19 @@ void Wanderer::Step(Mood mood)
             BuyVault();
     }
     CheckReports();
-    if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
-    {
-        Fail(isLocked ? Format("Dead end: touch stays locked in {0}.{1}", Place(), PendingTransitions())
-                      : Format("Dead end: no move leads out of {0}.", Place()));
-        stepsWithoutChange = 0;
-        Restart(true, {});
-    }
+    if (isLocked)
+        LeaveDeadEnd(Format("touch stays locked in {0}.{1}", Place(), PendingTransitions()));
+    else if (stepsWithoutChange == StepsOfDeadEnd)
+        LeaveDeadEnd(Format("no move leads out of {0}.", Place()));
     if (steps - lastAdvance == StepsOfStandstill)
         Fail("Dead end: the screens change, but the player makes no progress.");
+}
+
+void Wanderer::LeaveDeadEnd(const std::string& reason)
+{
+    Fail("Dead end: " + reason);
+    stepsWithoutChange = 0;
+    Restart(Ending::Killed);
 }
 
 // The vault fills slowly, so this function adds gems before it buys the content.
@@ -289,11 +295,17 @@ void Wanderer::MakeMove(Mood mood)
             RunGame(seconds);
         });
     lastSteps.back() += " " + details;
+    // If nothing changes, the game gets more and more time for a move whose effect comes late.
     RunGame(std::min(LongestMoveSeconds, MoveSeconds + FrameSeconds * (stepsWithoutChange / 2)));
     if (game->WantsToQuit())
-        Restart(false, {});
+        Restart(Ending::Closed);
     Settle();
+    LearnFrom(place, move.name);
+}
 
+// Remembers what the last move in this place has gained, and where it has led.
+void Wanderer::LearnFrom(const std::string& place, const std::string& move)
+{
     const int stage = career.stage;
     const double gain = FollowCareer();
     if (career.stage != stage)
@@ -303,7 +315,7 @@ void Wanderer::MakeMove(Mood mood)
         beginnings[career.kind] = {place, steps};
         aim.clear();
     }
-    experience.Learn(place, move.name, Place(), gain);
+    experience.Learn(place, move, Place(), gain);
     stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
 }
 
@@ -380,6 +392,7 @@ bool Wanderer::Settle()
     if (!restedScreens.insert(Screen()).second)
         return true;
 
+    // FollowScreen reports a new screen soon after it has opened. Here, it is reported again when it shows everything.
     const std::string screen = Screen();
     RunGame(RestSeconds);
     if (Screen() == screen)
@@ -396,6 +409,7 @@ void Wanderer::Inspect()
             Fail(Screen() + ": " + fault);
     };
     look();
+    // Only benchmarks draw every frame. They ignore faults, so they need no second look.
     if (inspector.HasSuspicions() && !options.draws)
     {
         RunGame(RestSeconds / 2);
@@ -472,12 +486,14 @@ void Wanderer::MakeTrouble()
 {
     const TimeSpan pause = chance.OneIn(3) ? TimeSpan::FromDays(1 + chance.Below(10))
                                            : TimeSpan::FromMinutes(1 + chance.Below(chance.OneIn(2) ? 10 : 600));
-    switch (chance.Below(TryGetPlayer() && !TryGetPlayer()->IsTemporary ? 8 : 6))
+    // In the cases 6 and 7, something happens to the player on the server. The server never gets the game of a
+    // temporary player.
+    switch (chance.Below(HasSavedPlayer() ? 8 : 6))
     {
     case 0:
-        return Restart(true, pause);
+        return Restart(Ending::Killed, pause);
     case 1:
-        return Restart(false, pause);
+        return Restart(Ending::Closed, pause);
     case 2:
         Note(Format("the game waits in the background for {0:F1} hours", pause.TotalHours()));
         Guard([this] { game->test.platform.events.SetFocus(false); });
@@ -509,7 +525,7 @@ void Wanderer::MakeTrouble()
     }
     troubleEnd = steps + StepsOfTrouble;
     if (chance.OneIn(4))
-        Restart(true, {}); // Trouble does the most harm while the game starts.
+        Restart(Ending::Killed); // Trouble does the most harm while the game starts.
 }
 
 void Wanderer::EndTrouble()
@@ -534,13 +550,14 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
 }
 
 // Closes or kills the game and starts it again. Trouble with disk, network and server continues in the next run.
-void Wanderer::Restart(bool isKilled, TimeSpan pause)
+void Wanderer::Restart(Ending ending, TimeSpan pause)
 {
+    const bool isKilled = ending == Ending::Killed;
     LiftOtherHand();
     Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
     const LocalServer::Trouble trouble = game->Server().trouble;
     const Host::Reachability reachability = game->Http().reachability;
-    if (TryGetPlayer() && !TryGetPlayer()->IsTemporary && steps >= diskExcusedUntil)
+    if (HasSavedPlayer() && steps >= diskExcusedUntil)
     {
         if (!isKilled)
             saved = AchievementsOf(game->Player());
@@ -567,6 +584,8 @@ const Data::PlayerUserData* Wanderer::TryGetPlayer() const
 {
     return game->Scene().HasStarted() ? &game->Player() : nullptr;
 }
+
+bool Wanderer::HasSavedPlayer() const { return TryGetPlayer() && !TryGetPlayer()->IsTemporary; }
 
 std::string Wanderer::Screen() const { return Need(game->Machine().CurrentState()).Id(); }
 

@@ -74,6 +74,12 @@ public:
     std::vector<std::string> AllScreens() const; // all screens of the catalog that have a view
 
 private:
+    enum class Ending
+    {
+        Closed,
+        Killed, // The game cannot save anything before it ends.
+    };
+
     struct Beginning
     {
         std::string place;
@@ -82,8 +88,10 @@ private:
 
     void TakePreparedPlayer();
     void Step(Mood mood);
+    void LeaveDeadEnd(const std::string& reason);
     void BuyVault();
     void MakeMove(Mood mood);
+    void LearnFrom(const std::string& place, const std::string& move);
     void UseOtherHand();
     void LiftOtherHand();
     void RunGame(double seconds);
@@ -98,9 +106,10 @@ private:
     void MakeTrouble();
     void EndTrouble();
     void Start(const Host::Testing::MemoryFiles& files);
-    void Restart(bool isKilled, Base::TimeSpan pause);
+    void Restart(Ending ending, Base::TimeSpan pause = {});
 
     const Tovrask::Bravadon::Data::PlayerUserData* TryGetPlayer() const; // Null while the game starts.
+    bool HasSavedPlayer() const;
     std::string Screen() const;
     std::string Place() const;
     std::string PendingTransitions() const;

@@ -22,7 +22,7 @@ AnalyticsRoutes::AnalyticsRoutes(GameServer& server) : files(server.files)
 // If the answer to an upload is lost, the game sends the upload again. The upload must be stored only once.
 Answer AnalyticsRoutes::Store(const Request& request)
 {
-    const std::string number = request.Query("number");
+    const std::string number = request.Query("number"); // Older versions of the game send no number.
     if (number.find('/') != number.npos)
         return {.status = 400};
 

@@ -55,6 +55,7 @@ void UpdateSeasons(BackendInitializationConfig& configuration)
     season.EndDateAsLong = current.End().UnixMilliseconds();
 
     const DateTime today = DateTime::UtcNow().Date();
+    // The first Monday since six days ago is the Monday of this week.
     const DateTime monday = Tovrask::Bravadon::Logic::GetNextWeekday(today.AddDays(-6), DayOfWeek::Monday);
     DungeonCycleConfig& dungeon = *configuration.ConfigTk->DungeonCycleConfiguration;
     TokenShopBackendConfig& shop = *configuration.ConfigTk->TokenShopBackendConfig;
@@ -73,14 +74,7 @@ ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
     configuration->ConfigTk = New<ConfigTkBackendConfig>();
     CopyMembers(server.Authored<BackendInitializationConfig>("server/Configuration"), *configuration);
 
-    const auto& tables = server.Authored<CdnItemConfigs>("server/Tables");
-    Details::ForEachMember(tables.GetRecordTable(),
-        [&](const RecordMember& member)
-        {
-            const void* table = Details::PlaceOf(member, &tables);
-            if (!Details::IsNull(*member.type, table))
-                PublishItem(std::string(member.key), Details::WriteJson(*member.type, table, BackendJson));
-        });
+    PublishTables(server.Authored<CdnItemConfigs>("server/Tables"));
 
     server.routes.Get("/configuration",
         [this](const Request& request)
@@ -91,6 +85,17 @@ ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
         });
     server.routes.Get(GamePath + "v3/config", std::bind_front(&ConfigurationRoutes::Configuration, this));
     server.routes.Get(ItemPath + "{type}", std::bind_front(&ConfigurationRoutes::Item, this), NoSignature);
+}
+
+void ConfigurationRoutes::PublishTables(const CdnItemConfigs& tables)
+{
+    Details::ForEachMember(tables.GetRecordTable(),
+        [&](const RecordMember& member)
+        {
+            const void* table = Details::PlaceOf(member, &tables);
+            if (!Details::IsNull(*member.type, table))
+                PublishItem(std::string(member.key), Details::WriteJson(*member.type, table, BackendJson));
+        });
 }
 
 void ConfigurationRoutes::PublishItem(const std::string& type, std::string json) { items[type] = std::move(json); }

@@ -6,6 +6,7 @@
 namespace Tovrask::Bravadon::BackendConfigs
 {
 struct BackendInitializationConfig;
+struct CdnItemConfigs;
 }
 
 namespace LocalServer
@@ -32,6 +33,7 @@ public:
     std::string remoteConfiguration;
 
 private:
+    void PublishTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables);
     Answer Configuration(const Request& request);
     Answer Item(const Request& request) const;
 

@@ -27,9 +27,14 @@ Answer CouponRoutes::Redeem(const Request& request)
     const std::string code = ToUpperCase(request.Read<CouponRequest>(PlinthorJson)->Code);
     const auto* rewards = offered.rewards.TryGet(code);
 
+    // The player may send the last code again, because the first answer may have been lost.
     const bool isRepeated = redeemed->LastCodes[request.uid] == code;
     Coupon coupon;
-    coupon.ResponseCode = !rewards ? 404 : !isRepeated && redeemed->Codes[request.uid].Contains(code) ? 400 : 200;
+    coupon.ResponseCode = 200;
+    if (!rewards)
+        coupon.ResponseCode = 404;
+    else if (!isRepeated && redeemed->Codes[request.uid].Contains(code))
+        coupon.ResponseCode = 400;
     if (coupon.ResponseCode != 200)
         return Answer::Json(coupon, PlinthorJson);
 

@@ -22,6 +22,7 @@ namespace
 constexpr int MostRunesAtOnce = 10'000;
 constexpr int GoldOfAQuest = 100;
 constexpr int GemsOfAQuest = 5;
+constexpr const char* FortressKey = ""; // in Deeds::RunesByArtifact
 
 int Checked(int runes, int least = 1)
 {
@@ -36,6 +37,9 @@ int RunesOf(const StoredGuild& guild, const std::string& player, const std::stri
     const int* runes = deeds ? (*deeds)->RunesByArtifact.TryGet(artifactId) : nullptr;
     return runes ? *runes : 0;
 }
+
+// Only players with an account can sign a request.
+Account& AccountOf(People& people, const Request& request) { return *people.TryGetAccount(request.uid); }
 
 Ref<ArmySchema> DefenseOf(const StoredGuild& guild, const std::string& player)
 {
@@ -126,7 +130,7 @@ Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std
     const Ref<GuildInfoFull> info = Guilds().Describe(guild);
     const Ref<GuildFortressInfo> fortress = Clone(guild.Fortress);
     fortress->GuildInfoBase = info->BaseInfo;
-    fortress->UserContributedAmount = RunesOf(guild, player, "");
+    fortress->UserContributedAmount = RunesOf(guild, player, FortressKey);
     for (const Ref<GuildMemberData>& member : info->Members)
     {
         const InventedPlayer* const invented = people.TryGetInvented(member->SocialId);
@@ -148,7 +152,7 @@ Ref<GuildArmoryInfo> GuildFortresses::ArmoryOf(StoredGuild& guild, const std::st
 {
     if (!guild.Armory)
     {
-        guild.Armory = Smithy::InventArmory(Schedule(), GuildWeek::Current().Index(), false);
+        guild.Armory = Smithy::InventArmory(Schedule(), GuildWeek::Current().Index(), /*isOfPlayer=*/false);
         Guilds().Save();
     }
     const Ref<GuildArmoryInfo> armory = Clone(guild.Armory);
@@ -174,6 +178,8 @@ Answer GuildFortresses::Defense(const Request& request) const
     GuildFortressDefenseResponse response;
     response.FortressDefense =
         Walls::InventDefense(server.Catalogs(), *people.ProfileOf(defender), Guilds().Summarize(guild));
+    // InventDefense draws a new army each time. An invented defender keeps the first one. The army of a real defender
+    // is replaced with the one that this player has set, or with none.
     const InventedPlayer* const invented = people.TryGetInvented(defender);
     if (invented && !DefenseOf(guild, defender))
     {
@@ -202,9 +208,9 @@ Answer GuildFortresses::Donate(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const int runes = Checked(request.Read<GuildFortressDonationRequest>()->RunesContributionAmount);
-    FortressOf(guild, request.uid);
+    FortressOf(guild, request.uid); // creates guild.Fortress if it is missing
     Walls::Donate(*guild.Fortress, runes);
-    guild.DeedsOf(request.uid).RunesByArtifact[""] += runes;
+    guild.DeedsOf(request.uid).RunesByArtifact[FortressKey] += runes;
     Guilds().Publish(guild, MessageTypes::RefreshGuildFortress, request.uid);
     return FortressAnswer(guild, request.uid);
 }
@@ -219,9 +225,11 @@ Answer GuildFortresses::Contribute(const Request& request)
     if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))
         throw FormatException("That artifact cannot be crafted this week.");
 
-    ArmoryOf(guild, request.uid);
-    const Ref<GuildArtifactInfo> known = Smithy::FindArtifact(guild.Armory, gift->ArtifactId);
-    Smithy::Contribute(Schedule(), *(known ? known : Smithy::AddArtifact(guild.Armory, gift->ArtifactId)), runes);
+    ArmoryOf(guild, request.uid); // creates guild.Armory if it is missing
+    Ref<GuildArtifactInfo> artifact = Smithy::FindArtifact(guild.Armory, gift->ArtifactId);
+    if (!artifact)
+        artifact = Smithy::AddArtifact(guild.Armory, gift->ArtifactId);
+    Smithy::Contribute(Schedule(), *artifact, runes);
     guild.DeedsOf(request.uid).RunesByArtifact[gift->ArtifactId] += runes;
     // The sender needs no message, because the answer contains the new armory.
     Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory, request.uid);
@@ -244,7 +252,7 @@ Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    int64_t& next = people.TryGetAccount(request.uid)->NextStashClaim;
+    int64_t& next = AccountOf(people, request).NextStashClaim;
     GuildRaidClaimStashResponse response;
     const int64_t endOfWeek = GuildWeek::Current().End().UnixMilliseconds();
     response.SetResultType(!guild ? NotMemberOfGuild : next == endOfWeek ? NothingToClaim : Success);
@@ -263,7 +271,7 @@ Answer GuildFortresses::ClaimQuest(const Request& request)
 {
     using enum GuildQuestsClaimRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    int64_t& next = people.TryGetAccount(request.uid)->NextQuestClaim;
+    int64_t& next = AccountOf(people, request).NextQuestClaim;
     GuildQuestClaimRequestResult result;
     const int64_t tomorrow = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
     result.SetResultType(!guild ? NotMemberOfGuild : next == tomorrow ? AlreadyClaimed : Success);
@@ -271,7 +279,7 @@ Answer GuildFortresses::ClaimQuest(const Request& request)
     {
         next = tomorrow;
         people.Save();
-        FortressOf(*guild, request.uid);
+        FortressOf(*guild, request.uid); // creates guild->Fortress if it is missing
         guild->Fortress->StashInfo->SoftCurrencyAmount += GoldOfAQuest;
         guild->Fortress->StashInfo->PremiumCurrencyAmount += GemsOfAQuest;
         Guilds().Publish(*guild, MessageTypes::RefreshGuildFortress);

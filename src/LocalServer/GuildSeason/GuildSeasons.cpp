@@ -28,8 +28,10 @@ int64_t Today() { return DateTime::UtcNow().Date().UnixMilliseconds(); }
 
 List<std::string>& TournamentsOfToday(Account& account)
 {
-    if (std::exchange(account.GuildDay, Today()) != Today())
+    const int64_t today = Today();
+    if (account.GuildDay != today)
         account.GuildTournaments.Clear();
+    account.GuildDay = today;
     return account.GuildTournaments;
 }
 
@@ -52,18 +54,26 @@ int NumberOf(const Request& request, std::string_view name)
     return std::atoi(request.Query(name).substr(0, 4).c_str());
 }
 
+Answer Refusal(const std::string& reason)
+{
+    BravadonGuildResponseSchema refusal;
+    refusal.PointsRejectReason = reason;
+    return Answer::Json(refusal);
+}
+
 }
 
 GuildSeasons::GuildSeasons(GameServer& server) : server(server), people(server.Feature<People>())
 {
-    const std::string boards = GamePath + "v1/rankings/guild/";
+    const auto addBoard = [&](const std::string& name, Period period)
+    { server.routes.Get(GamePath + "v1/rankings/guild/" + name, std::bind_front(&GuildSeasons::Board, this, period)); };
     server.routes.Get(
         GamePath + "v1/guild/weeklySplitConfiguration", std::bind_front(&GuildSeasons::Configuration, this));
     server.routes.Post(GamePath + "v1/snapshot/guild", std::bind_front(&GuildSeasons::CountTournament, this));
-    server.routes.Get(boards + "activeSeason", std::bind_front(&GuildSeasons::Board, this, true, false));
-    server.routes.Get(boards + "activeWeeklySplit", std::bind_front(&GuildSeasons::Board, this, false, false));
-    server.routes.Get(boards + "season", std::bind_front(&GuildSeasons::Board, this, true, true));
-    server.routes.Get(boards + "weeklySplit", std::bind_front(&GuildSeasons::Board, this, false, true));
+    addBoard("activeSeason", {.isSeason = true, .hasEnded = false});
+    addBoard("activeWeeklySplit", {.isSeason = false, .hasEnded = false});
+    addBoard("season", {.isSeason = true, .hasEnded = true});
+    addBoard("weeklySplit", {.isSeason = false, .hasEnded = true});
 }
 
 // Each week, champions of another class get the bonus "Fervour".
@@ -96,6 +106,8 @@ Answer GuildSeasons::Configuration(const Request& request) const
     return Answer::Json(season);
 }
 
+// Stores the day on which a tournament begins, because the tournament may end after midnight. If no tournaments are
+// left on this day, stores 0. The tournament then counts for the day on which it ends.
 void GuildSeasons::NoteSearch(const std::string& uid) const
 {
     Account& account = people.AccountOfDevice(uid);
@@ -118,18 +130,18 @@ Answer GuildSeasons::CountTournament(const Request& request)
     const std::string& player = account.User->SocialId;
     const Ref<BravadonGuildResponseSchema> crowns = Logic::GetMockGuildResponse(*snapshot);
     List<std::string>& tournaments = TournamentsOfToday(account);
+    // A tournament that began yesterday is not in the list. So the last tournament is also stored separately.
     if (account.LastGuildTournament == snapshot->TournamentId || tournaments.Contains(snapshot->TournamentId))
         return Answer::Json(*crowns);
 
-    const int64_t day = std::exchange(account.GuildSearchDay, 0);
+    const int64_t day = std::exchange(account.GuildSearchDay, 0); // see NoteSearch
     const bool isOfToday = day == 0 || day == Today();
     StoredGuild* guild = guilds.GuildOf(player);
-    if (!guild || (isOfToday && std::ssize(tournaments) >= TournamentsPerDay()))
-    {
-        BravadonGuildResponseSchema refusal;
-        refusal.PointsRejectReason = guild ? "No tournaments left today" : NoGuild.body;
-        return Answer::Json(refusal);
-    }
+    if (!guild)
+        return Refusal(NoGuild.body);
+    if (isOfToday && std::ssize(tournaments) >= TournamentsPerDay())
+        return Refusal("No tournaments left today");
+
     account.LastGuildTournament = snapshot->TournamentId;
     if (isOfToday)
         tournaments.Add(snapshot->TournamentId);
@@ -141,9 +153,7 @@ Answer GuildSeasons::CountTournament(const Request& request)
     return Answer::Json(*crowns);
 }
 
-// The leaderboard of a week has the player's guild and up to seven others, which change every week. If the server
-// generates players, the others are guilds that it has generated. The leaderboard of a season has all guilds.
-Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request) const
+Answer GuildSeasons::Board(Period period, const Request& request) const
 {
     const GuildRegister& guilds = server.Feature<GuildRegister>();
     const std::string& player = people.AccountOfDevice(request.uid).User->SocialId;
@@ -153,32 +163,47 @@ Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request)
 
     GuildWeek week{(NumberOf(request, "seasonIndex") - 1) * GuildWeek::PerSeason + NumberOf(request, "weekIndex")};
     if (week.number < 0)
-        return {isSeason ? "Season data not available" : "Weekly split data not available", 400};
-    if (hasEnded && isSeason)
+        return {period.isSeason ? "Season data not available" : "Weekly split data not available", 400};
+    if (period.hasEnded && period.isSeason)
         week = week.LastOfSeason();
-    if (!hasEnded && week.number != GuildWeek::Current().number)
+    if (!period.hasEnded && week.number != GuildWeek::Current().number)
         return {"Season and week index information changed.", 400};
-    if (hasEnded && week.number >= GuildWeek::Current().number)
+    if (period.hasEnded && week.number >= GuildWeek::Current().number)
         return {"Weekly split reset in progress.", 400};
+
     const auto crownsOf = [=](const Ref<GuildInfoBase>& guild)
-    { return isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; };
+    { return period.isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; };
     const Ref<GuildInfoBase> summary = guilds.Summarize(*own, week);
-    if (hasEnded && (crownsOf(summary) == 0 || // A guild without crowns gets no rewards, even if it has no rivals.
-                        !HasTakenPart(*own, player, isSeason ? week.FirstOfSeason() : week, week)))
+    const GuildWeek first = period.isSeason ? week.FirstOfSeason() : week;
+    // A guild without crowns gets no rewards, even if it has no rivals.
+    if (period.hasEnded && (crownsOf(summary) == 0 || !HasTakenPart(*own, player, first, week)))
         return {"User not eligible for rewards", 400};
 
     GuildsLeaderboard board;
     board.TopGuilds = {summary};
-    const size_t rivals =
-        isSeason || !server.hasInventedPeople ? guilds.All().size() : server.Feature<InventedPlayers>().guilds.size();
-    for (size_t index = 0; index < rivals && (isSeason || board.TopGuilds.size() < GuildsInASplit); ++index)
-    {
-        const StoredGuild& rival = *guilds.All()[(index + week.number * (GuildsInASplit - 1)) % rivals];
-        if (&rival != own)
-            board.TopGuilds.Add(guilds.Summarize(rival, week));
-    }
+    for (const StoredGuild* rival : RivalsOf(*own, week, period.isSeason))
+        board.TopGuilds.Add(guilds.Summarize(*rival, week));
     std::ranges::stable_sort(board.TopGuilds, std::greater(), crownsOf);
     return Answer::Json(board);
+}
+
+// Returns all other guilds for a season, and up to seven guilds for a week. If the server generates players, the rivals
+// of a week are guilds that it has generated.
+std::vector<const StoredGuild*> GuildSeasons::RivalsOf(const StoredGuild& own, GuildWeek week, bool isSeason) const
+{
+    const auto& guilds = server.Feature<GuildRegister>().All(); // The generated guilds come first.
+    const bool areGenerated = !isSeason && server.hasInventedPeople;
+    const size_t candidates = areGenerated ? server.Feature<InventedPlayers>().guilds.size() : guilds.size();
+    const size_t most = isSeason ? candidates : GuildsInASplit - 1;
+    std::vector<const StoredGuild*> rivals;
+    for (size_t index = 0; index < candidates && rivals.size() < most; ++index)
+    {
+        // Each week begins seven guilds further on in the list, so that the rivals change.
+        const StoredGuild* guild = guilds[(index + week.number * (GuildsInASplit - 1)) % candidates].Get();
+        if (guild != &own)
+            rivals.push_back(guild);
+    }
+    return rivals;
 }
 
 int GuildSeasons::TournamentsPerDay() const

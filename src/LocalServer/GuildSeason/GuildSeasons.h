@@ -15,9 +15,16 @@ public:
     void NoteSearch(const std::string& uid) const; // called when the player searches for guild opponents
 
 private:
+    struct Period
+    {
+        bool isSeason; // otherwise a week
+        bool hasEnded;
+    };
+
     Answer Configuration(const Request& request) const;
     Answer CountTournament(const Request& request);
-    Answer Board(bool isSeason, bool hasEnded, const Request& request) const;
+    Answer Board(Period period, const Request& request) const;
+    std::vector<const StoredGuild*> RivalsOf(const StoredGuild& own, GuildWeek week, bool isSeason) const;
     int TournamentsPerDay() const;
 
     GameServer& server;

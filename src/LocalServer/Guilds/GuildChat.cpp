@@ -21,14 +21,17 @@ constexpr size_t KeptLines = 200;
 // Without this limit, the messages of one member could quickly replace all others.
 constexpr size_t MostLinesAMinute = 20;
 
-constexpr const char* SmallTalk[] = {
-    "Morning all! Don't forget today's guild tournaments.",
-    "Done with mine. Two wins and a fourth place.",
-    "Does anybody have a good answer to assassins? They go straight for my priest.",
-    "Put her in a corner and a knight beside her. Works nearly every time.",
-    "That did it, thanks!",
-    "We are close to the guild above us. Let's catch them before Sunday.",
+// Each text has the index of its speaker in the guild's list of members.
+constexpr std::pair<size_t, const char*> SmallTalk[] = {
+    {0, "Morning all! Don't forget today's guild tournaments."},
+    {1, "Done with mine. Two wins and a fourth place."},
+    {2, "Does anybody have a good answer to assassins? They go straight for my priest."},
+    {3, "Put her in a corner and a knight beside her. Works nearly every time."},
+    {2, "That did it, thanks!"},
+    {0, "We are close to the guild above us. Let's catch them before Sunday."},
 };
+constexpr size_t FewestMembersForSmallTalk = 5;
+constexpr int64_t PauseInSmallTalk = 37 * 60'000; // in milliseconds
 constexpr const char* Greetings[] = {"Welcome!", "Good to have you here!", "Hi! Every crown counts :)", "Hello hello"};
 constexpr const char* Replies[] = {"True!", "Ha, same here.", "Good luck in the arena!", "Let's go!",
     "I'll play my tournaments tonight.", "Nice one.", "We can still win this week."};
@@ -77,8 +80,7 @@ void GuildChat::Say(const StoredGuild& guild, const std::string& socialId, const
 
 GuildRegister& GuildChat::Guilds() { return server.Feature<GuildRegister>(); }
 
-// The chat of a guild with at least five members starts with invented messages, as if the members had already been
-// talking.
+// The chat of a larger guild starts with invented messages, as if the members had already been talking.
 List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
 {
     if (!chats)
@@ -88,11 +90,15 @@ List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
         return chat;
 
     chat = List<Ref<ChatMessage>>::New();
-    constexpr size_t Speakers[] = {0, 1, 2, 3, 2, 0};
-    for (size_t index = 0; index < std::size(SmallTalk) && guild.Info->Members.size() > 4; ++index)
+    if (guild.Info->Members.size() < FewestMembersForSmallTalk)
+        return chat;
+
+    int64_t time = Now() - std::ssize(SmallTalk) * PauseInSmallTalk;
+    for (const auto& [speaker, text] : SmallTalk)
     {
-        chat.Add(ToLine(*Guilds().Describe(guild, *guild.Info->Members[Speakers[index]]), SmallTalk[index]));
-        chat.back()->TimeStamp = Now() - static_cast<int64_t>(std::size(SmallTalk) - index) * 37 * 60'000;
+        chat.Add(ToLine(*Guilds().Describe(guild, *guild.Info->Members[speaker]), text));
+        chat.back()->TimeStamp = time;
+        time += PauseInSmallTalk;
     }
     return chat;
 }

@@ -144,8 +144,7 @@ void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
     server.Feature<GuildChat>().Announce(guild, *guild.Member(socialId), StatusType::Joined);
 }
 
-// If the general leaves, a real player becomes general before an invented one. What members have won stays with the
-// guild. The guild is deleted when its last member leaves.
+// What members have won stays with the guild. The guild is deleted when its last member leaves.
 void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, StatusType reason)
 {
     const Ref<GuildMemberData> member = guild.Member(socialId);
@@ -153,27 +152,12 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
         Book(guild, *player, member->JoinedTimestamp);
     Logic::GuildsDataMocker::RemoveMember(*guild.Info, socialId);
     people.Tell(socialId, MessageTypes::RefreshGuildPlayerMembershipInfo);
+    if (guild.Info->Members.empty())
+        return Delete(guild);
 
-    const auto& members = guild.Info->Members;
-    if (members.empty())
-    {
-        const Ref<StoredGuild> ended(&guild);
-        guilds->All.Remove(ended);
-        Save();
-        for (const auto* waiting : {&ended->Applicants, &ended->Invited})
-            for (const auto& [other, since] : *waiting)
-                people.Tell(other, MessageTypes::RefreshGuildPlayerMembershipInfo);
-        return;
-    }
     server.Feature<GuildChat>().Announce(guild, *member, reason);
     if (member->RoleId == GeneralRole)
-    {
-        const auto real =
-            std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
-        const Ref<GuildMemberData> heir = real == members.end() ? members.front() : *real;
-        heir->RoleId = GeneralRole;
-        server.Feature<GuildChat>().Announce(guild, *heir, StatusType::Promoted);
-    }
+        ChooseGeneral(guild);
     // The player may have left by mistake, and can return only with an invitation. Invented generals invite each player
     // only once, so the player gets another invitation here.
     if (reason == StatusType::Left && guild.Info->BaseInfo->ApplicationType == GuildApplicationType::InviteOnly &&
@@ -225,7 +209,10 @@ Ref<GuildMemberData> GuildRegister::Describe(const StoredGuild& guild, const Gui
     described->SocialActivity = people.StatusOf(member.SocialId);
     const GuildWeek current = GuildWeek::Current();
     for (GuildWeek week = current.FirstOfSeason(); week.number <= current.number; ++week.number)
-        described->SeasonCrowns += described->WeeklySplitCrowns = CrownsOf(guild, member, week);
+    {
+        described->WeeklySplitCrowns = CrownsOf(guild, member, week);
+        described->SeasonCrowns += described->WeeklySplitCrowns;
+    }
     return described;
 }
 
@@ -264,6 +251,16 @@ StoredGuild& GuildRegister::Add()
     return *guilds->All.back();
 }
 
+void GuildRegister::Delete(StoredGuild& guild)
+{
+    const Ref<StoredGuild> ended(&guild);
+    guilds->All.Remove(ended);
+    Save();
+    for (const auto* waiting : {&ended->Applicants, &ended->Invited})
+        for (const auto& [player, since] : *waiting)
+            people.Tell(player, MessageTypes::RefreshGuildPlayerMembershipInfo);
+}
+
 void GuildRegister::Enlist(StoredGuild& guild, const std::string& socialId, int64_t time)
 {
     const auto member = New<GuildMemberData>();
@@ -272,6 +269,17 @@ void GuildRegister::Enlist(StoredGuild& guild, const std::string& socialId, int6
     member->JoinedTimestamp = time;
     guild.Info->Members.Add(member);
     ++guild.Info->BaseInfo->MemberCount;
+}
+
+// Real players come before invented ones.
+void GuildRegister::ChooseGeneral(const StoredGuild& guild)
+{
+    const auto& members = guild.Info->Members;
+    const auto real =
+        std::ranges::find_if(members, [&](const auto& member) { return people.TryGetAccount(member->SocialId); });
+    const Ref<GuildMemberData> general = real == members.end() ? members.front() : *real;
+    general->RoleId = GeneralRole;
+    server.Feature<GuildChat>().Announce(guild, *general, StatusType::Promoted);
 }
 
 int GuildRegister::CrownsOf(const StoredGuild& guild, const GuildMemberData& member, GuildWeek week) const

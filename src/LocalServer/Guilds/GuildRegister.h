@@ -81,7 +81,9 @@ public:
 private:
     void InventGuilds();
     StoredGuild& Add();
+    void Delete(StoredGuild& guild);
     void Enlist(StoredGuild& guild, const std::string& socialId, int64_t time);
+    void ChooseGeneral(const StoredGuild& guild);
     int CrownsOf(const StoredGuild& guild, const Wire::GuildMemberData& member, GuildWeek week) const;
     void Book(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
 

@@ -29,6 +29,7 @@ constexpr int PrestigeToBeCourted = 1000;
 constexpr size_t ShortestName = 3;
 constexpr size_t LongestName = 20;
 constexpr size_t LongestDescription = 140;
+constexpr size_t LongestIds = 200; // for all ids of a guild together, because they are stored unchecked
 
 bool IsSound(const CreateUpdateGuildParams& guild)
 {
@@ -37,7 +38,7 @@ bool IsSound(const CreateUpdateGuildParams& guild)
     const std::string ids =
         guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
     return length >= ShortestName && length <= LongestName && !Look(guild.Name).IsBlank() &&
-           CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= 200;
+           CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= LongestIds;
 }
 
 void ForgetOldApplicants(StoredGuild& guild)
@@ -130,7 +131,7 @@ GuildJoinRequestResultType GuildRoutes::Join(const std::string& player, const st
         return GuildIsFull;
 
     const GuildInfoBase& info = *guild->Info->BaseInfo;
-    const Ref<GuildPlayerMembershipInfo> membership = MembershipOf(player);
+    const Ref<GuildPlayerMembershipInfo> membership = MembershipOf(player); // also removes old applications
     if (!guild->Invited.Contains(player))
     {
         if (info.ApplicationType == GuildApplicationType::InviteOnly)
@@ -164,15 +165,17 @@ Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& play
         ForgetOldApplicants(*guild);
         if (const int64_t* since = guild->Applicants.TryGet(player))
         {
-            membership->PendingJoinGuildRequests = {New<PendingJoinGuildRequestData>()};
-            membership->PendingJoinGuildRequests[0]->Guild = Guilds().Summarize(*guild);
-            membership->PendingJoinGuildRequests[0]->ExpirationDateAsLong = *since + LifeOfAnApplication;
+            const auto application = New<PendingJoinGuildRequestData>();
+            application->Guild = Guilds().Summarize(*guild);
+            application->ExpirationDateAsLong = *since + LifeOfAnApplication;
+            membership->PendingJoinGuildRequests = {application};
         }
         if (guild->Invited.Contains(player))
         {
-            membership->IncomingGuildInvites.Add(New<PendingGuildInviteData>());
-            membership->IncomingGuildInvites.back()->Guild = Guilds().Summarize(*guild);
-            membership->IncomingGuildInvites.back()->InviterGuildRoleId = "general";
+            const auto invitation = New<PendingGuildInviteData>();
+            invitation->Guild = Guilds().Summarize(*guild);
+            invitation->InviterGuildRoleId = "general"; // The guild does not store which member has invited the player.
+            membership->IncomingGuildInvites.Add(invitation);
         }
     }
     return membership;
@@ -208,19 +211,27 @@ Answer GuildRoutes::WithMembership(Type type, const std::string& player) const
     return Answer::Json(result);
 }
 
+bool GuildRoutes::IsNameTaken(const std::string& name, const StoredGuild* own) const
+{
+    const Look look(name);
+    return std::ranges::any_of(Guilds().All(), [&](const Ref<StoredGuild>& guild)
+        { return guild.Get() != own && look.IsLike(Look(guild->Info->BaseInfo->Name)); });
+}
+
 Answer GuildRoutes::Search(const Request& request) const
 {
     const SearchGuildParams search{
         .Query = request.Query("q"),
-        .MinimalMembers = std::atoi(request.Query("mM").substr(0, 3).c_str()),
+        .MinimalMembers = std::atoi(request.Query("mM").substr(0, 3).c_str()), // A long number could overflow.
         .CountryFlag = request.Query("cF"),
         .LeagueRequirement = request.Query("lR"),
         .OnlyCanJoin = request.Query("oCJ") == "True",
     };
     const auto prestigeOfLeague = std::bind_front(&GuildRoutes::PrestigeOfLeague, this);
+    const int prestige = PrestigeOf(request.uid);
     auto found = List<Ref<GuildInfoBase>>::New();
     for (const Ref<StoredGuild>& guild : Guilds().All())
-        if (Logic::DoesGuildMatchSearchParams(*guild->Info, search, prestigeOfLeague, PrestigeOf(request.uid)))
+        if (Logic::DoesGuildMatchSearchParams(*guild->Info, search, prestigeOfLeague, prestige))
             found.Add(Guilds().Summarize(*guild));
     return Answer::Json(found);
 }
@@ -233,24 +244,25 @@ Answer GuildRoutes::CreateOrUpdate(bool isUpdate, const Request& request)
     StoredGuild* guild = Guilds().GuildOf(request.uid);
     parameters->Name = Host::ToOneLine(parameters->Name, parameters->Name.size());
     parameters->Description = Host::ToOneLine(parameters->Description, parameters->Description.size());
-    const auto hasTheName = [&, look = Look(parameters->Name)](const Ref<StoredGuild>& other)
-    { return other.Get() != guild && look.IsLike(Look(other->Info->BaseInfo->Name)); };
     if (isUpdate != (guild != nullptr))
         return Refusal<Result>(isUpdate ? NotMemberOfGuild : AlreadyMemberOfGuild);
     if (guild && !GuildRegister::May(*guild, request.uid, Permission::EditGuild))
         return Refusal<Result>(InsufficientGuildRole);
     if (!IsSound(*parameters))
         return Refusal<Result>(UnknownError);
-    if ((!guild || guild->Info->BaseInfo->Name != parameters->Name) && std::ranges::any_of(Guilds().All(), hasTheName))
+    const bool hasNewName = !guild || guild->Info->BaseInfo->Name != parameters->Name;
+    if (hasNewName && IsNameTaken(parameters->Name, guild))
         return Refusal<Result>(GuildNameNotAvailable);
 
-    if (guild)
+    if (isUpdate)
     {
         Logic::SetGuildInfoFromCreateUpdateParams(*parameters, *guild->Info);
         Guilds().Publish(*guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
     }
+    else
+        guild = &Guilds().Found(*parameters, request.uid);
     Result result;
-    result.Data = Guilds().Describe(guild ? *guild : Guilds().Found(*parameters, request.uid));
+    result.Data = Guilds().Describe(*guild);
     return Answer::Json(result);
 }
 
@@ -267,8 +279,10 @@ Answer GuildRoutes::Kick(const Request& request)
 {
     StoredGuild& guild = GuildWhereAllowed(request.uid, Permission::Kick);
     const std::string member = request.Parameter("id");
-    if (member == request.uid || !guild.Member(member))
-        throw FormatException(member == request.uid ? "Can't kick yourself" : "Didn't find member to kick");
+    if (member == request.uid)
+        throw FormatException("Can't kick yourself");
+    if (!guild.Member(member))
+        throw FormatException("Didn't find member to kick");
 
     guild.Unwelcome[member] = Now() + Day;
     Guilds().Dismiss(guild, member, StatusType::Kicked);
@@ -289,17 +303,22 @@ Answer GuildRoutes::ListApplicants(const Request& request) const
 Answer GuildRoutes::Accept(const Request& request)
 {
     using enum GuildAcceptJoinRequestRequestResultType;
+    using Result = GuildAcceptJoinRequestRequestResult;
+    const std::string& applicant = request.body;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    if (guild)
-        ForgetOldApplicants(*guild);
-    const auto type = !guild                                                                   ? NotMemberOfGuild
-                      : !GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests) ? InsufficientGuildRole
-                      : !guild->Applicants.Contains(request.body)                              ? UnknownError
-                      : guild->IsFull()                                                        ? GuildIsFull
-                                                                                               : Success;
-    if (type == Success)
-        Guilds().Admit(*guild, request.body);
-    return WithMembership<GuildAcceptJoinRequestRequestResult>(type, request.uid);
+    if (!guild)
+        return Refusal<Result>(NotMemberOfGuild);
+
+    ForgetOldApplicants(*guild);
+    if (!GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests))
+        return Refusal<Result>(InsufficientGuildRole);
+    if (!guild->Applicants.Contains(applicant))
+        return Refusal<Result>(UnknownError);
+    if (guild->IsFull())
+        return Refusal<Result>(GuildIsFull);
+
+    Guilds().Admit(*guild, applicant);
+    return WithMembership<Result>(Success, request.uid);
 }
 
 Answer GuildRoutes::Reject(const Request& request)
@@ -359,8 +378,11 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
     if (!own)
         return Court(player);
 
-    if (const std::string invited = FirstDue(people, own->Invited); !invited.empty())
-        own->IsFull() ? Withdraw(own, &StoredGuild::Invited, invited) : Guilds().Admit(*own, invited);
+    const std::string invited = FirstDue(people, own->Invited);
+    if (!invited.empty() && own->IsFull())
+        Withdraw(own, &StoredGuild::Invited, invited);
+    else if (!invited.empty())
+        Guilds().Admit(*own, invited);
     else if (own->Newcomers > 0 && HasPassed(TimeBetweenNewcomers, own->NextNewcomer))
         Knock(*own);
 }
@@ -378,11 +400,12 @@ void GuildRoutes::Court(const std::string& player)
         if (const int64_t* since = guild->Applicants.TryGet(player); since && HasPassed(TimeToAnswer, *since))
             return guild->IsFull() ? Withdraw(guild.Get(), &StoredGuild::Applicants, player)
                                    : Guilds().Admit(*guild, player);
-        if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() &&
-            !guild->Deeds.Contains(player) &&
+
+        const bool isKnown = guild->Deeds.Contains(player); // was invited before, or has done something for the guild
+        if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() && !isKnown &&
             PrestigeOf(player) >= std::max(PrestigeToBeCourted, PrestigeOfLeague(info.LeagueRequirement)))
         {
-            guild->DeedsOf(player);
+            guild->DeedsOf(player); // adds an entry, so that the player is invited only once
             guild->Invited[player] = Now();
             Guilds().Save();
             people.Tell(player, MessageTypes::RefreshGuildInvites);
@@ -396,11 +419,11 @@ void GuildRoutes::Knock(StoredGuild& guild)
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
     const size_t awaited = std::ranges::count_if(people.Connected(), isWithoutGuild);
     const GuildApplicationType door = guild.Info->BaseInfo->ApplicationType;
+    const bool hasRoom = guild.Info->Members.size() + guild.Applicants.size() + awaited < PlacesForInventedPeople;
     const InventedPlayer* newcomer = people.DrawInvented();
-    if (!newcomer || door == GuildApplicationType::InviteOnly ||
-        newcomer->skill < InventedPlayers::LeastSkillInGuilds || newcomer->guild ||
-        Guilds().GuildOf(newcomer->socialId) ||
-        guild.Info->Members.size() + guild.Applicants.size() + awaited >= PlacesForInventedPeople)
+    const bool isSuitable = newcomer && newcomer->skill >= InventedPlayers::LeastSkillInGuilds && !newcomer->guild &&
+                            isWithoutGuild(newcomer->socialId);
+    if (door == GuildApplicationType::InviteOnly || !hasRoom || !isSuitable)
         return;
 
     --guild.Newcomers;

@@ -26,6 +26,7 @@ private:
     template<class Result, class Type>
     Answer WithMembership(Type type, const std::string& player) const;
 
+    bool IsNameTaken(const std::string& name, const StoredGuild* own) const;
     Answer Search(const Request& request) const;
     Answer CreateOrUpdate(bool isUpdate, const Request& request);
     Answer Leave(const Request& request);

@@ -40,6 +40,7 @@ Look::Look(std::string_view name)
     for (const char32_t letter : Base::CharactersOf(name))
         if (const auto sign = static_cast<UChar32>(letter); IsVisible(sign))
             visible.append(sign);
+    // "Ice" and "lce" (with a small L) are equal only in `simplified`, "Ice" and "ice" only in `inSmallLetters`.
     inSmallLetters = Simplify(icu::UnicodeString(visible).foldCase());
     simplified = Simplify(visible).foldCase();
 }

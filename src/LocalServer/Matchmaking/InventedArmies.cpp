@@ -17,6 +17,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
+#include <ranges>
+
 namespace LocalServer
 {
 
@@ -61,6 +63,14 @@ bool IsOfUse(const Config::ArtifactsCatalogEntry& artifact, const ArmyData& army
            std::ranges::any_of(army.Champions, isAffected);
 }
 
+// Invented players never take artifacts with effects outside of battles, for example a larger army.
+bool MayTake(const Config::ArtifactsCatalogEntry& artifact, const ArmyData& army, const Config::Catalogs& catalogs)
+{
+    return !artifact.excludeFromRoundRewards && !artifact.isObtainableWithBattlePass && !artifact.effectConfig &&
+           Logic::GetArtifactCount(army.Artifacts, artifact.id) < MostArtifactsOfAKind &&
+           IsOfUse(artifact, army, catalogs);
+}
+
 }
 
 InventedArmies::InventedArmies(Rules rules, FixedPoint::Random& random) : rules(std::move(rules)), random(random) {}
@@ -83,15 +93,8 @@ List<Ref<Networking::BattleSchema>> InventedArmies::Play(const Strength& strengt
 
 Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
 {
-    std::vector<std::string> heroLeagues;
-    for (const auto* league : rules.catalogs.LeaguesCatalog->entries)
-        if (heroLeagues.size() < std::max(rules.leagues.size(), LeaguesWithHeroesForAll))
-            heroLeagues.push_back(league->id);
-
     const auto army = New<ArmyData>();
-    auto heroes = rules.catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(heroLeagues);
-    std::erase_if(heroes, [this](const auto* hero) { return !MayChoose(hero->id); });
-    army->Hero = New<HeroData>(DrawAny(heroes, random)->id, strength.heroLevel);
+    army->Hero = New<HeroData>(ChooseHero(), strength.heroLevel);
 
     Logic::BottomTiles tiles(rules.board);
     const bool prefersTheOtherSide = random.Next(0, 2) == 1;
@@ -107,6 +110,18 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
         army->AddChampion(champion);
     }
     return army;
+}
+
+std::string InventedArmies::ChooseHero()
+{
+    std::vector<std::string> leagues;
+    const size_t count = std::max(rules.leagues.size(), LeaguesWithHeroesForAll);
+    for (const auto* league : rules.catalogs.LeaguesCatalog->entries | std::views::take(count))
+        leagues.push_back(league->id);
+
+    auto heroes = rules.catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(leagues);
+    std::erase_if(heroes, [this](const auto* hero) { return !MayChoose(hero->id); });
+    return DrawAny(heroes, random)->id;
 }
 
 bool InventedArmies::MayChoose(const std::string& characterId) const
@@ -161,8 +176,7 @@ void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
     }
 }
 
-// Skilled players prefer rare artifacts, and artifacts that they already have. Invented players never take artifacts
-// with effects outside of battles, for example a larger army.
+// Skilled players prefer rare artifacts, and artifacts that they already have.
 void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
 {
     const auto rarities = rules.rewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
@@ -173,21 +187,15 @@ void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
     {
         const auto* rarity = Logic::DrawByWeight(rarities, random);
         auto artifacts = rules.catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(rules.leagues, rarity);
-        const auto owned = [&](const auto* artifact) { return Logic::GetArtifactCount(army.Artifacts, artifact->id); };
-        std::erase_if(artifacts,
-            [&](const auto* artifact)
-            {
-                return artifact->excludeFromRoundRewards || artifact->isObtainableWithBattlePass ||
-                       artifact->effectConfig || owned(artifact) >= MostArtifactsOfAKind ||
-                       !IsOfUse(*artifact, army, rules.catalogs);
-            });
+        std::erase_if(artifacts, [&](const auto* artifact) { return !MayTake(*artifact, army, rules.catalogs); });
         if (artifacts.empty())
             continue;
 
         const auto* offered = DrawAny(artifacts, random);
         const auto rareness =
             std::ranges::find(rarities, rarity, [](const auto& row) { return row.first; }) - rarities.begin();
-        const double value = random.NextDouble() + skill * static_cast<double>(rareness + owned(offered));
+        const int owned = Logic::GetArtifactCount(army.Artifacts, offered->id);
+        const double value = random.NextDouble() + skill * static_cast<double>(rareness + owned);
         if (value > bestValue)
         {
             bestValue = value;

@@ -56,6 +56,7 @@ private:
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
 
     Base::Ref<Tovrask::Bravadon::Data::ArmyData> MakeArmy(const Strength& strength);
+    std::string ChooseHero();
     bool MayChoose(const std::string& characterId) const;
     Team ChooseTeam(double skill);
     void TakeReward(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);

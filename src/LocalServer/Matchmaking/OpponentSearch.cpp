@@ -267,14 +267,17 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
     std::set<std::string> senders;
     for (const Ref<Snapshot>& snapshot : posted)
     {
-        if (senders.size() == most || (snapshot->Uid == uid && !server.hasInventedPeople) || !Fits(*snapshot) ||
-            !senders.insert(snapshot->Uid).second)
+        const bool isOwn = snapshot->Uid == uid;
+        if (senders.size() == most || senders.contains(snapshot->Uid) || (isOwn && !server.hasInventedPeople) ||
+            !Fits(*snapshot))
             continue;
 
-        if (opponents.size() < senders.size())
+        const size_t place = senders.size();
+        senders.insert(snapshot->Uid);
+        if (place == opponents.size())
             opponents.Add(nullptr);
-        Ref<Snapshot>& replaced = opponents[senders.size() - 1];
-        if (snapshot->Uid == uid)
+        Ref<Snapshot>& replaced = opponents[place];
+        if (isOwn)
             replaced->Battles = snapshot->Battles;
         else
         {
@@ -305,7 +308,11 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
     {
         return false;
     }
+    return HasSimilarPower(posted);
+}
 
+bool OpponentSearch::HasSimilarPower(const Snapshot& posted) const
+{
     // During a tournament, an army may grow: the War Tent, an artifact, allows one more champion, and the cards of each
     // round are enough for one level.
     const float power = GetChampionPower(wish.Champions);
@@ -323,7 +330,7 @@ bool OpponentSearch::Fits(const Snapshot& posted) const
 int OpponentSearch::GetArmySize() const
 {
     if (IsCasual(wish))
-        return GetHeroLevel(wish);
+        return GetHeroLevel(wish); // The request contains the army's size instead of the heroes' levels.
 
     // In events and in the guild arena, the number of selected champions is the army's size. In other modes, this
     // number can be wrong: an artifact of the last tournament may have allowed one more champion.

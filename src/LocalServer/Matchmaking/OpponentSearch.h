@@ -38,6 +38,7 @@ private:
     Base::List<Base::Ref<Snapshot>> FindClassic();
     void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);
     bool Fits(const Snapshot& posted) const;
+    bool HasSimilarPower(const Snapshot& posted) const;
 
     int GetArmySize() const;
     float GetPowerPerLevel(const std::string& championId) const;

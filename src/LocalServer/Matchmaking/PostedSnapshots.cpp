@@ -35,7 +35,7 @@ Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) con
         throw FormatException("The snapshot names no tournament.");
     try
     {
-        Logic::ValidateArmies(*snapshot, server.Catalogs());
+        Logic::ValidateArmies(*snapshot, server.Catalogs()); // Also throws if there are no battles.
     }
     catch (const Logic::MatchmakingException& error)
     {
@@ -46,17 +46,17 @@ Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) con
     snapshot->SocialId = server.Feature<People>().AccountOfDevice(request.uid).User->SocialId;
     snapshot->PlayerName = Host::ToOneLine(snapshot->PlayerName, Host::LongestName);
     server.Feature<GuildRegister>().Introduce(snapshot->SocialId, *snapshot);
-    snapshot->Battles.back()->FinalBattle = true;
+    snapshot->Battles.back()->FinalBattle = true; // The games of other players refuse opponents without a final battle.
     return snapshot;
 }
 
 void PostedSnapshots::Keep(const Ref<Snapshot>& snapshot)
 {
     List<Ref<Snapshot>>& kept = archive->Snapshots;
-    const auto earlier = std::ranges::find_if(kept, [&](const Ref<Snapshot>& other)
+    kept.RemoveIf([&](const Ref<Snapshot>& other)
         { return other->Uid == snapshot->Uid && other->TournamentId == snapshot->TournamentId; });
-    if (earlier != kept.end() || kept.size() >= MostSnapshots)
-        kept.Remove(Ref<Snapshot>(earlier != kept.end() ? *earlier : kept.front()));
+    if (kept.size() >= MostSnapshots)
+        kept.RemoveAt(0);
     kept.Add(snapshot);
     archive.SaveSoon();
 }

@@ -65,6 +65,7 @@ std::string NewsPages::Text(std::string_view key) const
 {
     const auto found = textsByKey.find(key);
     const auto text = QString::fromUtf8(found == textsByKey.end() ? key : found->second);
+    // A browser would break lines within Chinese, Japanese and Korean words.
     return Host::JoinAt(Host::FindPlacesInWords(text), text).toStdString();
 }
 

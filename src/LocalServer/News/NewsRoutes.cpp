@@ -64,14 +64,14 @@ NewsRoutes::NewsRoutes(GameServer& server)
 {
     const auto offer = [&](const std::string& path, Routes::Service service)
     { server.routes.Get(path, std::move(service), NoSignature); };
-    const auto feed = [this](const Request& request)
+    const auto feedPage = [this](const Request& request)
     { return Html(PagesIn(request.Parameter("language")).WriteFeed(site)); };
     // Developers can choose one of these folders in the game.
     for (const std::string folder : {"/news", "/news-staging", "/news-development"})
     {
         offer(folder + "/news.json", std::bind_front(&NewsRoutes::Feed, this));
-        offer(folder + "/all-leagues/", feed);
-        offer(folder + "/{language}/all-leagues/", feed);
+        offer(folder + "/all-leagues/", feedPage);
+        offer(folder + "/{language}/all-leagues/", feedPage);
     }
     const auto page = [this](const Request& request)
     { return Page(request.Parameter("id"), request.Parameter("language")); };

@@ -93,7 +93,8 @@ InventedPlayers::InventedPlayers(GameServer& server)
 
         const int number = static_cast<int>(all.size());
         const size_t guild = all.size() / MembersPerGuild;
-        const bool isMember = guild < guilds.size() && all.size() % MembersPerGuild < 7 + (guild + 2) % 4;
+        const size_t memberCount = 7 + (guild + 2) % 4; // from 7 to 10, so every fourth guild is full
+        const bool isMember = guild < guilds.size() && all.size() % MembersPerGuild < memberCount;
         all.push_back({
             .number = number,
             .uid = "invented-" + std::to_string(number),

@@ -56,7 +56,7 @@ void Tell(Ladder::Response& response, const char* type, const Climber& climber)
 }
 
 // The places of smaller tournaments are scaled to eight places. Losses grow with the player's trophies, up to the value
-// in the table.
+// in the table. RankingRoutes refuses snapshots without opponents or with an impossible place.
 int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double height)
 {
     const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());
@@ -112,7 +112,7 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
     Response response;
     if (climber.HasEnteredSeason)
     {
-        if (IsCredible(climber, snapshot.TournamentId))
+        if (TryAcceptResult(climber, snapshot.TournamentId))
         {
             NoteResults(climber, snapshot);
             const int64_t before = climber.User->Points;
@@ -124,8 +124,8 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
     else if (climber.LastTournamentId == snapshot.TournamentId) // The result was counted, but our answer was lost.
     {
         const Ref<Climber> atEnd = Clone(&climber);
-        for (const auto& [season, trophies] : climber.FinalTrophies) // The last entry is the tournament's season.
-            SetTrophies(*atEnd, trophies);
+        for (const auto& [season, trophies] : climber.FinalTrophies)
+            SetTrophies(*atEnd, trophies); // Only the last entry counts. It belongs to the tournament's season.
         Tell(response, UpdateType::Match_end, *atEnd);
     }
     ChangeSeason(climber);
@@ -143,7 +143,7 @@ void Ladder::NoteSearch(const std::string& uid)
 
 // If our answer was lost, the game sends the same tournament again, which must not count twice. The limits for results
 // and searches stop manipulated games, which could send victories without a battle.
-bool Ladder::IsCredible(Climber& climber, const std::string& tournamentId)
+bool Ladder::TryAcceptResult(Climber& climber, const std::string& tournamentId)
 {
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
     climber.RecentResults.RemoveIf([=](int64_t time) { return std::abs(now - time) >= Hour; });
@@ -158,6 +158,7 @@ bool Ladder::IsCredible(Climber& climber, const std::string& tournamentId)
 
 Ladder::Response Ladder::SetRank(const std::string& uid, const std::string& rankId)
 {
+    // This returns null only for an unknown rank. The highest rank counts as its own next rank.
     if (!Logic::RankConfigurationHelper::TryGetNextRankData(Ranks(), rankId))
         throw FormatException("There is no rank '" + rankId + "'.");
 

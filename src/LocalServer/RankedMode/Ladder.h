@@ -57,7 +57,7 @@ public:
     const Climbers& All() const { return *climbers; }
 
 private:
-    static bool IsCredible(Climber& climber, const std::string& tournamentId);
+    static bool TryAcceptResult(Climber& climber, const std::string& tournamentId);
     Climber& Find(const std::string& uid);
     void SetTrophies(Climber& climber, int64_t trophies) const;
     void ChangeSeason(Climber& climber) const;

@@ -36,6 +36,20 @@ SocialBattleResult Opposite(SocialBattleResult result)
     return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
 }
 
+// Returns true for messages that get no error if their challenge is already over.
+bool EndsChallenge(MessageTypes type)
+{
+    return type == ChallengeRequestCancel || type == ChallengeRequestDeny || type == TournamentForfeit;
+}
+
+bool IsAllowed(const SocialTournamentParams& rules, const Config::Catalogs& catalogs)
+{
+    const int rounds = rules.NumberOfRounds;
+    const bool hasRounds = rounds >= 1 && rounds <= MostRounds && rounds % 2 == 1;
+    const bool hasChampions = rules.NumberOfChampions >= 1 && rules.NumberOfChampions <= MostChampions;
+    return hasRounds && hasChampions && catalogs.FriendlyChallengeCatalog->GetEntry(rules.FriendlyChallengeId);
+}
+
 // Simulates the same battle as the devices and returns the result for the challenger.
 SocialBattleResult Fight(
     GameServer& server, const SocialTournamentParams& rules, const ArmySchema& challenger, const ArmySchema& challenged)
@@ -68,15 +82,21 @@ SocialBattleResult Fight(
 
 void Challenges::Side::SetResult(SocialBattleResult newResult)
 {
-    wins += (newResult == SocialBattleResult::Victory) - (result == SocialBattleResult::Victory);
-    losses += (newResult == SocialBattleResult::Defeat) - (result == SocialBattleResult::Defeat);
+    using enum SocialBattleResult;
+    if (result == Victory)
+        --wins;
+    if (result == Defeat)
+        --losses;
     result = newResult;
+    if (result == Victory)
+        ++wins;
+    if (result == Defeat)
+        ++losses;
 }
 
 Challenges::Challenges(GameServer& server)
     : server(server), people(server.Feature<People>()), friendships(server.Feature<Friendships>())
 {
-    // Messages about a challenge that is already over change nothing.
     const auto on = [this](MessageTypes type, auto handle)
     {
         subscriptions.push_back(people.On(type).Subscribe(
@@ -85,7 +105,7 @@ Challenges::Challenges(GameServer& server)
                 Room* room = RoomOf(speech.speaker);
                 if (room && room->Against(speech.speaker).socialId == speech.other)
                     handle(*room, speech);
-                else if (type != ChallengeRequestCancel && type != ChallengeRequestDeny && type != TournamentForfeit)
+                else if (!EndsChallenge(type))
                     people.Refuse(speech.speaker, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
             }));
     };
@@ -95,9 +115,10 @@ Challenges::Challenges(GameServer& server)
             if (room.step == Step::Asked && room.sides[1].socialId == speech.speaker)
                 Begin(room, Step::Draft);
         });
-    for (const auto& [type, news] :
-        {std::pair(ChallengeRequestDeny, ChallengeDenyNotif), {ChallengeRequestCancel, ChallengeRequestCancelNotif}})
-        on(type, [this, news = news](Room& room, const Speech& speech) { Cancel(room, speech.speaker, news); });
+    on(ChallengeRequestDeny,
+        [this](Room& room, const Speech& speech) { Cancel(room, speech.speaker, ChallengeDenyNotif); });
+    on(ChallengeRequestCancel,
+        [this](Room& room, const Speech& speech) { Cancel(room, speech.speaker, ChallengeRequestCancelNotif); });
     on(TournamentForfeit,
         [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
     for (const MessageTypes type : {TournamentRandomizePoolDone, TournamentPlacementDone, TournamentRoundDone})
@@ -120,11 +141,9 @@ void Challenges::Challenge(const std::string& challenger, const std::string& oth
             return Begin(*room, Step::Draft); // Both players have challenged each other.
         Withdraw(*room, challenger, ChallengeRequestCancelNotif);
     }
-    if (RoomOf(challenger))
+    if (RoomOf(challenger)) // Withdraw does not close a tournament that is decided.
         return refuse(ErrorMessageType::TournamentOpponentOccupied);
-    if (!rules || !server.Catalogs().FriendlyChallengeCatalog->GetEntry(rules->FriendlyChallengeId) ||
-        rules->NumberOfRounds < 1 || rules->NumberOfRounds > MostRounds || rules->NumberOfRounds % 2 == 0 ||
-        rules->NumberOfChampions < 1 || rules->NumberOfChampions > MostChampions)
+    if (!rules || !IsAllowed(*rules, server.Catalogs()))
         return refuse(ErrorMessageType::TournamentConfigMissing);
     if (!friendships.AreFriends(challenger, other) || !(isInvented || people.IsConnected(other)))
         return refuse(ErrorMessageType::TournamentInvalidOpponent);
@@ -198,16 +217,20 @@ void Challenges::Report(Room& room, const Speech& speech)
         side.army = report.Formation;
     if (reported == Step::Battle)
         side.SetResult(*report.BattleResult);
-    const Side& other = room.Against(speech.speaker);
-    if (!other.isReady)
-        return;
-    if (reported == Step::Battle && other.result && *other.result != Opposite(*side.result))
+    if (room.Against(speech.speaker).isReady)
+        EndStep(room);
+}
+
+void Challenges::EndStep(Room& room)
+{
+    const auto& [challenger, challenged] = room.sides;
+    if (challenger.result && challenged.result && *challenger.result != Opposite(*challenged.result))
         Judge(room);
 
-    if (HasFinished(room, room.sides[0]) || HasFinished(room, room.sides[1]))
+    if (HasFinished(room, challenger) || HasFinished(room, challenged))
         Finish(room);
     else
-        Begin(room, reported == Step::Placement ? Step::Battle : Step::Placement);
+        Begin(room, room.step == Step::Placement ? Step::Battle : Step::Placement);
 }
 
 void Challenges::Begin(Room& room, Step step)
@@ -235,9 +258,9 @@ void Challenges::Begin(Room& room, Step step)
         room.timer = MainLoop::After(PlacementTime,
             [=, this, &room]
             {
-                room.timer = MainLoop::After(Grace, giveUp);
                 for (const Side& side : room.sides)
                     Tell(room, side.socialId, TournamentPlacementDoneNotif);
+                room.timer = MainLoop::After(Grace, giveUp);
             });
     }
     else
@@ -345,9 +368,9 @@ void Challenges::GiveUpOnTheLate(Room& room)
     if (!room.sides[0].isReady && !room.sides[1].isReady)
         return Annul(room);
 
-    const std::string& late = room.sides[room.sides[0].isReady].socialId;
-    people.Refuse(late, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
-    Abandon(room, late, TournamentOpponentDisconnectedNotif);
+    const Side& late = room.sides[0].isReady ? room.sides[1] : room.sides[0];
+    people.Refuse(late.socialId, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
+    Abandon(room, late.socialId, TournamentOpponentDisconnectedNotif);
 }
 
 void Challenges::Count(const Room& room, const std::string& player, const std::string& other, bool hasWon)
@@ -357,10 +380,15 @@ void Challenges::Count(const Room& room, const std::string& player, const std::s
         return;
 
     auto& statistics = account->User->SocialData->FriendlyTournamentStatistics[room.rules->FriendlyChallengeId];
-    statistics = statistics ? statistics : New<FriendlyTournamentStatistics>();
+    if (!statistics)
+        statistics = New<FriendlyTournamentStatistics>();
     Ref<FriendlyTournamentStandings>& standings = statistics->StandingsPerFriend[other];
-    standings = standings ? standings : New<FriendlyTournamentStandings>();
-    ++(hasWon ? standings->WinCount : standings->DefeatCount);
+    if (!standings)
+        standings = New<FriendlyTournamentStandings>();
+    if (hasWon)
+        ++standings->WinCount;
+    else
+        ++standings->DefeatCount;
     standings->LastFriendlyTournamentDate = Now();
     people.Save();
 }

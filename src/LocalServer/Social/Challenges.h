@@ -53,8 +53,8 @@ private:
         Step step = Step::Asked;
         Base::Timer timer = {};
 
-        Side& Of(const std::string& socialId) { return sides[sides[1].socialId == socialId]; }
-        Side& Against(const std::string& socialId) { return sides[sides[1].socialId != socialId]; }
+        Side& Of(const std::string& socialId) { return sides[1].socialId == socialId ? sides[1] : sides[0]; }
+        Side& Against(const std::string& socialId) { return sides[1].socialId == socialId ? sides[0] : sides[1]; }
     };
 
     Room* RoomOf(const std::string& socialId);
@@ -62,6 +62,7 @@ private:
     void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Cancel(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Report(Room& room, const Speech& speech);
+    void EndStep(Room& room);
     void Judge(Room& room);
     void Begin(Room& room, Step step);
     void Announce(Room& room, const std::string& socialId) const;

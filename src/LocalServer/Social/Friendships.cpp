@@ -38,6 +38,7 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
             }));
     };
     on(FriendRequest, std::bind_front(&Friendships::Ask, this));
+    on(FriendAccept, std::bind_front(&Friendships::Accept, this));
     on(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
     on(FriendBlock, std::bind_front(&Friendships::Block, this));
     on(FriendUnblock,
@@ -54,12 +55,6 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
             if (DropRequest(other, player))
                 people.Tell(other, FriendDenyNotif, player);
         });
-    on(FriendAccept,
-        [this](const auto& player, const auto& other)
-        {
-            if (Has(player, &SocialData::IncomingRequests, other) && HasRoom(player))
-                Befriend(other, player);
-        });
 
     for (const MessageTypes type : {SettingsRequestsAllow, SettingsRequestsBlock})
         subscriptions.push_back(people.On(type).Subscribe(
@@ -73,17 +68,7 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::SendStatuses));
 
-    people.Get("friends",
-        [this](const Request& request)
-        {
-            const SocialData& relations = *people.TryGetAccount(request.uid)->User->SocialData;
-            FriendsListData lists;
-            lists.Friends = ProfilesOf(people, relations.Friends);
-            lists.IncomingRequests = ProfilesOf(people, relations.IncomingRequests);
-            lists.OutgoingRequests = ProfilesOf(people, relations.OutgoingRequests);
-            lists.BlockedUser = ProfilesOf(people, relations.BlockedUsers);
-            return Answer::Json(lists);
-        });
+    people.Get("friends", std::bind_front(&Friendships::Lists, this));
 }
 
 void Friendships::Ask(const std::string& asker, const std::string& asked)
@@ -127,9 +112,10 @@ void Friendships::Add(const std::string& owner, Relation relation, const std::st
 {
     if (const Account* account = people.TryGetAccount(owner))
     {
-        FriendData& entry = *(((*account->User->SocialData).*relation)[other] = New<FriendData>());
-        entry.SocialId = other;
-        entry.DateCreated = Now();
+        const auto entry = New<FriendData>();
+        entry->SocialId = other;
+        entry->DateCreated = Now();
+        ((*account->User->SocialData).*relation)[other] = entry;
     }
 }
 
@@ -144,6 +130,12 @@ bool Friendships::HasRoom(const std::string& socialId) const
     const Account* account = people.TryGetAccount(socialId);
     const SocialData* relations = account ? account->User->SocialData.Get() : nullptr;
     return !relations || relations->Friends.size() + relations->OutgoingRequests.size() < People::FriendSlots;
+}
+
+void Friendships::Accept(const std::string& player, const std::string& asker)
+{
+    if (Has(player, &SocialData::IncomingRequests, asker) && HasRoom(player))
+        Befriend(asker, player);
 }
 
 bool Friendships::DropRequest(const std::string& asker, const std::string& asked)
@@ -176,11 +168,26 @@ void Friendships::Publish(const std::string& player, const std::string& other)
     people.Tell(other, MessageTypes::RefreshFriends);
 }
 
+Answer Friendships::Lists(const Request& request) const
+{
+    const SocialData& relations = *people.TryGetAccount(request.uid)->User->SocialData;
+    FriendsListData lists;
+    lists.Friends = ProfilesOf(people, relations.Friends);
+    lists.IncomingRequests = ProfilesOf(people, relations.IncomingRequests);
+    lists.OutgoingRequests = ProfilesOf(people, relations.OutgoingRequests);
+    lists.BlockedUser = ProfilesOf(people, relations.BlockedUsers);
+    return Answer::Json(lists);
+}
+
 void Friendships::LetInventedPeopleAct(const std::string& player)
 {
-    Account& account = *people.TryGetAccount(player);
-    const SocialData& relations = *account.User->SocialData;
-    for (const auto& [socialId, request] : relations.OutgoingRequests)
+    if (!TryAnswerRequest(player))
+        SendAdmirer(player);
+}
+
+bool Friendships::TryAnswerRequest(const std::string& player)
+{
+    for (const auto& [socialId, request] : people.TryGetAccount(player)->User->SocialData->OutgoingRequests)
     {
         const InventedPlayer* asked = people.TryGetInvented(socialId);
         if (!asked || !HasPassed(TimeToAnswer, request->DateCreated))
@@ -190,9 +197,15 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
             Befriend(player, asked->socialId);
         else if (DropRequest(player, asked->socialId))
             people.Tell(player, MessageTypes::FriendDenyNotif, asked->socialId);
-        return Publish(player, asked->socialId); // The list has changed, so the loop cannot continue.
+        Publish(player, asked->socialId);
+        return true; // The list has changed, so the loop cannot continue.
     }
+    return false;
+}
 
+void Friendships::SendAdmirer(const std::string& player)
+{
+    Account& account = *people.TryGetAccount(player);
     // If the pause is longer than TimeBetweenAdmirers, the clock was wrong, and the pause is ignored.
     const int64_t pause = account.NextAdmirer - Now();
     if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || (pause > 0 && pause <= TimeBetweenAdmirers))
@@ -200,6 +213,7 @@ void Friendships::LetInventedPeopleAct(const std::string& player)
 
     const bool isFirst = account.NextAdmirer == 0;
     account.NextAdmirer = Now() + (isFirst ? TimeToFirstAdmirer : TimeBetweenAdmirers);
+    const SocialData& relations = *account.User->SocialData;
     const InventedPlayer* admirer = people.DrawInvented();
     if (admirer && !isFirst && relations.Friends.size() + relations.IncomingRequests.size() < FriendsWhoAreEnough &&
         !relations.OutgoingRequests.Contains(admirer->socialId))

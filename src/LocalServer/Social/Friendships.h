@@ -25,12 +25,17 @@ private:
     bool Remove(const std::string& owner, Relation relation, const std::string& other);
     bool HasRoom(const std::string& socialId) const;
 
+    void Accept(const std::string& player, const std::string& asker);
     bool DropRequest(const std::string& asker, const std::string& asked);
     void Unfriend(const std::string& player, const std::string& other);
     void Block(const std::string& player, const std::string& other);
     void Publish(const std::string& player, const std::string& other);
 
+    Answer Lists(const Request& request) const;
+
     void LetInventedPeopleAct(const std::string& player);
+    bool TryAnswerRequest(const std::string& player);
+    void SendAdmirer(const std::string& player);
     void SendStatuses(const std::string& player);
 
     People& people;

@@ -78,11 +78,11 @@ Ref<Networking::ArmySchema> InventedFriend::PlaceArmy()
 // does not use stamina, returns all champions. Also returns all heroes.
 std::vector<std::string> InventedFriend::ChooseRested() const
 {
-    const auto strengthOf = [](const Ref<Data::ArmyCharacterData>& champion)
+    const auto staminaOf = [](const Ref<Data::ArmyCharacterData>& champion)
     { return champion->StaminaData ? champion->StaminaData->Current : 1; };
     std::vector<Ref<Data::ArmyCharacterData>> champions(dealt->Champions.begin(), dealt->Champions.end());
-    std::erase_if(champions, [&](const auto& champion) { return strengthOf(champion) < 1; });
-    std::ranges::stable_sort(champions, std::greater(), strengthOf);
+    std::erase_if(champions, [&](const auto& champion) { return staminaOf(champion) < 1; });
+    std::ranges::stable_sort(champions, std::greater(), staminaOf);
     if (dealt->Champions.front()->StaminaData && std::ssize(champions) > armySize + Spared)
         champions.resize(armySize + Spared);
 

@@ -52,17 +52,19 @@ constexpr int64_t VisitMilliseconds = 20 * 60'000;
 constexpr size_t LongestFrame = 32'000; // in bytes; an army needs far less
 constexpr size_t LongestActivity = 100;
 constexpr int TournamentsASeason = 60; // for an invented player
+constexpr int BattlesATournament = 8;
 
 // Invented people are online for nearly half of the day. They come for twenty minutes at a time, and not all at the
 // same time.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
 {
+    // Depends only on the player and the visit, so that every call gives the same answer.
     const auto isThere = [&](int64_t visit)
     { return ((static_cast<uint32_t>(visit * 31 + player.number * 7919) * 2654435761u) >> 16) % 100 < 45; };
     const int64_t offset = player.number * 61'000LL % VisitMilliseconds;
     int64_t visit = (Now() + offset) / VisitMilliseconds;
 
-    const auto status = New<ActiveSocialUser>();
+    const auto status = New<ActiveSocialUser>(); // online by default
     if (isThere(visit))
         return status;
 
@@ -84,7 +86,6 @@ std::string EquippedOf(const List<Ref<Document>>& owned)
 // key, which can be computed only from the device's uid.
 std::string KeyOf(const std::string& uid) { return Sha256("social " + uid); }
 
-// An answer to a challenge names the challenger as the sender, although the other player has sent it.
 bool IsAnswer(MessageTypes type)
 {
     return type == MessageTypes::ChallengeRequestAccept || type == MessageTypes::ChallengeRequestDeny;
@@ -109,7 +110,7 @@ People::People(GameServer& server) : server(server), accounts(server.files, "soc
     Get("profile",
         [this](const Request& request)
         {
-            Map<std::string, bool> asked;
+            Map<std::string, bool> asked; // ProfilesOf only reads the keys.
             for (const std::string& socialId : request.AllQueries("sI"))
                 if (asked.size() < MostProfilesAtOnce)
                     asked[socialId] = true;
@@ -119,15 +120,7 @@ People::People(GameServer& server) : server(server), accounts(server.files, "soc
     server.routes.Socket("/{key}/ws/social/{socialId}", std::bind_front(&People::Connect, this), SocialSignature());
 
     On(MessageTypes::Ping).Add([this](const Speech& speech) { Tell(speech.speaker, MessageTypes::Pong); });
-    On(MessageTypes::ActivityUpdate)
-        .Add(
-            [this](const Speech& speech)
-            {
-                const Ref<SocialActivityData>& activity = speech.message->SocialActivityData;
-                const bool isShort = activity && activity->TournamentType.size() + activity->OtherActivity.size() <=
-                                                     LongestActivity; // limited, because all friends receive this
-                connections.at(speech.speaker).activity = isShort ? activity : nullptr;
-            });
+    On(MessageTypes::ActivityUpdate).Add(std::bind_front(&People::SetActivity, this));
 }
 
 People::~People()
@@ -238,9 +231,9 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
 namespace
 {
 
-// Chooses random champions, heroes and artifacts that the player's leagues have unlocked. The champions get the levels
-// that are usual for the player's prestige.
-void ChooseArmies(SocialProfileData& profile, int seed, GameServer& server)
+// Counts what the player's leagues have unlocked, and chooses random armies and favorites from it. The champions get
+// the levels that are usual for the player's prestige.
+void InventCollection(SocialProfileData& profile, int seed, GameServer& server)
 {
     const Config::Catalogs& catalogs = server.Catalogs();
     const ServerTables& tables = server.Feature<ServerTables>();
@@ -276,6 +269,23 @@ void ChooseArmies(SocialProfileData& profile, int seed, GameServer& server)
     profile.SeasonStatistics->TopArtifact = Logic::DrawAny(artifacts, random)->id;
 }
 
+// New players have no past seasons.
+void InventPastSeasons(SocialProfileData& profile, const InventedPlayer& player, int tournaments, const Ladder& ladder)
+{
+    while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason)
+        profile.RanksAchievements.Remove(profile.RanksAchievements.front());
+    RankedSeason season = RankedSeason::Current();
+    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
+    {
+        season.number = std::max(1, season.number - 1);
+        past->SeasonId = season.Id();
+        past->LastRank->Trophies = player.Trophies(season);
+        past->LastRank->RankId = ladder.RankOf(past->LastRank->Trophies);
+        past->HighestRank = past->LastRank;
+        past->HighestLocalLeaderboardPosition = 0;
+    }
+}
+
 }
 
 // Returns a mock profile with the values that leaderboards and opponents also show for this player. The other numbers
@@ -290,31 +300,19 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     profile.FrameId = player.frameId;
     profile.Trophies = player.Trophies(RankedSeason::Current());
     profile.PrestigePoints = player.PrestigePoints();
-    ChooseArmies(profile, player.number, server);
+    InventCollection(profile, player.number, server);
 
     const int tournaments = static_cast<int>(8 + 630 * player.Progress());
     for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
     {
         mode->TournamentsPlayed = tournaments / (mode == profile.GameModeStatistics.front() ? 1 : 4);
-        mode->BattlesPlayed = mode->TournamentsPlayed * 8;
+        mode->BattlesPlayed = mode->TournamentsPlayed * BattlesATournament;
         mode->WinRatePercent = static_cast<int>(player.WinRate());
         mode->BattlesWon = mode->BattlesPlayed * mode->WinRatePercent / 100;
     }
     profile.GameProgress->TotalChampionsDefeated = tournaments * 31;
     profile.GameProgress->TotalVizodizDefeated = tournaments * 2;
-
-    while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason) // New players have no old seasons.
-        profile.RanksAchievements.Remove(profile.RanksAchievements.front());
-    RankedSeason season = RankedSeason::Current();
-    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
-    {
-        season.number = std::max(1, season.number - 1);
-        past->SeasonId = season.Id();
-        past->LastRank->Trophies = player.Trophies(season);
-        past->LastRank->RankId = server.Feature<Ladder>().RankOf(past->LastRank->Trophies);
-        past->HighestRank = past->LastRank;
-        past->HighestLocalLeaderboardPosition = 0;
-    }
+    InventPastSeasons(profile, player, tournaments, server.Feature<Ladder>());
     return user;
 }
 
@@ -416,9 +414,10 @@ Answer People::AcceptInvitation(const Request& request)
     if (!inviter || !link->FreshInstall)
         return {.status = 406};
 
-    FriendData& invitation = *(inviter->SocialData->InvitedUserIds[guest] = New<FriendData>());
-    invitation.SocialId = guest;
-    invitation.DateCreated = Now();
+    const auto invitation = New<FriendData>();
+    invitation->SocialId = guest;
+    invitation->DateCreated = Now();
+    inviter->SocialData->InvitedUserIds[guest] = invitation;
     Save();
     Tell(inviter->SocialId, MessageTypes::RefreshProfile);
     return {};
@@ -462,6 +461,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     OnCame.Raise(socialId);
 }
 
+// Takes a copy of the id, because the caller's id may belong to the connection that is erased here.
 void People::Disconnect(std::string socialId)
 {
     const std::shared_ptr<Line> line = connections.at(socialId).line;
@@ -479,11 +479,21 @@ void People::Hear(const std::string& socialId, const std::string& frame)
         return Refuse(socialId, ErrorMessageType::InvalidRequestParameters);
 
     Speech speech{message->FromSocialId, message->ToSocialId, message};
+    // An answer to a challenge names the challenger as the sender, although the other player has sent it.
     if (IsAnswer(*message->Type))
         std::swap(speech.speaker, speech.other);
     if (speech.speaker != socialId)
         return Refuse(socialId, ErrorMessageType::InvalidSignature);
     On(*message->Type).Raise(speech);
+}
+
+void People::SetActivity(const Speech& speech)
+{
+    const Ref<SocialActivityData>& activity = speech.message->SocialActivityData;
+    // A long activity is dropped, because all friends would receive it.
+    const bool isShort =
+        activity && activity->TournamentType.size() + activity->OtherActivity.size() <= LongestActivity;
+    connections.at(speech.speaker).activity = isShort ? activity : nullptr;
 }
 
 std::vector<std::string> People::Connected() const

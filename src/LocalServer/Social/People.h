@@ -114,6 +114,7 @@ private:
     void Connect(const std::string& socialId, std::shared_ptr<Line> line);
     void Disconnect(std::string socialId);
     void Hear(const std::string& socialId, const std::string& frame);
+    void SetActivity(const Speech& speech);
     void Tick();
 
     GameServer& server;

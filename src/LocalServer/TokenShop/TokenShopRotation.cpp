@@ -42,7 +42,7 @@ TokenShopRotation::TokenShopRotation(GameServer& server)
     const auto& authored = server.Authored<BackendInitializationConfig>("server/Configuration");
     ConfigurationRoutes& offered = server.Feature<ConfigurationRoutes>();
     asked = offered.OnAsked.Subscribe(
-        [&] {
+        [&authored, &offered] {
             Rotate(
                 *authored.ConfigTk->TokenShopBackendConfig, *offered.configuration->ConfigTk->TokenShopBackendConfig);
         });

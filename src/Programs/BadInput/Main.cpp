@@ -111,6 +111,7 @@ void PlayAs(Wanderer& wanderer, const std::string& save)
 void PlayReplay(Wanderer&, const std::string&)
 {
     const Simulation::AllSpecifications& specifications = Content::AuthoredSpecifications();
+    // Battles are read from files. This file contains the input already.
     Simulation::ReplayPlayer player(
         Simulation::ReadStoredBattle(lastInput.path, specifications, Simulation::Heroes::Optional), specifications);
     player.PlayBattleSimulation(60);
@@ -217,14 +218,24 @@ void TellLastInput(const std::string& failure)
     std::puts(failure.c_str());
 }
 
+// Returns a damaged copy of the text, which becomes the current input.
+std::string MakeInput(const std::string& sound, Mutator& mutator, Trial& trial)
+{
+    std::string damaged = mutator.Mutate(sound);
+    Keep(sound, damaged);
+    ++trial.inputs;
+    return damaged;
+}
+
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
 {
     PostponeFreezeAlarm();
     mutator = Mutator(seed);
-    lastInput = {LastInputs + std::string(kind.name) + ".txt",
-        "scripts/bad-input --kind " + std::string(kind.name) + " --seed " + std::to_string(seed) +
-            " starts with the same game",
-        ""};
+    const std::string name = kind.name;
+    lastInput.path = LastInputs + name + ".txt";
+    lastInput.game =
+        "scripts/bad-input --kind " + name + " --seed " + std::to_string(seed) + " starts with the same game";
+    lastInput.change.clear();
     auto wanderer = std::make_unique<Wanderer>(
         Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
     wanderer->OnFailure.Add(
@@ -238,11 +249,8 @@ std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& t
     if (kind.way)
         wanderer->Game().Server().trouble.*kind.way = [&](std::string& text)
         {
-            if (text.empty() || !mutator.chance.OneIn(4))
-                return;
-            const std::string sound = std::exchange(text, mutator.Mutate(text));
-            Keep(sound, text);
-            ++trial.inputs;
+            if (!text.empty() && mutator.chance.OneIn(4))
+                text = MakeInput(text, mutator, trial);
         };
     // If `way` is set, data is already damaged during these steps. So even the start of the game may fail.
     while (wanderer->Steps() < StepsBeforeInput)
@@ -268,15 +276,12 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
                 samples = kind.samples(*wanderer);
         }
         PostponeFreezeAlarm();
-        while (kind.samples && IsStarting(*wanderer)) // If the wanderer has left the game, the game is starting again.
-            wanderer->Walk(1);
         std::string input;
         if (kind.samples)
         {
-            const std::string& sample = mutator.chance.OneOf(samples);
-            input = mutator.Mutate(sample);
-            Keep(sample, input);
-            ++trial.inputs;
+            while (IsStarting(*wanderer)) // If the wanderer has left the game, the game is starting again.
+                wanderer->Walk(1);
+            input = MakeInput(mutator.chance.OneOf(samples), mutator, trial);
         }
         try
         {

@@ -145,6 +145,10 @@ struct Diary
     }
 
     std::string ToText() const;
+    std::string SpansToText(const std::vector<int>& daysShown) const;
+    std::string CurvesToText(const std::vector<int>& daysShown) const;
+    std::string OpeningsToText() const;
+    std::string ChallengesToText() const;
 };
 
 std::string Diary::ToText() const
@@ -156,6 +160,16 @@ std::string Diary::ToText() const
     std::ranges::copy_if(EndsOfSpans, std::back_inserter(daysShown), [=](int day) { return day < length; });
     daysShown.push_back(length);
 
+    std::string text = SpansToText(daysShown) + CurvesToText(daysShown) + OpeningsToText() + ChallengesToText();
+    for (const auto& [day, horde] : hordes)
+        text += Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
+    for (const auto& [day, week] : crowns)
+        text += Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
+    return text;
+}
+
+std::string Diary::SpansToText(const std::vector<int>& daysShown) const
+{
     std::string text = "won %               tournaments  battles  minutes a tournament\n";
     for (int from = 1; const int to : daysShown)
     {
@@ -170,8 +184,12 @@ std::string Diary::ToText() const
             span.tournaments.Percentage(), span.battles.Percentage(), span.seconds / 60 / span.tournaments.played);
         from = to + 1;
     }
+    return text;
+}
 
-    text += "\nend of day          ";
+std::string Diary::CurvesToText(const std::vector<int>& daysShown) const
+{
+    std::string text = "\nend of day          ";
     for (const int day : daysShown)
         text += Format("{0,8}", day);
     for (const auto& [name, curve] : curves)
@@ -183,15 +201,27 @@ std::string Diary::ToText() const
             text += Format(value < 100 ? "{0,8:0.#}" : "{0,8:0}", value);
         }
     }
+    return text;
+}
 
+std::string Diary::OpeningsToText() const
+{
     std::multimap<int, std::string> byDay;
     for (const auto& [name, days] : openings)
         byDay.emplace(std::accumulate(days.begin(), days.end(), 0) / std::ssize(days), name);
-    text += "\n\nopens";
+    std::string text = "\n\nopens";
     for (int last = 0; const auto& [day, name] : byDay)
-        text += (std::exchange(last, day) == day ? ", " : Format("\nday {0}: ", day)) + name;
+    {
+        text += (day == last ? ", " : Format("\nday {0}: ", day)) + name;
+        last = day;
+    }
+    return text;
+}
 
-    text += "\n\nwon % on day        ";
+std::string Diary::ChallengesToText() const
+{
+    const int length = static_cast<int>(days.size());
+    std::string text = "\n\nwon % on day        ";
     for (int day = FirstDayOfChallenges; day <= length; day += DaysBetweenChallenges)
         text += Format("{0,5}", day);
     text += "  all  tries\n";
@@ -208,10 +238,6 @@ std::string Diary::ToText() const
         }
         text += Format("{0,5}{1,7}\n", all.Percentage(), all.played);
     }
-    for (const auto& [day, horde] : hordes)
-        text += Format("A horde pays {0} gold on day {1}.\n", horde.won / horde.played, day);
-    for (const auto& [day, week] : crowns)
-        text += Format("A week of the guild arena brings {0} crowns on day {1}.\n", week.won / week.played, day);
     return text;
 }
 
@@ -307,8 +333,9 @@ private:
         const auto battles = static_cast<int>(tournament.Battles.size());
         today.battles.Add(battles, results.NumberOfWins);
         today.seconds += secondsOfBattles / Speed + SecondsBetweenBattles * battles;
-        DailyChestModel(user, application)
-            .AddCollectedPoints(3 * results.NumberOfWins + 2 * results.NumberOfDraws + results.NumberOfLosses);
+        // The same points as in BattleOverStateModel::DailyChestPoints.
+        const int chestPoints = 3 * results.NumberOfWins + 2 * results.NumberOfDraws + results.NumberOfLosses;
+        DailyChestModel(user, application).AddCollectedPoints(chestPoints);
 
         SendResult();
         RewardTrackStateModel track(user, application, ConfigOf<Config::RewardTrackStateConfig>("RewardTrackState"),
@@ -356,7 +383,7 @@ private:
         const auto& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(player->Army->Hero->Id));
         while (heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest() || TryBuyCardsFor(core))
             ;
-        ChooseHero();
+        ChooseHero(); // Sets the hero's new level.
     }
 
     void BuyGold()
@@ -383,7 +410,10 @@ private:
             if (offer && !offer->Purchased && std::ranges::count(core, offer->Champion) > 0 &&
                 offer->Price->Entry == application.Catalogs.CurrenciesCatalog->softCurrency &&
                 TryBuyCards(*player, application, *offer->Reward, *offer->Price))
-                return deal->Purchased = true;
+            {
+                deal->Purchased = true;
+                return true;
+            }
         }
         return false;
     }
@@ -478,37 +508,40 @@ private:
     // The player's currencies are restored afterwards, so that the curves only show the effect of tournaments.
     void TryChallenges(int day)
     {
-        const auto purse = Clone(player)->Currencies;
+        const auto purse = Clone(player)->Currencies; // Only whole records can be cloned.
+        for (int attempt = 0; attempt < TriesAtChallenges; ++attempt)
+            TryEachChallenge(day);
+        player->Currencies = purse;
+    }
+
+    void TryEachChallenge(int day)
+    {
+        const auto note = [&](const std::string& name, bool isWon) { diary.challenges[name][day].Add(1, isWon); };
         const auto templates = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
         const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
-        for (int attempt = 0; attempt < TriesAtChallenges; ++attempt)
+        for (const auto& daily : application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents)
+            note(daily->Id, TryChallenge(*templates->GetConfigById(daily->Id)));
+        for (const char* mode : {"GiantHunt", "BorrowedArmy"})
+            if (unlockables.IsUnlocked(mode))
+                note(mode, TryChallenge(*templates->GetConfigById(mode)));
+        if (unlockables.IsUnlocked("ZombieApocalypse"))
         {
-            const auto note = [&](const std::string& name, bool isWon) { diary.challenges[name][day].Add(1, isWon); };
-            for (const auto& daily : application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents)
-                note(daily->Id, TryChallenge(*templates->GetConfigById(daily->Id)));
-            for (const char* mode : {"GiantHunt", "BorrowedArmy"})
-                if (unlockables.IsUnlocked(mode))
-                    note(mode, TryChallenge(*templates->GetConfigById(mode)));
-            if (unlockables.IsUnlocked("ZombieApocalypse"))
-            {
-                TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
-                diary.hordes[day].Add(1, hordeGold);
-            }
-            if (unlockables.IsUnlocked("adventures"))
-                note("dungeon", TryDungeon(note));
-            if (unlockables.IsUnlocked("ranked-mode"))
-                TryRanked(note);
-            if (unlockables.IsUnlocked("guilds"))
-            {
-                StartGuildTournament();
-                PlayToTheEnd();
-                diary.crowns[day].Add(1, CountCrowns());
-                NoteTournament("guild arena", note);
-            }
-            note("fair duel", TryDuel("BalancedFriendlyChallenge"));
-            note("draft duel", TryDuel("DraftFriendlyChallenge"));
+            TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
+            diary.hordes[day].Add(1, hordeGold);
         }
-        player->Currencies = purse;
+        if (unlockables.IsUnlocked("adventures"))
+            note("dungeon", TryDungeon(note));
+        if (unlockables.IsUnlocked("ranked-mode"))
+            TryRanked(note);
+        if (unlockables.IsUnlocked("guilds"))
+        {
+            StartGuildTournament();
+            PlayToTheEnd();
+            diary.crowns[day].Add(1, CountCrowns());
+            NoteTournament("guild arena", note);
+        }
+        note("fair duel", TryDuel("BalancedFriendlyChallenge"));
+        note("draft duel", TryDuel("DraftFriendlyChallenge"));
     }
 
     bool TryChallenge(const BackendConfigs::TournamentEventConfig& config)

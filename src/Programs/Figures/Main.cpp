@@ -132,15 +132,16 @@ public:
         auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
         bars.OnRecycle();
         bars.UiOffset.y = ConfigOf(id).uiOffset.y;
-        Simulation::ChampionComponent state;
+        Simulation::ChampionComponent state; // with different values for each index
         state.SetLevel(Simulation::Fix(1 + index % 12));
         state.Status.MaxHealth = Simulation::Fix(20);
         state.Health = Simulation::Fix(20 - index * 7 % 19);
         state.Status.MaxMana = Simulation::Fix(10);
         state.Mana = Simulation::Fix(index * 3 % 11);
         bars.SetLevelBadge(AssetReference("sprites/rarities/Common"));
-        bars.SetState(ChampionUiViewState::BattleAlive, index < 10);
-        bars.OnUpdate(state, index < 10);
+        const bool isOfPlayer = index < 10; // DrawArena places the player's champions first.
+        bars.SetState(ChampionUiViewState::BattleAlive, isOfPlayer);
+        bars.OnUpdate(state, isOfPlayer);
         bars.Find<ManaBarUiView>()->SetActive(true);
         const QQuickItem& stage = studio.test.stage.Root();
         bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), QPointF{}) - QPointF(0, bars.UiOffset.y));
@@ -196,26 +197,32 @@ QImage DrawMotion(Studio& studio, const std::string& id)
     constexpr QSize Cell(230, 270);
     Battlefield field(studio, "EmpireArena");
     ChampionWorldViewBase& champion = field.Place(id, 2.5f, 3.5f, 60);
-    const std::pair<size_t (*)(ChampionWorldViewBase&), double> actions[] = {
-        {nullptr, 1.5},  // standing
-        {nullptr, 0.48}, // walking
-        {Show<ChampionAttackFxData>, 0.65},
-        {Show<ChampionAbilityFxData>, 0.8},
-        {Show<ChampionDamageFxData>, 0.3},
-        {Show<ChampionDeathFxData>, 1.1},
+    struct Action
+    {
+        double seconds;
+        bool isWalking = false;
+        size_t (*show)(ChampionWorldViewBase&) = nullptr;
+    };
+    const Action actions[] = {
+        {.seconds = 1.5}, // standing
+        {.seconds = 0.48, .isWalking = true},
+        {.seconds = 0.65, .show = Show<ChampionAttackFxData>},
+        {.seconds = 0.8, .show = Show<ChampionAbilityFxData>},
+        {.seconds = 0.3, .show = Show<ChampionDamageFxData>},
+        {.seconds = 1.1, .show = Show<ChampionDeathFxData>},
     };
 
     QImage sheet(Cell.width() * Phases, Cell.height() * static_cast<int>(std::size(actions)), QImage::Format_RGB32);
     QPainter painter(&sheet);
     int row = 0;
-    for (const auto& [show, seconds] : actions)
+    for (const Action& action : actions)
     {
-        champion.SetWalking(row == 1);
-        if (show)
-            show(champion);
+        champion.SetWalking(action.isWalking);
+        if (action.show)
+            action.show(champion);
         for (int phase = 0; phase < Phases; ++phase)
         {
-            studio.test.frames.Step(phase == 0 ? 0.001 : seconds / (Phases - 1));
+            studio.test.frames.Step(phase == 0 ? 0.001 : action.seconds / (Phases - 1));
             const QImage picture = studio.test.stage.Picture();
             const QPoint foot = champion.mapToScene({}).toPoint();
             const QPoint corner = foot - QPoint(Cell.width() / 2, Cell.height() - 45);

@@ -122,12 +122,17 @@ bool HasOneColor(const QImage& picture)
 int TakePicture(const Host::Stage& stage, const QString& file)
 {
     const QImage picture = stage.Picture();
-    const char* fault = picture.isNull() || HasOneColor(picture) ? "The window shows nothing."
-                        : picture.save(file)                     ? nullptr
-                                                                 : "The picture cannot be written.";
-    if (fault)
-        std::fprintf(stderr, "%s\n", fault);
-    return fault ? 1 : 0;
+    if (picture.isNull() || HasOneColor(picture))
+    {
+        std::fputs("The window shows nothing.\n", stderr);
+        return 1;
+    }
+    if (!picture.save(file))
+    {
+        std::fputs("The picture cannot be written.\n", stderr);
+        return 1;
+    }
+    return 0;
 }
 
 void NameWindow(QQuickWindow& window)
@@ -156,11 +161,15 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     Ref<Simulation::ReplayStorage::Replay> replay)
 {
     const std::string language = Nimbrel::AppPlugin::AppLanguage();
-    const auto texts = MainScene::LoadTextsAsync(language); // The texts load while the window opens.
+    // The texts load while the window opens. If some cannot be loaded, MainScene tries again and handles the error.
+    const auto texts = MainScene::LoadTextsAsync(language);
     NameWindow(stage.Window());
     stage.Show();
-    for (; !texts.IsComplete(); std::this_thread::yield())
+    while (!texts.IsComplete())
+    {
         MainLoop::Step(TimeSpan());
+        std::this_thread::yield();
+    }
 
     Views::LazyAssetComponent::Enabled = options.isDeveloper;
     Views::PurchaseDialogUiView::OffersTrouble = options.isDeveloper;
@@ -281,7 +290,8 @@ int Run(const Options& options)
         stage.Window().hide();
         if (options.picture.isEmpty())
             ShowFailure("startup.broken");
-        Host::LogException(std::current_exception()); // Usually writes a crash report and ends the game.
+        // Usually writes a crash report and ends the game. Otherwise, main reports the failure once more.
+        Host::LogException(std::current_exception());
         throw;
     }
 }

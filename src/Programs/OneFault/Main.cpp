@@ -25,6 +25,31 @@ QString Describe(const std::vector<Faults::Kind>& kinds)
     return text;
 }
 
+int Run(const QCommandLineParser& options)
+{
+    if (options.isSet("kinds"))
+    {
+        for (const Faults::Kind& kind : Faults::AllKinds())
+            std::puts(kind.name);
+        return 0;
+    }
+    const MomentOptions wanted{
+        .kind = options.value("kind").toStdString(),
+        .way = options.value("way").toStdString(),
+        .moment = ReadNumber(options, "moment"),
+        .jobs = std::max(1, ReadNumber(options, "jobs")),
+        .lists = options.isSet("list"),
+        .every = std::max(1, ReadNumber(options, "every")),
+        .first = std::max(1, ReadNumber(options, "first")),
+    };
+    if (!options.isSet("share"))
+        return TryMoments(wanted) == 0 ? 0 : 1;
+
+    const QStringList numbers = options.value("share").split(',');
+    TryShare(wanted, numbers.value(0).toInt(), numbers.value(1).toInt());
+    return 0;
+}
+
 }
 
 int main(int argumentCount, char** arguments)
@@ -52,27 +77,7 @@ int main(int argumentCount, char** arguments)
     try
     {
         ProcessOptions(parser, application);
-        if (parser.isSet("kinds"))
-        {
-            for (const Faults::Kind& kind : Faults::AllKinds())
-                std::puts(kind.name);
-            return 0;
-        }
-        const MomentOptions options{
-            .kind = parser.value("kind").toStdString(),
-            .way = parser.value("way").toStdString(),
-            .moment = ReadNumber(parser, "moment"),
-            .jobs = std::max(1, ReadNumber(parser, "jobs")),
-            .lists = parser.isSet("list"),
-            .every = std::max(1, ReadNumber(parser, "every")),
-            .first = std::max(1, ReadNumber(parser, "first")),
-        };
-        if (!parser.isSet(share))
-            return TryMoments(options) == 0 ? 0 : 1;
-
-        const QStringList numbers = parser.value(share).split(',');
-        TryShare(options, numbers.value(0).toInt(), numbers.value(1).toInt());
-        return 0;
+        return Run(parser);
     }
     catch (const std::exception& error)
     {

@@ -25,6 +25,8 @@ constexpr std::string_view TryMark = "> ";
 constexpr std::string_view FindingMark = "! ";
 constexpr std::string_view EndMark = "= ";
 
+constexpr int StepPastAllMoments = 1 << 20; // for a process that tries only one moment
+
 std::string CommandFor(const Kind& kind, const Way& way, int moment)
 {
     const std::string command = Format("scripts/one-fault --kind {0} --way {1}", kind.name, way.name);
@@ -84,7 +86,7 @@ struct Share
 {
     const Kind& kind;
     const Way& way;
-    int first;
+    int first; // the next moment to try; 0 when all have been tried
     int step;
     Progress& progress;
 
@@ -117,9 +119,10 @@ private:
                 const std::string line = process.readLine().chopped(1).toStdString();
                 if (line.starts_with(TryMark))
                 {
-                    moment = std::atoi(line.c_str() + TryMark.size());
-                    what = line.substr(TryMark.size());
-                    progress.CountTry(std::atoi(what.c_str() + what.find(" of ") + 4));
+                    what = line.substr(TryMark.size()); // "3 of 17: ..."
+                    int moments = 0;
+                    std::sscanf(what.c_str(), "%d of %d", &moment, &moments);
+                    progress.CountTry(moments);
                 }
                 else if (line.starts_with(FindingMark))
                     Report(moment, what, line.substr(FindingMark.size()));
@@ -152,6 +155,29 @@ void List(const Kind& kind, const Way& way)
         std::printf("%s %s %d: %s\n", kind.name, way.name.c_str(), ++number, moment.c_str());
 }
 
+// Tries the moments of one route in several processes at the same time. Returns the number of findings.
+int TryWay(const Kind& kind, const Way& way, const MomentOptions& options)
+{
+    const int step = kind.step * options.every;
+    // With `--every`, only some moments of each way are tried. The ways begin at different moments, because some ways
+    // have only one moment. Otherwise, either all of these short ways would be tried, or none.
+    const auto turn = static_cast<int>(&way - Faults::AllWays().data());
+    const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
+    Progress progress(Format("{0} {1}", kind.name, way.name), step);
+    std::vector<Share> shares;
+    if (options.moment > 0)
+        shares.push_back({kind, way, options.moment, StepPastAllMoments, progress});
+    for (int job = 0; job < options.jobs && options.moment == 0; ++job)
+        shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
+    std::vector<std::thread> threads;
+    for (Share& share : shares)
+        threads.emplace_back(&Share::Run, &share);
+    for (std::thread& thread : threads)
+        thread.join();
+
+    return progress.End(options.moment > 0 || options.every == 1);
+}
+
 }
 
 int TryMoments(const MomentOptions& options)
@@ -175,28 +201,9 @@ int TryMoments(const MomentOptions& options)
                 continue;
 
             if (options.lists)
-            {
                 List(kind, way);
-                continue;
-            }
-            const int step = kind.step * options.every;
-            // With `--every`, only some moments of each way are tried. The ways begin at different moments, because
-            // some ways have only one moment. Otherwise, either all of these short ways would be tried, or none.
-            const auto turn = static_cast<int>(&way - Faults::AllWays().data());
-            const int first = 1 + kind.step * ((options.first - 1 + turn) % options.every);
-            Progress progress(Format("{0} {1}", kind.name, way.name), step);
-            std::vector<Share> shares;
-            if (options.moment > 0)
-                shares.push_back({kind, way, options.moment, 1 << 20, progress});
-            for (int job = 0; job < options.jobs && options.moment == 0; ++job)
-                shares.push_back({kind, way, first + job * step, options.jobs * step, progress});
-            std::vector<std::thread> threads;
-            for (Share& share : shares)
-                threads.emplace_back(&Share::Run, &share);
-            for (std::thread& thread : threads)
-                thread.join();
-
-            findings += progress.End(options.moment > 0 || options.every == 1);
+            else
+                findings += TryWay(kind, way, options);
         }
     }
     return findings;
@@ -212,6 +219,7 @@ void TryShare(const MomentOptions& options, int first, int step)
     for (int moment = first; moment <= std::ssize(moments); moment += step)
     {
         Wandering::PostponeFreezeAlarm();
+        // PrepareRepeatableRun makes the output write each line at once, so this line is not lost if the game crashes.
         std::printf("%s%d of %zu: %s\n", TryMark.data(), moment, moments.size(), moments[moment - 1].c_str());
         for (std::string finding : trips.Try(moment))
         {

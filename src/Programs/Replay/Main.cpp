@@ -89,6 +89,7 @@ int Play(const QCommandLineParser& options)
                                                  : Logic::LongestBattleInSeconds(*specifications.BattleSpecification);
     const std::string path = options.positionalArguments().first().toStdString();
     const auto replay = ReadStoredBattle(path, specifications, Heroes::Optional);
+    // The game can only play battles with its own content and with a hero on each side.
     if (!files && replay->TeamA->Hero && replay->TeamB->Hero)
     {
         const auto gameMode =

@@ -72,8 +72,6 @@ Options ReadOptions(const QCoreApplication& application)
     const QSize size(sides.value(0).toInt(), sides.value(1).toInt());
     if (size.isEmpty())
         throw Base::ArgumentException("--size needs a width and a height, such as 720x1280.");
-    if (parser.isSet("pictures") && !QDir().mkpath(parser.value("pictures")))
-        throw Base::IoException("The folder for the pictures cannot be created.");
 
     const WanderOptions wander{
         .seed = static_cast<uint64_t>(number("seed")),
@@ -85,8 +83,15 @@ Options ReadOptions(const QCoreApplication& application)
         .player = parser.value("player").toStdString(),
         .firstDay = number("first-day"),
     };
-    return {wander, number("steps"), number("days"), parser.value("pictures"), parser.value("keep"),
-        parser.isSet("turns"), parser.isSet("tell")};
+    return {
+        .wander = wander,
+        .steps = number("steps"),
+        .days = number("days"),
+        .pictures = parser.value("pictures"),
+        .keep = parser.value("keep"),
+        .turnsWindow = parser.isSet("turns"),
+        .tellsSteps = parser.isSet("tell"),
+    };
 }
 
 // Prints the memory of the whole program, including Qt. The heap contains the running game, the wanderer's experience,
@@ -143,6 +148,7 @@ bool IsBetweenBattles(const Tovrask::Bravadon::Game::PlayedGame& game)
     return tournament->NumberOfCurrentBattle > 1 && tournament->Step == TournamentStep::PreBattle;
 }
 
+// Writes only the files that OldGameTests.cpp needs to continue the game. Each copy has the content of its original.
 void KeepGame(Wanderer& wanderer, const std::string& folder)
 {
     while (!IsBetweenBattles(wanderer.Game()))
@@ -157,8 +163,30 @@ void KeepGame(Wanderer& wanderer, const std::string& folder)
     }
 }
 
+void AddListeners(Wanderer& wanderer, const Options& options)
+{
+    const auto savePicture = [&wanderer, &options](const std::string& name)
+    {
+        if (!options.pictures.isEmpty())
+            wanderer.Game().test.stage.SavePicture(options.pictures + "/" + QString::fromStdString(name) + ".png");
+    };
+    wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
+    wanderer.OnFirstVisit.Add(savePicture);
+    wanderer.OnFailure.Add(
+        [&wanderer, savePicture](const std::string& failure)
+        {
+            PrintFailure(wanderer, failure);
+            savePicture("Failure" + std::to_string(wanderer.Steps()));
+        });
+    if (options.tellsSteps)
+        wanderer.OnStep.Add([](const std::string& step) { std::puts(step.c_str()); });
+}
+
 int Wander(const Options& options)
 {
+    if (!options.pictures.isEmpty() && !QDir().mkpath(options.pictures))
+        throw Base::IoException("The folder for the pictures cannot be created.");
+
     Wanderer wanderer(options.wander);
     const std::string& version = Host::BuildSettings::Current().version;
     if (!options.keep.isEmpty() && QDir(options.keep).dirName().toStdString() != version)
@@ -167,25 +195,10 @@ int Wander(const Options& options)
     running = &wanderer;
     allScreens = wanderer.AllScreens();
     WatchForCrashes(EndWith);
-    wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
+    AddListeners(wanderer, options);
     std::optional<WindowTurner> turner;
     if (options.turnsWindow)
         turner.emplace(wanderer, options.wander.seed);
-
-    const auto savePicture = [&](const std::string& name)
-    {
-        if (!options.pictures.isEmpty())
-            wanderer.Game().test.stage.SavePicture(options.pictures + "/" + QString::fromStdString(name) + ".png");
-    };
-    wanderer.OnFirstVisit.Add(savePicture);
-    wanderer.OnFailure.Add(
-        [&](const std::string& failure)
-        {
-            PrintFailure(wanderer, failure);
-            savePicture("Failure" + std::to_string(wanderer.Steps()));
-        });
-    if (options.tellsSteps)
-        wanderer.OnStep.Add([](const std::string& step) { std::puts(step.c_str()); });
 
     try
     {

@@ -104,7 +104,7 @@ void AssetLoader::TryLoad(const AssetReference& reference, FirstError& errors)
 void AssetLoader::End(FirstError& errors)
 {
     status = AssetLoaderStatus::Failed;
-    errors.Rethrow();
+    errors.Rethrow(); // If an asset could not be loaded, the status stays Failed.
     status = AssetLoaderStatus::Succeeded;
     OnComplete.Raise(*this);
 }

@@ -118,7 +118,10 @@ const Record& AssetStore::Load(const std::string& guid)
 
 std::function<AssetStore::File()> AssetStore::TryGetParser(const std::string& guid) const
 {
-    const AssetKind* kind = assets.contains(guid) ? nullptr : TryGetKind(kinds, guid);
+    if (assets.contains(guid))
+        return {};
+
+    const AssetKind* kind = TryGetKind(kinds, guid);
     std::optional<std::string> text = kind ? readText(guid) : std::nullopt;
     if (!text)
         return {};

@@ -170,7 +170,7 @@ std::vector<std::string> BundleResources::LoadedBundles() const
 // Returns the bundle's dependencies, and the bundle itself as the last one.
 BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string& name)
 {
-    const auto bundle = Open(name);
+    const auto bundle = Open(name); // This also opens the dependencies, so the loop only finds them.
     Bundles opened;
     for (const std::string& needed : manifest->GetAllDependencies(name))
         opened.push_back(Open(needed));
@@ -212,6 +212,7 @@ void BundleResources::CloseUnusedSoon()
         [this]
         {
             willClose = false;
+            // Not with std::erase_if: closing a bundle may delete items that hold assets of later bundles.
             for (std::shared_ptr<LoadedBundle>& bundle : open)
                 if (bundle.use_count() == 1)
                     bundle.reset();

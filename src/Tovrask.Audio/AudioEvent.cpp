@@ -106,18 +106,10 @@ void AudioEvent::Start(const PlayOptions& options)
         Add(DelayedPlay);
         startTime = mixer.Time() + delay;
     }
-    if (!options.withFade)
-        fade.StartFadeIn(0);
-    else if (delay <= 0)
-        fade.StartFadeIn();
-    else
-    {
-        fade.Reset();
-        Add(DelayedFade);
-    }
+    StartFade(options.withFade);
 
     ApplyVolumeAndPitch(); // This must happen before the sound starts.
-    if (delay > 0)
+    if (Is(DelayedPlay))
         main->source.PlayScheduled(startTime);
     else
         main->source.Play();
@@ -125,31 +117,52 @@ void AudioEvent::Start(const PlayOptions& options)
         manager.PlayOneShot(*data->Intro, 1, 1, transform);
 }
 
+void AudioEvent::StartFade(bool withFade)
+{
+    if (!withFade)
+        fade.StartFadeIn(0);
+    else if (!Is(DelayedPlay))
+        fade.StartFadeIn();
+    else
+    {
+        fade.Reset();
+        Add(DelayedFade);
+    }
+}
+
 void AudioEvent::Stop(bool immediate)
 {
     if (!data)
         return;
-
-    if (!immediate && Is(Stopping))
+    if (!immediate && TryFadeOut())
         return;
-    if (!immediate && !Is(DelayedPlay))
-    {
-        if (IsPlaying())
-            fade.StartFadeOut();
-        if (fade.IsActive())
-        {
-            Add(Stopping);
-            if (data->Outro)
-                manager.PlayOneShot(*data->Outro, 1, 1, transform);
-            return;
-        }
-    }
+
     state = Stopped;
     fade.Reset();
     for (Track& track : tracks)
         track.source.SetClip(nullptr);
 }
 
+// Returns false if the sound has not started yet, or if it has no fade.
+bool AudioEvent::TryFadeOut()
+{
+    if (Is(Stopping))
+        return true;
+    if (Is(DelayedPlay))
+        return false;
+
+    if (IsPlaying())
+        fade.StartFadeOut();
+    if (!fade.IsActive())
+        return false;
+
+    Add(Stopping);
+    if (data->Outro)
+        manager.PlayOneShot(*data->Outro, 1, 1, transform);
+    return true;
+}
+
+// If the sound still waits for its start, it never plays.
 void AudioEvent::StopDelayed(double delay, bool immediate)
 {
     stopTime = mixer.Time() + delay;
@@ -228,7 +241,7 @@ void AudioEvent::Advance(float deltaTime)
         PrepareNextClip();
         UpdateCrossFade();
     }
-    FollowSources();
+    HandleEndOfClip();
     if (IsPlaying())
         ApplyVolumeAndPitch();
 }
@@ -239,10 +252,13 @@ void AudioEvent::UpdateDelayedStop(double now)
     if (Is(DelayedFade))
     {
         const float length = data->FadeInOut.FadeOutTime.Value();
-        if (length <= 0 || now >= stopTime - length)
+        if (length <= 0)
             Clear(DelayedFade);
-        if (length > 0 && now >= stopTime - length)
+        else if (now >= stopTime - length)
+        {
+            Clear(DelayedFade);
             fade.StartFadeOut(length);
+        }
     }
     if (now >= stopTime)
         Stop(true);
@@ -260,12 +276,11 @@ void AudioEvent::PrepareNextClip()
         return;
 
     ChooseClip(*next, playModeIndex);
-    const double overlap = main->clipData->LeadOutLength + next->clipData->LeadInLength;
     next->crossFade.Reset();
-    if (overlap <= 0)
+    if (Overlap() <= 0)
         next->crossFade.StartFadeIn(0);
     next->source.SetLooping(false);
-    next->source.PlayScheduled(main->source.TimeOfEnd() - overlap);
+    next->source.PlayScheduled(main->source.TimeOfEnd() - Overlap());
     if (Is(DelayedStop))
         next->source.SetScheduledEndTime(stopTime);
 }
@@ -275,8 +290,7 @@ void AudioEvent::UpdateCrossFade()
     if (Is(CrossFade) || !next->source.Clip())
         return;
 
-    const double overlap = main->clipData->LeadOutLength + next->clipData->LeadInLength;
-    if (overlap > 0 && main->source.Clip()->Length() - overlap <= main->source.Position())
+    if (Overlap() > 0 && main->source.Clip()->Length() - Overlap() <= main->source.Position())
     {
         Add(CrossFade);
         main->crossFade.StartFadeOut(main->clipData->LeadOutLength);
@@ -284,7 +298,10 @@ void AudioEvent::UpdateCrossFade()
     }
 }
 
-void AudioEvent::FollowSources()
+// Returns for how many seconds both clips play at the same time.
+double AudioEvent::Overlap() const { return main->clipData->LeadOutLength + next->clipData->LeadInLength; }
+
+void AudioEvent::HandleEndOfClip()
 {
     if (main->source.IsPlaying())
         return;
@@ -407,12 +424,14 @@ int AudioEvent::ChooseWithoutRepeat()
 {
     if (indexPool.size() <= 1)
     {
-        const int last = indexPool.empty() ? -1 : indexPool.front();
+        const int remaining = indexPool.empty() ? -1 : indexPool.front();
+        const auto firstPlace = static_cast<int>(indexPool.size());
         for (int index = 0; index < static_cast<int>(data->AudioDefinitions.size()); ++index)
         {
-            if (index != last)
-                indexPool.insert(
-                    indexPool.begin() + Random::Range(last < 0 ? 0 : 1, static_cast<int>(indexPool.size()) + 1), index);
+            if (index == remaining)
+                continue;
+            const int place = Random::Range(firstPlace, static_cast<int>(indexPool.size()) + 1);
+            indexPool.insert(indexPool.begin() + place, index);
         }
     }
     const int chosen = At(indexPool, 0);
@@ -425,8 +444,9 @@ int AudioEvent::ChooseByProgram()
     const CustomPlayModeEntry& step = At(data->CustomPlayModeList, programStep);
     const int chosen = step.PlayMode == EPlayMode::Custom ? playModeIndex : ChooseIndex(step.PlayMode, step.Value);
     ++programCount;
-    const bool isOver = step.PlayMode == EPlayMode::UserDefined || programCount >= step.Value;
-    if (step.Value >= 0 && isOver)
+    const bool isEndless = step.Value < 0;
+    const int clips = step.PlayMode == EPlayMode::UserDefined ? 1 : step.Value; // For UserDefined, Value is an index.
+    if (!isEndless && programCount >= clips)
     {
         programStep = (programStep + 1) % data->CustomPlayModeList.size();
         programCount = 0;

@@ -91,6 +91,8 @@ private:
     void Clear(int bits) { state = static_cast<uint8_t>(state & ~bits); }
 
     void Start(const PlayOptions& options);
+    void StartFade(bool withFade);
+    bool TryFadeOut();
     void ChooseClip(Track& track, int callersIndex);
     int ChooseIndex(EPlayMode mode, int callersIndex);
     int ChooseByProbability() const;
@@ -103,7 +105,8 @@ private:
     void UpdateDelayedStop(double now);
     void PrepareNextClip();
     void UpdateCrossFade();
-    void FollowSources();
+    double Overlap() const;
+    void HandleEndOfClip();
     void ApplyVolumeAndPitch();
 
     AudioEventManager& manager;

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace Tovrask::Audio
 {
@@ -63,7 +64,7 @@ void AudioEventManager::OnLevelLoaded()
     for (size_t i = audioEventPoolUsed.size(); i-- > 0;)
     {
         if (audioEventPoolUsed[i]->EventData()->StopOnSceneChange)
-            DeleteAudioEvent(audioEventPoolUsed.begin() + static_cast<ptrdiff_t>(i));
+            DeleteAudioEvent(*audioEventPoolUsed[i]);
     }
 }
 
@@ -75,7 +76,7 @@ void AudioEventManager::OnUpdate(float deltaTime)
         AudioEvent& event = *audioEventPoolUsed[i];
         Try(event, [&] { event.OnUpdate(deltaTime); });
         if (!event.IsPlaying())
-            DeleteAudioEvent(audioEventPoolUsed.begin() + static_cast<ptrdiff_t>(i));
+            DeleteAudioEvent(event);
     }
 }
 
@@ -120,9 +121,10 @@ bool AudioEventManager::HasRoomInLimit(const AudioEventData& eventData)
     if (eventData.StealInstance == StealInstance::Dont)
         return false;
 
-    DeleteAudioEvent(eventData.StealInstance == StealInstance::StealOldest
-                         ? std::ranges::find_if(audioEventPoolUsed, isSame)
-                         : std::find_if(audioEventPoolUsed.rbegin(), audioEventPoolUsed.rend(), isSame).base() - 1);
+    if (eventData.StealInstance == StealInstance::StealOldest)
+        DeleteAudioEvent(**std::ranges::find_if(audioEventPoolUsed, isSame));
+    else
+        DeleteAudioEvent(**std::ranges::find_if(audioEventPoolUsed | std::views::reverse, isSame));
     return true;
 }
 
@@ -145,14 +147,16 @@ void AudioEventManager::FreeLessImportantThan(const AudioEventData& eventData)
     const auto priority = [](const auto& event) { return event->EventData()->Priority; };
     const auto least = std::ranges::min_element(audioEventPoolUsed, {}, priority);
     if (least != audioEventPoolUsed.end() && priority(*least) < eventData.Priority)
-        DeleteAudioEvent(least);
+        DeleteAudioEvent(**least);
 }
 
-void AudioEventManager::DeleteAudioEvent(Events::iterator event)
+void AudioEventManager::DeleteAudioEvent(AudioEvent& event)
 {
-    (*event)->ResetForPool();
-    audioEventPoolFree.push_back(std::move(*event));
-    audioEventPoolUsed.erase(event);
+    event.ResetForPool();
+    const auto used =
+        std::ranges::find_if(audioEventPoolUsed, [&](const auto& other) { return other.get() == &event; });
+    audioEventPoolFree.push_back(std::move(*used));
+    audioEventPoolUsed.erase(used);
 }
 
 std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReference& reference)
@@ -163,23 +167,24 @@ std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReferenc
     if (const auto known = longFiles.find(reference.RuntimeKey()); known != longFiles.end())
         return std::make_shared<Host::AudioClip>(known->second);
 
-    std::shared_ptr<Host::AudioClip> clip;
     try
     {
         const auto file = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(reference);
         const auto content = std::make_shared<const std::string>(file->Read());
-        clip = std::make_shared<Host::AudioClip>(content);
+        const auto clip = std::make_shared<Host::AudioClip>(content);
         if (clip->Length() > LongestKept)
             longFiles[reference.RuntimeKey()] = content;
+        else
+            clips[reference.RuntimeKey()] = clip;
+        return clip;
     }
     catch (...)
     {
         Report(std::make_exception_ptr(
             IoException(Format("The sound {0} cannot be played.", reference.ToString()), std::current_exception())));
+        clips[reference.RuntimeKey()] = nullptr;
+        return nullptr;
     }
-    if (!clip || clip->Length() <= LongestKept)
-        clips[reference.RuntimeKey()] = clip;
-    return clip;
 }
 
 }

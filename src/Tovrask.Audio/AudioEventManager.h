@@ -43,10 +43,10 @@ private:
     void UpdateBlends(float deltaTime);
     bool CanPlay(const AudioEventData& eventData);
     bool HasRoomInGroup(const AudioEventData& eventData) const;
-    bool HasRoomInLimit(const AudioEventData& eventData);
+    bool HasRoomInLimit(const AudioEventData& eventData); // May stop another instance to make room.
     bool Overlaps(const AudioEventData& eventData) const;
     void FreeLessImportantThan(const AudioEventData& eventData);
-    void DeleteAudioEvent(Events::iterator event);
+    void DeleteAudioEvent(AudioEvent& event);
 
     Host::AudioMixer& mixer;
     std::map<std::string, ParameterBlend> blends; // by group

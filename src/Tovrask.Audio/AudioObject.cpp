@@ -17,6 +17,8 @@ std::string ToText(const CallerInfo& caller)
 
 }
 
+// The AudioEvent applies the sound's own volume and pitch, too. So they count twice until SetVolume or SetPitch
+// replaces the values that are set here.
 void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo& caller)
 {
     if (!eventData)

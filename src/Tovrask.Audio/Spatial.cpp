@@ -31,8 +31,9 @@ Spatial GetSpatial(const AudioSourceData& source, Host::Vector3 offset, Host::Ve
 {
     const float distance = Length(offset);
     const float side = distance > 0 ? offset.x / distance * (1 - source.spread / 180) : 0;
-    const float leaving = seconds > 0 ? source.dopplerLevel * (distance - Length(earlierOffset)) / seconds : 0;
-    const float pitch = SpeedOfSound / (SpeedOfSound + std::max(leaving, -SpeedOfSound / 2));
+    const float speedAway = seconds > 0 ? source.dopplerLevel * (distance - Length(earlierOffset)) / seconds : 0;
+    // Without the limit, a sound that jumps towards the listener could get an infinite or negative pitch.
+    const float pitch = SpeedOfSound / (SpeedOfSound + std::max(speedAway, -SpeedOfSound / 2));
     return {
         .volume = std::lerp(1.0f, VolumeAt(source, distance), source.spatialBlend),
         .pan = std::lerp(source.panStereo, side, source.spatialBlend),

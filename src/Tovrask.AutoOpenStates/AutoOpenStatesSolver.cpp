@@ -33,7 +33,7 @@ void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& 
 void AutoOpenStatesSolver::OnTransitionInCompleted(const ScreenMachineTransition& transition)
 {
     IStateBase& state = Need(transition.ToState());
-    const Finally reset([&] { OnTransitionCanceled(transition); });
+    const Finally end([&] { EndEntering(transition); });
     Guard([&] { popUps.OnPopUpOpend(state.Id()); }); // An error must not keep the screen from becoming idle.
     if (transition.IsReturn())
         OnPassAllStateTriggers(state);
@@ -41,7 +41,9 @@ void AutoOpenStatesSolver::OnTransitionInCompleted(const ScreenMachineTransition
         Solve(transition.FromState(), state, AutoOpenTrigger::AfterTransition);
 }
 
-void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& transition)
+void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& transition) { EndEntering(transition); }
+
+void AutoOpenStatesSolver::EndEntering(const ScreenMachineTransition& transition)
 {
     if (openedWhileEntering == transition.ToState())
         openedWhileEntering = nullptr;
@@ -53,7 +55,8 @@ void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, Aut
         return;
 
     const auto entry = FindEntry(fromState, toState);
-    if (entry && (!fromState || trigger == AutoOpenTrigger::NoTransition || entry->Trigger() == trigger))
+    const bool isBetweenScreens = fromState && trigger != AutoOpenTrigger::NoTransition;
+    if (entry && (!isBetweenScreens || entry->Trigger() == trigger)) // The trigger only matters between two screens.
     {
         if (trigger == AutoOpenTrigger::BeforeTransition)
             openedWhileEntering = &toState;

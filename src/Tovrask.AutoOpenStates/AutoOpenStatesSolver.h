@@ -33,6 +33,7 @@ public:
     void OnTransitionCanceled(const ScreenMachineTransition& transition) override;
 
 private:
+    void EndEntering(const ScreenMachineTransition& transition);
     void Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger);
     std::shared_ptr<IAutoOpenState> FindEntry(IStateBase* fromState, IStateBase& toState) const;
     void OnPassAllStateTriggers(IStateBase& state);

@@ -43,16 +43,8 @@ Housekeeper::Housekeeper(Host::Platform& platform, ScreenStack::ScreenMachine& s
 
 void Housekeeper::Step(const Host::Frame& frame)
 {
-    const ScreenStack::IStateBase* const screen = screenMachine.CurrentState();
-    const bool isNew = screen && std::exchange(lastScreen, screen) != screen;
-    const bool isChanging = isNew || !screenMachine.PendingTransitions().empty();
-    newScreens += isNew;
-    secondsSinceLast += frame.unscaledDuration;
-    secondsSinceTrim += frame.unscaledDuration;
-    secondsOfRest = isChanging || input.IsTouched() ? 0 : secondsOfRest + frame.unscaledDuration;
-    const bool areMany = newScreens >= MostScreens;
-    const bool isDue = areMany || secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval;
-    if (newScreens == 0 || !isDue || secondsOfRest < (areMany ? LeastRest : LongRest))
+    UpdateCounters(frame.unscaledDuration);
+    if (!IsDue())
         return;
     if (!IsAtRest())
     {
@@ -74,6 +66,32 @@ void Housekeeper::Step(const Host::Frame& frame)
         secondsSinceLast = 0;
         engine.collectGarbage();
     }
+}
+
+void Housekeeper::UpdateCounters(double frameSeconds)
+{
+    secondsSinceLast += frameSeconds;
+    secondsSinceTrim += frameSeconds;
+    secondsOfRest += frameSeconds;
+
+    const ScreenStack::IStateBase* const screen = screenMachine.CurrentState();
+    if (screen && screen != lastScreen)
+    {
+        lastScreen = screen;
+        ++newScreens;
+        secondsOfRest = 0;
+    }
+    if (!screenMachine.PendingTransitions().empty() || input.IsTouched())
+        secondsOfRest = 0;
+}
+
+bool Housekeeper::IsDue() const
+{
+    if (newScreens >= MostScreens)
+        return secondsOfRest >= LeastRest;
+
+    return newScreens > 0 && secondsOfRest >= LongRest &&
+           (secondsSinceTrim >= LeastTrimInterval || secondsSinceLast >= LeastInterval);
 }
 
 bool Housekeeper::IsAtRest() const

@@ -31,6 +31,8 @@ public:
 
 private:
     void Step(const Host::Frame& frame);
+    void UpdateCounters(double frameSeconds);
+    bool IsDue() const;
     bool IsAtRest() const;
 
     const Host::Input& input;

@@ -23,6 +23,7 @@ void TemplatePreloader::Step()
 {
     BundleResources& resources = BundleResources::Current();
     const std::vector<AssetBundles::AssetLocation>& assets = resources.Catalog().assets;
+    // Prepare returns false until the template is compiled. The next frame then asks again.
     while (kept.empty() || kept.back()->Prepare())
     {
         Metrics = {static_cast<int>(kept.size()), Clock::DeviceUtcNow() - start};

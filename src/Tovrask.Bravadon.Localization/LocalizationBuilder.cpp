@@ -16,7 +16,7 @@ void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
 
 LocalizationBuilder& LocalizationBuilder::SetIcon(size_t index, std::string_view iconName)
 {
-    Place(dynamicIcons, index) = iconName;
+    GetOrAdd(dynamicIcons, index) = iconName;
     return *this;
 }
 

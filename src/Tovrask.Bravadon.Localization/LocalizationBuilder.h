@@ -23,7 +23,7 @@ public:
         if constexpr (std::same_as<Value, int32_t>)
             if (index == 0 && param > 1)
                 TryMakePlural();
-        Place(dynamicParams, index) = FormatArgument(param);
+        GetOrAdd(dynamicParams, index) = FormatArgument(param);
         return *this;
     }
 
@@ -35,7 +35,7 @@ private:
     void TryMakePlural();
 
     template<class T>
-    static T& Place(std::vector<T>& list, size_t index)
+    static T& GetOrAdd(std::vector<T>& list, size_t index)
     {
         if (index >= list.size())
             list.resize(index + 1, T(""));

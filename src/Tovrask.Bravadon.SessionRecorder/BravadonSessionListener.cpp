@@ -56,7 +56,7 @@ std::string BravadonSessionListener::GetDiff() const
         if (!IsSame(recorded, *bqEvents[i]))
             return BqToString(recorded) + "\n!=\n" + BqToString(*bqEvents[i]);
     }
-    return {};
+    return {}; // Later events are not compared, because the recording ended here.
 }
 
 }

@@ -30,6 +30,7 @@ Vector2 ToScreen(const TouchData& touch)
 
 SessionPlayerComponent::~SessionPlayerComponent() { End(); }
 
+// An object plays only one session, so the times and the index of the next gesture are still 0.
 void SessionPlayerComponent::Play(Ref<RecordedSession> recordedSession, float speed)
 {
     currentSession = std::move(recordedSession);
@@ -70,7 +71,7 @@ void SessionPlayerComponent::End()
     Host::SimulatedSafeArea::SetCurrent(nullptr);
     Host::Inertia::IsOn = true;
     Host::TimeScale& scale = Host::Platform::Current().frames.Scale();
-    if (scale.BaseValue() == replaySpeed)
+    if (scale.BaseValue() == replaySpeed) // Otherwise, a battle has set its own speed, which stays.
         scale.SetBaseValue(1);
 }
 
@@ -90,8 +91,9 @@ void SessionPlayerComponent::Step(const Host::Frame& frame)
 
     Host::TimeScale& scale = Host::Platform::Current().frames.Scale();
     if (replaySpeed != 1)
-        scale.SetBaseValue(replaySpeed);
+        scale.SetBaseValue(replaySpeed); // in each frame, because a battle may set another speed
 
+    // While the game is paused, only real time passes.
     const double passed = frame.unscaledDuration * (scale.Effective() > 0 ? replaySpeed : 1);
     elapsedTime += passed;
     const bool wasDragging = input.IsDragging();

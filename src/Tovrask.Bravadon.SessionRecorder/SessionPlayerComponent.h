@@ -34,7 +34,7 @@ private:
     void Step(const Host::Frame& frame);
     void SimulateGesture(const GestureData& gesture);
     bool IsDone() const;
-    void End();
+    void End(); // like Stop, but does not raise OnStop
 
     bool isPlaying = false;
     bool hasRealInput = false;

@@ -112,15 +112,15 @@ std::vector<std::string> SessionRecorderComponent::GetAllSessionId()
     const std::string mark = std::string("_") + Session;
 
     std::vector<std::string> ids;
-    for (std::string name : Platform::Current().files->List("SessionReplay"))
+    for (const std::string& file : Platform::Current().files->List("SessionReplay"))
     {
-        if (name.find(mark) == name.npos)
+        if (file.find(mark) == file.npos)
             continue;
 
-        name.resize(std::min(name.size(), name.rfind('.')));
-        for (size_t place; (place = name.find(mark)) != name.npos;)
-            name.erase(place, mark.size());
-        ids.push_back(name);
+        std::string id = file.substr(0, file.rfind('.')); // such as "2025-03-7-14-05-09_Session"
+        for (size_t place = id.find(mark); place != id.npos; place = id.find(mark))
+            id.erase(place, mark.size());
+        ids.push_back(id);
     }
     return ids;
 }

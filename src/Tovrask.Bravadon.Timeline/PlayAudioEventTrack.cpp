@@ -24,7 +24,9 @@ public:
         // is skipped, its sounds are not all played at once.
         const bool isPassed = frame.HasPassed(clip.start) && frame.time - clip.start <= frame.duration + LatestStart;
         const bool isEntered = !wasInside && (state.IsActive() || isPassed);
-        const bool comesAgain = isPassed && !instance; // The timeline has started again, or a new loop has begun.
+        // The timeline has started again, or a new loop has begun. If the clip was still active, a sound with an
+        // instance goes on.
+        const bool comesAgain = isPassed && !instance;
         if (isEntered || comesAgain)
             Play();
         wasInside = state.IsActive();
@@ -41,15 +43,18 @@ public:
     {
         wasInside = false;
         if (instance)
-            Audio::AudioManager::ReleaseInstance(std::exchange(instance, nullptr), false);
+            Audio::AudioManager::ReleaseInstance(std::exchange(instance, nullptr), /*stopImmediately=*/false);
     }
 
 private:
     void Play()
     {
         Stop();
+        if (clip.eventData.isEmpty())
+            return;
+
         const AssetReference sound(clip.eventData.toStdString());
-        if (!clip.stopWithTimeline || !sound.RuntimeKeyIsValid())
+        if (!clip.stopWithTimeline)
             return Audio::AudioManager::PlayOneShot(sound);
 
         instance = Audio::AudioManager::AcquireInstance(sound);

@@ -36,7 +36,7 @@ Task<> SequenceBuilder::Run(CancellationToken token)
         {
             step.Callback();
         }
-        else if (seconds <= 0)
+        else if (seconds <= 0) // The step is a director.
         {
             token.ThrowIfCanceled();
             step.Director->PlayFromStart();

@@ -30,6 +30,7 @@ public:
     void Stop();                // No further timeline starts.
 
 private:
+    // Either a callback, a delay above 0, or a director.
     struct SequenceEntry
     {
         Host::ScenePointer<Host::Director> Director;

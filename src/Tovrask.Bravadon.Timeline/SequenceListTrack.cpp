@@ -29,7 +29,10 @@ public:
         for (const Host::ClipState& clip : frame.clips)
         {
             const std::optional<Host::ClipState> state = Tovrask::Timeline::LeadingState(frame, clip);
-            for (size_t i = 0; state && i < list->Directors.size(); ++i)
+            if (!state)
+                continue;
+
+            for (size_t i = 0; i < list->Directors.size(); ++i)
             {
                 if (Host::Director* director = list->Directors[i].Get())
                     Drive(*director, static_cast<double>(i), *state, frame.duration);

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <charconv>
 #include <map>
+#include <optional>
 #include <tuple>
 
 namespace Tovrask::CpuInfo
@@ -79,10 +80,11 @@ Processor ReadProcessor(const Facts& facts, const std::string& folder)
     Processor processor;
     if (facts.contains("CPU part"))
     {
+        constexpr uint32_t Architecture = 0xf; // the value of all cores since ARMv7
         const uint32_t maker = NumberIn(facts, "CPU implementer"), part = NumberIn(facts, "CPU part");
         processor.UArch = UArchOfArm(maker, part);
         processor.Vendor = VendorOfArm(maker);
-        processor.Midr = maker << 24 | NumberIn(facts, "CPU variant") << 20 | 0xf << 16 | part << 4 |
+        processor.Midr = maker << 24 | NumberIn(facts, "CPU variant") << 20 | Architecture << 16 | part << 4 |
                          NumberIn(facts, "CPU revision");
     }
     else
@@ -120,9 +122,14 @@ std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Ke
 void FindGroups(CpuInfo& info)
 {
     const std::vector<Processor>& all = info.Processors;
+    info.Clusters = GroupBy(all, [](const Processor& one) { return std::pair(one.UArch, one.Frequency); });
+    for (size_t id = 0; id < info.Clusters.size(); id++)
+    {
+        for (const size_t number : info.Clusters[id])
+            info.Processors[number].ClusterId = static_cast<int32_t>(id);
+    }
     info.Cores =
         GroupBy(all, [](const Processor& one) { return std::tuple(one.PackageId, one.ClusterId, one.CoreId); });
-    info.Clusters = GroupBy(all, [](const Processor& one) { return one.ClusterId; });
     info.Packages = GroupBy(all, [](const Processor& one) { return one.PackageId; });
     for (const ProcessorGroup& group : GroupBy(all, [](const Processor& one) { return one.UArch; }))
     {
@@ -131,6 +138,27 @@ void FindGroups(CpuInfo& info)
             std::ranges::count(info.Cores, design, [&](const auto& core) { return all[core.front()].UArch; });
         info.UArchInfos.push_back({design, group.size(), static_cast<size_t>(cores)});
     }
+}
+
+// Returns null if the folder does not exist.
+std::optional<Cache> ReadCache(const std::string& folder)
+{
+    const std::string type = Host::ReadSystemFile(folder + "type");
+    if (type.empty())
+        return {};
+
+    const auto read = [&](const char* name)
+    { return static_cast<uint32_t>(ToNumber(Host::ReadSystemFile(folder + name))); };
+    return Cache{
+        .Level = read("level"),
+        .HoldsInstructions = !type.starts_with("Data"),
+        .HoldsData = !type.starts_with("Instruction"),
+        .Size = read("size") * 1024,
+        .Associativity = read("ways_of_associativity"),
+        .Sets = read("number_of_sets"),
+        .Partitions = read("physical_line_partition"),
+        .LineSize = read("coherency_line_size"),
+    };
 }
 
 // The files of each processor list all caches that it uses, also shared ones. The result has each cache only once.
@@ -144,17 +172,12 @@ std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
         {
             const std::string files =
                 folder + "cpu" + std::to_string(number) + "/cache/index" + std::to_string(index) + "/";
-            const auto read = [&](const char* name)
-            { return static_cast<uint32_t>(ToNumber(Host::ReadSystemFile(files + name))); };
-            const std::string type = Host::ReadSystemFile(files + "type");
-            if (type.empty())
+            const std::optional<Cache> found = ReadCache(files);
+            if (!found)
                 break;
 
-            const Cache found{read("level"), !type.starts_with("Data"), !type.starts_with("Instruction"),
-                read("size") * 1024, read("ways_of_associativity"), read("number_of_sets"),
-                read("physical_line_partition"), read("coherency_line_size"), {}};
-            const std::tuple key(found.Level, found.HoldsData, Host::ReadSystemFile(files + "shared_cpu_list"));
-            caches.try_emplace(key, found).first->second.Processors.push_back(number);
+            const std::tuple key(found->Level, found->HoldsData, Host::ReadSystemFile(files + "shared_cpu_list"));
+            caches.try_emplace(key, *found).first->second.Processors.push_back(number);
         }
     }
 
@@ -173,9 +196,9 @@ CpuInfo ReadCpuInfo(const std::string& root)
 
     CpuInfo info;
     info.Processors.resize(CountPresent(folder));
-    std::vector<std::pair<std::string_view, uint64_t>> clusters;
     for (const Facts& facts : paragraphs)
     {
+        // On phones, the paragraph about the whole device has the name. Elsewhere, each processor has it.
         if (info.PackageName.empty() || facts.contains("Hardware"))
             info.PackageName = TextIn(facts, facts.contains("Hardware") ? "Hardware" : "model name");
         if (!facts.contains("processor"))
@@ -183,14 +206,7 @@ CpuInfo ReadCpuInfo(const std::string& root)
 
         const uint32_t number = NumberIn(facts, "processor");
         info.Processors.resize(std::max<size_t>(info.Processors.size(), number + 1));
-        Processor& processor = info.Processors[number];
-        processor = ReadProcessor(facts, folder + "cpu" + std::to_string(number) + "/");
-
-        const std::pair kind(processor.UArch, processor.Frequency);
-        const auto cluster = std::find(clusters.begin(), clusters.end(), kind);
-        processor.ClusterId = static_cast<int32_t>(cluster - clusters.begin());
-        if (cluster == clusters.end())
-            clusters.push_back(kind);
+        info.Processors[number] = ReadProcessor(facts, folder + "cpu" + std::to_string(number) + "/");
     }
     FindGroups(info);
     info.Caches = ReadCaches(folder, info.Processors.size());

@@ -1,5 +1,6 @@
 #include "Tovrask.CpuInfo/UArch.h"
 
+#include <span>
 #include <utility>
 
 namespace Tovrask::CpuInfo
@@ -205,8 +206,7 @@ std::string_view Find(const std::pair<Key, std::string_view> (&vendors)[Count], 
     return Unknown;
 }
 
-template<size_t Count>
-std::string_view Find(const X86Design (&designs)[Count], uint32_t family, uint32_t model)
+std::string_view Find(std::span<const X86Design> designs, uint32_t family, uint32_t model)
 {
     for (const X86Design& design : designs)
     {

@@ -17,6 +17,7 @@ std::string TrimmedLowerCase(std::string_view text)
     return ToLowerCase(text.substr(start, text.find_last_not_of(Blanks) + 1 - start));
 }
 
+// In Hong Kong and Macau, every Chinese code counts as traditional, even "zh-Hans-HK".
 bool IsTraditionalChinese(std::string_view code)
 {
     return code.starts_with("zh") &&

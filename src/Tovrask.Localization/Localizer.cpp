@@ -20,10 +20,6 @@ Localizer* instance = nullptr;
 // Returns what is shown in place of a missing text, such as "shop.price (250)".
 std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> values)
 {
-    static std::set<std::string, std::less<>> warned;
-    if (!key.empty() && warned.emplace(key).second)
-        Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(key) + "\".");
-
     std::string text(key);
     for (const FormatArgument& value : values)
         text += (&value == values.data() ? " (" : ", ") + value.ToText({}, Culture::Current());
@@ -95,7 +91,12 @@ std::string Localizer::GetFilledText(std::string_view key, std::span<const Forma
 {
     const std::string* text = TryGetText(key);
     if (!text)
+    {
+        static std::set<std::string, std::less<>> warned;
+        if (!key.empty() && warned.emplace(key).second)
+            Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(key) + "\".");
         return KeyWithValues(key, values);
+    }
 
     return language == "ar" ? LocalizationHelper::FixArabic(FormatText(*text, values)) : FormatText(*text, values);
 }

@@ -13,7 +13,7 @@ namespace
 
 BuildInfo GetBuildInfo()
 {
-    NativeLogger::Log("Native factory initialization start");
+    NativeLogger::Log("Native factory initialization start"); // The factory calls this function first.
     const StoreGroup store = Publishing::Group();
     return {
         .Version = AppPlugin::AppVersion(),

@@ -21,25 +21,24 @@ void ExceptionHandlingPlugin::DispatchFatalException(const std::string& message,
 std::vector<std::string> ExceptionHandlingPlugin::GetMatchSeparateStacktrace(std::string_view stackTrace)
 {
     std::vector<std::string> calls;
-    while (true)
+    for (size_t open = stackTrace.find('('); open != stackTrace.npos; open = stackTrace.find('('))
     {
-        // Looks for a method's name and its arguments in brackets. The arguments must not contain other brackets.
-        const size_t open = stackTrace.find('(');
         const size_t close = stackTrace.find_first_of("()", open + 1);
-        if (open == stackTrace.npos || close == stackTrace.npos)
-            return calls;
+        if (close == stackTrace.npos)
+            break;
 
-        const std::string_view method = stackTrace.substr(0, open);
-        const std::string_view arguments = stackTrace.substr(open, close + 1 - open);
-        const bool isCall = !method.empty() && arguments.ends_with(')');
-        stackTrace.remove_prefix(isCall ? close + 1 : open + 1);
-        if (!isCall)
+        if (open == 0 || stackTrace[close] == '(')
+        {
+            stackTrace.remove_prefix(open + 1); // A call has a name, and no brackets within its arguments.
             continue;
-
-        calls.push_back(std::string(method) + ";" + std::string(arguments));
-        if (stackTrace.starts_with(" (at "))
+        }
+        const std::string_view arguments = stackTrace.substr(open, close + 1 - open);
+        calls.push_back(std::string(stackTrace.substr(0, open)) + ";" + std::string(arguments));
+        stackTrace.remove_prefix(close + 1);
+        if (stackTrace.starts_with(" (at ")) // the source file and the line
             stackTrace.remove_prefix(std::min(stackTrace.find(')'), stackTrace.size() - 1) + 1);
     }
+    return calls;
 }
 
 }

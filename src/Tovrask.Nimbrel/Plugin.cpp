@@ -28,7 +28,7 @@ void Plugin::OnMessage(std::string_view message, const Event<bool>& event, std::
     OnMessage(message,
         [&](const std::string& text)
         {
-            Read(text, current.emplace());
+            Read(text, current.emplace()); // Any text can be read as a bool, so this never throws.
             event.Raise(*current);
         });
 }

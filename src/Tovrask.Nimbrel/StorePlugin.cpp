@@ -6,8 +6,7 @@ namespace Tovrask::Nimbrel
 void PurchaseEvent::Raise(const std::string& purchase)
 {
     waiting.push_back(purchase);
-    if (!event.IsEmpty())
-        Deliver();
+    Deliver();
 }
 
 void PurchaseEvent::Deliver()

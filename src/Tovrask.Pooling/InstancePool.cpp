@@ -47,6 +47,7 @@ Host::ISceneObject* InstancePool::GetInstance()
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
     std::erase_if(activeInstances, [](const auto& instance) { return !instance; });
     const auto overridden = ForceGrowInstancePool ? PoolOverflowBehavior::CanGrow : overriddenOverflow;
+    // In the settings, Crash means the same as CanGrow.
     if (unusedInstances.empty() && overridden == PoolOverflowBehavior::Crash)
         throw ArgumentOutOfRangeException(
             "prefab", "Couldn't get an instance of " + prefab.Name() + ". Increase the instance pool size.");

@@ -40,7 +40,12 @@ void InstanceProvider::ForceGrowInstances(bool force)
 {
     isForcedToGrow = force;
     for (auto& [prefab, pool] : pools)
-        force ? pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow) : pool.ResetDefaultOverflowBehaviour();
+    {
+        if (force)
+            pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow);
+        else
+            pool.ResetDefaultOverflowBehaviour();
+    }
 }
 
 void InstanceProvider::SetPrefabProvider(std::shared_ptr<PrefabProvider> provider) { prefabs = std::move(provider); }

@@ -31,22 +31,12 @@ double ReadUsedMemory(const Host::Frame&)
 ProfilerRecorder::ProfilerRecorder(ProfilerStatCategory category, const std::string& name, int capacity)
     : samples(static_cast<size_t>(std::max(capacity, 0)))
 {
-    using enum ProfilerStatCategory;
-    static const struct
-    {
-        ProfilerStatCategory category;
-        const char* name;
-        Counter read;
-    } counters[] = {
-        {Internal, "Main Thread", [](const Host::Frame& frame) { return frame.unscaledDuration * Nanoseconds; }},
-        {Memory, "System Used Memory", ReadUsedMemory},
-    };
-    counter = [](const Host::Frame&) { return 0.0; };
-    for (const auto& known : counters)
-    {
-        if (known.category == category && known.name == name)
-            counter = known.read;
-    }
+    if (category == ProfilerStatCategory::Internal && name == "Main Thread")
+        counter = [](const Host::Frame& frame) { return frame.unscaledDuration * Nanoseconds; };
+    else if (category == ProfilerStatCategory::Memory && name == "System Used Memory")
+        counter = ReadUsedMemory;
+    else
+        counter = [](const Host::Frame&) { return 0.0; };
 }
 
 void ProfilerRecorder::Record(const Host::Frame& frame)

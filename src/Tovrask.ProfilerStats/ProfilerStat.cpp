@@ -45,6 +45,7 @@ void ProfilerStat::Add(double raw)
     if (currentFrame < averagePerFrameCount)
         return;
 
+    // The minimum and maximum ignore the frames in between.
     recordedMaximum = std::max(recordedMaximum, value);
     recordedMinimum = std::min(recordedMinimum, value);
     Show(*valueLabel,

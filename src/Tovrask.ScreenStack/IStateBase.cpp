@@ -48,7 +48,7 @@ void IStateBase::WhenInFront(std::function<void()> action)
 {
     waiting.push_back(std::move(action));
     if (machine)
-        machine->Run([] {});
+        machine->Run([] {}); // After each step, the machine runs the waiting actions of the screen in front.
 }
 
 void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
@@ -58,20 +58,23 @@ void IStateBase::PushWhenInFront(std::shared_ptr<IStateBase> state)
 
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
 
-// If a step throws, the screen machine goes on, because the player must be able to leave the screen. But if OnCreate
-// throws, OnCreated is not raised, because parts of the screen may be missing.
-bool IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
+// If a hook throws, the screen machine goes on, because the player must be able to leave the screen.
+void IStateBase::Run(std::string_view name, Hook hook, const StateEvent& event)
+{
+    TryRun(name, hook);
+    Guard([&] { event.Raise(*this); });
+}
+
+bool IStateBase::TryRun(std::string_view name, Hook hook)
 {
     ScreenStackLogger::Log("{0}: {1}", name, id);
     bool isDone = false;
     Guard(
         [&]
         {
-            (this->*step)();
+            (this->*hook)();
             isDone = true;
         });
-    if (isDone || &event != &OnCreated)
-        Guard([&] { event.Raise(*this); });
     return isDone;
 }
 

@@ -113,12 +113,14 @@ private:
     friend class ScreenMachine;
     friend class StateStack;
 
-    bool Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event); // false if the step threw
+    using Hook = void (IStateBase::*)();
+    void Run(std::string_view name, Hook hook, const StateEvent& event); // raises the event even if the hook threw
+    bool TryRun(std::string_view name, Hook hook);                       // false if the hook threw
 
     const std::string id;
     const ScreenType screenType;
     LifecycleState lifecycleState = LifecycleState::Alive;
-    bool isHalfMade = false;                   // OnCreate has failed.
+    bool isHalfMade = false;                   // OnCreate has failed, so parts of the screen may be missing.
     std::deque<std::function<void()>> waiting; // actions that run when the screen is in front
     ScreenMachine* machine = nullptr;
 };

@@ -13,7 +13,7 @@ LockHandle Locker::Lock()
         if (!lives.expired())
             Guard([&] { locker->OnUnlock.Raise(); });
     };
-    const std::shared_ptr<Locker> first(this, unlock);
+    const std::shared_ptr<Locker> first(this, unlock); // Owns nothing, but runs `unlock` when the last handle is gone.
     current = first;
     OnLock.Raise();
     return LockHandle(first);

@@ -76,6 +76,8 @@ void ScreenMachine::PresentState(std::shared_ptr<IStateBase> state)
         });
 }
 
+// The next three requests may be queued. They run before MainLoop releases a screen that closes in the meantime, so
+// they can refer to the screens.
 void ScreenMachine::PushState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush)
 {
     if (!stateToPush)
@@ -198,12 +200,13 @@ void ScreenMachine::Run(std::function<void()> step)
 std::function<void()> ScreenMachine::TakeNextStep()
 {
     const bool isAtRest = steps.empty() && pendingTransitions.empty() && CurrentState();
-    auto& next = isAtRest ? CurrentState()->waiting : steps;
-    if (next.empty())
+    auto& queue = isAtRest ? CurrentState()->waiting : steps;
+    if (queue.empty())
         return {};
 
-    const Finally remove([&] { next.pop_front(); });
-    return std::move(next.front());
+    std::function<void()> next = std::move(queue.front());
+    queue.pop_front();
+    return next;
 }
 
 // ---- The life of a transition ----
@@ -314,29 +317,29 @@ void ScreenMachine::TryChangeStack(const Transition& transition)
         }
     }
     transition->isStackChanged = true;
-    switch (transition->operation)
-    {
-    case StackOperation::Push:
-        stateStack.PushState(toState);
-        break;
-    case StackOperation::Replace:
-        stateStack.ReplaceState(toState);
-        break;
-    case StackOperation::PopAllAndPush:
-        stateStack.PopAllAndPushState(toState);
-        break;
-    case StackOperation::Pop:
-        stateStack.PopState();
-        break;
-    case StackOperation::PopToRoot:
-        stateStack.PopToRoot();
-        break;
-    }
+    ChangeStack(transition->operation, toState);
     CancelEntriesOfLeavingStates();
     if (transition->BringsNewState() && CurrentState()->isHalfMade)
         Guard([&] { OnStateFailed.Raise(*CurrentState()); });
     // The entry animation is queued, so that requests which the screens have made during this step run first.
     Run([=, this] { PlayTransitionIn(transition); });
+}
+
+void ScreenMachine::ChangeStack(StackOperation operation, const std::shared_ptr<IStateBase>& toState)
+{
+    switch (operation)
+    {
+    case StackOperation::Push:
+        return stateStack.PushState(toState);
+    case StackOperation::Replace:
+        return stateStack.ReplaceState(toState);
+    case StackOperation::PopAllAndPush:
+        return stateStack.PopAllAndPushState(toState);
+    case StackOperation::Pop:
+        return stateStack.PopState();
+    case StackOperation::PopToRoot:
+        return stateStack.PopToRoot();
+    }
 }
 
 void ScreenMachine::PlayTransitionIn(const Transition& transition)
@@ -463,7 +466,8 @@ void ScreenMachine::PlayAnimation(const Transition& transition, Play play, Step 
 
     try
     {
-        if ((transitionHandler->*play)(*transition, onCompleted) > 0)
+        const float duration = (transitionHandler->*play)(*transition, onCompleted);
+        if (duration > 0)
             transition->animationLock = TouchLocker.Lock();
     }
     catch (...)

@@ -77,6 +77,7 @@ private:
     void EndLoading(const Transition& transition);
     void EndTransitionOut(const Transition& transition);
     void TryChangeStack(const Transition& transition);
+    void ChangeStack(StackOperation operation, const std::shared_ptr<IStateBase>& toState);
     void PlayTransitionIn(const Transition& transition);
     void EndTransitionIn(const Transition& transition);
 

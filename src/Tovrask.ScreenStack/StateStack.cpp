@@ -4,6 +4,7 @@
 #include "Tovrask.ScreenStack/IStateBase.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace Tovrask::ScreenStack
 {
@@ -15,9 +16,11 @@ bool StateStack::Contains(const IStateBase* state) const
 
 bool StateStack::IsStateCoveredByOpaqueState(const IStateBase& state) const
 {
-    for (size_t i = states.size(); i-- > 1 && states[i].get() != &state;)
+    for (const auto& other : states | std::views::drop(1) | std::views::reverse) // The root covers no other screen.
     {
-        if (states[i]->GetScreenType() == ScreenType::Opaque)
+        if (other.get() == &state)
+            return false;
+        if (other->GetScreenType() == ScreenType::Opaque)
             return true;
     }
     return false;
@@ -78,7 +81,9 @@ void StateStack::PopToRoot()
 void StateStack::Add(std::shared_ptr<IStateBase> newState)
 {
     IStateBase& state = *states.emplace_back(std::move(newState));
-    state.isHalfMade = !state.Run("OnCreate", &IStateBase::OnCreate, state.OnCreated);
+    state.isHalfMade = !state.TryRun("OnCreate", &IStateBase::OnCreate);
+    if (!state.isHalfMade)
+        Guard([&] { state.OnCreated.Raise(state); });
     BringToFront();
     Notify(&IStateStackDelegate::OnCurrentStateDidChange, &state);
 }

@@ -131,7 +131,8 @@ private:
         return Fold(ConsecutiveLetterFilter(needle));
     }
 
-    // Each exception that applies removes the last match, even if the match comes from a previous list.
+    // Each exception that applies removes the last match, even if the match comes from a previous list. Callers only
+    // check whether any match is left, so it does not matter which one is removed.
     void TakeBack(const std::vector<std::string>& exceptions)
     {
         for (const std::string& exception : exceptions)

@@ -5,7 +5,8 @@
 namespace Tovrask::ShitList
 {
 
-// Words that players may not use. Exceptions are regular expressions for harmless texts that contain such a word.
+// Words that players may not use. They consist of letters and spaces, because other characters are removed or replaced
+// in the players' texts. Exceptions are regular expressions for harmless texts that contain such a word.
 struct ShitListData : Record
 {
     std::string _identifier;

@@ -17,19 +17,22 @@ using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
 constexpr size_t BlockSize = 16;
 
+constexpr int Decrypt = 0; // OpenSSL expects these two numbers.
+constexpr int Encrypt = 1;
+
 const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
 // Returns false if OpenSSL fails, for example for some damaged texts.
 bool TryRun(
-    bool isEncoding, const unsigned char* key, const unsigned char* vector, std::string_view from, std::string& to)
+    int direction, const unsigned char* key, const unsigned char* vector, std::string_view from, std::string& to)
 {
     const Context context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     to.resize(from.size() + BlockSize);
     int size = 0;
     int rest = 0;
-    if (!EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key, vector, isEncoding) ||
+    if (!EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key, vector, direction) ||
         !EVP_CipherUpdate(context.get(), Bytes(to), &size, Bytes(from), static_cast<int>(from.size())) ||
         !EVP_CipherFinal_ex(context.get(), Bytes(to) + size, &rest))
         return false;
@@ -71,7 +74,7 @@ StringEncoder::StringEncoder(std::string_view passwordKey, std::string_view vect
 std::string StringEncoder::Encode(std::string_view text) const
 {
     std::string encrypted;
-    if (!TryRun(true, passwordKey.data(), vectorKey.data(), text, encrypted))
+    if (!TryRun(Encrypt, passwordKey.data(), vectorKey.data(), text, encrypted))
         throw InvalidOperationException("The system's library cannot encrypt.");
     return ToBase64(encrypted);
 }
@@ -79,7 +82,7 @@ std::string StringEncoder::Encode(std::string_view text) const
 std::string StringEncoder::Decode(std::string_view encoded) const
 {
     std::string text;
-    if (!TryRun(false, passwordKey.data(), vectorKey.data(), FromBase64(encoded), text))
+    if (!TryRun(Decrypt, passwordKey.data(), vectorKey.data(), FromBase64(encoded), text))
         throw FormatException("The stored text is damaged, or was encrypted with another key.");
     return text;
 }

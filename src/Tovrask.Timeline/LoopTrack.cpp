@@ -15,13 +15,12 @@ public:
         for (size_t i = 0; i < frame.clips.size(); ++i)
         {
             const Host::ClipState& state = frame.clips[i];
-            if (!state.IsActive() && (frame.isSeek || !wasPlaying[i]))
-            {
-                wasPlaying[i] = false;
+            const bool hasSkippedEnd = !state.IsActive() && wasPlaying[i] && !frame.isSeek;
+            wasPlaying[i] = state.IsActive() || hasSkippedEnd;
+            if (!wasPlaying[i])
                 continue;
-            }
 
-            wasPlaying[i] = true; // If the next frame skips the clip's end, this value shows that the clip was playing.
+            // Jumps up to two frames early. The next frame may be longer, and must not show what follows the clip.
             const auto& clip = *As<const LoopTrackClip>(state.clip);
             const bool isAtEnd = frame.time + 2 * frame.duration >= clip.End();
             if (!isAtEnd || (clip.repeat >= 0 && jumps >= clip.repeat))

@@ -77,8 +77,12 @@ void TimelineBookmarkComponent::Play(std::string_view bookmarkName)
 
 void TimelineBookmarkComponent::Pass(const TimelineBookmark& bookmark)
 {
-    if (&bookmark == playingMarker && std::exchange(isBookmarkStarting, false))
+    if (&bookmark == playingMarker && isBookmarkStarting)
+    {
+        isBookmarkStarting = false;
         return;
+    }
+    // If the timeline jumps back, it passes earlier bookmarks again. They do not end this section.
     if (playingMarker && bookmark.start < playingMarker->start)
         return;
 

@@ -50,14 +50,19 @@ public:
         whole->translate(-origin.x(), -origin.y());
     }
 
-    void Set(const QQuaternion& newTilt, QVector3D newStretch)
+    void SetTilt(const QQuaternion& newTilt)
     {
         tilt = newTilt;
+        update();
+    }
+
+    void SetStretch(QVector3D newStretch)
+    {
         stretch = newStretch;
         update();
     }
 
-    QQuaternion tilt;
+    QQuaternion tilt; // the rotation out of the screen, without the item's own rotation
     QVector3D stretch{1, 1, 1};
 
 private:
@@ -104,11 +109,10 @@ void Transform::SetPosition(Space space, QVector3D position)
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
         return space == World ? inWorld->SetPosition(FromQt(position)) : inWorld->SetLocalPosition(FromQt(position));
 
-    const QPointF place = position.toPointF();
-    object.setPosition(
-        (space == World && object.parentItem() ? object.parentItem()->mapFromItem(&Host::Stage::Current().Root(), place)
-                                               : place) -
-        object.transformOriginPoint());
+    QPointF place = position.toPointF();
+    if (space == World && object.parentItem())
+        place = object.parentItem()->mapFromItem(&Host::Stage::Current().Root(), place);
+    object.setPosition(place - object.transformOriginPoint());
 }
 
 QQuaternion Transform::Rotation(Space space) const
@@ -127,16 +131,17 @@ void Transform::SetRotation(Space space, const QQuaternion& rotation)
         return space == World ? inWorld->SetRotation(rotation) : inWorld->SetLocalRotation(rotation);
 
     const double angle = rotation.toEulerAngles().z();
+    // Without IsFlat, rounding would leave a tiny tilt.
     const QQuaternion tilt = IsFlat(rotation) ? QQuaternion() : rotation * AboutTheScreen(angle).inverted();
     object.setRotation(space == World ? object.rotation() + angle - RotationOnStage(object) : angle);
-    if (const Distortion* distortion = Distortion::Find(object); distortion || !tilt.isIdentity())
-        Distortion::Of(object).Set(tilt, distortion ? distortion->stretch : QVector3D(1, 1, 1));
+    if (Distortion::Find(object) || !tilt.isIdentity())
+        Distortion::Of(object).SetTilt(tilt);
 }
 
 QVector3D Transform::LocalScale() const
 {
     const Distortion* distortion = Distortion::Find(object);
-    const auto* inWorld = qobject_cast<Host::WorldObject*>(&object);
+    const auto* inWorld = qobject_cast<Host::WorldObject*>(&object); // WorldScale is relative to the parent.
     return (distortion ? distortion->stretch : QVector3D(1, 1, 1)) * (inWorld ? inWorld->WorldScale() : object.scale());
 }
 
@@ -148,8 +153,8 @@ void Transform::SetLocalScale(QVector3D scale)
         inWorld->SetWorldScale(whole);
     else
         object.setScale(whole);
-    if (const Distortion* distortion = Distortion::Find(object); distortion || stretch != QVector3D(1, 1, 1))
-        Distortion::Of(object).Set(distortion ? distortion->tilt : QQuaternion(), stretch);
+    if (Distortion::Find(object) || stretch != QVector3D(1, 1, 1))
+        Distortion::Of(object).SetStretch(stretch);
 }
 
 }

@@ -16,7 +16,7 @@ struct Target
     Value original = {};
 
     template<class Read>
-    std::optional<Transform> Take(QObject* target, Read read)
+    std::optional<Transform> KeepFirst(QObject* target, Read read)
     {
         if (!object)
         {
@@ -28,17 +28,11 @@ struct Target
     }
 };
 
-// Evaluates the clips up to the active one. Returns whether a clip is active.
-template<class Function>
-bool UpToActive(const Host::TrackFrame& frame, Function evaluate)
+// Returns the first active clip, or null. Unlike positions, rotations and scales change only while the director plays.
+const Host::ClipState* PlayingClip(const Host::TrackFrame& frame)
 {
-    for (const Host::ClipState& state : frame.clips)
-    {
-        evaluate(state);
-        if (state.IsActive())
-            return true;
-    }
-    return false;
+    const auto first = std::ranges::find_if(frame.clips, &Host::ClipState::IsActive);
+    return frame.isPlaying && first != frame.clips.end() ? &*first : nullptr;
 }
 
 // Unlike QQuaternion's own function, this one also accepts shares below 0 and above 1.
@@ -68,15 +62,18 @@ public:
 
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        auto transform = target.Take(frame.target, [&](const Transform& found) { return found.Position(space); });
+        auto transform = target.KeepFirst(frame.target, [&](const Transform& found) { return found.Position(space); });
         if (!transform)
             return;
 
         QVector3D position = target.original;
-        const bool isActive = UpToActive(frame, [&](const Host::ClipState& state)
-            { position = As<const PositionClip>(state.clip)->EvaluateInput(position, space, state.Progress()); });
-        if (isActive)
-            transform->SetPosition(space, position);
+        for (const Host::ClipState& state : frame.clips)
+        {
+            // A clip can continue from the position that the clips before it have reached.
+            position = As<const PositionClip>(state.clip)->EvaluateInput(position, space, state.Progress());
+            if (state.IsActive())
+                return transform->SetPosition(space, position);
+        }
     }
 
     void Stop() override
@@ -102,21 +99,15 @@ public:
 
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        auto transform = target.Take(frame.target, [&](const Transform& found) { return found.Rotation(space); });
-        if (!transform)
+        auto transform = target.KeepFirst(frame.target, [&](const Transform& found) { return found.Rotation(space); });
+        const Host::ClipState* state = PlayingClip(frame);
+        if (!transform || !state)
             return;
 
-        const RotationInput input{*transform, target.original, space, clamps};
-        QQuaternion rotation;
-        const bool isActive = UpToActive(frame,
-            [&](const Host::ClipState& state)
-            {
-                const auto& clip = *As<const RotationClip>(state.clip);
-                const float progress = clip.interpolation.At(state.Progress());
-                rotation = clip.EvaluateRotation(input, clamps ? std::clamp(progress, 0.0f, 1.0f) : progress);
-            });
-        if (isActive && frame.isPlaying)
-            transform->SetRotation(space, rotation);
+        const auto& clip = *As<const RotationClip>(state->clip);
+        const float share = clip.interpolation.At(state->Progress());
+        const float progress = clamps ? std::clamp(share, 0.0f, 1.0f) : share;
+        transform->SetRotation(space, clip.EvaluateRotation({*transform, target.original, space, clamps}, progress));
     }
 
     void Stop() override
@@ -138,15 +129,13 @@ class ScaleMixer : public Host::Mixer
 public:
     void Evaluate(const Host::TrackFrame& frame) override
     {
-        auto transform = target.Take(frame.target, [](const Transform& found) { return found.LocalScale(); });
-        if (!transform)
+        auto transform = target.KeepFirst(frame.target, [](const Transform& found) { return found.LocalScale(); });
+        const Host::ClipState* state = PlayingClip(frame);
+        if (!transform || !state)
             return;
 
-        QVector3D scale;
-        const bool isActive = UpToActive(frame, [&](const Host::ClipState& state)
-            { scale = As<const ScaleClip>(state.clip)->EvaluateScale(target.original, state.Progress()); });
-        if (isActive && frame.isPlaying)
-            transform->SetLocalScale(scale);
+        const auto& clip = *As<const ScaleClip>(state->clip);
+        transform->SetLocalScale(clip.EvaluateScale(target.original, state->Progress()));
     }
 
     void Stop() override
@@ -213,6 +202,7 @@ QQuaternion RotationFollowTweenClip::EvaluateRotation(const RotationInput& input
 
 QQuaternion RotationTweenClip::EvaluateRotation(const RotationInput& input, float progress) const
 {
+    // If the track clamps, the target turns the short way. Otherwise, it can turn the long way or several times.
     if (input.clamps)
         return Lerp(useStartRotation ? QQuaternion::fromEulerAngles(startRotation) : input.defaultRotation,
             useEndRotation ? QQuaternion::fromEulerAngles(endRotation) : input.defaultRotation, progress);

@@ -9,7 +9,8 @@ namespace Tovrask::Timeline
 
 // Tracks that move, rotate and scale their target between fixed values or other scene objects. If several clips are
 // active, only the first one counts. During a clip, the time runs from 0 to 1. Curves may return values outside of this
-// range.
+// range. If a clip ends before its timeline, the target can stop a little short of its goal, unless the clip's
+// `holdsAfter` is true.
 
 class PositionClip : public Host::Clip
 {

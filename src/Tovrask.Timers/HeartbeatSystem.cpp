@@ -44,7 +44,12 @@ HeartbeatSystem& HeartbeatSystem::Instance()
 void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
 {
     for (auto& timer : tickablesToAdd)
-        (timer->isMarkedForRemoval ? ended : tickables).push_back(std::move(timer));
+    {
+        if (timer->isMarkedForRemoval)
+            ended.push_back(std::move(timer));
+        else
+            tickables.push_back(std::move(timer));
+    }
     tickablesToAdd.clear();
 
     FirstError errors;
@@ -63,6 +68,7 @@ void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
             ended.push_back(std::move(timer));
     }
     std::erase(tickables, nullptr);
+    // Also destroys the listeners, which may own other timers. So the other lists must be up to date before.
     ended.clear();
     errors.Rethrow();
 }

@@ -72,7 +72,7 @@ void Timer::Tick(float seconds)
         {
             remaining = Duration;
             if (!Repeat && AutoDestroy)
-                End();
+                End(); // Without AutoDestroy, every timer repeats.
         });
     Fire();
 }

@@ -128,11 +128,9 @@ protected:
         for (const auto& entry : entries)
         {
             if constexpr (std::is_convertible_v<decltype(entry), std::string>)
-                rows.push_back(DebugToggleRow{
-                    entry, isOn(entry), [act, entry](bool) { return Run([&] { return act(entry); }); }, true});
+                rows.push_back(EntryToggle(entry, isOn(entry), [act, entry] { return act(entry); }));
             else // The pointer to the entry stays valid, because catalogs live as long as the game.
-                rows.push_back(DebugToggleRow{
-                    entry->id, isOn(*entry), [act, entry](bool) { return Run([&] { return act(*entry); }); }, true});
+                rows.push_back(EntryToggle(entry->id, isOn(*entry), [act, entry] { return act(*entry); }));
         }
         return rows;
     }
@@ -152,6 +150,13 @@ protected:
     }
 
 private:
+    template<class Action>
+    static DebugRow EntryToggle(std::string name, bool isOn, Action action)
+    {
+        return DebugToggleRow{
+            .Name = std::move(name), .IsOn = isOn, .Set = [action](bool) { return Run(action); }, .IsEntry = true};
+    }
+
     template<class Action>
     static std::optional<Task<>> Run(const Action& action)
     {

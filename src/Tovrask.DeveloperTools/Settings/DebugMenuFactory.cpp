@@ -82,27 +82,32 @@ void DebugMenuFactory::AddRow(const DebugRow& row)
     }
     else if (const auto* slider = std::get_if<DebugSliderRow>(&row))
     {
-        DebugSlider& added = menuStyle->AddSlider();
-        const std::string caption = Spacify(slider->Name);
-        if (slider->IsLogarithmic)
-            added.SetLogarithmic(caption, slider->Value, slider->Minimum, slider->Maximum);
-        else
-            added.Set(caption, slider->Value, slider->Minimum, slider->Maximum, slider->HasWholeNumbers);
-        added.OnValueChanged.Add(
-            [menu = current, set = slider->Set](float value)
-            {
-                Spawn(RunDebugAction(menu,
-                    [set, value]() -> std::optional<Task<>>
-                    {
-                        set(value);
-                        return {};
-                    }));
-            });
+        AddSlider(*slider);
     }
     else if (const auto* text = std::get_if<DebugTextRow>(&row))
     {
         menuStyle->AddText(Spacify(text->Name) + ": " + text->Value);
     }
+}
+
+void DebugMenuFactory::AddSlider(const DebugSliderRow& slider)
+{
+    DebugSlider& added = menuStyle->AddSlider();
+    const std::string caption = Spacify(slider.Name);
+    if (slider.IsLogarithmic)
+        added.SetLogarithmic(caption, slider.Value, slider.Minimum, slider.Maximum);
+    else
+        added.Set(caption, slider.Value, slider.Minimum, slider.Maximum, slider.HasWholeNumbers);
+    added.OnValueChanged.Add(
+        [menu = current, set = slider.Set](float value)
+        {
+            Spawn(RunDebugAction(menu,
+                [set, value]() -> std::optional<Task<>>
+                {
+                    set(value);
+                    return {};
+                }));
+        });
 }
 
 Task<> DebugMenuFactory::Press(std::shared_ptr<DebugMenu> menu, DebugAction action)

@@ -23,6 +23,7 @@ public:
 private:
     void ShowRows();
     void AddRow(const DebugRow& row);
+    void AddSlider(const DebugSliderRow& slider);
     Task<> Press(std::shared_ptr<DebugMenu> menu, DebugAction action);
 
     const Host::ScenePointer<DebugMenuStyle> menuStyle;

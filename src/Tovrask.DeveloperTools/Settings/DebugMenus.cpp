@@ -42,7 +42,6 @@ std::string MessageOf(const std::exception_ptr& error)
 
 Task<> RunDebugAction(std::shared_ptr<DebugMenu> menu, DebugAction action)
 {
-    std::exception_ptr error;
     try
     {
         if (const std::optional<Task<>> task = action())
@@ -53,14 +52,11 @@ Task<> RunDebugAction(std::shared_ptr<DebugMenu> menu, DebugAction action)
     }
     catch (...)
     {
-        error = std::current_exception();
+        const std::exception_ptr error = std::current_exception();
+        Host::WriteLog(Host::LogKind::Warning, menu->TabButtonText() + ": " + Describe(error));
+        if (instance)
+            instance->OnFailed.Raise(error);
     }
-    if (!error)
-        co_return;
-
-    Host::WriteLog(Host::LogKind::Warning, menu->TabButtonText() + ": " + Describe(error));
-    if (instance)
-        instance->OnFailed.Raise(error);
 }
 
 }

@@ -10,6 +10,11 @@ namespace
 
 constexpr bool IsForced = true;
 
+void PostConfigurationError(const char* eventId, const std::string& type, const std::string& error)
+{
+    BigQueryEventBuilder::Create("backend-config", eventId, IsForced).SetP1(type).SetP2(error).SetImmediate(true).Add();
+}
+
 }
 
 void SessionNewSessionFirstRun::Post() const
@@ -27,23 +32,9 @@ void SessionNewSessionConsecutiveRun::Post() const
         .Add();
 }
 
-void BackendConfigParseError::Post() const
-{
-    BigQueryEventBuilder::Create("backend-config", "parse-error", IsForced)
-        .SetP1(Type)
-        .SetP2(ErrorString)
-        .SetImmediate(true)
-        .Add();
-}
+void BackendConfigParseError::Post() const { PostConfigurationError("parse-error", Type, ErrorString); }
 
-void BackendConfigApplyError::Post() const
-{
-    BigQueryEventBuilder::Create("backend-config", "apply-error", IsForced)
-        .SetP1(Type)
-        .SetP2(ErrorString)
-        .SetImmediate(true)
-        .Add();
-}
+void BackendConfigApplyError::Post() const { PostConfigurationError("apply-error", Type, ErrorString); }
 
 void GameFeaturesLogIn::Post() const
 {

@@ -55,7 +55,7 @@ BackendConfigurationManager::RegisteredConfigurationType& BackendConfigurationMa
 
     RegisteredConfigurationType& added = types.emplace_back(&table, parse);
     if (!document.empty())
-        added.record = RecordOf(TryParse(parse, document));
+        added.record = GetRecordOrReport(TryParse(parse, document));
     return added;
 }
 
@@ -100,7 +100,7 @@ void BackendConfigurationManager::Apply(std::string newDocument, std::vector<Par
     // A listener may register another listener, which gets its record at once. So all records are updated before any
     // listener is called.
     for (size_t i = 0; i < results.size(); ++i)
-        types[i].record = RecordOf(results[i]);
+        types[i].record = GetRecordOrReport(results[i]);
     for (size_t i = 0; i < results.size(); ++i)
     {
         if (const Ref<Record> record = types[i].record)
@@ -121,7 +121,7 @@ BackendConfigurationManager::ParseResult BackendConfigurationManager::TryParse(P
     }
 }
 
-Ref<Record> BackendConfigurationManager::RecordOf(const ParseResult& result)
+Ref<Record> BackendConfigurationManager::GetRecordOrReport(const ParseResult& result)
 {
     if (!result.error.empty())
     {

@@ -66,7 +66,7 @@ private:
     void Apply(std::string newDocument, std::vector<ParseResult> results);
 
     static ParseResult TryParse(Parse parse, const std::string& document); // thread-safe
-    static Ref<Record> RecordOf(const ParseResult& result);                // Reports an error, if there is one.
+    static Ref<Record> GetRecordOrReport(const ParseResult& result); // null if there was an error, which is reported
 
     std::string document;                          // empty until there is a document
     std::deque<RegisteredConfigurationType> types; // a deque, so that listeners can register types while being called

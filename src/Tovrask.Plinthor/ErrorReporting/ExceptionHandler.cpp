@@ -8,6 +8,8 @@
 namespace Tovrask::Plinthor
 {
 
+using namespace Nimbrel::ExceptionHandlingPlugin;
+
 namespace
 {
 
@@ -21,13 +23,11 @@ void LogSurvived(const std::exception_ptr& error)
 }
 
 // Catches its own errors, because each of them would otherwise cause another report.
-void HandOver(const Host::LogMessage& message, bool isFatal)
+void HandOver(const Host::LogMessage& message, void (*dispatch)(const std::string& text, std::string_view stackTrace))
 {
-    using namespace Nimbrel::ExceptionHandlingPlugin;
     try
     {
-        isFatal ? DispatchFatalException(message.text, message.stackTrace)
-                : DispatchException(message.text, message.stackTrace);
+        dispatch(message.text, message.stackTrace);
     }
     catch (const std::exception& error)
     {
@@ -54,7 +54,7 @@ public:
         const std::vector<Host::LogMessage> waiting = std::exchange(messages, {});
         guard.unlock();
         for (const Host::LogMessage& message : waiting)
-            HandOver(message, false);
+            HandOver(message, DispatchException);
     }
 
 private:
@@ -80,23 +80,27 @@ void ExceptionHandler::OnLogMessage(const Host::LogMessage& message)
     if (message.kind != Host::LogKind::Exception && message.kind != Host::LogKind::Assert)
         return;
 
-    const bool isFatal = !isSurvived;
-    const bool wasOpen = isFatal ? isOpen.exchange(false) : isOpen.load();
-    if (!wasOpen)
-        return;
-
-    if (!isFatal)
+    if (isSurvived)
     {
+        if (!isOpen)
+            return;
         queue->Add(message);
         return MainLoop::Post([queue = queue] { queue->Flush(); });
     }
 
+    // The device ends the game after the first fatal error, so no more errors are sent.
+    if (!isOpen.exchange(false))
+        return;
+
     const auto end = [queue = queue, message]
     {
         queue->Flush();
-        HandOver(message, true);
+        HandOver(message, DispatchFatalException);
     };
-    MainLoop::IsMainThread() ? end() : MainLoop::Post(end);
+    if (MainLoop::IsMainThread())
+        end();
+    else
+        MainLoop::Post(end);
 }
 
 }

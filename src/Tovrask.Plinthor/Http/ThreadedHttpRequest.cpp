@@ -17,13 +17,13 @@ constexpr size_t LongestPlainBody = 200;
 Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
 {
     const bool isPacked = request.Body.size() > LongestPlainBody;
-    const double seconds = static_cast<double>(request.Timeout.Ticks() / TimeSpan::TicksPerSecond);
+    const auto wholeSeconds = static_cast<double>(request.Timeout.Ticks() / TimeSpan::TicksPerSecond);
     Host::HttpRequest prepared{
         .url = request.Url,
         .method = request.Body.empty() ? "GET" : "POST",
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", request.UserAgentName + " gzip"}},
         .body = isPacked ? Gzip(request.Body) : request.Body,
-        .timeout = TimeSpan::FromSeconds(std::max(1.0, seconds)),
+        .timeout = TimeSpan::FromSeconds(std::max(1.0, wholeSeconds)),
     };
     if (!request.Body.empty())
         prepared.headers.emplace_back("Content-Type", "application/json");

@@ -25,10 +25,12 @@ void FrameSampler::RecordFrameTime(float deltaTime)
 
 size_t FrameSampler::FindBucket(float seconds)
 {
-    const int32_t milliseconds = std::max(ToInt32(std::ceil(seconds * 1000)), 0);
-    return static_cast<size_t>(milliseconds < 100    ? milliseconds
-                               : milliseconds < 1000 ? 100 + milliseconds / 10
-                                                     : 200 + std::min(milliseconds / 100, 99));
+    const auto milliseconds = static_cast<size_t>(std::max(ToInt32(std::ceil(seconds * 1000)), 0));
+    if (milliseconds < 100)
+        return milliseconds;
+    if (milliseconds < 1000)
+        return 100 + milliseconds / 10;
+    return 200 + std::min<size_t>(milliseconds / 100, 99);
 }
 
 int32_t FrameSampler::Milliseconds(size_t bucket)
@@ -55,15 +57,21 @@ float FrameSampler::GetMedian() const
     if (sampleCount == 0)
         return -1;
 
-    return static_cast<float>(FindLength((sampleCount - 1) / 2) + FindLength(sampleCount / 2)) / 2000;
+    // If the number of frames is odd, both lengths belong to the same frame.
+    const float milliseconds = static_cast<float>(FindLength((sampleCount - 1) / 2) + FindLength(sampleCount / 2)) / 2;
+    return milliseconds / 1000;
 }
 
 // Returns the length of the frame with this rank, in milliseconds. Rank 0 is the shortest frame.
 int32_t FrameSampler::FindLength(int32_t sampleIndex) const
 {
     size_t bucket = 0;
-    for (int32_t count = buckets[0]; count <= sampleIndex && bucket + 1 < buckets.size(); count += buckets[bucket])
+    int32_t framesSoFar = buckets[0];
+    while (framesSoFar <= sampleIndex && bucket + 1 < buckets.size())
+    {
         ++bucket;
+        framesSoFar += buckets[bucket];
+    }
     return Milliseconds(bucket);
 }
 

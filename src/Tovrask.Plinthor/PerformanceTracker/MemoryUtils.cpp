@@ -40,7 +40,8 @@ ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
     static const Host::OpenSystemFile statusFile("/proc/self/status");
     static const Host::OpenSystemFile statisticsFile("/proc/self/stat");
     const std::string status = statusFile.Read();
-    const int64_t resident = ParseProcFieldEntry(status, "VmRSS:"), swapped = ParseProcFieldEntry(status, "VmSwap:");
+    const int64_t resident = ParseProcFieldEntry(status, "VmRSS:");
+    const int64_t swapped = ParseProcFieldEntry(status, "VmSwap:");
     ProcessMemoryInfo info;
     info.VirtualMemorySize = FromKilobytes(ParseProcFieldEntry(status, "VmSize:"));
     info.RealMemorySize = resident < 0 || swapped < 0 ? -1 : FromKilobytes(resident + swapped);
@@ -70,11 +71,13 @@ int64_t MemoryUtils::ParseStatEntry(std::string_view data, int index)
 {
     if (index == 0)
         return ReadNumber(data);
+    if (index < 2)
+        return -1; // Entry 1 is the program's name.
 
-    size_t at = data.rfind(')');
+    size_t at = data.rfind(')'); // the end of the name, which may contain spaces
     for (int entry = 1; entry < index && at != std::string_view::npos; ++entry)
         at = data.find(' ', at + 1);
-    return index < 2 || at == std::string_view::npos ? -1 : ReadNumber(data.substr(at));
+    return at == std::string_view::npos ? -1 : ReadNumber(data.substr(at));
 }
 
 }

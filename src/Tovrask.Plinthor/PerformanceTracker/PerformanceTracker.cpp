@@ -90,6 +90,7 @@ bool PerformanceTracker::IsPerformanceGroupEnabled() const
 void PerformanceTracker::Update(const Host::Frame& frame)
 {
     const double passed = frame.realTime - std::exchange(lastRealTime, frame.realTime);
+    // The first frame after a pause is not counted, so lastUpdateTime does not change either.
     if (std::exchange(isResuming, false))
         return;
 
@@ -170,12 +171,12 @@ void PerformanceTracker::SendDeviceInfoEventIfNeeded()
         return;
 
     const Host::IDevice& device = *Host::Platform::Current().device;
-    const Host::Hardware hardware = device.GetHardware();
+    const Host::Hardware current = device.GetHardware(); // The screen may have changed since `hardware` was read.
     const auto data = New<DeviceInfoData>();
-    data->DM = hardware.model;
-    data->SW = hardware.screenWidth;
-    data->SH = hardware.screenHeight;
-    data->SDp = hardware.screenDpi;
+    data->DM = current.model;
+    data->SW = current.screenWidth;
+    data->SH = current.screenHeight;
+    data->SDp = current.screenDpi;
     data->WS = 8 * sizeof(void*);
     data->SMs = InUnits(MemoryUtils::GetSystemMemory(), 1'000'000);
     DescribeProcessors(*data);

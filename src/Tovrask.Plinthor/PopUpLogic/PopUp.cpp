@@ -13,7 +13,7 @@ namespace
 {
 
 constexpr std::string_view AnyScreen = "*";
-constexpr TimeSpan IsOpen = TimeSpan::MaxValue();
+constexpr TimeSpan NotClosedYet = TimeSpan::MaxValue();
 
 std::string KeyOf(const PopUpBEConfig& config) { return "InternalPopUp." + config.Id; }
 
@@ -72,12 +72,9 @@ bool PopUp::CanPrepare() const
 
 void PopUp::UpdateGrid(const List<Ref<PopUpBEConfig>>& configs)
 {
-    backendConfig = nullptr;
-    for (const Ref<PopUpBEConfig>& config : configs)
-    {
-        if (!backendConfig && config && config->Id == defaultConfig.Id)
-            backendConfig = config;
-    }
+    const auto found = std::ranges::find_if(
+        configs, [this](const Ref<PopUpBEConfig>& config) { return config && config->Id == defaultConfig.Id; });
+    backendConfig = found == configs.end() ? nullptr : *found;
 }
 
 void PopUp::OnPopUpShow()
@@ -99,7 +96,7 @@ void PopUp::OnPopUpShow()
 
     ++prefs->TotalShowCount;
     prefs->LastShowSessionID = session.SessionId();
-    prefs->LastClosedSessionTime = IsOpen;
+    prefs->LastClosedSessionTime = NotClosedYet;
     SavePrefs();
 }
 
@@ -146,8 +143,10 @@ bool PopUp::IsSessionSilence() const
 bool PopUp::HasClosedWithin(int32_t seconds) const
 {
     const TimeSpan closed = prefs->LastClosedSessionTime;
-    return closed == IsOpen || (closed > TimeSpan::Zero() &&
-                                   session.CurrentSessionRunningDuration() - closed < TimeSpan::FromSeconds(seconds));
+    if (closed == NotClosedYet)
+        return true;
+    return closed > TimeSpan::Zero() &&
+           session.CurrentSessionRunningDuration() - closed < TimeSpan::FromSeconds(seconds);
 }
 
 bool PopUp::HasTransition(std::string_view from, std::string_view to) const

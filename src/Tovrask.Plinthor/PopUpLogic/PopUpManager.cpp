@@ -83,12 +83,12 @@ void PopUpManager::UpdateGridData(const CommonBackendConfiguration& configuratio
 
 std::optional<std::string_view> PopUpManager::GetMasterFailReason() const
 {
-    if (IsStartSessionTimeWindow())
-    {
-        const bool isAllowed = prefs->OpenedPopUpCount < config->StartSessionPopUpCountLimit;
-        return isAllowed ? std::nullopt : std::optional("popup-start-limit-reached");
-    }
-    return IsMidSessionCooldownActive() ? std::optional("popup-mid-time-window-active") : std::nullopt;
+    const bool isSessionStart = IsStartSessionTimeWindow();
+    if (isSessionStart && prefs->OpenedPopUpCount >= config->StartSessionPopUpCountLimit)
+        return "popup-start-limit-reached";
+    if (!isSessionStart && IsMidSessionCooldownActive())
+        return "popup-mid-time-window-active";
+    return std::nullopt;
 }
 
 bool PopUpManager::IsStartSessionTimeWindow() const

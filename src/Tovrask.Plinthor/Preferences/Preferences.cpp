@@ -39,17 +39,15 @@ std::optional<T> ReadDigits(std::string_view text)
 // Also accepts a sign at the end, thousands separators, and a fraction of zeros, as in "1,000.0-".
 std::optional<int64_t> ReadNumber(std::string_view text)
 {
+    std::string digits;
+    if (text.ends_with('-') || text.ends_with('+'))
+    {
+        digits = text.back();
+        text.remove_suffix(1);
+    }
     const size_t point = std::min(text.find('.'), text.size());
-    std::string digits(text.substr(0, point));
-    std::string_view fraction = text.substr(std::min(point + 1, text.size()));
-    const bool hasSignAtEnd = text.ends_with('-') || text.ends_with('+');
-    if (hasSignAtEnd && point < text.size())
-        fraction.remove_suffix(1);
-    else if (hasSignAtEnd)
-        digits.pop_back();
-
-    if (hasSignAtEnd)
-        digits.insert(digits.begin(), text.back());
+    const std::string_view fraction = text.substr(std::min(point + 1, text.size()));
+    digits += text.substr(0, point);
     std::erase(digits, ',');
     return fraction.find_first_not_of('0') == fraction.npos ? ReadDigits<int64_t>(digits) : std::nullopt;
 }

@@ -33,7 +33,7 @@ bool PushManager::ManuallyUnsubscribed() const { return preferences.GetBool(Manu
 void PushManager::ManuallySubscribe()
 {
     preferences.Set(ManuallyUnsubscribedKey, false);
-    preferences.Set(AutoSubscribedKey, false);
+    preferences.Set(AutoSubscribedKey, false); // The device's next report of a subscription sets this flag again.
     if (!isSubscribed)
         plugin.StartSubscribingToPushNotifications(false);
 }
@@ -51,7 +51,7 @@ void PushManager::OnPushNotificationSubscriptionChanged(bool isNowSubscribed)
 {
     hasReported = true;
     isSubscribed = isNowSubscribed;
-    if (isSubscribed && !preferences.GetBool(AutoSubscribedKey, false))
+    if (isSubscribed)
         preferences.Set(AutoSubscribedKey, true);
     OnSubscriptionChanged.Raise(isSubscribed);
 }

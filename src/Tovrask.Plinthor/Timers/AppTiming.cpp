@@ -60,6 +60,7 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
     }
     catch (const FormatException&)
     {
+        // Earlier versions stored a list, which is read below.
     }
 
     Map<std::string, TimeSpan> times;
@@ -137,7 +138,7 @@ TimeSpan AppTiming::ResetRunningTime(std::string_view timeId, TimeSpan time)
 void AppTiming::UpdateAllRunningTimes()
 {
     const TimeSpan elapsed = UtcNow() - lastUpdate;
-    for (auto [id, time] : runningTimes)
+    for (auto [id, time] : runningTimes) // `time` is a reference to the value in the map.
         time = AddSafely(time, elapsed);
     lastUpdate = UtcNow();
 }

@@ -22,6 +22,7 @@ public:
 
     // The value is limited to the range. OnValueChanged is not raised.
     void Set(const std::string& caption, float current, float minimum, float maximum, bool hasWholeNumbers);
+    // The first half of the slider covers the first sixteenth of the range.
     void SetLogarithmic(const std::string& caption, float current, float minimum, float maximum);
 
     float Value() const; // the number that is shown, also on a logarithmic slider

@@ -34,7 +34,7 @@ std::string DebugStringPairTable::ToText(const StringPairs& pairs)
             const size_t first = line.find('<');
             const size_t last = line.rfind('>');
             if (first != std::string::npos && last != std::string::npos && first < last)
-                line.erase(first, last - first + 1);
+                line.erase(first, last - first + 1); // The words between the tags are erased, too.
             text += line + "\n";
             start = end + 1;
         }

@@ -397,10 +397,12 @@ std::vector<std::string> DiskFiles::List(std::string_view subfolder) const
 {
     std::vector<std::string> names;
     std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(FullPath(subfolder), error))
+    std::filesystem::directory_iterator entry(FullPath(subfolder), error);
+    for (; entry != std::filesystem::directory_iterator(); entry.increment(error)) // After an error, the loop ends.
     {
-        std::string name = entry.path().filename();
-        if (entry.is_regular_file() && !name.ends_with(UnfinishedSuffix))
+        std::string name = entry->path().filename();
+        std::error_code ignored;
+        if (entry->is_regular_file(ignored) && !name.ends_with(UnfinishedSuffix))
             names.push_back(std::move(name));
     }
     if (error && error != std::errc::no_such_file_or_directory)

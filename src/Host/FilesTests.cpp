@@ -219,6 +219,13 @@ TEST_F(DiskFilesTest, WhatCannotBeReadIsNoEmptyText)
     EXPECT_THROW(files.TryRead("save"), Base::IoException);
 }
 
+TEST_F(DiskFilesTest, ABrokenLinkDoesNotHideTheOtherFiles)
+{
+    files.Write("log", "");
+    std::filesystem::create_symlink("loop", files.FullPath("loop"));
+    EXPECT_EQ(files.List(""), std::vector<std::string>{"log"});
+}
+
 TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)
 {
     DiskFiles second{folder};

@@ -157,8 +157,9 @@ QSGNode* PaintTogether(QSGNode* old, QQuickWindow& window, const SpriteAtlas& at
 // Rounds the color, so that few tinted copies are needed.
 QImage Tinted(const QImage& image, const QColor& tint)
 {
-    const auto step = [](int part) { return part / 51 * 51; };
-    const QColor color(step(tint.red()), step(tint.green()), step(tint.blue()));
+    constexpr int Step = 51; // a fifth of 255
+    const auto rounded = [](int part) { return (part + Step / 2) / Step * Step; };
+    const QColor color(rounded(tint.red()), rounded(tint.green()), rounded(tint.blue()));
     if (color == Qt::white)
         return image;
 

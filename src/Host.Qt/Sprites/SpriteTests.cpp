@@ -14,7 +14,7 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
     for (const char* text : {"1", "8888"}) // The second text must appear at the same place.
     {
         layer.BeginSprites();
-        layer.AddText(text, {0, 0}, 200, "#ff0000");
+        layer.AddText(text, {0, 0}, 200, "#f50000");
         layer.EndSprites();
         test.Step();
         picture = test.stage.Picture();
@@ -23,7 +23,7 @@ TEST(SpriteLayer, WritesNumbersInTheirColor)
     for (int y = 540; y < 740; ++y)
     {
         for (int x = 0; x < picture.width(); ++x)
-            red += picture.pixelColor(x, y) == QColor(255, 0, 0);
+            red += picture.pixelColor(x, y) == QColor(255, 0, 0); // Without OpenGL, colors are rounded.
     }
     EXPECT_GT(red, 1000);
     EXPECT_THROW(layer.AddText("-5", {0, 0}, 200, "red"), Base::ArgumentOutOfRangeException);

@@ -68,9 +68,9 @@ private:
 
     static void End(Control& control)
     {
-        ITimeControl* time = std::exchange(control.time, nullptr);
-        if (time && control.object)
-            time->StopControl();
+        const Control ended = std::exchange(control, {});
+        if (ended.time && ended.object)
+            ended.time->StopControl();
     }
 
     std::vector<Control> controls; // one for each clip

@@ -328,6 +328,11 @@ TEST_F(DirectorTest, DrivesOthersWithItsOwnTime)
     EXPECT_NEAR(ball->x(), 25, 0.01);
     outer.Stop();
     EXPECT_FALSE(inner.IsPlaying());
+
+    outer.PauseAt(0.7);
+    outer.SetBinding("Control", ball);
+    for (const double time : {0.0, 0.7})
+        outer.PauseAt(time); // The ball has no time to set, which must not crash.
 }
 
 TEST_F(DirectorTest, OneBrokenTrackIsReportedOnceAndLeftOut)

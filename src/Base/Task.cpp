@@ -271,7 +271,7 @@ Task<> Delay(TimeSpan time)
 
 Task<> WhenAll(std::vector<Task<>> tasks)
 {
-    std::exception_ptr error;
+    FirstError errors;
     for (Task<>& task : tasks)
     {
         try
@@ -280,11 +280,10 @@ Task<> WhenAll(std::vector<Task<>> tasks)
         }
         catch (...)
         {
-            error = error ? error : std::current_exception();
+            errors.Add(std::current_exception());
         }
     }
-    if (error)
-        std::rethrow_exception(error);
+    errors.Rethrow();
 }
 
 CancellationSource::CancellationSource() { token.state = std::make_shared<CancellationToken::State>(); }

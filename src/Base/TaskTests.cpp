@@ -197,6 +197,7 @@ TEST_F(TaskTest, WhenAllWaitsForAllAndThrowsTheFirstError)
     {
         EXPECT_EQ(error.Message(), "first");
     }
+    EXPECT_EQ(TakeReport(), "IoException: second");
 }
 
 TEST_F(TaskTest, WorkersCalculateBesideTheMainThread)

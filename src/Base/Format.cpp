@@ -44,7 +44,7 @@ struct Decimal
         const auto written = std::to_chars(buffer, std::end(buffer), std::abs(number), std::chars_format::scientific);
         const std::string_view text(buffer, written.ptr);
         const size_t letter = text.find('e');
-        Decimal result{std::signbit(number), std::string(text.substr(0, letter))};
+        Decimal result{number < 0, std::string(text.substr(0, letter))};
         std::erase(result.digits, '.');
         const size_t exponentStart = letter + (text[letter + 1] == '+' ? 2 : 1); // from_chars does not accept a plus.
         std::from_chars(text.data() + exponentStart, written.ptr, result.point);

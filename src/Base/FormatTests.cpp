@@ -44,7 +44,7 @@ TEST(Format, WritesNumbersAsPeopleDo)
         {"", 1e20, "1E+20"},
         {"", 0.0001, "0.0001"},
         {"", 0.000015, "1.5E-05"},
-        {"", 0.0, "0"},
+        {"", -0.0, "0"},
         {"F1", std::numeric_limits<double>::quiet_NaN(), "NaN"},
     };
     for (const auto& [format, value, expected] : cases)

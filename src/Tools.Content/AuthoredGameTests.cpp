@@ -177,6 +177,8 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
             "a placeholder without a number"},
         {"champions/EmpireKnight", "\"rarity\": \"catalogs/Rarities.CommonRarity\",", "", "a value for rarity"},
         {"artifacts/WarDrum", "\"viewConfig\": \"artifactViews/WarDrum\",", "", "a value for viewConfig"},
+        {"artifacts/WarDrum", "\"artifactViews/WarDrum\"", "\"sprites/artifacts/WarDrum\"",
+            "must name a file in artifactViews/"},
         {"artifacts/WarDrum", "\"rarityEntry\": \"catalogs/Rarities.LegendaryRarity\",", "", "a value for rarityEntry"},
         {"artifactViews/Banner", "\"artifactActivationViewPrefab\": \"views/Artifacts/ArtifactActivation\",", "",
             "the champions that the artifact helps"},

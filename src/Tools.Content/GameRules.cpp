@@ -471,7 +471,13 @@ void CheckArtifactLooks(const ArtifactsCatalog& artifacts, const FindObject& fin
     using enum Tovrask::Bravadon::Simulation::ArtifactKind;
     for (const ArtifactsCatalogEntry* artifact : artifacts.entries)
     {
-        const auto& look = *As<const ArtifactViewConfig>(find(artifact->viewConfig.RuntimeKey()));
+        const auto* const found = dynamic_cast<const ArtifactViewConfig*>(find(artifact->viewConfig.RuntimeKey()));
+        if (!found)
+        {
+            blame(*artifact, "\"viewConfig\" must name a file in artifactViews/.");
+            continue;
+        }
+        const ArtifactViewConfig& look = *found;
         const auto expect = [&](bool isRight, const char* text)
         {
             if (!isRight)

@@ -196,6 +196,7 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
 
     problems = {};
     std::vector<Asset> mistyped = {part("Ice/Bodi", ""), part("IceKnigth/Body", ""),
+        File("figures/Ice/Head.svg", "<svg viewBox=\"0,0,9,9\"></svg>"),
         File("champions/IceKnight.json", R"({"id": "IceKnight", "origin": "origins/Ice"})")};
     DrawFigures(mistyped, problems);
     EXPECT_EQ(problems.All(), (std::vector<std::string>{
@@ -203,6 +204,8 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
                                   "of parts are Body and Head.",
                                   "content/figures/IceKnigth/Body.svg: error: No character, class or origin is called "
                                   "IceKnigth.",
+                                  "content/figures/Ice/Head.svg:1: error: Expected <svg viewBox=\"0 0 120 150\">, with "
+                                  "double quotes and single spaces.",
                               }));
 }
 

@@ -171,6 +171,9 @@ private:
             R"re(<svg[^>]*viewBox="([-\d.]+) ([-\d.]+) ([-\d.]+) ([-\d.]+)"[^>]*>(.*)</svg>)re",
             QRegularExpression::DotMatchesEverythingOption);
         const auto match = frame.match(Colored(part, origin));
+        if (!match.hasMatch())
+            problems.AddNear(part.file, part.text, "viewBox",
+                "Expected <svg viewBox=\"0 0 120 150\">, with double quotes and single spaces.");
         const auto number = [&](int i) { return match.captured(i).toDouble(); };
         return {{number(1), number(2), number(3), number(4)}, match.captured(5).trimmed()};
     }

@@ -89,6 +89,15 @@ TEST(Synthesizer, SoundsAreAsLoudAsTheirRecipeSaysAndNeverCutOff)
     EXPECT_THROW(PlayRecipe(recipe), Base::FormatException);
 }
 
+TEST(Synthesizer, ATickMayBeShorterThanTheUsualFade)
+{
+    SoundRecipe recipe;
+    recipe.loudness = -40;
+    recipe.beat = 0.005f;
+    recipe.layers = {{.release = 0}};
+    EXPECT_EQ(PlayRecipe(recipe).left.size(), SampleRate / 200);
+}
+
 TEST(SoundFile, ARecipeAlwaysGivesTheSameFile)
 {
     SoundRecipe recipe;

@@ -287,11 +287,12 @@ void CutSilence(Stereo& sound)
     size_t end = sound.left.size();
     while (end > Fade && std::max(std::abs(sound.left[end - 1]), std::abs(sound.right[end - 1])) < quiet)
         --end;
+    const size_t fade = std::min(Fade, end); // The whole sound may be shorter than Fade.
     for (std::vector<float>* samples : {&sound.left, &sound.right})
     {
         samples->resize(end);
-        for (size_t i = 0; i < Fade; ++i)
-            (*samples)[end - 1 - i] *= static_cast<float>(i) / Fade;
+        for (size_t i = 0; i < fade; ++i)
+            (*samples)[end - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
     }
 }
 

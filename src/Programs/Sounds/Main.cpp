@@ -13,7 +13,8 @@ namespace
 
 void WriteFile(const std::filesystem::path& path, const std::string& content)
 {
-    std::filesystem::create_directories(path.parent_path());
+    // A plain file name has no parent folder, but its absolute path has one.
+    std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
     std::ofstream file(path, std::ios::binary);
     if (!file.write(content.data(), static_cast<std::streamsize>(content.size())).flush())
         throw Base::IoException("Cannot write " + path.string() + ".");

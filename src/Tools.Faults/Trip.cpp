@@ -185,7 +185,8 @@ std::vector<std::string> Trips::Try(int moment) const
         arrival.findings.push_back("This moment did not come, because the route was different this time.");
     const bool isCompared = arrival.findings.empty() && !arrival.mayLose;
     Books expected = isCompared ? sound.books : Books();
-    if (arrival.books[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments] && arrival.mayEarn)
+    if (isCompared && arrival.mayEarn &&
+        arrival.books[Wandering::FinishedTournaments] > expected[Wandering::FinishedTournaments])
         std::erase_if(expected, [](const auto& entry) { return entry.first.starts_with(Payments); });
     std::string differences = Compare(expected, arrival.books, arrival.mayEarn);
     for (uint64_t seed = std::size(Seeds) + 1; !differences.empty() && seed <= LastSeed; ++seed)

@@ -38,7 +38,8 @@ void DeepLinkHandler::TryProcessDeeplink()
         return;
     if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
     {
-        isNewUser = true;
+        // A player who can get back an earlier game is not new.
+        isNewUser = !context.UserStateHandler.IsRestoreAvailable();
         return;
     }
     if (std::string link = context.NativeFactory.ShareLinkPlugin.GetFirebaseDeepLink(); !link.empty())

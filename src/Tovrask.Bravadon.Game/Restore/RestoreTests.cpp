@@ -132,6 +132,28 @@ TEST_F(RestoreTest, WhatWasPaidForInTheDeclinedGameComesAlong)
     game->WaitFor<Views::AlbumStateUiView>();
 }
 
+// A friend is rewarded for inviting a new player only.
+TEST_F(RestoreTest, APlayerWhoReturnsWithAFriendsLinkDoesNotCountAsNew)
+{
+    // The player has deleted the game and installs it again.
+    Host::Testing::MemoryFiles files = game->Close();
+    std::erase_if(files.files, [](const auto& file) { return file.first.starts_with("Preferences/PlayerPrefs"); });
+    game.reset();
+    game.emplace(files, PlayOptions{.playsPrologue = true, .link = "https://example.com/invite?rid=inviter"});
+    std::string report;
+    const std::string route = LocalServer::GamePath + "v1/social/inviteAccepted";
+    game->Server().routes.Remove(route);
+    game->Server().routes.Post(route,
+        [&](const LocalServer::Request& request)
+        {
+            report = request.body;
+            return LocalServer::Answer{.body = "{}"};
+        });
+    Choose("acceptRestoreButton", "Yes");
+    game->WaitUntil([&] { return !report.empty(); });
+    EXPECT_EQ(report, R"({"iUid":"inviter","fI":false})");
+}
+
 TEST_F(RestoreTest, AnOfferThatIsAcceptedInATournamentReplacesTheGameForGood)
 {
     game->PassTime(TimeSpan::FromHours(1));

@@ -91,8 +91,13 @@ private:
         Config().BaseUrl = address;
         News().BaseUrl = address;
         News().ClearCachedMetadata();
+        co_await FetchNews();
+    }
+
+    Task<> FetchNews()
+    {
         const auto answer = co_await News().FetchAsync();
-        Require(answer.Success, "There is no news at " + address);
+        Require(answer.Success, "There is no news at " + News().BaseUrl);
     }
 
     void SetDaysSinceLastSeenNews(int days) const
@@ -103,7 +108,7 @@ private:
     // Unlocks all news, each as if it had been unlocked one day after the previous one.
     Task<> UnlockAllNews()
     {
-        co_await News().FetchAsync();
+        co_await FetchNews();
         const auto all = News().GetAllNewsMetadata()->All();
         const auto count = static_cast<int>(all.size());
         for (int i = 0; i < count; ++i)

@@ -173,8 +173,10 @@ private:
     void PasteRandomSeed() const
     {
         const std::string text = Host::Platform::Current().device->PasteText();
-        int seed = Seed();
-        std::from_chars(text.data(), text.data() + text.size(), seed);
+        int seed = 0;
+        if (std::from_chars(text.data(), text.data() + text.size(), seed).ec != std::errc())
+            throw InvalidOperationException("The clipboard contains no number.");
+
         Tournament().CachedRandomSeed = seed;
         Battle().SetSeed(seed);
     }

@@ -60,8 +60,11 @@ private:
 
         Logic::GuildsHandler& guilds = Need(Application().Social).Guilds;
         const auto guild = guilds.GetGuild();
-        if (!guild || guild->BaseInfo->GuildId != TestChatGuildId)
-            co_await guilds.JoinGuild(TestChatGuildId);
+        if (guild && guild->BaseInfo->GuildId == TestChatGuildId)
+            co_return;
+
+        const auto answer = co_await guilds.JoinGuild(TestChatGuildId);
+        Require(answer.Response && answer.Response->IsSuccess(), "The player cannot join the test guild.");
     }
 };
 

@@ -118,6 +118,7 @@ TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
     const NewsItems visible = news.GetAllAvailableRegularNewsMetadata()->News;
     const std::string told = NewsWebViewModel(user, application, "en").GetNewsOverrideMetadata();
     EXPECT_EQ(told.find("title"), std::string::npos);
+    EXPECT_EQ(news.GetNewsMetadataById("d")->Editable->Title, "D") << "The analytics events need the title.";
     EXPECT_NE(told.find(R"("publishDate":"2030-01-15T00:00:00Z")"), std::string::npos) << told;
     ASSERT_EQ(visible.size(), 2u);
     EXPECT_EQ(visible[0]->Id + visible[1]->Id, "bd");

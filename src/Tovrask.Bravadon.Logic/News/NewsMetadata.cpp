@@ -93,7 +93,7 @@ NewsOverrideContentPayload::NewsOverrideContentPayload(std::string type, const N
     {
         const auto entry = New<NewsOverrideContentEntry>();
         entry->Id = item->Id;
-        entry->Metadata = item->Editable;
+        entry->Metadata = Clone(item->Editable);
         entry->Metadata->Title.clear();
         Entries.Add(entry);
     }

@@ -220,14 +220,18 @@ TEST_F(SummoningModifierTest, ASwitchedSpecificationKeepsTheShareOfHealth)
     ChampionSpecification giant = knight;
     giant.MaxHealth = 300;
     SpecificationSwitchModifierSpecification change;
-    // The second case has a health above 32768, where the division of Fix overflows.
-    for (const auto& [maxHealth, specification, health] : {std::tuple(100, &giant, 150), {80000, &knight, 50}})
+    const std::tuple<const char*, int, int, const ChampionSpecification*, int> cases[] = {
+        {"half", 100, 50, &giant, 150},
+        {"from 32768 on, the division of Fix overflows", 80000, 40000, &knight, 50},
+        {"below zero, as during a deadly hit", 70, -35, &giant, -150},
+    };
+    for (const auto& [name, maxHealth, health, specification, expected] : cases)
     {
         champion.Status.MaxHealth = maxHealth;
-        champion.Health = maxHealth / 2;
+        champion.Health = health;
         change.NewSpecification = specification;
         Give(change, champion);
-        EXPECT_EQ(champion.Health, Fix(health));
+        EXPECT_EQ(champion.Health, Fix(expected)) << name;
     }
 }
 

@@ -37,7 +37,7 @@ Fix GetShare(Fix part, Fix whole)
     if (whole <= Fix::Zero)
         return Fix::Zero;
 
-    const auto quotient = (static_cast<unsigned __int128>(part.Raw) << Fix::HalfFractionalBits) / whole.Raw;
+    const auto quotient = (static_cast<__int128>(part.Raw) << Fix::HalfFractionalBits) / whole.Raw;
     return Fix::FromRaw(static_cast<int64_t>(quotient << Fix::HalfFractionalBits));
 }
 

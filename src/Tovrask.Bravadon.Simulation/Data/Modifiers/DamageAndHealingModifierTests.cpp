@@ -22,7 +22,7 @@ struct DamageAndHealingModifierTest : EffectTest
         }
     }
 
-    void Hit(ChampionComponent& attacker, ChampionComponent& target, Fix amount, bool isAutoAttack = false)
+    void Hit(ModifierActorDataComponent& attacker, ChampionComponent& target, Fix amount, bool isAutoAttack = false)
     {
         data.DamageSystem->ApplyDamage(
             {.Damage = {.Instigator = &attacker, .Target = &target, .Amount = amount, .IsAutoAttack = isAutoAttack}});
@@ -194,10 +194,11 @@ TEST_F(DamageAndHealingModifierTest, AnswerDamageSoManyTimes)
     Hit(champion, enemy, 10, true);
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "The first hit was no auto attack, and the second came from far away.";
     champion.Status.AttackRange = 1;
-    for (int hit = 0; hit < 3; ++hit)
-        Hit(champion, enemy, 10, true);
+    Hit(champion, enemy, 10, true);
+    Hit(AddHero(bottom), enemy, 10, true);
+    Hit(champion, enemy, 10, true);
     Tick();
-    ASSERT_EQ(Count<ModifierComponent>(), 2) << "After two answers, the modifier has ended.";
+    ASSERT_EQ(Count<ModifierComponent>(), 1) << "A hero gets no answer, but its hit counts and ends the modifier.";
     for (const ModifierComponent& modifier : data.EcsWorld.GetFilter<ModifierComponent>())
         EXPECT_EQ(modifier.Receiver, &champion);
 }

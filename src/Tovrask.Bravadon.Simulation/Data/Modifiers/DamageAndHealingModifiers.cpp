@@ -253,11 +253,8 @@ void OnDamageReceivedModifierSpecification::OnAfterDamage(ModifierComponent& mod
         ++counter.Count;
     }
 
-    ChampionComponent* receiver = TargetDamageInstigator ? AttackingChampion(damage) : damage.Target;
-    if (!receiver)
-        return;
-
-    entityFactory.CreateModifiers(damage.Target, receiver, Modifiers);
+    if (ChampionComponent* receiver = TargetDamageInstigator ? AttackingChampion(damage) : damage.Target)
+        entityFactory.CreateModifiers(damage.Target, receiver, Modifiers);
     if (OnlyInANumberOfDamages && counter.Count == NumberOfDamages)
         modifier.Destroy(systemData, entityFactory);
 }

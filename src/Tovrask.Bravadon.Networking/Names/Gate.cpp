@@ -144,8 +144,9 @@ private:
             return true;
         }
 
-        list.removeIf(value, [&, i = 0](void* element) mutable
-            { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
+        size_t i = 0;
+        list.removeIf(
+            value, [&](void* element) { return !CheckAt(std::to_string(i++), *type.element, element, naming, owner); });
         // If no element is left, the list is set to null. The game replaces a null table by the authored table.
         if (size > 0 && list.size(value) == 0)
             list.clear(value);

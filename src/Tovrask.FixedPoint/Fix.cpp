@@ -109,7 +109,7 @@ Decimal ReadDecimal(std::string_view text)
     if (rest.empty())
         return result;
 
-    if (rest[0] != 'e' && rest[0] != 'E')
+    if ((rest[0] != 'e' && rest[0] != 'E') || rest.substr(1).starts_with("+-"))
         ThrowNotANumber(text);
     int exponent = 0;
     rest.remove_prefix(1);
@@ -131,9 +131,10 @@ Number FromExactText(std::string_view text)
     Decimal decimal = ReadDecimal(text);
     decimal.whole.erase(0, decimal.whole.find_first_not_of('0'));
     uint64_t magnitude = 0;
-    if (decimal.whole.size() > 10)
-        throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
     std::from_chars(decimal.whole.data(), decimal.whole.data() + decimal.whole.size(), magnitude);
+    const uint64_t largestWhole = Wrapping::Magnitude(Number::MinValue.Raw) >> Number::FractionalBits;
+    if (decimal.whole.size() > 10 || magnitude > largestWhole)
+        throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
 
     for (int bit = 0; bit < Number::FractionalBits; ++bit)
         magnitude = magnitude * 2 + static_cast<uint64_t>(DoubleDecimals(decimal.fraction));

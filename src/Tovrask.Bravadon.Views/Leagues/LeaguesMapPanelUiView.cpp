@@ -113,7 +113,7 @@ LeagueMapUiView& LeaguesMapPanelUiView::GetMap(int index)
     map->setZ(index); // The bridge at the top of this map covers a part of the next island.
     map->SetData(league);
     map->PlayerIconUiView().SetIcon(heroIcon);
-    map->OnShowCollectionRequested.Add([this, &league] { OnShowCollectionRequested.Raise(league.LeagueId); });
+    map->OnShowCollectionRequested.Add([this, id = league.LeagueId] { OnShowCollectionRequested.Raise(id); });
     map->OnMilestoneClicked.Add([this](LeagueMilestoneUiView& milestone) { OnMilestoneClicked.Raise(milestone); });
     map->OnMilestoneUnlocked.Add([this](const auto& reward) { OnMilestoneUnlocked.Raise(reward); });
     map->OnProgressionAnimationFinish.Add([this] { OnProgressionAnimationFinished.Raise(); });

@@ -144,7 +144,8 @@ void GuildSeasonLeaderboardsStateController::OnBringToFront()
 void GuildSeasonLeaderboardsStateController::OnBackButtonPressed()
 {
     const auto leaderboard = Season().GetGuildsLeaderboard(/*isSeason=*/true);
-    if (!StateArgs.ShowSeasonEndAfterFinish || !leaderboard)
+    // The backend may have corrected the end of the season while this screen was open. The season then continues.
+    if (!StateArgs.ShowSeasonEndAfterFinish || !leaderboard || !Season().CanFinishSeason())
         return PresentGuildHubState();
 
     // The player has seen the final standings. The rewards for the guild's place follow.

@@ -295,6 +295,27 @@ TEST_F(GuildSeasonScreensTest, TheLastWeekIsPaidBeforeItsSeasonAndTheNextOneBegi
     game.WaitFor<GuildHubStateUiView>(); // opens without a tap
 }
 
+TEST_F(GuildSeasonScreensTest, ASeasonThatHasNotEndedAfterAllIsNotPaid)
+{
+    EnterSeason();
+    const std::string running = WriteJson(Season().GetSeasonsBackendConfig());
+    Outlast(LocalServer::Testing::UntilNextGuildSeason());
+    game.Tap("Claim");
+    Pass(1);
+    TapThroughRewards();
+    game.WaitFor<GuildSeasonLeaderboardsStateUiView>();
+
+    game.Http().onSent = [=](const std::string& path, LocalServer::Trouble& trouble)
+    {
+        if (path.ends_with("/weeklySplitConfiguration"))
+            trouble.changesBody = [=](std::string& body) { body = running; };
+    };
+    Season().Refresh();
+    game.WaitUntil([this] { return !Season().CanFinishSeason(); }, "the correction");
+    game.PressBack();
+    game.WaitFor<GuildHubStateUiView>();
+}
+
 TEST_F(GuildSeasonScreensTest, WhoeverWaitsInVainForASeasonsResultsCanGoHome)
 {
     EnterSeason();

@@ -67,12 +67,6 @@ void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingCha
 {
     const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId);
     const Simulation::SynergiesData synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
-    for (const Simulation::SynergyData& shown : synergyPanelController.GetAllShownSynergyData())
-    {
-        if (!synergies.ContainsSynergy(*shown.Synergy))
-            synergyPanelController.RemoveSynergy(shown.Id);
-    }
-
     playerArmy->Synergies = synergies;
     synergyPanelController.UpdateSynergies(synergies, true);
     for (const Simulation::SynergyData& synergy : synergies.List)

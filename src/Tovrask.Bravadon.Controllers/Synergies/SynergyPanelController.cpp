@@ -18,7 +18,9 @@ void SynergyPanelController::UpdateSynergies(const Simulation::SynergiesData& sy
         return RemoveAll();
     }
 
-    // Other synergies stay in the panel until the caller removes them.
+    for (const Simulation::SynergyData& former : GetAllShownSynergyData())
+        if (!synergies.ContainsSynergy(*former.Synergy))
+            RemoveSynergy(former.Id);
     int order = static_cast<int>(shown.size());
     for (const Simulation::SynergyData& synergy : shown)
     {

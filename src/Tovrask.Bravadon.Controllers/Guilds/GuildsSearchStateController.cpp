@@ -67,8 +67,7 @@ Task<> GuildsSearchStateController::RequestGuilds()
     {
         if (result.IsSuccess())
             ShowGuilds(filter);
-        // After an error, the list keeps its previous rows. The first row is usually a heading.
-        panel.SetNothingFoundActive(result.IsSuccess() ? count == 0 : panel.Results().GetNumberOfCells() <= 1);
+        panel.SetNothingFoundActive(!showsGuilds); // After an error, the list keeps its previous rows.
         panel.SetSpinnerActive(false);
         panel.SetSearchButtonStatus(true);
     }
@@ -102,6 +101,7 @@ void GuildsSearchStateController::ShowGuilds(const Filter& filter)
         rows.push_back(guildRows.MakeRow(view.GuildCellPrefab(isAvailable), guildRows.GetGuildCellViewData(*guild, 0)));
     }
     view.Search().Results().SetRowsFromStart(std::move(rows));
+    showsGuilds = !model->Guilds.empty();
 }
 
 GuildAdvancedSearchStateController::GuildAdvancedSearchStateController(

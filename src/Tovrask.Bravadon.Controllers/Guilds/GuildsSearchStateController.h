@@ -29,6 +29,7 @@ private:
     std::optional<Logic::GuildsSearchModel> model;
     Networking::SearchGuildParams searchGuildParams;
     int searches = 0; // Only the latest search fills the list.
+    bool showsGuilds = false;
 };
 
 struct GuildAdvancedSearchStateArgs

@@ -99,6 +99,22 @@ TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
     EXPECT_EQ(results.GetNumberOfCells(), all);
 }
 
+TEST_F(GuildMembershipTest, AFailedSearchLeavesTheOnlyGuildThatWasFound)
+{
+    Found(Connect("General")->Guilds, "Night Wolves");
+    const SearchPanelUiView& search = OpenSearch().Search();
+    search.InputField().SetText("Night Wolves");
+    game.Tap(search, "searchButton");
+    game.WaitUntil([&] { return search.Results().GetNumberOfCells() == 1; }, "the guild");
+
+    game.Http().onSent = [](const std::string& path, LocalServer::Trouble& trouble)
+    { trouble.status = path.ends_with("/guild/v1/search") ? 400 : 0; };
+    game.Tap(search, "searchButton");
+    Pass(2);
+    EXPECT_EQ(search.Results().GetNumberOfCells(), 1);
+    EXPECT_FALSE(search.property("nothingFound").value<Host::SceneObject*>()->IsActive());
+}
+
 TEST_F(GuildMembershipTest, AFilterOffersAnywhereAndNoInternationalGuilds)
 {
     game.Tap(OpenSearch(), "advancedSearchButton");

@@ -64,12 +64,7 @@ public:
                     pass ? pass->AmountOfRanks() : 0, [this](int tier) { SetTier(tier); }),
                 Button("OpenBattlePassCatchUpBoosterPopup",
                     [this] { OpenCatchUp<BattlePassCatchUpBoosterPopupStateController>(); }),
-                Button("OpenBattlePassCatchUpPopup",
-                    [this]
-                    {
-                        BattlePass(); // Throws if the player has no battle pass.
-                        OpenCatchUp<BattlePassCatchUpPopupStateController>();
-                    }),
+                Button("OpenBattlePassCatchUpPopup", [this] { OpenCatchUp<BattlePassCatchUpPopupStateController>(); }),
                 Unclaimed("UnclaimedDailyQuestRewards", quests.UnclaimedDailyQuestRewards),
                 Unclaimed("UnclaimedWeeklyQuestRewards", quests.UnclaimedWeeklyQuestRewards),
             },
@@ -180,6 +175,7 @@ private:
     template<class Popup>
     void OpenCatchUp() const
     {
+        BattlePass(); // Throws if the player has no battle pass.
         Require(CatchUp(), "The backend offers no catch-up for the battle pass.");
         PushStateAbove(std::make_shared<Popup>(Context()));
     }

@@ -47,6 +47,7 @@ void Particles::Stop() { isPlaying = false; }
 void Particles::Clear()
 {
     particles.clear();
+    placeBefore.reset(); // The item may move before the next particles start.
     Show();
 }
 
@@ -108,7 +109,6 @@ void Particles::OnEnabled()
 void Particles::OnDisabled()
 {
     frames.End();
-    placeBefore.reset();
     Stop();
     Clear();
 }

@@ -188,7 +188,8 @@ private:
         std::set<size_t> places;
         for (std::sregex_iterator match(text.begin(), text.end(), place), end; match != end; ++match)
             if (const size_t number = std::stoul((*match)[1]); number >= count || !places.insert(number).second)
-                blame(view, Format("The text {0} has a placeholder without a number: \"{1}\".", textKey, text));
+                blame(view,
+                    Format("The text {0} has a placeholder without a number of its own: \"{1}\".", textKey, text));
         if (places.size() < count)
             blame(view,
                 Format("The text {0} needs a placeholder for each of its {1} numbers: \"{2}\".", textKey, count, text));

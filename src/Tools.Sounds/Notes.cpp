@@ -73,6 +73,7 @@ void Repeat(Melody& melody, int times)
 
 Melody ReadNotes(std::string_view text, int times)
 {
+    const std::string_view whole = text;
     Melody melody;
     while (!text.empty())
     {
@@ -88,7 +89,7 @@ Melody ReadNotes(std::string_view text, int times)
         melody.beats += beats;
     }
     if (melody.notes.empty())
-        Fail("");
+        Fail(whole);
 
     Repeat(melody, times);
     return melody;

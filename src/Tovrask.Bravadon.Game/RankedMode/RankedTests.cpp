@@ -6,6 +6,8 @@
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
@@ -167,6 +169,18 @@ TEST_F(RankedTest, ASeasonThatCannotStartCanBeTriedAgainOrGivenUp)
     game.Tap(failure, "retryButton");
     game.Tap("Tap to continue");
     EXPECT_NE(Ranked().CurrentRankedSeasonId, "");
+}
+
+TEST_F(RankedTest, ARankThatOnlyTheServerKnowsDoesNotStopTheSeason)
+{
+    Ranked().ClassicRank = New<Data::RankData>();
+    Ranked().ClassicRank->RankId = "RankIron1";
+    ChangeRank("RankOfANewerVersion", 100, RankChangeType::Inheritance);
+    Player().Quests->DailyQuests.Add(New<Data::ReachNextRankGameTaskData>());
+    ChooseRanked();
+    game.Tap(game.WaitFor<Views::RankedSeasonStartStateUiView>(), "tapToContinueButton");
+    game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
+    EXPECT_NE(game.TakeReport(), "");
 }
 
 TEST_F(RankedTest, TheBattleButtonFirstStartsASeasonThatWasGivenUp)

@@ -90,8 +90,9 @@ bool RankedSeasonStartStateModel::TrySetInheritedRank() const
     if (!inheritance)
         return false;
 
-    SetClassicRank(player, *inheritance->ToRank, application.Catalogs);
     player.RankedMode->RankChangeQueue.Remove(inheritance);
+    // An error must not stop the start of the season, because the player could not leave its screen.
+    Guard([&] { SetClassicRank(player, *inheritance->ToRank, application.Catalogs); });
     return true;
 }
 

@@ -208,6 +208,13 @@ TEST_F(RewardsTest, AFaultyPackOfAGiftCostsNoOther)
     EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
 }
 
+TEST_F(RewardsTest, AGiftOfSeveralChestsGivesThemAll)
+{
+    const int coins = Balance("SoftCurrency");
+    AdjusterRewardClaimer(*player, application, application.Banker).Claim({{"SPECIAL", "WoodenChest", 3}});
+    EXPECT_GE(Balance("SoftCurrency"), coins + 3 * 30); // A wooden chest contains 30 to 60 coins.
+}
+
 TEST_F(RewardsTest, DailyDealsFillTheirSlotsEvenWhenNoCardIsNeeded)
 {
     ReachPrestige(100'000);

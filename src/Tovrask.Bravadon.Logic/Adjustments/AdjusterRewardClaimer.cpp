@@ -65,7 +65,8 @@ void AdjusterRewardClaimer::ClaimPack(const RewardPack& pack) const
 
     // Gifts with unknown ids never come here, because Adjuster refuses them.
     if (application.Catalogs.ChestsCatalog->GetByBackendId(pack.Id))
-        ClaimChest(pack.Id);
+        for (int chest = 0; chest < std::max(1, pack.Amount); chest++) // A gift of one chest may have no amount.
+            ClaimChest(pack.Id);
     if (pack.Id == BattlePassPremiumId)
         ClaimBattlePassPremium();
     if (IsSpecialOffer(application.Catalogs.IapsCatalog->GetEntry(pack.Id)))

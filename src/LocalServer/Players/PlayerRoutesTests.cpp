@@ -491,6 +491,16 @@ TEST_F(BackupTest, ACouponGivesItsGiftOnceAndOnlyWithinTheLimit)
     EXPECT_EQ(redeem("SHINY"), "nothing");
 }
 
+TEST_F(BackupTest, ACouponForSeveralChestsGivesThemAll)
+{
+    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
+    Advance(1);
+    server->trouble.changesBody = [](std::string& body) { body.replace(body.find(R"("a":1)"), 5, R"("a":3)"); };
+    RedeemCodeStateModel(user, application, native.Application, managers.CouponManager).PostRedeemCode("BRAVADON");
+    Advance(1);
+    EXPECT_EQ(player->NumberOfChestsOpened.At("GoldChest"), 3);
+}
+
 TEST_F(BackupTest, ACouponWithoutAKnownGiftIsRefusedAloud)
 {
     phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);

@@ -31,9 +31,14 @@ RedeemCodeStateModel::Presents GrantAndSave(
     {
         try
         {
-            const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
-            GrantWhatIsOwed({present}, player, application);
-            presents.push_back(present);
+            // Each chest becomes a separate present.
+            const int presentsInPack = pack->Type == "SPECIAL" ? std::max(1, pack->Amount) : 1;
+            for (int i = 0; i < presentsInPack; ++i)
+            {
+                const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
+                GrantWhatIsOwed({present}, player, application);
+                presents.push_back(present);
+            }
         }
         catch (const Exception& error)
         {

@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -154,6 +155,11 @@ void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
 {
     if (!IsStillOffered())
         return;
+
+    // All energy may have returned while the device was asleep. Then the player would pay for nothing.
+    Need(Context().Resetter).TryReset();
+    if (Model.Event->IsFullEnergy())
+        return PopState();
     if (!Model.TryPurchaseEnergy())
         return PushCurrencyShop(Context(), *this);
 

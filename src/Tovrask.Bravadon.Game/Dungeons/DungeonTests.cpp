@@ -76,6 +76,20 @@ protected:
         PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen() != "HubRewardState"; });
     }
 
+    // The player looks at the offer of new energy, lets the device sleep, and then taps the offer at once.
+    void BuyEnergyAfter(TimeSpan sleep)
+    {
+        while (Dungeon().CurrentEnergyValue > 0)
+            Logic::SpendEnergy(Dungeon());
+        Enter();
+        auto& energyOffer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
+        game->WaitUntilAtRest();
+        const QPoint buy = game->WaitForPoint(*energyOffer.property("purchaseEnergyButton").value<QQuickItem*>());
+        game->PassTime(sleep);
+        game->test.Press(buy);
+        game->test.Release(buy);
+    }
+
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
     // The game is restarted once on each screen, again when only the last island is left, and again after the end of
@@ -402,18 +416,18 @@ TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
     EXPECT_TRUE(Player().Events->EventInProgress.empty());
 }
 
+TEST_F(DungeonTest, NoEnergyIsSoldOnceAllOfItHasReturned)
+{
+    const int gems = Balance(Currencies().premiumCurrency);
+    BuyEnergyAfter(TimeSpan::FromHours(11));
+    game->WaitFor<Views::DungeonStateUiView>();
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);
+}
+
 TEST_F(DungeonTest, NoEnergyIsSoldOnceTheWeekIsOver)
 {
-    while (Dungeon().CurrentEnergyValue > 0)
-        Logic::SpendEnergy(Dungeon());
     const int gems = Balance(Currencies().premiumCurrency);
-    Enter();
-    auto& energyOffer = game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>();
-    game->WaitUntilAtRest();
-    const QPoint buy = game->WaitForPoint(*energyOffer.property("purchaseEnergyButton").value<QQuickItem*>());
-    game->PassTime(TimeSpan::FromDays(8));
-    game->test.Press(buy);
-    game->test.Release(buy);
+    BuyEnergyAfter(TimeSpan::FromDays(8));
     game->Tap("Okay");
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
     EXPECT_EQ(Balance(Currencies().premiumCurrency), gems);

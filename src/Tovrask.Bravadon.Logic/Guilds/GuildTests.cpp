@@ -161,6 +161,7 @@ TEST_F(GuildTest, ARefusalChangesNothingAndAKickLeavesOldRecordsAlone)
         Wait(guilds.KickMember("ann"));
         EXPECT_EQ(guilds.GetGuild()->Members.size(), members) << answer;
     }
+    EXPECT_EQ(guilds.GetGuild()->BaseInfo->MemberCount, 1) << "The guild's page shows this number.";
     EXPECT_EQ(shown->GuildInfo->Members.size(), 2u);
 }
 

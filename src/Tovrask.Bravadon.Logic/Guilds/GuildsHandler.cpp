@@ -264,7 +264,9 @@ Task<ApiCallResult<>> GuildsHandler::KickMember(std::string socialId)
     if (result.IsSuccess() && GetGuild())
     {
         const Membership changed = Clone(membership);
-        changed->GuildInfo->Members.RemoveIf([&](const auto& member) { return member->SocialId == socialId; });
+        GuildInfoFull& guild = *changed->GuildInfo;
+        guild.Members.RemoveIf([&](const auto& member) { return member->SocialId == socialId; });
+        guild.BaseInfo->MemberCount = static_cast<int>(guild.Members.size());
         Change(changed);
     }
     co_return result;

@@ -47,6 +47,7 @@
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopCurrencyAssetProvider.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Shop/SoftCurrencyOfferBuyHandler.h"
@@ -320,6 +321,21 @@ TEST_F(RewardsTest, AFailingListenerCostsTheBuyerNothing)
                     .BuyPack());
     EXPECT_EQ(Balance("SoftCurrency"), coins + 100);
     EXPECT_EQ(std::exchange(reports, {}).size(), 2u);
+}
+
+// A table of the server may lack the amount.
+TEST_F(RewardsTest, AnOfferThatGivesNothingCostsNothing)
+{
+    const CurrenciesCatalog& currencies = *catalogs.CurrenciesCatalog;
+    application.Banker.GiveCurrency({currencies.premiumCurrency, 5});
+    const int gems = Balance(currencies.premiumCurrency->id);
+    const auto price = New<CurrencyData>(currencies.premiumCurrency, 5);
+    const auto noGold = New<CurrencyData>(currencies.softCurrency, 0);
+    const CurrencyData noCards(Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin")).upgradeCurrency, 0);
+
+    EXPECT_THROW(SoftCurrencyOfferBuyHandler(application.Banker, price, noGold).BuyPack(), ArgumentException);
+    EXPECT_THROW(TryBuyCards(*player, application, noCards, *price), ArgumentException);
+    EXPECT_EQ(Balance(currencies.premiumCurrency->id), gems);
 }
 
 TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)

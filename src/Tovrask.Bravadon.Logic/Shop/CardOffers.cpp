@@ -48,6 +48,8 @@ Ref<CurrencyData> TryBuyCards(
     const auto goods = New<CurrencyData>(cards.Entry, cards.Amount);
     ConvertExtraDuplicatesToReplacementCurrency(
         player, application, {goods}, *application.Catalogs.CurrenciesCatalog->softCurrency);
+    if (goods->Amount <= 0)
+        throw ArgumentException("This offer gives nothing.");
     if (!application.Banker.TryTakeCurrency({price.Entry, price.Amount}))
         return nullptr;
 

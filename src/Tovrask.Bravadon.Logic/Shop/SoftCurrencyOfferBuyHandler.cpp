@@ -15,7 +15,7 @@ bool SoftCurrencyOfferBuyHandler::CanAffordPack() const
 
 bool SoftCurrencyOfferBuyHandler::BuyPack()
 {
-    if (!reward->Entry || reward->Amount < 0)
+    if (!reward->Entry || reward->Amount <= 0)
         throw ArgumentException("This pack gives nothing.");
     if (!banker.TryTakeCurrency({price->Entry, price->Amount}))
         return false;

@@ -241,8 +241,9 @@ private:
     }
 
     // Returns the lowest price of one piece in the shop. Daily deals count only for goods that the shop does not always
-    // sell. Returns 0 for goods that are never sold.
-    float PriceInGems(const BackendReward& goods) const
+    // sell. Returns 0 for goods that are never sold. Deals may sell two currencies for each other, so a price leads
+    // through at most `exchanges` deals.
+    float PriceInGems(const BackendReward& goods, int exchanges = 3) const
     {
         if (goods.Id == catalogs.CurrenciesCatalog->premiumCurrency->backendId)
             return 1;
@@ -251,12 +252,14 @@ private:
         for (const auto& pack : shop.BonusPacks)
             if (pack->Rewards[0]->Id == goods.Id)
                 prices.push_back(static_cast<float>(pack->Price) / static_cast<float>(pack->Rewards[0]->Amount));
-        if (prices.empty())
+        if (prices.empty() && exchanges > 0)
             for (const auto& deal : serverTables.DailyDealsLoot)
                 if (const BackendReward& offered = *deal->Reward;
                     std::tie(offered.Type, offered.Filter, offered.Id) == std::tie(goods.Type, goods.Filter, goods.Id))
-                    prices.push_back(deal->PricePerAmount * PriceInGems(MakeReward(BackendRewardType::Currency,
-                                                                deal->PriceCurrencyBackendId)));
+                    prices.push_back(deal->PricePerAmount *
+                                     PriceInGems(MakeReward(BackendRewardType::Currency, deal->PriceCurrencyBackendId),
+                                         exchanges - 1));
+        std::erase(prices, 0); // Leaves out deals that ask for a currency that is never sold.
         return prices.empty() ? 0 : *std::ranges::min_element(prices);
     }
 

@@ -296,7 +296,7 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
     PlaceArmy();
 
     bobsBoard.Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
-    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, bobsBoard.GetUnlockedArtifacts().front()->id, 2);
+    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, "GamblersDie", 2);
     Spawn(bobsBoard.SynchronizeArmiesAsync());
     game->WaitUntil([&] { return bobsBoard.StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
 
@@ -321,6 +321,12 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
         {"Bob's army is too strong", cheat},
+        {"Bob brings a curse",
+            [this]
+            {
+                Logic::AddArtifact(Player().Army->Artifacts, "FrostBell", 1);
+                BobsTournament().FinishArmyPlacement(BobsArmy());
+            }},
         {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
         {"the player stays away", [this] { game->Http().reachability = Host::Reachability::None, Pass(61); }},
     };

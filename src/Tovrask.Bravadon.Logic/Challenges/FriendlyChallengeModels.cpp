@@ -30,7 +30,6 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
-#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -111,19 +110,13 @@ bool IsFairArmy(
         return champion->Level == draft.championsLevel && *champion->PositionX < board.Width &&
                *champion->PositionY < board.Height / 2 && champions.insert(champion->Id).second;
     };
-    // These tournaments give no artifacts. The army may only contain one curse and the artifact that the premium pass
-    // lends. The lent artifact does not change any battle.
-    int curses = 0;
-    const auto isAllowed = [&](const Ref<Networking::ArtifactSchema>& artifact)
-    {
-        const Config::ArtifactsCatalogEntry& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifact->Id));
-        return entry.isObtainableWithBattlePass ||
-               (Simulation::IsKind(entry.Specification().ArtifactType, Simulation::ArtifactKind::Curse) &&
-                   ++curses == 1);
-    };
+    // These tournaments give no artifacts. The army may only contain the artifact that the premium pass lends, which
+    // does not change any battle.
+    const auto isLent = [&](const Ref<Networking::ArtifactSchema>& artifact)
+    { return Need(catalogs.ArtifactsCatalog->GetEntry(artifact->Id)).isObtainableWithBattlePass; };
     return FitsAnArena(army, catalogs) && army.Hero->Level == draft.heroesLevel &&
            std::ssize(army.Champions) <= params.NumberOfChampions && std::ranges::all_of(army.Champions, fits) &&
-           std::ranges::all_of(army.Artifacts, isAllowed);
+           std::ranges::all_of(army.Artifacts, isLent);
 }
 
 bool FriendlyChallengeSettingsStateModel::ShouldShowFriendlyChallengeTutorialTooltip() const

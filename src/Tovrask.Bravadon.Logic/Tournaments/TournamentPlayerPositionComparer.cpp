@@ -39,7 +39,10 @@ int TournamentPlayerPositionComparer::Compare(
     const int byHealth = Descending(health(player1), health(player2));
     if (byHealth != 0 || !isOneCurrentPlayer)
         return byHealth;
-    return player1.Player.IsCurrentPlayer == SortCurrentPlayerOnTop ? -1 : 1;
+    // Among players who were knocked out in the same battle, the current player always comes first. The reward screen
+    // counts the place in the same way.
+    const bool isOnTop = SortCurrentPlayerOnTop || health(player1) <= 0;
+    return player1.Player.IsCurrentPlayer == isOnTop ? -1 : 1;
 }
 
 }

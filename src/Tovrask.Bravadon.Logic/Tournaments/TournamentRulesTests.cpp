@@ -253,6 +253,10 @@ TEST(TournamentPlayerPositionComparer, PutsThePlayerAmongTheSortedOpponents)
             order += player.Player.Id + " ";
         EXPECT_EQ(order, expected) << name;
     }
+
+    std::vector knockedOut = {row("a", 0), row("me", 0)};
+    Comparer{.SortCurrentPlayerOnTop = false}.Sort(knockedOut);
+    EXPECT_EQ(knockedOut.front().Player.Id, "me") << "The reward screen names this place.";
 }
 
 }

@@ -73,6 +73,7 @@ CountdownTimerController& StateControllerBase::BindCountdown(Views::CountdownTim
     if (onEnd)
         countdown->OnTimerEnded.Add(std::move(onEnd));
     countdowns[&view] = countdown;
+    stateTimers.PauseIfInBack();
     return *countdown;
 }
 

@@ -18,9 +18,20 @@ void StateTimers::SendToBack()
 {
     FactoryOf(TimerBehaviourOnBackground::Destroy).Dispose();
     FactoryOf(TimerBehaviourOnBackground::Pause).Pause();
+    isInBack = true;
 }
 
-void StateTimers::BringToFront() { FactoryOf(TimerBehaviourOnBackground::Pause).Resume(); }
+void StateTimers::BringToFront()
+{
+    FactoryOf(TimerBehaviourOnBackground::Pause).Resume();
+    isInBack = false;
+}
+
+void StateTimers::PauseIfInBack()
+{
+    if (isInBack)
+        FactoryOf(TimerBehaviourOnBackground::Pause).Pause();
+}
 
 void StateTimers::Dispose()
 {

@@ -26,6 +26,7 @@ public:
 
     void SendToBack();
     void BringToFront();
+    void PauseIfInBack(); // Call this after starting a timer that must not run while another screen covers this one.
     void Dispose();
 
 private:
@@ -35,6 +36,7 @@ private:
     }
 
     std::array<Timers::TimerFactory, 3> factories;
+    bool isInBack = false;
 };
 
 }

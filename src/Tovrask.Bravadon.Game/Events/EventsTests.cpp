@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
@@ -132,6 +133,19 @@ TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
     game->PassTime(TimeSpan::FromDays(1));
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
     EXPECT_EQ(Screen(), "EventsState");
+}
+
+TEST_F(PlayedEventTest, AnEventThatEndsLeavesTheShopOpen)
+{
+    ReachEvents();
+    game->Present([](Controllers::Context& context) { return Controllers::NewEventsState(context); });
+    game->WaitForScreen("EventsState");
+    game->Push([](Controllers::Context& context) { return NewShopChestState(context, {.IsPopup = true}); });
+    game->WaitForScreen("ShopChestState");
+    game->test.Resize({720, 1500}); // The cards behind the shop are set up again, with new countdowns.
+    game->PassTime(TimeSpan::FromDays(1));
+    game->Pass(1);
+    EXPECT_EQ(Screen(), "ShopChestState");
 }
 
 TEST_F(PlayedEventTest, WhoeverLeavesAfterAnEventsEndIsToldThatItsTournamentIsLost)

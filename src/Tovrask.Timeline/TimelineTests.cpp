@@ -102,6 +102,19 @@ TEST_F(TimelineTest, TurnsAndStretches)
     EXPECT_EQ(slot->scale(), 1);
 }
 
+TEST_F(TimelineTest, StretchesARotatedObjectAlongItsOwnAxes)
+{
+    Host::Director& director = Load(R"(Director { endMode: Director.Hold; asset: Timeline {
+        TweenScaleTrack { target: card; ScaleTweenClip { startScale: Qt.vector3d(1, 1, 1); endScale: Qt.vector3d(2, 1, 1) } }
+    } })");
+    card->setRotation(90);
+    director.PlayFromStart();
+    test.Step(60);
+    const QRectF rotated = card->mapRectToScene({0, 0, 40, 60});
+    EXPECT_NEAR(rotated.width(), 60, 0.1);
+    EXPECT_NEAR(rotated.height(), 80, 0.1);
+}
+
 TEST_F(TimelineTest, TurnsBackFromWhereItWasTheLongWay)
 {
     Host::Director& director = Load(R"(Director { asset: Timeline {

@@ -46,7 +46,11 @@ public:
         whole->translate(origin.x(), origin.y());
         *whole *= flat;
         whole->rotate(tilt);
+        // Qt applies the item's own rotation inside this matrix. Without these two rotations, a rotated item would be
+        // stretched along the axes of its parent.
+        whole->rotate(item.rotation(), 0, 0, 1);
         whole->scale(stretch.x(), stretch.y());
+        whole->rotate(-item.rotation(), 0, 0, 1);
         whole->translate(-origin.x(), -origin.y());
     }
 

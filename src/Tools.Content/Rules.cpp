@@ -119,7 +119,7 @@ void CheckBannedWords(const ShitListData& list, const Complain& complain)
     ShitListData one;
     ShitListExplorer explorer;
     explorer._dataList = {&one};
-    explorer._ignoreSpecialCharacters = true;
+    explorer._ignoreSpecialCharacters = explorer._checkLeetSpeak = true; // as in nameFilters/Names.json
     for (const std::string& entry : list._entries)
     {
         one._entries = {entry};

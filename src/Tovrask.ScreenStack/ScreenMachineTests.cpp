@@ -493,7 +493,10 @@ TEST_F(ScreenMachineTest, NobodyReliesOnAScreenThatWasNotMade)
     EndAnimations();
     EXPECT_EQ(TakeReport(), "IoException: fault");
     EXPECT_FALSE(isToldOf);
+    shop->PushState(New("popup"));
+    EndAnimations();
     EXPECT_EQ(calls.find("shop front"), std::string::npos) << calls;
+    EXPECT_EQ(calls.find("shop back"), std::string::npos) << calls;
 }
 
 // After events in any order, the player can go on. All loaded screens except the open ones were unloaded exactly once.

@@ -38,7 +38,7 @@ std::string StateStack::GetDescription() const
 void StateStack::PushState(std::shared_ptr<IStateBase> newState)
 {
     Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
-    if (IStateBase* covered = CurrentState())
+    if (IStateBase* covered = CurrentState(); covered && !covered->isHalfMade)
         covered->Run("OnSendToBack", &IStateBase::OnSendToBack, covered->OnSentToBack);
 
     Add(std::move(newState));

@@ -57,6 +57,13 @@ int WriteAll(int file, std::string_view content)
     return 0;
 }
 
+// Returns the error number after a failed flush, or 0 if the disk cannot flush at all.
+int FlushError()
+{
+    const bool isPossible = errno != EINVAL && errno != ENOSYS && errno != EOPNOTSUPP;
+    return isPossible ? errno : 0;
+}
+
 void MakeFolderOf(const std::string& fullPath)
 {
     std::error_code ignored; // If a folder is missing, opening the file reports it.
@@ -93,7 +100,7 @@ void ReplaceFile(std::string_view path, const std::string& fullPath, std::string
 
     int error = WriteAll(file, content);
     if (error == 0 && isWrittenThrough && fdatasync(file) != 0)
-        error = errno;
+        error = FlushError();
     if (close(file) != 0 && error == 0)
         error = errno;
     if (error == 0 && rename(unfinished.c_str(), fullPath.c_str()) != 0)
@@ -112,10 +119,9 @@ int Flush(const std::string& fullPath)
     if (file < 0)
         return errno;
 
-    const int error = fsync(file) == 0 ? 0 : errno;
+    const int error = fsync(file) == 0 ? 0 : FlushError();
     close(file);
-    const bool isPossible = error != EINVAL && error != ENOSYS && error != EOPNOTSUPP; // Some disks cannot flush.
-    return isPossible ? error : 0;
+    return error;
 }
 
 // Also flushes the folder, because it contains the file's name.

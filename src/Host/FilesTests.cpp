@@ -211,6 +211,14 @@ TEST_F(DiskFilesTest, WhatIsWrittenBecomesSecureByItself)
     EXPECT_THROW(files.Secure("server/nothing"), Base::IoException);
 }
 
+TEST_F(DiskFilesTest, WhatADiskCannotFlushIsWrittenAllTheSame)
+{
+    std::filesystem::create_symlink("/dev/null", files.FullPath("save.unfinished")); // This device cannot flush.
+    files.WriteInBackground("save", "new");
+    files.Exists("save"); // waits until the file is written
+    EXPECT_TRUE(std::filesystem::exists(files.FullPath("save")));
+}
+
 // If a file cannot be read, TryRead must not return an empty text. That would look like a damaged save, and the player
 // would begin from the start.
 TEST_F(DiskFilesTest, WhatCannotBeReadIsNoEmptyText)

@@ -79,7 +79,8 @@ void Animator::Step(const Frame& frame)
         return;
 
     FollowTransitions();
-    if (!player->IsPlaying()) // `player` stops when the animator is disabled, so it must start again.
+    // `player` stops when the animator is disabled, so it must start again. A state without a timeline plays nothing.
+    if (current->asset && !player->IsPlaying())
     {
         player->SetTime(elapsed);
         player->Play();

@@ -82,11 +82,10 @@ void ImageComponent::SetTint(QColor changed)
 
 void ImageComponent::SetOverlay(QColor changed)
 {
-    const QColor before = std::exchange(overlay, changed);
-    if (before == changed)
+    if (std::exchange(overlay, changed) == changed)
         return;
 
-    const bool hasShape = !overlayImage.isNull() && before.rgb() == changed.rgb();
+    const bool hasShape = !overlayImage.isNull() && overlayImageColor == changed.rgb();
     if (hasShape || changed.alpha() == 0)
         update();
     else
@@ -193,6 +192,7 @@ void ImageComponent::Show(const PictureRequest& request, double scale)
         return;
 
     image = overlayImage = {};
+    overlayImageColor = overlay.rgb();
     imageScale = scale;
     Base::Guard(
         [&]

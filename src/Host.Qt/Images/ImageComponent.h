@@ -93,6 +93,7 @@ private:
     PictureRequest wanted;
     QImage image; // Null while there is nothing to show.
     QImage overlayImage;
+    QRgb overlayImageColor = 0;
     double imageScale = 1; // the image's pixels per unit
     Base::Subscription resized;
 };

@@ -172,6 +172,9 @@ void PointerArea::HandOver(IDragHandler& handler)
     Q_EMIT isPressedChanged();
     if (taken.counts)
         Base::Guard([&] { OnCanceled.Raise(); });
+    if (!finger)
+        return;
+
     taken.Tell(&IDragHandler::HandleBeginDrag);
     if (finger)
         taken.Tell(&IDragHandler::HandleDrag);

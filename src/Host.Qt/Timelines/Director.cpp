@@ -278,6 +278,7 @@ void Director::PlayFromStartWithDelay(double seconds)
     initialTime = 0;
     SetTime(0);
     Evaluate();
+    expectations.BeginRun();
     PlayWithDelay(seconds);
 }
 

@@ -106,6 +106,8 @@ public:
 
     void Evaluate(const TrackFrame& frame) override
     {
+        if (moved.first && moved.first != frame.target)
+            Stop(); // puts the previous target back
         if (!property.Take(frame.target))
             return;
         if ((track.resets || track.adds) && moved.first != frame.target)

@@ -59,13 +59,18 @@ public:
         for (const ClipState& state : frame.clips)
         {
             const auto* signal = qobject_cast<const Signal*>(state.clip);
-            if (!signal || !frame.HasPassed(signal->start) || !target)
+            if (hasStopped || !signal || !frame.HasPassed(signal->start) || !target)
                 continue;
             frame.director.MustHave().Note(*target, signal->method);
             if (!Call(*target, *signal))
                 throw Base::InvalidOperationException(MissingMethod(*signal));
         }
     }
+
+    void Stop() override { hasStopped = true; }
+
+private:
+    bool hasStopped = false; // A signal may stop the director. The next signals are then not sent.
 };
 
 std::unique_ptr<Mixer> SignalTrack::MakeMixer(Director&) { return std::make_unique<SignalMixer>(); }

@@ -182,8 +182,10 @@ std::vector<TextRun> Beginning(const std::vector<TextRun>& runs, qsizetype lengt
         {
             QTextBoundaryFinder letters(QTextBoundaryFinder::Grapheme, text);
             letters.setPosition(length);
-            const qsizetype end = letters.isAtBoundary() ? length : letters.toPreviousBoundary();
-            beginning.back().text = text.first(end).trimmed().toStdString() + "…";
+            qsizetype end = letters.isAtBoundary() ? length : letters.toPreviousBoundary();
+            while (end > 0 && text[end - 1].isSpace())
+                --end;
+            beginning.back().text = text.first(end).toStdString() + "…";
             break;
         }
         length -= text.size();

@@ -211,6 +211,12 @@ TEST(TextComponent, ALineThatCannotShrinkEnoughStaysInItsPlace)
         EXPECT_LE(text.WrittenSize().width(), 120) << letter;
         EXPECT_TRUE(text.IsCutOff()) << letter;
     }
+
+    const std::string letters(40, 'W');
+    text.SetText("one " + letters);
+    const double width = text.WrittenSize().width();
+    text.SetText("one<color=red> " + letters + "</color>");
+    EXPECT_EQ(text.WrittenSize().width(), width) << "The space between two colours stays.";
 }
 
 TEST(TextComponent, ShrinksBeforeItBreaksAWord)

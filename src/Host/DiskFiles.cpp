@@ -79,12 +79,14 @@ void AppendToFile(const std::string& fullPath, std::string_view content)
 
     const off_t end = lseek(file, 0, SEEK_END);
     int error = WriteAll(file, content);
-    if (error != 0 && ftruncate(file, end) != 0) // removes the written part, because everything is tried again
-        WriteLog(LogKind::Warning, "Only a part of the new text was added to '" + fullPath + "'.");
     if (close(file) != 0 && error == 0)
         error = errno;
-    if (error != 0)
-        ThrowIo("write", fullPath, error);
+    if (error == 0)
+        return;
+
+    if (truncate(fullPath.c_str(), end) != 0) // removes what was written, because everything is tried again
+        WriteLog(LogKind::Warning, "A part of the new text may be twice in '" + fullPath + "'.");
+    ThrowIo("write", fullPath, error);
 }
 
 // Writes a new file and then gives it the old file's name. So a reader always finds complete content, old or new, even

@@ -427,7 +427,8 @@ private:
                 for (const auto& champion : champions)
                 {
                     const auto [x, y] = champion.position;
-                    const bool isOnItsSide = x < board.Width && y >= firstRow && y < firstRow + board.Height / 2;
+                    const bool isOnItsSide =
+                        x >= 0 && x < board.Width && y >= firstRow && y < firstRow + board.Height / 2;
                     Expect(isOnItsSide && taken.emplace(x, y).second, stage,
                         Format("The tile {0}, {1} is already occupied, or on the wrong side of the board.", x, y));
                 }
@@ -460,6 +461,11 @@ std::vector<const NewsPage*> GetPagesWith(std::string_view action, const NewsSit
 bool IsForOneLeague(const SpecialOfferConfig& offer)
 {
     return !offer.MinimumLeagueId.empty() && offer.MinimumLeagueId == offer.MaximumLeagueId;
+}
+
+bool AreForDifferentLeagues(const SpecialOfferConfig& a, const SpecialOfferConfig& b)
+{
+    return IsForOneLeague(a) && IsForOneLeague(b) && a.MinimumLeagueId != b.MinimumLeagueId;
 }
 
 }
@@ -609,16 +615,18 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& cata
 
 void CheckOffers(const CdnItemConfigs& tables, const NewsSite& news, const Blame& blame)
 {
-    std::map<std::string, const SpecialOfferConfig*> sellers; // by product
+    std::map<std::string, std::vector<const SpecialOfferConfig*>> sellers; // by product
     for (const auto& offer : tables.SpecialOffersConfig->Offers)
         for (const auto& pack : offer->Packs)
         {
             // If the saved order of a purchase is missing, the game finds the offer by the product and the player's
             // league. So only offers for different leagues may sell the same product.
-            const SpecialOfferConfig* other = std::exchange(sellers[pack->IapId], offer.Get());
-            if (other &&
-                !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))
-                blame(tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
+            std::vector<const SpecialOfferConfig*>& others = sellers[pack->IapId];
+            for (const SpecialOfferConfig* other : others)
+                if (!AreForDifferentLeagues(*other, *offer))
+                    blame(
+                        tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
+            others.push_back(offer.Get());
         }
 
     for (const NewsPage* page : GetPagesWith(NewsActionTypes::OpenSpecialOffer, news))

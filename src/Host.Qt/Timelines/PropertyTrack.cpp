@@ -37,16 +37,21 @@ std::vector<Curve> ReadCurves(const QVariantList& keys)
     if (const std::optional<Curve> curve = ReadCurve(keys))
         return {*curve};
 
+    if (keys.size() % 2 != 0)
+        return {};
+
     std::vector<std::vector<Curve::Key>> points;
-    for (int i = 0; i + 1 < keys.size(); i += 2)
+    for (int i = 0; i < keys.size(); i += 2)
     {
+        bool hasTime = false;
+        const float time = keys[i].toFloat(&hasTime);
         const std::vector<float> parts = PartsOf(keys[i + 1]);
         if (i == 0)
             points.resize(parts.size());
-        if (parts.empty() || parts.size() != points.size())
+        if (!hasTime || parts.empty() || parts.size() != points.size())
             return {};
         for (size_t part = 0; part < parts.size(); ++part)
-            points[part].push_back({keys[i].toFloat(), parts[part]});
+            points[part].push_back({time, parts[part]});
     }
     std::vector<Curve> curves;
     for (std::vector<Curve::Key>& part : points)

@@ -109,7 +109,11 @@ Graphics QtDevice::GetGraphics() const
         return {};
 
     QOpenGLFunctions& gl = *context.functions();
-    const auto text = [&](GLenum name) { return std::string(reinterpret_cast<const char*>(gl.glGetString(name))); };
+    const auto text = [&](GLenum name)
+    {
+        const auto* const found = reinterpret_cast<const char*>(gl.glGetString(name));
+        return std::string(found ? found : ""); // For example, a driver without shaders has no version of them.
+    };
     Graphics graphics;
     graphics.device = text(GL_RENDERER);
     graphics.type = context.isOpenGLES() ? "OpenGL ES" : "OpenGL";

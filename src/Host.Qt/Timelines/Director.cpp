@@ -440,7 +440,7 @@ void Director::Advance(double seconds)
         return Pause();
 
     // The loop starts again. For the mixers, this is no jump.
-    SetTime(0);
+    SetTime(graph->speed >= 0 ? 0 : length);
     graph->isSeek = false;
     if (length <= 0)
         return;

@@ -10,8 +10,8 @@ namespace Host
 
 Texture TextureOf(QQuickWindow& window, const QImage& image, QQuickWindow::CreateTextureOptions options)
 {
-    static std::map<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
-    const std::pair key(&window, image.cacheKey());
+    static std::map<std::tuple<QQuickWindow*, qint64, int>, std::weak_ptr<QSGTexture>> known;
+    const std::tuple key(&window, image.cacheKey(), options.toInt());
     std::weak_ptr<QSGTexture>& place = known[key];
     if (Texture texture = place.lock())
         return texture;

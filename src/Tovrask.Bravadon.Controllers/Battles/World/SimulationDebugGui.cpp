@@ -280,7 +280,7 @@ void SimulationDebugSystem::UpdateEvents()
         if (auto* const gui = dynamic_cast<ChampionDebugGui*>(Find(block.Champion)))
             gui->Block(block);
     }
-    for (const auto& damage : damages)
+    for (const auto& damage : damages) // Damage always has a target, but not always an instigator.
     {
         const char* const critical = damage.IsCritical ? "<b>CRITICAL</b>" : "";
         log(damage.Instigator,

@@ -138,7 +138,7 @@ private:
     // the slots are used.
     size_t SlotOf(View key) const
     {
-        constexpr size_t Spread = 0x9E3779B97F4A7C15u; // Multiplying by this spreads similar hashes over all slots.
+        constexpr uint64_t Spread = 0x9E3779B97F4A7C15u; // Multiplying by this spreads similar hashes over all slots.
         size_t slot = (std::hash<View>()(key) * Spread >> 32) & (places.size() - 1);
         while (places[slot] != 0 && keys[places[slot] - 1] != key)
             slot = (slot + 1) & (places.size() - 1);

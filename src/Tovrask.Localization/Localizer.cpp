@@ -28,12 +28,11 @@ std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> 
 
 // Reports each text only once. A countdown formats the same text again and again, and would repeat the report each
 // time.
-void ReportOnce(std::string_view text, const Exception& error)
+void ReportOnce(std::string_view text, const std::exception_ptr& error)
 {
     static std::set<std::string, std::less<>> reported;
     if (reported.emplace(text).second)
-        Report(std::make_exception_ptr(
-            FormatException("Cannot fill the text \"" + std::string(text) + "\".", std::make_exception_ptr(error))));
+        Report(std::make_exception_ptr(FormatException("Cannot fill the text \"" + std::string(text) + "\".", error)));
 }
 
 }
@@ -46,9 +45,9 @@ std::string FormatText(std::string_view text, std::span<const FormatArgument> va
     {
         return FormatAll(Culture::Current(), text, values);
     }
-    catch (const FormatException& error)
+    catch (const FormatException&)
     {
-        ReportOnce(text, error);
+        ReportOnce(text, std::current_exception());
         return std::string(text);
     }
 }

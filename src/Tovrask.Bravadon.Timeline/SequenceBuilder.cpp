@@ -36,7 +36,7 @@ Task<> SequenceBuilder::Run(CancellationToken token)
         {
             step.Callback();
         }
-        else if (seconds <= 0) // The step is a director.
+        else if (seconds <= 0) // The step is a director, because every delay is above 0.
         {
             token.ThrowIfCanceled();
             step.Director->PlayFromStart();

@@ -23,7 +23,7 @@ public:
     Event<> OnComplete; // not raised after Stop
 
     void Append(Host::Director& newDirector, bool mustAwait); // mustAwait: the next step waits for the whole duration
-    void AppendDelay(float delayInSeconds);
+    void AppendDelay(float delayInSeconds);                   // must be above 0
     void AppendCallback(std::function<void()> callback);
 
     void PlayAnimationsAsync(); // Immediately runs all steps up to the first wait.

@@ -78,6 +78,7 @@ private:
 
     Timing DynamicTiming(double length, const Host::ClipState& state) const
     {
+        // The length is above 0, because no timeline in a list is empty.
         const double rest = state.clip->duration - length;
         if (rest < 0)
             throw NotSupportedException(

@@ -172,6 +172,7 @@ int64_t ParseWhole(std::string_view text)
     return value;
 }
 
+// Reads only the first five decimals. Further characters are ignored, even if they are no digits.
 template<class Number>
 Number ParseDecimals(std::string_view digits)
 {

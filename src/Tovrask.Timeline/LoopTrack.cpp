@@ -15,6 +15,7 @@ public:
         for (size_t i = 0; i < frame.clips.size(); ++i)
         {
             const Host::ClipState& state = frame.clips[i];
+            // A long frame can step over the end of the clip. The clip must still repeat.
             const bool hasSkippedEnd = !state.IsActive() && wasPlaying[i] && !frame.isSeek;
             wasPlaying[i] = state.IsActive() || hasSkippedEnd;
             if (!wasPlaying[i])
@@ -26,7 +27,7 @@ public:
             if (!isAtEnd || (clip.repeat >= 0 && jumps >= clip.repeat))
                 continue;
 
-            ++jumps;
+            ++jumps; // All clips of the track share this counter.
             return frame.director.SetTime(clip.start);
         }
     }

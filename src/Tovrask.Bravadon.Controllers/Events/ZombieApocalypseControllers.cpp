@@ -89,7 +89,8 @@ void ZombieApocalypseResultsStateController::ShowResults()
     const Localizer& localizer = Localizer::Instance();
     const Logic::ZombieApocalypseRun& run = model.Run;
     const Ref<Data::CurrencyData> reward = model.GetRewardData();
-    // The personal bests already include this run. The best time has only whole seconds.
+    // The personal bests already include this run. A run that equals an earlier best counts as a record, too.
+    // The best time has only whole seconds.
     const bool isTimeRecord = run.SurvivedTime >= model.GetPersonalBestTime();
     const bool isZombieRecord = run.ZombiesDefeatedCount >= model.GetPersonalBestZombiesDefeated();
 

@@ -23,7 +23,7 @@ struct GuildFortressDefenseShortInfo : Record
     std::string ProfileAvatar;
     std::string DefenseHeroId;
     int TotalDefended = 0;
-    int TotalVictories = 0;
+    int TotalVictories = 0; // the same number as TotalDefendedSuccessfully in GuildFortressDefense
     RECORD_TYPE
 };
 

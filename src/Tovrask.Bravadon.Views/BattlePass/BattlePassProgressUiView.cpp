@@ -45,6 +45,7 @@ void QuestProgressBarUiView::PlayProgressBarUpdateAnimation(int gain)
 
 void QuestProgressBarUiView::UpdateProgressBar(float points)
 {
+    // The requirement is above 0, even if there is no battle pass.
     shownPoints = std::min(points, static_cast<float>(requirement));
     progressBarFill->SetFillAmount(shownPoints / static_cast<float>(requirement));
     progressText->SetText(Format("{0}/{1}", ToInt32(shownPoints), requirement));

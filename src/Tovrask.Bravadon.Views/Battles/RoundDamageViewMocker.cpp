@@ -30,6 +30,7 @@ RoundDamageViewData RoundDamageViewMocker::Invent(HeroWorldView& playerHero, Her
     }
     const int boost = total * boostDamagePercentage * roundNumber / 100;
     data.BoostDamageAmount = BoostDamage ? boost : 0;
+    // The defence includes the boost even if the boost is not shown.
     data.BoostDefenseAmount = ShowDefense ? -defendDamagePercentage * (total * roundNumber + boost) / 100 : 0;
     return data;
 }

@@ -17,6 +17,7 @@ public:
     DebugRows Rows() override
     {
         return {
+            // This kills a hero that is already hurt.
             Button("AlmostKillHero", [this] { ChangeHealth(-0.99f); }),
             Button("DamageHero", [this] { ChangeHealth(-0.1f); }),
             Button("HealHero", [this] { ChangeHealth(0.2f); }),

@@ -50,6 +50,8 @@ using namespace Tovrask::Bravadon::Logic;
 using namespace Tovrask::Bravadon::Networking;
 using Status = MatchmakingResultStatus;
 
+constexpr size_t MostBattlesOfBeginners = 9; // for opponents in casual tournaments of the first league
+
 class MatchmakingTest : public LocalServer::Testing::TournamentGameTest
 {
 protected:
@@ -419,9 +421,24 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     wish->Heroes[0]->Level = static_cast<int>(wish->Champions.size());
     const Snapshots ofAnother = Ask(wish, "another");
     EXPECT_EQ(ofAnother[0]->PlayerName, "Ann");
-    EXPECT_EQ(ofAnother[0]->Battles.size(), battles);
+    EXPECT_EQ(ofAnother[0]->Battles.size(), std::min(battles, MostBattlesOfBeginners));
     EXPECT_NE(ofAnother[0]->Uid, "player") << "A player must not see the uid of another player.";
     EXPECT_NE(Ask(wish)[0]->Uid, "player");
+}
+
+// Such an opponent would win all battles except those against the player, so the tournament would take longer.
+TEST_F(MatchmakingTest, NoOpponentOfABeginnerOutlastsAllOthers)
+{
+    ReachWithUsualLevels(20);
+    for (int played = 0; played < 4; ++played)
+    {
+        ASSERT_EQ(Search("classic").Status, Status::Completed);
+        for (const auto& opponent : player->CurrentTournament()->Opponents)
+            EXPECT_LE(opponent->Battles.size(), MostBattlesOfBeginners) << played;
+        PlayToTheEnd();
+        SendResult(); // An opponent of the next tournament may have the armies of this one.
+        Leave();
+    }
 }
 
 TEST_F(MatchmakingTest, ASensiblePlayerEndsSomeTournamentsInFrontAndOthersBehind)

@@ -225,6 +225,14 @@ List<Ref<Snapshot>> OpponentSearch::FindGauntlet()
     return opponents;
 }
 
+// True for casual tournaments in the first league. In casual mode, a battle between two opponents is not simulated: the
+// opponent with more armies wins. So only the player can defeat the strongest opponent, and beginners would need too
+// long for this. Therefore, none of their opponents has more than FewestRounds armies.
+bool OpponentSearch::IsForBeginners() const
+{
+    return IsCasual(wish) && wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
+}
+
 List<Ref<Snapshot>> OpponentSearch::FindClassic()
 {
     const Ladder& ladder = server.Feature<Ladder>();
@@ -232,11 +240,8 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     const double usual =
         mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
 
-    // Strong opponents have armies for more battles. In casual mode, a battle between two opponents is not simulated:
-    // the opponent with more armies wins. So only the player can defeat the strongest opponent, and beginners would
-    // need too long for this. Therefore, in the first league, all casual opponents have the same number of armies.
-    const bool isFirstLeague = wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
-    const int mostRounds = isFirstLeague && IsCasual(wish) ? FewestRounds : MostRounds;
+    // Strong opponents have armies for more battles.
+    const int mostRounds = IsForBeginners() ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;
     for (const InventedPlayer* player : ChoosePlayers(ClassicOpponents))
     {
@@ -277,11 +282,17 @@ void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
         if (place == opponents.size())
             opponents.Add(nullptr);
         Ref<Snapshot>& replaced = opponents[place];
+        const Ref<Snapshot> copy = Clone(snapshot);
+        if (IsForBeginners())
+        {
+            copy->Battles.RemoveIf([](const Ref<BattleSchema>& battle) { return battle->RoundNumber > FewestRounds; });
+            copy->Battles.back()->FinalBattle = true; // The game refuses opponents without a final battle.
+        }
         if (isOwn)
-            replaced->Battles = snapshot->Battles;
+            replaced->Battles = copy->Battles;
         else
         {
-            replaced = Clone(snapshot);
+            replaced = copy;
             replaced->Uid = replaced->SocialId = SocialIdOf(snapshot->Uid); // Players must not learn each other's uids.
             server.Feature<GuildRegister>().Introduce(replaced->SocialId, *replaced);
         }

@@ -35,6 +35,7 @@ private:
     // returns the player's snapshot without the battles
     Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const;
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
+    bool IsForBeginners() const;
     Base::List<Base::Ref<Snapshot>> FindClassic();
     void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);
     bool Fits(const Snapshot& posted) const;

@@ -204,7 +204,11 @@ void TextComponent::Fit()
         writing->wrapped = Balance(std::move(*writing->wrapped), writing->runs, font, lineSpacing);
     if (wasWrapped || writing->wrapped || writing->scale != scaleBefore)
         Repaint();
-    setImplicitHeight((wraps ? writing->Layout() : writing->unwrapped).size.height());
+
+    double needed = (wraps ? writing->Layout() : writing->unwrapped).size.height();
+    if (wraps && !heightValid()) // Only a long word can have made the letters smaller, so they need no larger height.
+        needed = WrittenSize().height();
+    setImplicitHeight(needed);
 }
 
 // Tries only whole font sizes, so that texts can share the rendered letters. Returns whether all words stay whole.

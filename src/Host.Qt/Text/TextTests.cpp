@@ -239,6 +239,15 @@ TEST(TextComponent, ShrinksBeforeItBreaksAWord)
     }
 }
 
+TEST(TextComponent, LeavesNoGapBelowLettersThatShrankForALongWord)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>(
+        "import Host.Qt\n TextComponent { text: 'one Dawnsprinterling'; width: 170; wraps: true; shrinks: true }");
+    EXPECT_LT(text.LetterSize(), 32);
+    EXPECT_EQ(text.height(), text.WrittenSize().height());
+}
+
 TEST(TextComponent, ShowsTheEndOfALongTextWhenItComesIntoSight)
 {
     TestStage test;

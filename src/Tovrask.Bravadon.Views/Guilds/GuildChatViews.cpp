@@ -26,7 +26,7 @@ void GuildsChatBaseStatusChangeCellUiView::Setup(const Data::GuildChatStatusChan
 double GuildsChatScrollerView::MeasureMessage(const std::string& text)
 {
     cellSizePlaceholder->SetText(text);
-    return std::ceil(cellSizePlaceholder->HeightAt(cellSizePlaceholder->width()));
+    return std::ceil(cellSizePlaceholder->height());
 }
 
 void GuildsChatScrollerView::ShowNewMessagesPanel(const std::string& text)

@@ -93,7 +93,8 @@ public:
     void SetTrigger(const std::string& name); // sets a parameter that is reset as soon as a transition has used it
     void ResetTrigger(const std::string& name);
 
-    void Play(const std::string& state);                            // starts this state at once, without a transition
+    // Starts this state at once, without a transition. The animator must be enabled.
+    void Play(const std::string& state);
     const std::string& CurrentState() const { return currentName; } // empty when there is none
 
     bool IsFrozen() const { return isFrozen; }

@@ -66,7 +66,8 @@ void TapGuard::Watch()
 void TapGuard::Follow()
 {
     seenSince = std::min(seenSince, Now());
-    // The player may still be tapping when the lock ends, so the area waits a little longer.
+    // The player may still be tapping when the lock ends. So the area then waits for at least LeastPace,
+    // whatever its own `Sight` is.
     if (Platform::Current().input.IsTouchLocked())
         seenSince = std::max(seenSince, Now() - Sight + LeastPace);
     SetReadiness(std::clamp(1 - SecondsToWait() / SecondsToLightUp, 0.0, 1.0));

@@ -246,6 +246,8 @@ Answer GuildFortresses::Scout(const Request& request) const
         others, [&](const std::string& guildId) { return FortressOf(*Guilds().TryGet(guildId), request.uid); }));
 }
 
+// The game only shows the claimed stash and pays nothing to the player. So a claim does not empty the stash.
+//
 // A player can claim the stash only once a week, even after changing the guild. A claim that was made while the clock
 // was weeks ahead does not block the current week.
 Answer GuildFortresses::ClaimStash(const Request& request)

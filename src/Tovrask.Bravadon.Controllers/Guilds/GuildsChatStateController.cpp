@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildsChatStateController.h"
 
+#include "Base/Unicode.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
@@ -58,7 +59,7 @@ void GuildsChatStateController::OnDestroy()
 void GuildsChatStateController::SendMessage()
 {
     const std::string text = UiView().Messagebox().GetInputFieldText();
-    if (text.empty())
+    if (IsBlank(text))
         return;
     if (!Social().MessageHandler.IsConnected()) // The text stays in the input field.
         return ShowApiError(Context(), Logic::ApiCallResultType::Timeout);

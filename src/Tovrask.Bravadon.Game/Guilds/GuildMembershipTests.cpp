@@ -382,6 +382,10 @@ TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBack
     EXPECT_NEAR(list.Position(), list.LastPosition(), 1);
     EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages());
 
+    chat.Messagebox().SetText("  ");
+    game.Tap(chat.Messagebox(), "searchButton");
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "  ") << "A message without any word was sent.";
+
     Social().StopConnection();
     chat.Messagebox().SetText("lost?");
     chat.OnSubmitMessageClicked().Raise();

@@ -253,6 +253,7 @@ void EventsPopupStateController::StartDungeonEvent()
     model.SpendEnergy();
     model.SetEventInProgress();
     OnDungeonEventStart.Raise();
+    // If the dungeon screen cannot open, TroubleMessenger replaces this screen, which releases the lock.
     depleteEnergyLock = Machine().TouchLocker.Lock();
     IsIdle = false;
     UiView().StartDepleteEnergyTimeline();

@@ -108,7 +108,7 @@ void EventsStateController::OnBringToFront()
     StateController::OnBringToFront();
     stateModel.Refresh();
     UiView().ReloadData(stateModel.GetCountOfEvents());
-    if (IsInUnlockFlow)
+    if (IsInUnlockFlow) // The highlight plays again each time the player returns from an event's popup.
         PlayUnlockHighlight();
 }
 

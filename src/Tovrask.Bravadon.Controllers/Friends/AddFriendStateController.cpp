@@ -126,6 +126,7 @@ Task<> AddFriendStateController::RequestPlayers()
     if (request != latestRequest)
         co_return;
 
+    // After an error, the response is empty. The player sees a toast with the error, and an empty list.
     const auto users = Model.FilterInvalidUsers(result.Response);
     search.SetSpinnerActive(false);
     ShowUsers(users);

@@ -131,6 +131,7 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
     if (search != searches)
         co_return;
 
+    // After an error, the response is empty. The player sees a toast with the error, and an empty list.
     Views::RowList::Rows rows;
     if (arePreviousOpponents && !result.Response.empty())
     {

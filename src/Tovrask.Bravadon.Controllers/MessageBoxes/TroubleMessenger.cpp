@@ -155,6 +155,7 @@ void TroubleMessenger::GoHome()
 {
     if (const auto tournament = context.User.CurrentPlayer()->CurrentTournament())
     {
+        // FinishTournament first removes the tournament. So the player leaves it even if a later step throws.
         Guard([&] { context.Application.Tournament.Handler.FinishTournament(tournament); });
         context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
     }

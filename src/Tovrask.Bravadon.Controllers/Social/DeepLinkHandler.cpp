@@ -38,7 +38,7 @@ void DeepLinkHandler::TryProcessDeeplink()
         return;
     if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
     {
-        // A player who can get back an earlier game is not new.
+        // A player who can get back an earlier game is not new. After declining it, the player counts as new.
         isNewUser = !context.UserStateHandler.IsRestoreAvailable();
         return;
     }

@@ -107,13 +107,15 @@ TEST_F(NewPlayerTest, KnowsLevelsInAllOwnArmies)
 
     player->ArmyDecksRepository->SelectedId = "lent";
     SetChampionLevel(*player, "Knight", 6);
+    UpgradeHero(*player, "King");
     EXPECT_EQ(player->Army->Champions[0]->Level, 5) << "The level of a lent champion does not change.";
+    EXPECT_EQ(player->Army->Hero->Level, 3) << "The level of a lent hero does not change.";
     player->ArmyDecksRepository->SelectedId = "main";
 
     SetPlayerData(*player, catalogs);
     EXPECT_EQ(player->Army->Hero->MaxHealth, 3000);
     EXPECT_EQ(lent->Decks[0]->Hero->MaxHealth, 3000);
-    EXPECT_EQ(player->ArmyDecks()->Decks[0]->Hero->MaxHealth, 1000);
+    EXPECT_EQ(player->ArmyDecks()->Decks[0]->Hero->MaxHealth, 2000);
 }
 
 TEST(PlayerName, ComesFromTheGameServicesOrTheDevice)

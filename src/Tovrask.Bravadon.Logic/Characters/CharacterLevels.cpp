@@ -112,7 +112,7 @@ void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)
         setIn(*player.Army);
 }
 
-// The hero of player.Army keeps its level here. After an upgrade, HeroUpgrader changes it.
+// The hero of player.Army keeps its level here. UpgradeHero changes it.
 void SetHeroLevel(PlayerUserData& player, std::string_view id, int level)
 {
     SetLevel(player.UnlockedHeroLevels, id, level);
@@ -165,6 +165,9 @@ void UpgradeChampion(PlayerUserData& player, std::string_view id)
 void UpgradeHero(PlayerUserData& player, std::string_view id)
 {
     SetHeroLevel(player, id, GetHeroLevel(player, id) + 1);
+    HeroData* hero = player.Army ? player.Army->Hero.Get() : nullptr;
+    if (hero && hero->Id == id && !LeadsLentArmy(player))
+        hero->Level = GetHeroLevel(player, id);
     MarkUpgraded(GetHeroData(player, id), player);
 }
 

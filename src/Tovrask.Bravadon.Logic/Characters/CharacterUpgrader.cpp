@@ -6,9 +6,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -146,13 +144,7 @@ HeroUpgrader::HeroUpgrader(Ref<Data::PlayerUserData> player, const ApplicationCo
 
 int HeroUpgrader::GetCharacterLevel(std::string_view id) const { return GetHeroLevel(*player, id); }
 
-void HeroUpgrader::OnCharacterUpgraded(std::string_view id)
-{
-    UpgradeHero(*player, id); // does not change the hero on the board
-    Data::HeroData* hero = player->Army ? player->Army->Hero.Get() : nullptr;
-    if (hero && hero->Id == id)
-        hero->Level = GetHeroLevel(*player, id);
-}
+void HeroUpgrader::OnCharacterUpgraded(std::string_view id) { UpgradeHero(*player, id); }
 
 bool DisplayUpgradeGlow(bool isUpgradable, const Data::CharacterData& character)
 {

@@ -20,9 +20,11 @@
 #include "Tovrask.Bravadon.Networking/GuildFortress/FortressSchema.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressUpgradeViews.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressViews.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildRaidViews.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -160,6 +162,18 @@ TEST_F(GuildFortressTest, AnothersDefenceCanBeSeenButNotChanged)
 
     game.PressBack();
     WaitForFortress();
+}
+
+TEST_F(GuildFortressTest, AChampionTellsTheSynergiesOfItsDefence)
+{
+    EnterGuild();
+    game.Present(Controllers::NewGuildDefenseSetupState);
+    game.WaitUntil([this] { return game.IsReady() && game.Find<GuildDefenseSetupStateUiView>(); }, "the board");
+    Player().Army->Champions = {}; // The defence is a copy of this army, and keeps its champions.
+    game.Tap(*game.Find<ChampionCardUiView>());
+    game.Tap(game.WaitFor<ChampionDetailsStateUiView>().Card(), "championOriginButton");
+    const auto& tooltip = game.WaitFor<BoostTooltipUiView>();
+    EXPECT_EQ(tooltip.property("levelText").value<Host::TextComponent*>()->Text(), "Level 2");
 }
 
 TEST_F(GuildFortressTest, WhatTheGameDoesNotKnowOfADefenceIsLeftOut)

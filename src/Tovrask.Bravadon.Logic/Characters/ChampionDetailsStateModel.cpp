@@ -196,8 +196,9 @@ Simulation::SynergiesData ChampionDetailsStateModel::GetSynergiesForArmy() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
     const bool isEnemy = data.UseOpponentChampionInfo && data.EnemyArmy && player.IsInTournament();
+    const Ref<Data::ArmyData>& ownArmy = data.CustomPlayerArmyData ? data.CustomPlayerArmyData : player.Army;
     SynergyProvider synergies(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
-    return synergies.GetSynergies((isEnemy ? data.EnemyArmy : player.Army)->Champions);
+    return synergies.GetSynergies((isEnemy ? data.EnemyArmy : ownArmy)->Champions);
 }
 
 bool ChampionDetailsStateModel::GetChampionFavoriteState() const

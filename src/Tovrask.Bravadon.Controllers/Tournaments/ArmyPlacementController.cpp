@@ -230,6 +230,7 @@ void ArmyPlacementController::UpdateChampionCounter()
     context.NavigationController->ResetButtonLockedState(); // The battle button depends on the placed champions.
 }
 
+// Armies are suggested only in the prologue, where the time to place champions is not limited.
 void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy)
 {
     if (suggestionLock || !suggestedArmy || suggestedArmy->Champions.empty())

@@ -53,7 +53,7 @@ void BoardTooltipController::ListenToPanels(TileSide side)
 }
 
 // Shows the tooltip after the board's first animations. If another screen covers the board before that, the tooltip
-// waits until the board opens the next time.
+// waits until the board opens the next time. The timer ends before `board` is destroyed.
 void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
 {
     constexpr float SecondsOfAnimations = 1.5f;

@@ -26,7 +26,7 @@ public:
 
     // the bonus for quest points in percent: the premium pass and the catch-up together, at the player's tier
     int GetMultiplierPercentage() const;
-    int GetBonusDurationInDays() const;
+    int GetBonusDurationInDays() const; // whole days, so the result is 0 on the last day
     std::vector<Data::BattlePassCatchUpTierViewData> GetTierTexts(
         const Config::BattlePassCatchUpBoosterPopupStateConfig& texts) const;
 

@@ -118,7 +118,9 @@ void SimulationModel::TickSimulation(float deltaTime)
     while (battleSimulation == running && frameTimeAccumulator >= fixedDeltaTime)
     {
         frameTimeAccumulator -= fixedDeltaTime;
-        // Views advance their animations by deltaTime, so only the last tick of a frame passes it.
+        // Views advance their animations by deltaTime, so only the last tick of a frame passes it. The time of a frame
+        // without a tick is lost. Such frames are rare, because the game has as many frames a second as the battle has
+        // ticks.
         RunTick(*running, frameTimeAccumulator >= fixedDeltaTime ? 0 : deltaTime);
     }
 }

@@ -385,6 +385,25 @@ TEST_F(PlayedTournamentTest, AQuestThatFailsKeepsNoRoundFromEnding)
     EXPECT_EQ(Player().Statistics->GlobalStatistics->BattlesPlayed, battles + 1);
 }
 
+TEST_F(PlayedTournamentTest, ABattleWithALentArmyCountsForTheChampionsThatFought)
+{
+    Start(NewParameters("gauntletSingleOpponent"));
+    SetStrength(Tournament().Opponents, 0.01f);
+    std::set<std::string> fighters;
+    for (const Ref<Data::PlacedChampionData>& champion : Player().Army->Champions)
+        fighters.insert(champion->Id);
+    Player().ChampionStatistics.Clear();
+    GoOnUntil("BattleOverState");
+    game->WaitUntil([this] { return Tournament().NumberOfCurrentBattle == 2; });
+
+    std::set<std::string> counted;
+    for (const auto& [id, statistics] : Player().ChampionStatistics)
+        counted.insert(id);
+    EXPECT_EQ(counted, fighters);
+    EXPECT_TRUE(Logic::DoArmyContainSameChampionsAs(*Player().Army, *Tournament().CurrentOpponent->Battles[0]->Army))
+        << "The next opponent's army is lent for the next battle.";
+}
+
 TEST_F(PlayedTournamentTest, AnArmyThatCannotGrowMayFight)
 {
     const auto parameters = NewParameters("singleBattle");

@@ -249,7 +249,6 @@ void TournamentHandler::FindNextOpponent(const TournamentConfig& config)
     TournamentData& tournament = CurrentTournament();
     tournament.PreviousOpponent = tournament.CurrentOpponent;
     tournament.CurrentOpponent = Player().IsEliminated() ? nullptr : config.GetOpponentFinder()->FindOpponent();
-    TakeOpponentFormationIfNeeded(config);
 }
 
 // The round ends even if an error occurs in a quest or in the statistics. Otherwise, the error would occur again after
@@ -269,6 +268,8 @@ void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
         Guard([&] { CountBattle(player, config.CatalogEntry, tournament); });
     }
     SetTournamentStep(TournamentStep::PostBattle, config);
+    // The next army comes last, because the quests and statistics above count the champions that have fought.
+    Guard([&] { TakeOpponentFormationIfNeeded(config); });
 }
 
 void TournamentHandler::AddObtainedReward(Ref<ObtainedRewardData> reward)

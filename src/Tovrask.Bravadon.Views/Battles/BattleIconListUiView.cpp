@@ -24,7 +24,9 @@ void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon
     auto& image = Host::LoadView<BattleIcon>(*iconPrefab, *iconHolder);
     ShowSprite(image, icon);
     icons.emplace(id, &image);
-    (new Host::PointerArea(&image))->OnClicked.Add([this, id] { OnIconClicked.Raise(id); });
+    auto* const area = new Host::PointerArea(&image);
+    area->setSize(image.size());
+    area->OnClicked.Add([this, id] { OnIconClicked.Raise(id); });
 }
 
 void BattleIconListUiView::BringToTop(const std::string& id)

@@ -21,6 +21,8 @@ void ChampionFilterUiView::OnCreated()
     closed = closeTimeline->OnStopped.Subscribe(
         [this]
         {
+            if (isOpen) // The player has opened the drawer again before it was closed.
+                return;
             drawer->SetActive(false);
             OnFilterClosed.Raise();
         });

@@ -50,7 +50,7 @@ bool HasToUnlockNextBlock(const Data::DungeonBlockData& block);
 // MarkAsCleared throws if the block is already cleared. MarkAsUnlocked throws if the block is already unlocked.
 void MarkAsCleared(Data::DungeonBlockData& block);
 void MarkAsUnlocked(Data::DungeonBlockData& block);
-void ResetDungeon(Data::DungeonMapData& map);
+void ResetDungeon(Data::DungeonMapData& map); // Unlocks the first block, but none of its nodes.
 
 void SetOutcome(Data::DungeonMoveData& move, bool hasWon);
 

@@ -36,7 +36,7 @@ void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
 
 // For developers. The last league becomes active. The player gets the prestige points that this league needs, plus
-// `extraPrestigePoints`.
+// `extraPrestigePoints`. The characters of the leagues are unlocked when the home screen opens the next time.
 void UnlockAllLeagues(
     Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker, int extraPrestigePoints);
 

@@ -108,7 +108,7 @@ void ChampionWorldViewBase::OnRecycle()
     AnimatorController().SetActive(true);
     SetWalking(false);
     FxPlayer().StopAllFx();
-    DisableAllStatusEffects();
+    DisableAllStatusEffects(); // A frozen figure can move again after this.
     ResetMaterial();
     SetTeam({});
     ragdollFxPlayer->Stop();

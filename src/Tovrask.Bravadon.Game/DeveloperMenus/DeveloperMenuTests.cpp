@@ -14,8 +14,11 @@
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Game/Testing/PressInMenu.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
@@ -27,6 +30,7 @@
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonEventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/LocalMatchmakers.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
@@ -39,6 +43,7 @@
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/SimulationDebugUiView.h"
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Pooling/InstancePool.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -318,6 +323,27 @@ TEST(DeveloperMenuTest, ANewDungeonLeadsOutOfTheOldOne)
     PressInMenu("EventsMenu", "RegenerateDungeonEvent");
     game.WaitForHome();
     EXPECT_TRUE(game.Player().Events->EventInProgress.empty());
+}
+
+TEST(DeveloperMenuTest, ALockedArtifactReplacesTheOfferedChampions)
+{
+    const DeveloperGame start;
+    PlayedGame game;
+    game.StartTournament();
+    game.Context().Application.OnboardingContext.UnlockShopEntryPoint(); // shows the reroll button
+    game.Player().CurrentTournament()->NumberOfCurrentRound = 4;         // After this round, players choose a champion.
+    game.Machine().PresentState(Controllers::NewTournamentState(game.Context(), {.GiveBattleRewards = true}));
+    const auto& rewards = game.WaitFor<Views::BattleRewardStateUiView>();
+    game.WaitUntilAtRest();
+
+    PressInMenu("BattleRewardLockMenu", "LuckyCoin");
+    game.Tap(rewards.ReRollUiView());
+    game.WaitUntilAtRest();
+    game.Tap(*rewards.RewardCards().front());
+    game.Pass(0.5);
+    game.Tap("Choose");
+    game.WaitUntilGone<Views::BattleRewardStateUiView>();
+    EXPECT_EQ(game.Player().Army->Artifacts[0]->Id, "LuckyCoin");
 }
 
 TEST(DeveloperMenuTest, ABattleShowsWhatItDoes)

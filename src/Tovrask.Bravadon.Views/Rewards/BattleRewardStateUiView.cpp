@@ -15,6 +15,11 @@ constexpr size_t MostRewards = 3;
 // Returns the name of the track that plays a card's own timeline.
 std::string TrackName(size_t number) { return Format("RewardTimelineTrack{0}", number); }
 
+bool IsArtifact(const Data::IRewardViewData& reward)
+{
+    return dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
+}
+
 }
 
 void BattleRewardStateUiView::OnCreated()
@@ -46,9 +51,8 @@ void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
 
 void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 {
-    const bool isArtifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
-    auto& card =
-        Host::LoadView<BattleRewardCardUiView>(*(isArtifact ? artifactCardPrefab : championCardPrefab), *rewardHolder);
+    auto& card = Host::LoadView<BattleRewardCardUiView>(
+        *(IsArtifact(reward) ? artifactCardPrefab : championCardPrefab), *rewardHolder);
     const int index = static_cast<int>(rewardCards.size());
     rewardCards.push_back(&card);
     card.OnRewardSelected().Add([this, index] { OnRewardSelected.Raise(index); });
@@ -60,6 +64,16 @@ void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 
 void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 {
+    // Champions and artifacts have different cards. Only rewards that a developer has chosen can be of another kind
+    // than the rewards that they replace.
+    const bool areArtifacts = !rewards.empty() && IsArtifact(*rewards.front());
+    if (areArtifacts != hasArtifactCards)
+    {
+        for (BattleRewardCardUiView* card : std::exchange(rewardCards, {}))
+            card->Destroy();
+    }
+    hasArtifactCards = areArtifacts;
+
     for (size_t i = 0; i < rewardCards.size(); ++i)
         rewardCards[i]->SetActive(i < rewards.size()); // A reroll may bring fewer rewards, or more.
     for (size_t i = 0; i < rewards.size(); ++i)

@@ -55,6 +55,7 @@ private:
     VIEW_PART(ReRollUiView, reRollUiView)
 
     std::vector<BattleRewardCardUiView*> rewardCards;
+    bool hasArtifactCards = false;
     Rewards nextRewards; // kept until the old cards have disappeared
     Subscriptions subscriptions;
 };

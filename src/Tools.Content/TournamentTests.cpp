@@ -457,7 +457,10 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     afterRestart.ClaimReward(afterRestart.GetRewards().front()->RewardGuid, {});
     AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
     BattleRewardStateModel withArtifact(application, player, config);
+    const std::string offered = *idsOf(withArtifact).begin();
+    LockedRewardData::Rewards = {{offered, BattleRewardType::Artifact, 1}};
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "With this artifact, the first new draw is free.";
+    EXPECT_EQ(idsOf(withArtifact), std::set{offered}) << "A developer has chosen it, although it was just offered.";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
 
     // If another army replaces this one, the artifact is gone. Then even the premium pass gives no free draw.

@@ -109,13 +109,15 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again.
+    // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again. Rewards that a developer
+    // has chosen are kept, because the first draw uses up this choice.
+    const bool areChosen = !LockedRewardData::Rewards.empty();
     std::vector<BattleReward> drawn;
     const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
     for (int draw = 0; draw < MostDraws; ++draw)
     {
         drawn = GenerateBattleRewards(*currentPlayer, application, battleRewards, randomWithSeed);
-        if (std::ranges::none_of(drawn, wasOffered))
+        if (areChosen || std::ranges::none_of(drawn, wasOffered))
             break;
     }
 

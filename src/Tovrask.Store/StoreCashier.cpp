@@ -6,6 +6,7 @@
 namespace Tovrask::Store
 {
 
+// The plugin reports earlier purchases in the next frame, so the creator of this object can subscribe first.
 StoreCashier::StoreCashier(Nimbrel::StorePlugin& store) : store(store)
 {
     subscriptions.push_back(store.OnBuyComplete.Subscribe(

@@ -74,6 +74,8 @@ public:
             if (state.IsActive())
                 return transform->SetPosition(space, position);
         }
+        // While no clip is active, the target stays where it is. A clip that ends together with its timeline always
+        // reaches its goal, because the clip is still active in the timeline's last frame.
     }
 
     void Stop() override

@@ -54,7 +54,8 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     }
     for (int place = 0; LeaderboardRowUiView * row : rows)
         row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
-    // The swords appear at the next opponent's new place. The opponent's card may come there from another row.
+    // After a battle, the mark moves from the last opponent to the next one. Without a battle, the next opponent is
+    // already marked. The swords appear at the next opponent's new place, to which the card may come from another row.
     if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
         clicks.push_back(rows[nextOpponentPlace]->OnFightShown.Subscribe(
             [nextOpponent, markedOpponent](float share)

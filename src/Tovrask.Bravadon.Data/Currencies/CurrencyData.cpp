@@ -29,6 +29,12 @@ CurrencyValueData::CurrencyValueData(int balance, int cumulativeCredit, int cumu
 {
 }
 
+void CurrencyValueData::Take(int amount)
+{
+    AddCumulativeDebit(amount);
+    SetBalance(Balance - amount);
+}
+
 void CurrencyValueData::AddCumulativeCredit(int credit)
 {
     CumulativeCredit = SumWithinLimits(CumulativeCredit, credit);

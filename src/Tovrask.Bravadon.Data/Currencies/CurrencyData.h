@@ -36,6 +36,7 @@ struct CurrencyValueData : Record
     CurrencyValueData(int balance, int cumulativeCredit, int cumulativeDebit);
 
     void SetBalance(int balance) { Balance = balance; }
+    void Take(int amount); // Also adds the amount to CumulativeDebit. Does not check the balance.
 
     // The lifetime totals stop at the largest int.
     void AddCumulativeCredit(int credit);

@@ -152,8 +152,7 @@ bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::Curr
         return false;
 
     Data::CurrencyValueData& points = *player.Currencies.At(battlePoints.id);
-    points.AddCumulativeDebit(points.Balance);
-    points.SetBalance(0);
+    points.Take(points.Balance);
     player.BattlePass = nullptr;
     return true;
 }

@@ -79,8 +79,7 @@ void Banker::GiveCurrencyWithoutVaultEnqueue(const CurrencyData& currency)
 void Banker::TakeAllCurrency(std::string_view currencyId)
 {
     CurrencyValueData& value = *userContext.CurrentPlayer()->Currencies.At(currencyId);
-    value.AddCumulativeDebit(value.Balance);
-    value.SetBalance(0);
+    value.Take(value.Balance);
 }
 
 void Banker::SetCurrencyLimit(const std::string& currencyId, int limit)
@@ -101,8 +100,7 @@ void Banker::ChangeCurrencyBalance(
     const bool isPayment = operation == CurrencyChangeOperation::Subtract;
     if (isPayment)
     {
-        value.AddCumulativeDebit(currency.Amount);
-        value.SetBalance(value.Balance - currency.Amount);
+        value.Take(currency.Amount);
     }
     else
     {

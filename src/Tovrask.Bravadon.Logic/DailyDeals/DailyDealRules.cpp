@@ -40,6 +40,7 @@ void TrimDailyDeal(CurrencyDailyDealData& deal, int neededCards)
     }
     else if (deal.Reward->Amount > neededCards)
     {
+        // Like all prices of daily deals, this price is calculated in single precision and rounded down.
         const float share = static_cast<float>(neededCards) / static_cast<float>(deal.Reward->Amount);
         deal.Reward->Amount = neededCards;
         deal.Price->Amount = ToInt32(static_cast<float>(deal.Price->Amount) * share);

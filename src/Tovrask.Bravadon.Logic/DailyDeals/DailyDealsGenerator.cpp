@@ -24,8 +24,6 @@
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
-#include <cmath>
-
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -41,6 +39,8 @@ constexpr std::string_view Slots[] = {"ChestCurrency", "Hero", "Champion", FlexS
 constexpr int MostDraws = 1000;
 constexpr int HighestChampionLevel = 49;
 constexpr int HighestHeroLevel = 14;
+
+int RoundUpToTen(int amount) { return (amount + 9) / 10 * 10; }
 
 class DailyDealsGenerator
 {
@@ -150,7 +150,7 @@ private:
         if (mustBeUnique && IsOffered(currency))
             return nullptr;
 
-        const int amount = ToInt32(std::ceil(static_cast<float>(GetRandomAmount(row)) / 10) * 10);
+        const int amount = RoundUpToTen(GetRandomAmount(row));
         const auto deal = New<CurrencyDailyDealData>();
         deal->Reward = New<CurrencyData>(currency, amount);
         deal->Price = GetPrice(amount, row);

@@ -45,7 +45,8 @@ void DebugUserStateLoader::SetUserState(std::string_view displayName, bool useRe
     if (state == states.end())
         throw ArgumentException("Unable to find the user state " + std::string(displayName));
 
-    LoadUserState(Read(*state), useRestorePopup);
+    // With `forceOverride`, the restore popup asks the player before the state is replaced.
+    LoadUserState(Read(*state), /*forceOverride=*/useRestorePopup);
 }
 
 void DebugUserStateLoader::LoadUserState(std::string_view userStateJson, bool forceOverride)

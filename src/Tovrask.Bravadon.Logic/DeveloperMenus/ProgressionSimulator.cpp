@@ -230,7 +230,8 @@ private:
 
     int FightTournament(TournamentSimulationProgressionData& report)
     {
-        const auto config = application.Tournament.ConfigurationProvider.GetConfig(TournamentType, nullptr);
+        const auto config =
+            application.Tournament.ConfigurationProvider.GetConfig(TournamentType, /*parameters=*/nullptr);
         TournamentHandler& handler = application.Tournament.Handler;
         ChooseArmy();
         handler.FinishAllTournaments();
@@ -334,41 +335,53 @@ private:
         return opponents;
     }
 
+    // Returns the number of rounds. The last round is the one in which the player or the last opponent is defeated.
     int FightBattles(TournamentData& tournament, const BattleRewardList& battleRewards)
     {
-        constexpr int PointsOfVictory = 3;
-        constexpr int PointsOfDefeat = 1;
-
         float health = player.Army->Hero->MaxHealth;
         std::vector<Opponent> opponents = AddOpponents(tournament, health);
-        const float half = static_cast<float>(player.Army->Champions.size()) * 0.5f;
         int round = 0;
-        const auto drawDamage = [&] { return static_cast<float>(round) * RoundEven(Random::Range(1.0f, half)); };
-
         while (health > 0 && !opponents.empty())
         {
-            tournament.NumberOfCurrentRound = ++round;
-            const bool isWon = Random::Range(0.0f, 1.0f) <= static_cast<float>(parameters.WinRate) / 100;
-            float& healthOfLoser = isWon ? opponents.front().health : health;
-            healthOfLoser -= drawDamage();
-            banker.GiveCurrency({currencies.dailyChestCurrency, isWon ? PointsOfVictory : PointsOfDefeat});
-            // The other opponents fight each other, so every second one is damaged.
-            for (size_t other = 1; other < opponents.size(); other += 2)
-                opponents[other].health -= drawDamage();
-
-            for (const Opponent& opponent : opponents)
-                opponent.hero->HealthRatio = opponent.health > 0 ? 1.0f : 0.0f;
-            std::erase_if(opponents, [](const Opponent& opponent) { return opponent.health <= 0; });
-            Shuffle(opponents, random);
-
+            ++round;
+            tournament.NumberOfCurrentRound = round;
+            const BattleResult result = FightRound(round, health, opponents);
             const std::vector<BattleReward> rewards = GenerateBattleRewards(player, application, battleRewards, random);
             const auto battle = New<BattleStatisticsData>();
-            battle->Result = isWon ? BattleResult::Won : BattleResult::Lost;
+            battle->Result = result;
             tournament.Battles.Add(battle);
             if (!rewards.empty())
                 Claim(DrawAny(rewards, random));
         }
         return round;
+    }
+
+    // Damages the losers of the round and removes defeated opponents. Returns the result of the player's battle.
+    BattleResult FightRound(int round, float& playerHealth, std::vector<Opponent>& opponents)
+    {
+        constexpr int PointsOfVictory = 3;
+        constexpr int PointsOfDefeat = 1;
+
+        const bool isWon = Random::Range(0.0f, 1.0f) <= static_cast<float>(parameters.WinRate) / 100;
+        float& healthOfLoser = isWon ? opponents.front().health : playerHealth;
+        healthOfLoser -= DrawDamage(round);
+        banker.GiveCurrency({currencies.dailyChestCurrency, isWon ? PointsOfVictory : PointsOfDefeat});
+        // The other opponents fight each other, so every second one is damaged.
+        for (size_t other = 1; other < opponents.size(); other += 2)
+            opponents[other].health -= DrawDamage(round);
+
+        for (const Opponent& opponent : opponents)
+            opponent.hero->HealthRatio = opponent.health > 0 ? 1.0f : 0.0f;
+        std::erase_if(opponents, [](const Opponent& opponent) { return opponent.health <= 0; });
+        Shuffle(opponents, random); // The first opponent is the next one to fight the player.
+        return isWon ? BattleResult::Won : BattleResult::Lost;
+    }
+
+    // As in real battles, the damage grows with the number of the round and with the winner's surviving champions.
+    float DrawDamage(int round) const
+    {
+        const float mostSurvivors = static_cast<float>(player.Army->Champions.size()) * 0.5f;
+        return static_cast<float>(round) * RoundEven(Random::Range(1.0f, mostSurvivors));
     }
 
     void Claim(const BattleReward& reward) const
@@ -511,7 +524,7 @@ void ProgressionSimulator::Run()
     CheckPlayer();
     Player().BattlePass->HasPremium = parameters.UseBattlePass;
 
-    LogReport(0);
+    LogReport(/*sessionNumber=*/0);
     for (int session = 1; session <= parameters.NumberOfSessions; ++session)
     {
         RestartBattlePassIfFinished();

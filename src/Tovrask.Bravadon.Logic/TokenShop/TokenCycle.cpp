@@ -68,8 +68,7 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     // old ones were spent first.
     Data::CurrencyValueData& owned = *player.Currencies.At(currencies.tokensEntry->id);
     const int meltedTokens = std::max(0, owned.Balance - shop.TokensSinceEnd);
-    owned.AddCumulativeDebit(meltedTokens);
-    owned.SetBalance(owned.Balance - meltedTokens);
+    owned.Take(meltedTokens);
     shop.NewTokensAvailable &= owned.Balance > 0;
     // If the new cycle is already over, too, the kept tokens belong to the cycle after it.
     if (!IsEnteredCycleOver(player, application))

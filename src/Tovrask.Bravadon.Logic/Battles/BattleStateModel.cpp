@@ -132,7 +132,7 @@ bool BattleStateModel::IsHeroAbilityTutorialBattle() const
 bool BattleStateModel::IsPlayingZombieApocalypse() const
 {
     const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
-    return tournament && IsZombieSurvivalTournament(*tournament, *application.Catalogs.TournamentsCatalog);
+    return tournament && IsZombieSurvivalTournament(*tournament->Parameters, *application.Catalogs.TournamentsCatalog);
 }
 
 bool BattleStateModel::HasPremium() const { return HasPremiumPass(*currentPlayer); }

@@ -84,6 +84,24 @@ void TakePath(const DungeonBlockData& block, const DungeonNodeData& from, const 
     }
 }
 
+// Throws if the battle has no winner yet, or if no path leads to the fought node.
+void CheckMove(const DungeonMapData& map, const DungeonMoveData& move)
+{
+    if (move.State != DungeonNodeState::Won && move.State != DungeonNodeState::Lost)
+        throw NotSupportedException(Format("We should not recalculate the graph with a different state other than Win "
+                                           "or Lose, block id: {0}, from node id {1}, to node id {2}, state = {3}",
+            move.BlockIdTo, move.NodeIdFrom, move.NodeIdTo, NameOfValue(move.State)));
+
+    const Block block = GetBlockDataById(map, move.BlockIdTo);
+    const Node from = GetNodeDataByNodeId(*block, move.NodeIdFrom);
+    const Node to = GetNodeDataByNodeId(*block, move.NodeIdTo);
+    const auto leadsThere = [&](const auto& transition) { return transition->IdTo == to->Id; };
+    if (!to->IsFirst && std::ranges::none_of(from->TransitionOuts, leadsThere))
+        throw NotSupportedException(
+            Format("There is no available direct transition in block {0} from node {1} to node {2}!", move.BlockIdTo,
+                move.NodeIdFrom, move.NodeIdTo));
+}
+
 void ResetBlock(DungeonBlockData& block)
 {
     block.IsLocked = true;
@@ -263,6 +281,7 @@ void MarkAsUnlocked(DungeonBlockData& block)
     block.IsLocked = false;
 }
 
+// The first node stays locked, too. Only tests reset a dungeon, and they enter this node directly.
 void ResetDungeon(DungeonMapData& map)
 {
     for (const Block& block : map.Blocks)
@@ -278,20 +297,10 @@ void SetOutcome(DungeonMoveData& move, bool hasWon)
 
 std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapData& map, const DungeonMoveData& move)
 {
-    if (move.State != DungeonNodeState::Won && move.State != DungeonNodeState::Lost)
-        throw NotSupportedException(Format("We should not recalculate the graph with a different state other than Win "
-                                           "or Lose, block id: {0}, from node id {1}, to node id {2}, state = {3}",
-            move.BlockIdTo, move.NodeIdFrom, move.NodeIdTo, NameOfValue(move.State)));
-
+    CheckMove(map, move);
     const Block block = GetBlockDataById(map, move.BlockIdTo);
     const Node from = GetNodeDataByNodeId(*block, move.NodeIdFrom);
     const Node to = GetNodeDataByNodeId(*block, move.NodeIdTo);
-    const auto leadsThere = [&](const auto& transition) { return transition->IdTo == to->Id; };
-    if (!to->IsFirst && std::ranges::none_of(from->TransitionOuts, leadsThere))
-        throw NotSupportedException(
-            Format("There is no available direct transition in block {0} from node {1} to node {2}!", move.BlockIdTo,
-                move.NodeIdFrom, move.NodeIdTo));
-
     std::vector<DungeonNodeVisualOverrideData> previousStates{{to->Id, block->BlockId, DungeonNodeState::Potential}};
     to->NodeState = move.State;
     for (const auto& transition : to->TransitionOuts)

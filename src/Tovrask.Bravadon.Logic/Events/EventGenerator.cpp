@@ -12,13 +12,13 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Opponents/OpponentsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 
@@ -57,7 +57,7 @@ std::string GetArenaId(const TournamentEventConfig& config, bool hasOwnOpponents
         return config.ForceArenaId;
     if (!hasOwnOpponents)
         return {};
-    return Need(Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId)).arena).id;
+    return Need(GetActiveLeague(player, catalogs).arena).id;
 }
 
 ModifierConfigs GetRestedModifiers(const ModifierConfigs& templates, const EventHistoryData& history,
@@ -90,6 +90,7 @@ DrawnModifiers DrawModifiers(const ModifierConfigs& available, int amount, int a
             continue;
 
         drawn.modifiers.Add(GenerateTournamentModifier(*candidate, *catalogs.TournamentModifiersCatalog));
+        // Unlike other modifiers, a limit of the army's size may be drawn again for the next event.
         if (!dynamic_cast<const ArmySizeLimitOverrideData*>(drawn.modifiers.back().Get()))
             drawn.cooldownIds.push_back(candidate->CooldownId());
         usedTargets.insert({candidate->TargetOrigin, candidate->ClassOriginId});

@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
@@ -19,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -140,7 +140,7 @@ std::string EventsPopupStateModel::GetLeagueArenaId() const
     if (TournamentType().tournamentArenaSelection == Config::TournamentArenaSelection::RandomiseBigArena)
         return GetRandomisedBigLeagueArenaId();
 
-    return Need(Need(application.Catalogs.LeaguesCatalog->GetEntry(Player().League->ActiveLeagueId)).arena).id;
+    return Need(GetActiveLeague(Player(), application.Catalogs).arena).id;
 }
 
 std::string EventsPopupStateModel::GetRandomisedBigLeagueArenaId() const

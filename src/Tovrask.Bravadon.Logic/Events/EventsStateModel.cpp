@@ -8,7 +8,7 @@
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -79,8 +79,7 @@ std::optional<TimeSpan> EventsStateModel::GetBestSurvivalTime(const EventCellDat
     const auto* event = dynamic_cast<const EventData*>(cell.EventData.Get());
     const int seconds = user.CurrentPlayer()->Statistics->ZombieSurvivalBestTimeInSeconds;
     if (!event || seconds <= 0 ||
-        !IsZombieSurvivalTournament(
-            TournamentData(/*id=*/"", event->TournamentParameters), *application.Catalogs.TournamentsCatalog))
+        !IsZombieSurvivalTournament(*event->TournamentParameters, *application.Catalogs.TournamentsCatalog))
         return std::nullopt;
 
     return TimeSpan::FromSeconds(seconds);

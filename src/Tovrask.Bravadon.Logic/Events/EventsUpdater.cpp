@@ -83,8 +83,9 @@ void EventsUpdater::ForceLimitedTimeEvent(const std::string& eventId)
 {
     const Ref<EventData> forced = TryGenerateEvent(eventId, Today());
     EventsData& events = PlayerEvents();
+    // The player can still finish the event in progress.
     events.LimitedTimeModeEvents.RemoveIf([&](const auto& event) { return event->Guid != events.EventInProgress; });
-    if (!forced)
+    if (!forced) // The next reset plans an event again.
         return;
 
     forced->State = EventState::Active;

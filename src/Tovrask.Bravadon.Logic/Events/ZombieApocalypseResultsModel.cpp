@@ -70,7 +70,7 @@ void ZombieApocalypseResultsModel::EndZombieTournament()
 
     ZombieApocalypseTournamentFinishData& finish = ZombieTournamentFinishData;
     finish.RoundDuration = finish.CurrentTimeInSeconds = Run.WholeSeconds();
-    finish.BattleResult = BattleResult::Won;
+    finish.BattleResult = BattleResult::Won; // The horde cannot be beaten, so every run counts as won.
     finish.WasBattleSpeedUpActivated = player->IsBattleSpeedUpActive;
     finish.NumberOfZombiesDefeated = Run.ZombiesDefeatedCount;
     finish.BestTimeInSeconds = bestSeconds; // the best time before this run

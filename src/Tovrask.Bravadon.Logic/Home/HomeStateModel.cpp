@@ -29,6 +29,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
@@ -110,7 +111,7 @@ bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().Numb
 
 const Config::LeagueCatalogEntry& HomeStateModel::CurrentLeague() const
 {
-    return Need(application.Catalogs.LeaguesCatalog->GetEntry(Player().League->ActiveLeagueId));
+    return GetActiveLeague(Player(), application.Catalogs);
 }
 
 const std::string& HomeStateModel::GetCurrentLeagueArenaId() const { return Need(CurrentLeague().arena).id; }

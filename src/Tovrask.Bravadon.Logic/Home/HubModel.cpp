@@ -16,6 +16,17 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+void MarkAsUpgradable(Data::CharacterData& hero)
+{
+    if (!hero.BecameUpgradableOn)
+        hero.BecameUpgradableOn = DateTime::UtcNow();
+}
+
+}
+
 HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> player, Ref<Data::ArmyData> army,
     HubModelParams parameters)
     : PlayerArmyData(std::move(army)),
@@ -50,9 +61,8 @@ bool HubModel::DisplayUpgradableHeroGlow() const
             continue;
 
         Data::CharacterData& data = GetHeroData(*currentPlayer, hero->id);
-        if (!data.BecameUpgradableOn)
-            data.BecameUpgradableOn = DateTime::UtcNow(); // DisplayUpgradeGlow needs this date.
-        glows |= DisplayUpgradeGlow(true, data);
+        MarkAsUpgradable(data); // DisplayUpgradeGlow needs the date.
+        glows |= DisplayUpgradeGlow(/*isUpgradable=*/true, data);
     }
     return glows;
 }

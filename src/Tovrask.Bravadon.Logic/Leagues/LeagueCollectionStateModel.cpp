@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueCollectionStateModel.h"
 
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -37,9 +36,7 @@ std::vector<const Entry*> ByRarity(std::vector<const Entry*> entries, Rarity rar
 
 int LeagueCollectionStateModel::GetAmountToUnlockLeague() const
 {
-    const auto& table =
-        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList);
-    return LeagueIntermediateMilestonesList(table).GetPrestigePointsToUnlockLeague(League.id);
+    return LeagueIntermediateMilestonesList(application.Configurations).GetPrestigePointsToUnlockLeague(League.id);
 }
 
 bool LeagueCollectionStateModel::IsLeagueUnlocked() const

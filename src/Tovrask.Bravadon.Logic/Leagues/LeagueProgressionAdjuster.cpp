@@ -20,12 +20,24 @@ namespace
 {
 
 // Points beyond the league count as full progress. Players hardly ever have such points, because the leagues map opens
-// the next league at once.
+// the next league at once. The league must have a range of points.
 float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestigePoints)
 {
     const int length = league.LeagueEndPrestigePoints - league.LeagueStartPrestigePoints;
     const auto covered = static_cast<float>(prestigePoints - league.LeagueStartPrestigePoints);
     return std::clamp(covered / static_cast<float>(length), 0.0f, 1.0f);
+}
+
+// Gives the player as many points as the same progress needs in the league's new range.
+void RescalePrestigePoints(Data::PlayerUserData& player, const std::string& prestigeId, int newStart, int newEnd)
+{
+    const float progress = GetLeagueNormalizedProgression(*player.League, GetCurrencyBalance(player, prestigeId));
+    // Full progress gives the first point beyond the league.
+    const auto length = static_cast<float>(newEnd - newStart + 1);
+    const int points = ToInt32(std::floor(static_cast<float>(newStart) + progress * length));
+    // The total that was ever won must not decrease. The backend treats a save with a smaller total as older.
+    const int everWon = std::max(points, player.Currencies.At(prestigeId)->CumulativeCredit);
+    player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, everWon, everWon - points);
 }
 
 }
@@ -40,15 +52,7 @@ void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationCon
     const bool hasMoved = start != league.LeagueStartPrestigePoints || end != league.LeagueEndPrestigePoints;
     const bool hadRange = league.LeagueEndPrestigePoints > league.LeagueStartPrestigePoints;
     if (hasMoved && hadRange)
-    {
-        const float progress = GetLeagueNormalizedProgression(league, GetCurrencyBalance(player, prestigeId));
-        // Full progress gives the first point beyond the league.
-        const int points =
-            ToInt32(std::floor(static_cast<float>(start) + progress * static_cast<float>(end - start + 1)));
-        // The total that was ever won must not decrease. The backend treats a save with a smaller total as older.
-        const int everWon = std::max(points, player.Currencies.At(prestigeId)->CumulativeCredit);
-        player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, everWon, everWon - points);
-    }
+        RescalePrestigePoints(player, prestigeId, start, end);
     league.LeagueStartPrestigePoints = start;
     league.LeagueEndPrestigePoints = end;
 

@@ -47,6 +47,11 @@ ProgressionTables GetProgressionTables(const ApplicationContext& application)
         CharacterUpgradePriceList::OfHeroes(application.Configurations)};
 }
 
+const LeagueCatalogEntry& GetActiveLeague(const PlayerUserData& player, const Config::Catalogs& catalogs)
+{
+    return Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+}
+
 void UnlockLeague(PlayerUserData& player, const LeagueCatalogEntry& league, const ProgressionTables& tables,
     bool setActive, bool showShopOfferNotification)
 {

@@ -31,6 +31,9 @@ struct ProgressionTables
 };
 ProgressionTables GetProgressionTables(const ApplicationContext& application);
 
+const Config::LeagueCatalogEntry& GetActiveLeague(
+    const Data::PlayerUserData& player, const Config::Catalogs& catalogs); // Throws for an unknown league.
+
 // Also unlocks the league's avatars, and all characters that the player's prestige points have reached.
 void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);

@@ -170,8 +170,9 @@ const Reward* LeaguesMapStateModel::GetFirstLockedIntermediateReward() const
     const Reward* first = nullptr;
     for (const Reward& reward : rewards)
     {
-        const bool isAhead = reward.ProgressionAmount > points && reward.CurrencyAmount > 0;
-        if (isAhead && (!first || reward.ProgressionAmount < first->ProgressionAmount))
+        const bool isShown = reward.CurrencyAmount > 0; // The map does not show cards without an amount.
+        const bool isAhead = reward.ProgressionAmount > points;
+        if (isShown && isAhead && (!first || reward.ProgressionAmount < first->ProgressionAmount))
             first = &reward;
     }
     return first;

@@ -7,7 +7,6 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -15,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
@@ -109,7 +109,7 @@ Ref<BravadonSnapshotSchema> CreatePlayerSnapshot(
     snapshot->TournamentEventMode = config.MatchmakingEventId();
     snapshot->BoardWidth = board.Width;
     snapshot->BoardHeight = board.Height;
-    snapshot->LeagueId = Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId)).backendId;
+    snapshot->LeagueId = GetActiveLeague(player, catalogs).backendId;
     SetIdentity(*snapshot, player, *application.Tournament.Social);
 
     const bool isOfGuilds = config.CatalogEntry.IsOfGuilds();

@@ -12,7 +12,6 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -21,6 +20,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/LocalMatchmakers.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BattleRewardList.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/OpponentFinders.h"
@@ -257,9 +257,7 @@ BattleRewardList TournamentConfig::GetBattleRewardsList() const
 
 std::string TournamentConfig::GetDefaultArenaId() const
 {
-    const Config::LeagueCatalogEntry& league =
-        Need(surroundings.Catalogs.LeaguesCatalog->GetEntry(Player().League->ActiveLeagueId));
-    const std::string& arena = Need(league.arena).id;
+    const std::string& arena = Need(GetActiveLeague(Player(), surroundings.Catalogs).arena).id;
     return CatalogEntry.TryGetArenaOverride(arena).value_or(arena);
 }
 

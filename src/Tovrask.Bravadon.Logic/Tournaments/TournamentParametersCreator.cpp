@@ -8,11 +8,11 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -39,7 +39,7 @@ Ref<TournamentParametersData> CreateTournamentParameters(
     const TournamentParametersCreatorSettings& settings, const PlayerUserData& player, const Config::Catalogs& catalogs)
 {
     const auto& type = Need(catalogs.TournamentsCatalog->GetEntry(settings.TournamentTypeId));
-    const auto& league = Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    const auto& league = GetActiveLeague(player, catalogs);
     const auto parameters = New<TournamentParametersData>(
         settings.TournamentTypeId, settings.ArenaId.empty() ? Need(league.arena).id : settings.ArenaId);
     parameters->CustomArmyDeckId = settings.CustomArmyDeckId;

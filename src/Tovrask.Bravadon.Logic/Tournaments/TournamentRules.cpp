@@ -105,9 +105,10 @@ bool IsIncursionEventTournament(const TournamentData& tournament, const Ref<Even
     return IsEventTournament(tournament) && IsIncursionEvent(GetEventInProgress(events).Get());
 }
 
-bool IsZombieSurvivalTournament(const TournamentData& tournament, const Config::TournamentsCatalog& tournaments)
+bool IsZombieSurvivalTournament(
+    const TournamentParametersData& parameters, const Config::TournamentsCatalog& tournaments)
 {
-    const Config::TournamentCatalogEntry* type = tournaments.GetEntry(tournament.Parameters->TournamentTypeId);
+    const Config::TournamentCatalogEntry* type = tournaments.GetEntry(parameters.TournamentTypeId);
     const auto* specification =
         type && type->gameModeSystem ? type->gameModeSystem->gameModeSpecificationConfig : nullptr;
     return specification && specification->Kind() == Simulation::GameModeKind::ZombieHorde;

@@ -19,6 +19,7 @@ struct HeroData;
 struct PlayerUserData;
 struct TournamentData;
 struct TournamentOpponentData;
+struct TournamentParametersData;
 }
 
 // Functions that calculate results and other facts from the data of a tournament.
@@ -42,7 +43,8 @@ Data::BattleResults GetBattleResults(const Data::TournamentData& tournament);
 bool IsEventTournament(const Data::TournamentData& tournament);
 bool IsDungeonEventTournament(const Data::TournamentData& tournament, const Ref<Data::EventsData>& events);
 bool IsIncursionEventTournament(const Data::TournamentData& tournament, const Ref<Data::EventsData>& events);
-bool IsZombieSurvivalTournament(const Data::TournamentData& tournament, const Config::TournamentsCatalog& tournaments);
+bool IsZombieSurvivalTournament(
+    const Data::TournamentParametersData& parameters, const Config::TournamentsCatalog& tournaments);
 // These functions check the player's current tournament. They return false if there is none.
 bool IsInEventTournament(const Data::PlayerUserData& player);
 bool IsInDungeonEventTournament(const Data::PlayerUserData& player);

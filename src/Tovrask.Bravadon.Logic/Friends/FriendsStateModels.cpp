@@ -129,6 +129,7 @@ int RemoveFriendPopupStateModel::GetNumberOfFriendsAfterRemove() const
 
 void RemoveFriendPopupStateModel::ConfirmModeAction()
 {
+    // Both events are raised first, because GetNumberOfFriendsAfterRemove expects this friend to be still in the list.
     if (IsRemoving())
     {
         OnFriendRemoved.Raise(shouldBlockUser);
@@ -244,7 +245,7 @@ Ref<SocialUserData> BlockedUsersStateModel::GetBlockedUserBySocialId(const std::
 
 void BlockedUsersStateModel::UnblockUser(const std::string& socialId)
 {
-    OnUserUnblocked.Raise(socialId);
+    OnUserUnblocked.Raise(socialId); // Raised first, because the listeners look the user up in this list.
     friends.UnblockUser(socialId);
     std::erase_if(blockedUsers, HasId(socialId));
 }

@@ -91,6 +91,7 @@ FortressUpgradeInfo GuildFortressStateModel::GetFortressUpgradeInfo() const
     const Tier* const next = NextTier();
     if (!next)
     {
+        // MaxAmount stays 0, because there is no next level.
         info.CurrentAmount = CurrentTier().RunesPrice; // equals GetRunesForNextLevel, so that the screens' bar is full
         return info;
     }
@@ -108,6 +109,7 @@ FortressUpgradeInfo GuildFortressStateModel::GetFortressUpgradeInfo() const
 std::vector<FortressUpgradeLevelViewData> GuildFortressStateModel::GetMilestoneViewDatas() const
 {
     std::vector<FortressUpgradeLevelViewData> levels;
+    // The runes pay for one tier after the other. The current tier is paid, so its bar is full, too.
     int runesLeft = Fortress().CurrentUpgradeRunes;
     for (const Ref<Tier>& tier : Need(social.GuildsFortress.FortressCachedConfig).FortressUpgrades)
     {
@@ -136,7 +138,8 @@ std::vector<GuildFortressPanelCellData> GuildFortressStateModel::GetDefenseForma
         places.push_back({
             .SocialId = defense->SocialId,
             .DefenseStatisticText = GetDefenseStatisticText(*defense),
-            .AvatarViewData = avatars.CreateAvatarViewData("", defense->ProfileAvatar, defense->ProfileFrame),
+            .AvatarViewData =
+                avatars.CreateAvatarViewData(/*rankId=*/"", defense->ProfileAvatar, defense->ProfileFrame),
         });
     }
     while (places.size() < Networking::GuildInfoBase::MaximumMembersCount)

@@ -61,7 +61,7 @@ Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyDa
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
     if (result.IsSuccess())
-        SaveFortressDefenseCache(*user.CurrentPlayer(), defenseArmy);
+        SaveFortressDefenseCache(*user.CurrentPlayer(), sent);
     co_return result;
 }
 
@@ -77,6 +77,7 @@ GuildsFortressHandler::Answer<GuildFortressDonationResponse> GuildsFortressHandl
 GuildsFortressHandler::Answer<GuildQuestClaimRequestResult> GuildsFortressHandler::ClaimQuest(GuildQuestClaim claim)
 {
     const auto result = co_await HandleApiCallExceptions(apiHandler.ClaimGuildQuest(claim));
+    // The quest has given the fortress runes. If the answer lacks the new fortress, the cached one is cleared.
     if (result.Response && result.Response->IsSuccess())
         Update(result.Response->Data ? result.Response->Data->FortressInfo : nullptr);
     co_return result;

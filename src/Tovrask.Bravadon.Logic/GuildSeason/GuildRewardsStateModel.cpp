@@ -36,6 +36,24 @@ const Networking::GuildsLeaderboard& Existing(const Networking::GuildsLeaderboar
     return *leaderboard;
 }
 
+std::shared_ptr<Data::GridRewardPresent> OpenChest(const Config::ChestCatalogEntry& chest, const ChestOpener& opener)
+{
+    const auto present = std::make_shared<Data::GridRewardChestPresent>();
+    present->Chest = &chest;
+    present->Rewards = opener.OpenChest(chest); // also gives the rewards to the player
+    return present;
+}
+
+std::shared_ptr<Data::GridRewardPresent> GiveCurrency(const Config::CurrencyCatalogEntry& currency, int amount,
+    Data::PlayerUserData& player, const ApplicationContext& application)
+{
+    const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
+    present->Rewards = {New<Data::CurrencyData>(&currency, amount)};
+    GrantWhatIsOwed({present}, player, application);
+    EnqueueRewards(player, present->Rewards);
+    return present;
+}
+
 }
 
 bool GuildRewardsStateModel::TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason)
@@ -58,21 +76,13 @@ void GuildRewardsStateModel::ClaimReward(const BackendConfigs::RewardAmountConfi
     const int amount = GetAmount(reward);
     if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(entry))
     {
+        const ChestOpener opener(player, application, banker);
         for (int opened = 0; opened < amount; ++opened)
-        {
-            const auto present = std::make_shared<Data::GridRewardChestPresent>();
-            present->Chest = chest;
-            present->Rewards = ChestOpener(player, application, banker).OpenChest(*chest);
-            GridRewards.push_back(present);
-        }
+            GridRewards.push_back(OpenChest(*chest, opener));
     }
     else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(entry))
     {
-        const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
-        present->Rewards = {New<Data::CurrencyData>(currency, amount)};
-        GrantWhatIsOwed({present}, player, application);
-        EnqueueRewards(player, present->Rewards);
-        GridRewards.push_back(present);
+        GridRewards.push_back(GiveCurrency(*currency, amount, player, application));
     }
     else
     {

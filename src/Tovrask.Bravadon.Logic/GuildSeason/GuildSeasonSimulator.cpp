@@ -69,8 +69,8 @@ void GuildSeasonSimulator::WaitForWeekEnd()
     const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
     const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
-    if (isLastWeek || !IsWithinADay(left))
-        return FinishUpdate(seasonEndsSoon);
+    if (isLastWeek || !IsWithinADay(left)) // A week that ends later is not simulated to its end.
+        return WaitForSeasonEnd(seasonEndsSoon);
 
     weekEnd = MainLoop::After(left,
         [this, seasonEndsSoon]
@@ -78,13 +78,14 @@ void GuildSeasonSimulator::WaitForWeekEnd()
             season->WeekIndex++;
             season->WeeklySplitStartDate = season->WeeklySplitEndDate;
             season->WeeklySplitEndDate = season->WeeklySplitEndDate->AddDays(7);
-            FinishUpdate(seasonEndsSoon);
+            WaitForSeasonEnd(seasonEndsSoon);
         });
 }
 
-void GuildSeasonSimulator::FinishUpdate(bool seasonEndsSoon)
+// SeasonUpdated is raised only once, after the last simulated end.
+void GuildSeasonSimulator::WaitForSeasonEnd(bool endsSoon)
 {
-    if (!seasonEndsSoon)
+    if (!endsSoon)
         return SeasonUpdated.Raise();
 
     seasonEnd = MainLoop::After(std::max(TimeSpan::Zero(), *season->SeasonEndDate - DateTime::UtcNow()),

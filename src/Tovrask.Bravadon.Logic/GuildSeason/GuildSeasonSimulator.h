@@ -29,8 +29,10 @@ public:
 
 private:
     void MoveSeason(DateTime moment, int secondsFromNow);
+    // Both functions only wait if the end is less than a day away. Then the next step follows: the end of the season
+    // after the end of the week, and SeasonUpdated after the end of the season.
     void WaitForWeekEnd();
-    void FinishUpdate(bool seasonEndsSoon); // Raises SeasonUpdated. If the season ends soon, waits for its end first.
+    void WaitForSeasonEnd(bool endsSoon);
 
     Ref<BackendConfigs::GuildsSeasonBackendConfig> season;
     Timer weekEnd;

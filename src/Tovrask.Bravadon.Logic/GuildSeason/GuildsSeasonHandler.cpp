@@ -15,6 +15,8 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -170,7 +172,10 @@ bool GuildsSeasonHandler::ShouldStartWeekOrSeason() const
 
 void GuildsSeasonHandler::StartWeekOrSeason()
 {
-    Require(ShouldStartWeekOrSeason(), "Can't start new week in current week state {0}");
+    if (!ShouldStartWeekOrSeason())
+        throw InvalidOperationException(
+            Format("Can't start new week in current week state {0}", NameOfValue(ComputeSeasonState())));
+
     Data::GuildsData& stored = GuildsData();
     if (ShouldStartNewSeason())
         stored.CurrentSeasonState = GuildPersistentState::Fresh;
@@ -185,7 +190,10 @@ void GuildsSeasonHandler::StartWeekOrSeason()
 
 void GuildsSeasonHandler::FinishWeek()
 {
-    Require(CanFinishWeek(), "Can't finish week in current state {0}");
+    if (!CanFinishWeek())
+        throw InvalidOperationException(
+            Format("Can't finish week in current state {0}", NameOfValue(ComputeSeasonState())));
+
     Data::GuildsData& stored = GuildsData();
     stored.CurrentWeekState = GuildPersistentState::Finished;
     stored.TournamentsPlayedThisWeeklySplit = stored.TournamentsWonThisWeeklySplit = 0;
@@ -200,7 +208,10 @@ bool GuildsSeasonHandler::ShouldFinishSeason() const
 
 void GuildsSeasonHandler::FinishSeason()
 {
-    Require(CanFinishSeason(), "Can't finish season in current state {0}");
+    if (!CanFinishSeason())
+        throw InvalidOperationException(
+            Format("Can't finish season in current state {0}", NameOfValue(ComputeSeasonState())));
+
     Data::GuildsData& stored = GuildsData();
     stored.CurrentSeasonState = GuildPersistentState::Finished;
     stored.TournamentsPlayedThisSeason = stored.TournamentsWonThisSeason = 0;
@@ -266,10 +277,11 @@ Task<> GuildsSeasonHandler::CountForfeit(Task<> report)
 
 void GuildsSeasonHandler::ResetGuildTournaments()
 {
-    const List<Ref<Data::TournamentData>>& running = user.CurrentPlayer()->Tournaments;
-    for (size_t index = running.size(); index-- > 0;)
+    // This is a copy, because ForfeitTournament removes the tournament from the player's list.
+    const std::vector<Ref<Data::TournamentData>> running(
+        user.CurrentPlayer()->Tournaments.begin(), user.CurrentPlayer()->Tournaments.end());
+    for (const Ref<Data::TournamentData>& tournament : running | std::views::reverse) // the newest first
     {
-        const Ref<Data::TournamentData> tournament = running[index];
         if (tournaments.ConfigurationProvider.GetConfig(*tournament)->CatalogEntry.IsOfGuilds())
             tournaments.Handler.ForfeitTournament(tournament);
     }
@@ -322,12 +334,6 @@ bool GuildsSeasonHandler::ShowsResults() const
 {
     const State state = ComputeSeasonState();
     return state == State::Inactive || state == State::CanFinishWeek || state == State::CanFinishSeason;
-}
-
-void GuildsSeasonHandler::Require(bool isDue, const char* refusal) const
-{
-    if (!isDue)
-        throw InvalidOperationException(Format(refusal, NameOfValue(ComputeSeasonState())));
 }
 
 // ---- Asking the backend ----

@@ -111,7 +111,6 @@ private:
     bool HasBackendWeek() const { return config && config->SeasonIndex >= 0; }
     bool IsRunning() const;
     bool ShowsResults() const;
-    void Require(bool isDue, const char* refusal) const;
 
     void BeginRefresh();
     void FinishRefresh();

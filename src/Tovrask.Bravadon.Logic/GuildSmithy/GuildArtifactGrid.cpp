@@ -47,7 +47,7 @@ GuildArtifactProgressBarData BlacksmithArtifactData::GetArtifactProgress() const
     if (HasAllTiersCrafted())
     {
         const auto price = static_cast<float>(GuildArtifactCraftingConfig->TierPrices.back()->Price);
-        return {price, price};
+        return {.CompletionRequirement = price, .TotalContribution = price};
     }
 
     const Ref<ArtifactTierCraftPrice> tier = GetTierInProgress();
@@ -56,7 +56,10 @@ GuildArtifactProgressBarData BlacksmithArtifactData::GetArtifactProgress() const
 
     const int runes =
         *GuildArtifactInfo->CurrentRunes - GuildArtifactCraftingConfig->GetAccumulatedPriceToTier(tier->Tier);
-    return {static_cast<float>(tier->Price), static_cast<float>(runes)};
+    return {
+        .CompletionRequirement = static_cast<float>(tier->Price),
+        .TotalContribution = static_cast<float>(runes),
+    };
 }
 
 std::vector<GuildArtifactGridRowData> GuildArtifactGridDataModel::CreateArtifactsViewData(
@@ -66,7 +69,7 @@ std::vector<GuildArtifactGridRowData> GuildArtifactGridDataModel::CreateArtifact
     for (const BlacksmithArtifactData& artifact : artifacts)
     {
         GuildArtifactViewData data;
-        if (!GuardOnce([&] { data = MakeViewData(artifact, std::nullopt); }))
+        if (!GuardOnce([&] { data = MakeViewData(artifact, /*describedTier=*/std::nullopt); }))
             continue;
 
         if (!showTiers)
@@ -89,6 +92,7 @@ std::vector<GuildArtifactViewData> GuildArtifactGridDataModel::GetForgingArtifac
         GuardOnce(
             [&]
             {
+                // A finished artifact has the same description as in the grid.
                 const auto describedTier = artifact.HasAllTiersCrafted() ? std::nullopt : artifact.CurrentTier();
                 forging.push_back(MakeViewData(artifact, describedTier));
             });

@@ -57,7 +57,7 @@ GuildSmithyStateModel::Artifacts GuildSmithyStateModel::GetAllArtifacts() const
 std::vector<GuildArtifactGridRowData> GuildCraftingStateModel::CreateArtifactBlueprintsData() const
 {
     const auto isBlueprint = [](const BlacksmithArtifactData& artifact) { return !artifact.IsCraftedOrInProgress(); };
-    return gridDataModel.CreateArtifactsViewData(GetArtifacts(isBlueprint), GetCurrentWeek(), false);
+    return gridDataModel.CreateArtifactsViewData(GetArtifacts(isBlueprint), GetCurrentWeek(), /*showTiers=*/false);
 }
 
 std::vector<GuildArtifactViewData> GuildCraftingStateModel::GetInProgressArtifacts() const
@@ -68,7 +68,7 @@ std::vector<GuildArtifactViewData> GuildCraftingStateModel::GetInProgressArtifac
 std::vector<GuildArtifactGridRowData> ArmoryStateModel::CreateArtifactsData() const
 {
     return gridDataModel.CreateArtifactsViewData(
-        GetArtifacts(std::mem_fn(&BlacksmithArtifactData::IsCrafted)), GetCurrentWeek(), true);
+        GetArtifacts(std::mem_fn(&BlacksmithArtifactData::IsCrafted)), GetCurrentWeek(), /*showTiers=*/true);
 }
 
 std::optional<GuildArtifactViewData> ArmoryStateModel::GetInProgressArtifact() const

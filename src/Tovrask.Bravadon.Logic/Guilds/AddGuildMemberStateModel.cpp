@@ -23,9 +23,12 @@ Task<ApiCallResult<AddGuildMemberStateModel::Users>> AddGuildMemberStateModel::F
 
 std::string AddGuildMemberStateModel::GetGuildName(const Networking::SocialUserData& found) const
 {
-    const Ref<Networking::GuildInfoFull> guild = social.Guilds.GetGuild();
-    return guild && found.SocialId == social.Identity.SocialId() ? guild->BaseInfo->Name
-                                                                 : std::string(found.GuildName());
+    const Ref<Networking::GuildInfoFull> ownGuild = social.Guilds.GetGuild();
+    const bool isPlayer = found.SocialId == social.Identity.SocialId();
+    if (ownGuild && isPlayer)
+        return ownGuild->BaseInfo->Name; // `found` may still contain the name of the player's former guild.
+
+    return std::string(found.GuildName());
 }
 
 }

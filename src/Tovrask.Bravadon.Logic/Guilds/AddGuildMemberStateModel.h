@@ -17,8 +17,6 @@ public:
 
     Task<ApiCallResult<Users>> GetResults(const std::string& text);
     Task<ApiCallResult<Users>> FetchPreviousOpponentProfiles();
-    // If `found` is the player, returns the name of the player's current guild, because the server may still send the
-    // name of the former guild.
     std::string GetGuildName(const Networking::SocialUserData& found) const;
 
 private:

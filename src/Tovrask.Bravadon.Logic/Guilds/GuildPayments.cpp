@@ -36,7 +36,7 @@ GuildPayments::GuildPayments(GuildsHandler& guilds, const ApplicationContext& ap
           [this]
           {
               if (!isAsking)
-                  Settle(false);
+                  Settle(/*isSuccessKnown=*/false);
           }))
 {
 }
@@ -69,10 +69,11 @@ GuildPayments::Answer GuildPayments::Buy(Request request, CreateUpdateGuildParam
     }
     catch (...)
     {
-        Spawn(SettleAsync(false)); // The server may still have carried out the request.
+        Spawn(SettleAsync(/*isSuccessKnown=*/false)); // The server may still have carried out the request.
         throw;
     }
-    Spawn(SettleAsync(result.Response && result.Response->IsSuccess() && guilds.GetGuild()));
+    const bool isSuccessKnown = result.Response && result.Response->IsSuccess() && guilds.GetGuild();
+    Spawn(SettleAsync(isSuccessKnown));
     co_return result;
 }
 
@@ -89,16 +90,16 @@ void GuildPayments::StoreBill(Request request, const CreateUpdateGuildParams& gu
         GuardOnce([&] { application.Players.SecurePlayer(); });
 }
 
-Task<> GuildPayments::SettleAsync(bool isKnown)
+Task<> GuildPayments::SettleAsync(bool isSuccessKnown)
 {
-    if (!isKnown)
-        co_await guilds.ReloadMembership();
+    if (!isSuccessKnown)
+        co_await guilds.ReloadMembership(); // repeats failed requests, so it does not throw
     isAsking = false;
-    Settle(isKnown);
+    Settle(isSuccessKnown);
 }
 
 // If the guild now looks as requested, the price is taken. Otherwise the request has failed and costs nothing.
-void GuildPayments::Settle(bool isKnown)
+void GuildPayments::Settle(bool isSuccessKnown)
 {
     const Ref<Data::GuildBillData> bill = std::exchange(user.CurrentPlayer()->Social->Guilds->UnpaidBill, nullptr);
     const Ref<GuildInfoFull> guild = guilds.GetGuild();
@@ -109,7 +110,7 @@ void GuildPayments::Settle(bool isKnown)
     // The player may have spent some of the currency in the meantime.
     const int owned = GetCurrencyBalance(*user.CurrentPlayer(), bill->CurrencyId);
     application.Banker.TryTakeCurrency({currency, std::min(bill->Amount, owned)});
-    if (!isKnown)
+    if (!isSuccessKnown)
         OnPaidLate.Raise(*bill);
 }
 

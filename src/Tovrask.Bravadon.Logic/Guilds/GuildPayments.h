@@ -34,8 +34,8 @@ private:
 
     Answer Buy(Request request, Networking::CreateUpdateGuildParams guild, Price price);
     void StoreBill(Request request, const Networking::CreateUpdateGuildParams& guild, const Data::CurrencyData& cost);
-    Task<> SettleAsync(bool isKnown);
-    void Settle(bool isKnown);
+    Task<> SettleAsync(bool isSuccessKnown); // If the success is not known, fetches the guild first.
+    void Settle(bool isSuccessKnown);
 
     GuildsHandler& guilds;
     const ApplicationContext& application;

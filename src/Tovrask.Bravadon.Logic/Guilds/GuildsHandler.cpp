@@ -50,6 +50,20 @@ List<std::string> KeepCurrent(const List<std::string>& seen, IsCurrent isCurrent
     return kept;
 }
 
+// Stores the id of the player's guild, and whether the player must see a message about the change.
+void StoreGuildId(Data::GuildsData& stored, const std::string& guildId)
+{
+    const bool hadGuild = !stored.GuildId.empty();
+    const bool hasGuild = !guildId.empty();
+    if (hasGuild)
+        stored.HasBeenKickedFromGuild = false; // A player who has a guild again need not be told about the kick.
+    else if (hadGuild)
+        stored.HasBeenKickedFromGuild = true; // LeaveGuildAsync resets this if the player has left voluntarily.
+    if (hadGuild != hasGuild)
+        stored.ShowGuildLegalCompliance = hasGuild;
+    stored.GuildId = guildId;
+}
+
 }
 
 GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBackendHandler& apiHandler,
@@ -357,16 +371,8 @@ void GuildsHandler::Adopt(Membership newInfo)
     const Ref<GuildMemberData> before = FindMember(identity.SocialId());
     membership = std::move(newInfo);
     Data::GuildsData& stored = GuildsData();
-    const std::string guildId = membership->GuildId();
-    const bool hadGuild = !stored.GuildId.empty();
-    const bool hasGuild = !guildId.empty();
-    if (hasGuild)
-        stored.HasBeenKickedFromGuild = false; // A player who has a guild again need not be told about the kick.
-    else if (hadGuild)
-        stored.HasBeenKickedFromGuild = true; // LeaveGuildAsync resets this if the player has left voluntarily.
-    if (hadGuild != hasGuild)
-        stored.ShowGuildLegalCompliance = hasGuild;
-    const bool isOtherGuild = std::exchange(stored.GuildId, guildId) != guildId;
+    const bool isOtherGuild = stored.GuildId != membership->GuildId();
+    StoreGuildId(stored, membership->GuildId());
     if (isOtherGuild) // The join requests were sent to the former guild.
     {
         joinRequests.clear();
@@ -389,7 +395,7 @@ void GuildsHandler::AttachStatuses()
         if (const auto known = statuses.find(member->SocialId); known != statuses.end())
             member->SocialActivity = known->second;
         else if (member->SocialId == identity.SocialId())
-            member->SocialActivity = New<ActiveSocialUser>();
+            member->SocialActivity = New<ActiveSocialUser>(); // By default, this status is online.
     }
 }
 

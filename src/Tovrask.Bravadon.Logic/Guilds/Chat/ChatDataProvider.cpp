@@ -28,7 +28,7 @@ Ref<Payload> TryRead(const ChatMessage& message, ChatMessageType kind)
     {
         return message.ChatMessageType == kind ? Gate::Read<Payload>(message.Data) : nullptr;
     }
-    catch (const FormatException&)
+    catch (const FormatException&) // Another device wrote this text, so it is no error of this game.
     {
         return nullptr;
     }
@@ -66,6 +66,7 @@ ChatDataProvider::ChatDataProvider(ISocialMessageHandler& messageHandler, ISocia
 
 void ChatDataProvider::CatchUp()
 {
+    // These texts may have been lost with the former connection.
     std::ranges::move(std::exchange(sentTexts, {}), std::back_inserter(doubtfulTexts));
     history.Repeat();
 }
@@ -130,10 +131,11 @@ bool ChatDataProvider::IsWrittenByBlocked(const ChatData& entry) const
 
 void ChatDataProvider::Follow(const std::string& newGuildId)
 {
-    if (std::exchange(guildId, newGuildId) == newGuildId)
+    if (newGuildId == guildId)
         return;
 
-    if (!guildId.empty())
+    guildId = newGuildId;
+    if (!guildId.empty()) // A player who has left the guild keeps its chat until the next guild.
     {
         messages.clear(); // The former guild's chat must not be visible while the new one is loading.
         for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &awaitedTexts, &lostTexts})
@@ -149,6 +151,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (asked.empty())
         co_return true;
 
+    // If the doubtful texts have arrived, this answer must contain them.
     std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(awaitedTexts));
     const List<Ref<ChatMessage>> answer =
         (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(asked))).Response;
@@ -157,9 +160,10 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (!answer)
         co_return false;
 
-    ReplaceMessages(answer);
+    ReplaceMessages(answer); // removes the texts that have arrived from awaitedTexts
     OnMessagesHistoryUpdate.Raise();
 
+    // The texts that are still awaited have not arrived.
     std::ranges::move(std::exchange(awaitedTexts, {}), std::back_inserter(lostTexts));
     if (!lostTexts.empty())
         OnTextLost.Raise();

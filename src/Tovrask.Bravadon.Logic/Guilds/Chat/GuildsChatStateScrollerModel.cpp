@@ -13,6 +13,21 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Networking;
 
+namespace
+{
+
+// An empty placeholder leaves an extra space at the beginning, in the middle or at the end of the text.
+std::string RemoveExtraSpaces(std::string text)
+{
+    const auto areSpaces = [](char one, char next) { return one == ' ' && next == ' '; };
+    text.erase(std::unique(text.begin(), text.end(), areSpaces), text.end());
+    text.erase(0, text.find_first_not_of(' '));
+    text.erase(text.find_last_not_of(' ') + 1);
+    return text;
+}
+
+}
+
 GuildsChatStateScrollerModel::GuildsChatStateScrollerModel(const Config::GuildsChatStateConfig& config,
     const Config::GuildRolesCatalog& roles, SocialContext& social, CountryFlagHelper flags,
     AvatarViewDataLoader avatars)
@@ -40,7 +55,7 @@ Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewD
 {
     const ChatUserData& sender = *message.ChatUserData;
     return {
-        .AvatarViewData = avatars.CreateAvatarViewData("", sender.AvatarId, sender.FrameId),
+        .AvatarViewData = avatars.CreateAvatarViewData(/*rankId=*/"", sender.AvatarId, sender.FrameId),
         .UserName = GetNicknameWithFlag(sender),
         .GuildRole = GetLocalizedGuildRole(sender.RoleId),
         .Timestamp = GetProcessedMessageTimestamp(message.TimeStamp),
@@ -89,15 +104,13 @@ std::string GuildsChatStateScrollerModel::GetProcessedMessageTimestamp(int64_t t
     const int days = minutes / 60 / 24;
 
     const std::string hoursText = hours > 0 ? localizer.GetText(config.hourLocalizationKey, hours) : "";
-    std::string text = days > 0 ? localizer.GetText(config.timestampLocalizationKey,
-                                      localizer.GetText(config.dayLocalizationKey, days), hoursText)
-                                : localizer.GetText(config.timestampLocalizationKey, hoursText,
-                                      localizer.GetText(config.minuteLocalizationKey, minutes % 60));
-
-    // Without hours, one placeholder of the text is empty and leaves an extra space.
-    const auto areBlanks = [](char one, char next) { return one == ' ' && next == ' '; };
-    text.erase(std::unique(text.begin(), text.end(), areBlanks), text.end());
-    return text.erase(0, text.find_first_not_of(' '));
+    if (days > 0)
+    {
+        const std::string daysText = localizer.GetText(config.dayLocalizationKey, days);
+        return RemoveExtraSpaces(localizer.GetText(config.timestampLocalizationKey, daysText, hoursText));
+    }
+    const std::string minutesText = localizer.GetText(config.minuteLocalizationKey, minutes % 60);
+    return RemoveExtraSpaces(localizer.GetText(config.timestampLocalizationKey, hoursText, minutesText));
 }
 
 std::string GuildsChatStateScrollerModel::GetLocalizedNewMessagesText() const

@@ -120,15 +120,17 @@ void RemoveRepeated(List<std::string>& ids)
     ids.RemoveIf([&](const std::string& id) { return !known.insert(id).second; });
 }
 
+// The game keeps the oldest tournament first. A stored map may have any order.
 void SortByTournament(MatchmakingTournamentStatisticsData& statistics)
 {
     std::map<int, Ref<TournamentStatisticsData>> sorted;
-    for (const auto [number, result] : statistics.TournamentStatistics)
+    for (const auto& [number, result] : statistics.TournamentStatistics)
         sorted[number] = result;
 
-    statistics.TournamentStatistics = nullptr;
+    Map<int, Ref<TournamentStatisticsData>> oldestFirst;
     for (const auto& [number, result] : sorted)
-        statistics.TournamentStatistics[number] = result;
+        oldestFirst[number] = result;
+    statistics.TournamentStatistics = oldestFirst;
 }
 
 Ref<TournamentOpponentData> FindOpponent(const TournamentData& tournament, const std::string& id)

@@ -71,6 +71,7 @@ Ref<ArmyData> ToArmyData(const Replays::Army& army)
     if (army.Hero)
     {
         data->Hero = New<HeroData>(army.Hero->HeroId, army.Hero->Level);
+        // Replays that this game has saved contain no health. Battles do not use this ratio.
         data->Hero->HealthRatio = army.Hero->Health / FullHealth;
     }
     return data;

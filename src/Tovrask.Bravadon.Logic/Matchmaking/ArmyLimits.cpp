@@ -25,6 +25,19 @@ namespace
 // others may add one more.
 int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOfCurrentRound, 1) + 1; }
 
+void LimitArtifacts(const BattleData& battle)
+{
+    List<Ref<ArtifactData>>& artifacts = battle.Army->Artifacts;
+    int free = GetMostArtifacts(battle);
+    for (const Ref<ArtifactData>& artifact : std::exchange(artifacts, nullptr))
+    {
+        const int count = std::clamp(artifact->Count, 0, free);
+        free -= count;
+        if (count > 0)
+            AddArtifact(artifacts, artifact->Id, count);
+    }
+}
+
 }
 
 ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int> customSize)
@@ -46,26 +59,20 @@ void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const
     const bool standsInFront = isInFront(army.Champions.front());
     KeepOneChampionOnEachTile(army);
     army.Champions.RemoveIf([&](const auto& champion) { return isInFront(champion) != standsInFront; });
-    const auto places = static_cast<size_t>(std::max(LimitArtifacts(battle), 0));
+    LimitArtifacts(battle);
+    const auto places = static_cast<size_t>(std::max(GetChampionPlaces(army), 0));
     army.Champions.Resize(std::min(army.Champions.size(), places));
     army.Hero->Level = std::clamp(army.Hero->Level, 1, heroLevel);
 }
 
-int ArmyLimits::LimitArtifacts(const BattleData& battle) const
+int ArmyLimits::GetChampionPlaces(const ArmyData& army) const
 {
-    ArmyData& army = *battle.Army;
-    int places = size; // for champions; some artifacts add places
-    int free = GetMostArtifacts(battle);
-    for (const Ref<ArtifactData>& artifact : std::exchange(army.Artifacts, nullptr))
+    int places = size;
+    for (const Ref<ArtifactData>& artifact : army.Artifacts)
     {
-        const int count = std::clamp(artifact->Count, 0, free);
-        if (count == 0)
-            continue;
-        free -= count;
-        AddArtifact(army.Artifacts, artifact->Id, count);
         const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
-        if (const auto* tent = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
-            places += tent->armyLimitModifier;
+        if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
+            places += increase->armyLimitModifier;
     }
     return places;
 }

@@ -9,6 +9,7 @@ struct ArtifactsCatalog;
 
 namespace Tovrask::Bravadon::Data
 {
+struct ArmyData;
 struct BattleData;
 }
 
@@ -29,7 +30,7 @@ public:
     void MakePossible(const Data::BattleData& battle, int boardHeight) const;
 
 private:
-    int LimitArtifacts(const Data::BattleData& battle) const; // returns how many champions may fight
+    int GetChampionPlaces(const Data::ArmyData& army) const; // the army's size, including what its artifacts add
 
     const Config::ArtifactsCatalog& artifacts;
     const int heroLevel;

@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Logic/Armies/RandomArmyProvider.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
@@ -48,7 +49,8 @@ constexpr int SmallBoardWidth = 5;
 constexpr std::string_view PlayerNames[] = {
     "Bear", "Wolf", "Snake", "Shark", "Frog", "Cat", "Dog", "Turtle", "Chicken", "Sheep", "Tiger"};
 
-// Returns the largest army size: the hero's level, plus the extra places of an artifact.
+// Returns the largest army size: the hero's level, plus the extra places of an artifact. The game has only one such
+// artifact.
 int GetArmyLimit(const ArmyData& army, const Config::ArtifactsCatalog& artifacts)
 {
     for (const Ref<ArtifactData>& artifact : army.Artifacts)
@@ -131,34 +133,58 @@ void LocalMatchmaker::WinArtifact(ArmyData& army, int round)
 
 void LocalMatchmaker::AddChampions(ArmyData& army, int levelBudget, bool shareEvenly)
 {
-    const Config::LeagueCatalogEntry& league = Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
-    const Simulation::BoardSpecification& board = Need(league.arena).BoardSpecification();
-    const int ownHalf = board.Height / 2;
-    const int size = std::min(
-        {GetArmyLimit(army, *catalogs.ArtifactsCatalog), static_cast<int>(champions.size()), board.Width * ownHalf});
+    const Simulation::BoardSpecification& board = Need(GetActiveLeague(player, catalogs).arena).BoardSpecification();
+    const int tiles = board.Width * (board.Height / 2);
+    const int size =
+        std::min({GetArmyLimit(army, *catalogs.ArtifactsCatalog), static_cast<int>(champions.size()), tiles});
     const int missing = size - static_cast<int>(army.Champions.size());
     const float share = std::ceil(static_cast<float>(levelBudget) / static_cast<float>(std::max(missing, 1)));
     for (int i = 0; i < missing; i++)
     {
         auto champion = New<PlacedChampionData>();
-        do
-            champion->Position = New<ChampionPositionData>(random.Next(0, board.Width), random.Next(0, ownHalf));
-        while (army.GetChampionAtTile(champion->Position->X, champion->Position->Y));
-        do
-            champion->Id = DrawAny(champions, random)->id;
-        while (army.ContainsChampion(champion->Id));
-
-        const int limit = std::clamp(shareEvenly ? ToInt32(share) : levelBudget, 0, HighestChampionLevel - 1);
-        const int levels = std::min(random.Next(0, limit + 1), std::max(levelBudget, 0));
+        champion->Position = DrawFreeTile(army, board);
+        champion->Id = DrawNewChampion(army);
+        const int levels = DrawLevels(shareEvenly ? ToInt32(share) : levelBudget, levelBudget);
         champion->Level = 1 + levels;
         levelBudget -= levels;
         army.AddChampion(champion);
     }
 }
 
+Ref<ChampionPositionData> LocalMatchmaker::DrawFreeTile(
+    const ArmyData& army, const Simulation::BoardSpecification& board)
+{
+    while (true)
+    {
+        const int x = random.Next(0, board.Width);
+        const int y = random.Next(0, board.Height / 2);
+        if (!army.GetChampionAtTile(x, y))
+            return New<ChampionPositionData>(x, y);
+    }
+}
+
+std::string LocalMatchmaker::DrawNewChampion(const ArmyData& army)
+{
+    while (true)
+    {
+        const std::string& id = DrawAny(champions, random)->id;
+        if (!army.ContainsChampion(id))
+            return id;
+    }
+}
+
+int LocalMatchmaker::DrawLevels(int limit, int levelBudget)
+{
+    const int most = std::clamp(limit, 0, HighestChampionLevel - 1);
+    return std::min(random.Next(0, most + 1), std::max(levelBudget, 0));
+}
+
 Ref<TournamentOpponentData> ClassicLocalMatchmaker::GenerateOpponent(const MatchmakingParameters& parameters, int)
 {
-    const int numberOfBattles = random.Next(8, 20);
+    constexpr int FewestBattles = 8;
+    constexpr int MostBattles = 19;
+
+    const int numberOfBattles = random.Next(FewestBattles, MostBattles + 1);
     int heroLevelUpRound = DrawRoundsUntilHeroLevelUp();
     const Ref<ArmyData> army = MakeArmy(random.Next(parameters.TournamentNumber, parameters.TournamentNumber + 2));
     AddChampions(*army, GetLevelBudget(*army), /*shareEvenly=*/true);

@@ -15,7 +15,13 @@ namespace Tovrask::Bravadon::Data
 {
 struct ArmyData;
 struct BattleData;
+struct ChampionPositionData;
 struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -59,6 +65,11 @@ protected:
     FixedPoint::Random random;
 
 private:
+    Ref<Data::ChampionPositionData> DrawFreeTile(
+        const Data::ArmyData& army, const Simulation::BoardSpecification& board); // in the army's own half
+    std::string DrawNewChampion(const Data::ArmyData& army); // returns the id of a champion that the army lacks
+    int DrawLevels(int limit, int levelBudget);              // returns the levels above the first one
+
     const BattleRewardList battleRewards;
     const std::vector<std::string> leagues; // the unlocked leagues
     const std::vector<const Config::ChampionCatalogEntry*> champions;

@@ -75,6 +75,21 @@ void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::Her
     }
 }
 
+int GetHighestChampionLevel(const PlayerUserData& player)
+{
+    int highest = 1;
+    for (const auto& [champion, level] : player.UnlockedChampionLevels)
+        highest = std::max(highest, level->Level);
+    return highest;
+}
+
+int GetNumberOfOpponentsToBalance(
+    size_t opponents, const Config::LeagueCatalogEntry& league, const TournamentBalancingConfiguration& balancing)
+{
+    const float share = balancing.GetLeaguePersonalization(league).percentageOfOpponentsToBalance / 100;
+    return ToInt32(std::min(share, 1.f) * static_cast<float>(opponents));
+}
+
 CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents, const PlayerUserData& player,
     const ApplicationContext& application, const Simulation::BoardSpecification& board,
     const TournamentBalancingConfiguration& balancing)
@@ -88,21 +103,17 @@ CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents,
         .ReferencePowerLevel = balancing.GetExpectedPowerLevel(points),
         .CurrentPowerLevel = calculator.Calculate(player, milestones),
     };
-    int maxChampionLevel = 1;
-    for (const auto& [champion, level] : player.UnlockedChampionLevels)
-        maxChampionLevel = std::max(maxChampionLevel, level->Level);
     const BalanceArmyParameters parameters{
         .Difficulty = fitted.Difficulty.FinalDifficulty,
         .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, milestones),
-        .MaxChampionLevel = maxChampionLevel,
+        .MaxChampionLevel = GetHighestChampionLevel(player),
         .ProgressionPowerLevel = fitted.ReferencePowerLevel,
         .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},
         .Board = board,
         .BalancingConfiguration = balancing,
     };
-    const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
-    const float share = balancing.GetLeaguePersonalization(league).percentageOfOpponentsToBalance / 100;
-    const int balanced = ToInt32(std::min(share, 1.f) * static_cast<float>(opponents.size()));
+    const Config::LeagueCatalogEntry& league = GetActiveLeague(player, application.Catalogs);
+    const int balanced = GetNumberOfOpponentsToBalance(opponents.size(), league, balancing);
     const ArmyBalancer balancer(application.Catalogs, application.Configurations);
     for (int i = 0; i < balanced; i++)
         balancer.BalanceOpponent(parameters, *opponents[static_cast<size_t>(i)], league);
@@ -147,7 +158,7 @@ CasualPersonalizationResultData GetTournamentDifficulty(
     const PlayerUserData& player, const ApplicationContext& application)
 {
     const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
-    const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    const Config::LeagueCatalogEntry& league = GetActiveLeague(player, application.Catalogs);
     const auto [first, last] =
         LeagueIntermediateMilestonesList(application.Configurations).GetLeaguePrestigeRange(league.id);
     const int points = GetPrestigePoints(player, application.Catalogs) - first;
@@ -159,7 +170,11 @@ CasualPersonalizationResultData GetTournamentDifficulty(
     const int tournaments = played ? static_cast<int>((*played)->TournamentStatistics.size()) : 0;
     if (tournaments <= personalization.numberOfTournamentsBeforePersonalization ||
         balancing->tournamentTargetWinRate <= 0)
-        return {balancing->tournamentTargetWinRate, difficulty, 0, difficulty};
+        return {
+            .WinRatePercentage = balancing->tournamentTargetWinRate,
+            .DefaultDifficulty = difficulty,
+            .FinalDifficulty = difficulty,
+        };
 
     const auto wins = static_cast<float>(std::ranges::count_if((*played)->TournamentStatistics,
         [](const auto& tournament) { return tournament.value->TournamentPlacement == 1; }));
@@ -167,7 +182,12 @@ CasualPersonalizationResultData GetTournamentDifficulty(
     const float deviation = winRate / balancing->tournamentTargetWinRate - 1;
     const BackendConfigs::Vector2& range = personalization.difficultyPersonalizationRange;
     const float offset = std::abs(deviation) * (deviation > 0 ? range.y : range.x);
-    return {winRate, difficulty, offset, difficulty + offset};
+    return {
+        .WinRatePercentage = winRate,
+        .DefaultDifficulty = difficulty,
+        .DifficultyOffset = offset,
+        .FinalDifficulty = difficulty + offset,
+    };
 }
 
 }

@@ -10,12 +10,12 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -34,6 +34,8 @@ namespace
 
 using Request = BravadonMatchingRequestSchema;
 using Levels = Map<std::string, Ref<CharacterLevelData>>;
+
+constexpr std::string_view DraftDuelEventMode = "draft_duel";
 
 template<class Schema>
 void Add(List<Ref<Schema>>& characters, const std::string& id, int level, bool isSelected,
@@ -77,8 +79,13 @@ void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optio
         Add(request.Heroes, hero->Id, hero->Level, hero->Id == draft.Heroes.front()->Id);
         highestHero = std::max(highestHero, hero->Level);
     }
-    for (int places = sizeLimit.value_or(highestHero); const Ref<ArmyCharacterData>& champion : draft.Champions)
-        Add(request.Champions, champion->Id, champion->Level, places-- > 0);
+    // The first champions are selected. Without a limit, the hero's level is the size of the army.
+    const int selected = sizeLimit.value_or(highestHero);
+    for (int index = 0; const Ref<ArmyCharacterData>& champion : draft.Champions)
+    {
+        Add(request.Champions, champion->Id, champion->Level, /*isSelected=*/index < selected);
+        ++index;
+    }
 }
 
 // If several characters have the highest level, the last one is returned.
@@ -97,10 +104,13 @@ void DescribeDuplicates(Request& request, const PlayerUserData& player, std::opt
 {
     const auto [bestHero, heroLevel] = GetHighest(player.UnlockedHeroLevels);
     const int championLevel = GetHighest(player.UnlockedChampionLevels).second;
-    for (int places = sizeLimit.value_or(heroLevel); const auto& [id, level] : player.UnlockedChampionLevels)
+    // Without a limit, the hero's level is the size of the army.
+    const int selected = sizeLimit.value_or(heroLevel);
+    for (int index = 0; const auto& [id, level] : player.UnlockedChampionLevels)
     {
-        const bool isSelected = places-- > 0;
+        const bool isSelected = index < selected;
         Add(request.Champions, id, isSelected ? championLevel : level->Level, isSelected);
+        ++index;
     }
     for (const auto& [id, level] : player.UnlockedHeroLevels)
         Add(request.Heroes, id, level->Level, id == bestHero);
@@ -109,26 +119,38 @@ void DescribeDuplicates(Request& request, const PlayerUserData& player, std::opt
 // The player will fight with the opponents' armies, so the request contains the same army for all players.
 void DescribeMirror(Request& request, const Config::Catalogs& catalogs)
 {
+    constexpr int NumberOfChampions = 21;
     constexpr int ChampionLevel = 15;
+    constexpr int ArmySize = 10; // the number of selected champions
+    constexpr int NumberOfHeroes = 2;
     constexpr int HeroLevel = 10;
-    constexpr int ArmySize = 10;
-    for (int index = 0; index < 21; index++)
+    for (int index = 0; index < NumberOfChampions; index++)
         Add(request.Champions, catalogs.ChampionsCatalog->GetEntryAt(index)->id, ChampionLevel, index < ArmySize);
-    for (int index = 0; index < 2; index++)
+    for (int index = 0; index < NumberOfHeroes; index++)
         Add(request.Heroes, catalogs.HeroesCatalog->GetEntryAt(index)->id, HeroLevel, index == 0);
 }
 
-void DescribeArmy(Request& request, const PlayerUserData& player, const Config::Catalogs& catalogs,
+bool IsCasual(const Request& request)
+{
+    return request.TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
+           request.TournamentEventMode != DraftDuelEventMode;
+}
+
+void DescribeArmy(Request& request, const PlayerUserData& player, const ApplicationContext& application,
     const MatchmakingParameters& parameters)
 {
     if (parameters.CustomArmyCollection)
         DescribeDraft(request, *parameters.CustomArmyCollection, parameters.CustomArmySizeLimit);
     else if (parameters.MirrorOpponentFormation)
-        DescribeMirror(request, catalogs);
+        DescribeMirror(request, application.Catalogs);
     else if (parameters.AllowChampionDuplication)
         DescribeDuplicates(request, player, parameters.CustomArmySizeLimit);
     else
         DescribeOwnArmy(request, player);
+
+    if (IsCasual(request)) // The backend uses the heroes' levels as the size of the army.
+        for (const Ref<HeroSchema>& hero : request.Heroes)
+            hero->Level = GetUnlockedArmySize(player, application);
 }
 
 Ref<Request> NewGuildRequest(const TournamentSocial& social)
@@ -148,7 +170,7 @@ Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const Applic
 {
     const bool isOfGuilds = config.CatalogEntry.IsOfGuilds();
     const Ref<Request> request = isOfGuilds ? NewGuildRequest(*application.Tournament.Social) : New<Request>();
-    const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    const Config::LeagueCatalogEntry& league = GetActiveLeague(player, application.Catalogs);
     request->DebugSchemaVersion = parameters.DebugSchemaVersion;
     request->CatalogVersion = parameters.CatalogVersion;
     request->PlayerName = player.User->Name;
@@ -165,13 +187,7 @@ Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const Applic
     request->TournamentStatistics =
         ToTournamentStatisticsSchemaList(played ? (*played)->TournamentStatistics : nullptr);
     std::ranges::sort(request->TournamentStatistics, {}, [](const auto& past) { return past->TournamentNumber; });
-    DescribeArmy(*request, player, application.Catalogs, parameters);
-
-    const bool isCasual = request->TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
-                          request->TournamentEventMode != "draft_duel";
-    if (isCasual) // The backend uses the heroes' levels as the size of the army.
-        for (const Ref<HeroSchema>& hero : request->Heroes)
-            hero->Level = GetUnlockedArmySize(player, application);
+    DescribeArmy(*request, player, application, parameters);
     return request;
 }
 

@@ -38,15 +38,24 @@ std::string TrimQuotes(const std::string& text)
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of('"') - first + 1);
 }
 
+// Returns a text or the digits of a number. Empty if `json` is no object with this key.
+std::string_view GetMember(const JsonText& json, std::string_view name)
+{
+    const JsonValue& object = json[0];
+    if (object.kind != JsonValue::Kind::Object)
+        return {};
+
+    for (uint32_t key = 1; key < object.next; key = json[key + 1].next) // Each key is followed by its value.
+        if (json.TextOf(json[key]) == name)
+            return json.TextOf(json[key + 1]);
+    return {};
+}
+
 // Reads a payload such as {"value": "Chests"} or {"value": 3}. An unknown section counts as the daily deals.
 ShopSectionType ReadShopSection(const std::string& payload)
 {
     const JsonText json(payload);
-    const uint32_t end = json[0].kind == JsonValue::Kind::Object ? json[0].next : 0;
-    for (uint32_t key = 1; key < end; key = json[key + 1].next) // Each key is followed by its value.
-        if (json.TextOf(json[key]) == "value")
-            return TryGetShopSection(json.TextOf(json[key + 1])).value_or(ShopSectionType::DailyDeals);
-    return ShopSectionType::DailyDeals;
+    return TryGetShopSection(GetMember(json, "value")).value_or(ShopSectionType::DailyDeals);
 }
 
 std::optional<NewsAction> TryReadLink(const std::string& payload)

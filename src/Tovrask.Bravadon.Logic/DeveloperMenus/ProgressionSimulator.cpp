@@ -335,7 +335,7 @@ private:
         return opponents;
     }
 
-    // Returns the number of rounds. The last round is the one in which the player or the last opponent is defeated.
+    // Fights until the player or all opponents are defeated. Returns the number of rounds.
     int FightBattles(TournamentData& tournament, const BattleRewardList& battleRewards)
     {
         float health = player.Army->Hero->MaxHealth;
@@ -377,11 +377,12 @@ private:
         return isWon ? BattleResult::Won : BattleResult::Lost;
     }
 
-    // As in real battles, the damage grows with the number of the round and with the winner's surviving champions.
+    // In real battles, the damage is the number of the round times the points of the surviving champions. Here, these
+    // points are drawn.
     float DrawDamage(int round) const
     {
-        const float mostSurvivors = static_cast<float>(player.Army->Champions.size()) * 0.5f;
-        return static_cast<float>(round) * RoundEven(Random::Range(1.0f, mostSurvivors));
+        const float mostPoints = static_cast<float>(player.Army->Champions.size()) * 0.5f;
+        return static_cast<float>(round) * RoundEven(Random::Range(1.0f, mostPoints));
     }
 
     void Claim(const BattleReward& reward) const

@@ -281,7 +281,7 @@ void MarkAsUnlocked(DungeonBlockData& block)
     block.IsLocked = false;
 }
 
-// The first node stays locked, too. Only tests reset a dungeon, and they enter this node directly.
+// All nodes stay locked. Only tests reset a dungeon, and they enter the first node directly.
 void ResetDungeon(DungeonMapData& map)
 {
     for (const Block& block : map.Blocks)

@@ -129,9 +129,9 @@ int RemoveFriendPopupStateModel::GetNumberOfFriendsAfterRemove() const
 
 void RemoveFriendPopupStateModel::ConfirmModeAction()
 {
-    // Both events are raised first, because GetNumberOfFriendsAfterRemove expects this friend to be still in the list.
     if (IsRemoving())
     {
+        // Raised first, because GetNumberOfFriendsAfterRemove is only correct while the friend is still in the list.
         OnFriendRemoved.Raise(shouldBlockUser);
         friends.RemoveFriend(Other.User.SocialId, shouldBlockUser);
     }
@@ -245,7 +245,7 @@ Ref<SocialUserData> BlockedUsersStateModel::GetBlockedUserBySocialId(const std::
 
 void BlockedUsersStateModel::UnblockUser(const std::string& socialId)
 {
-    OnUserUnblocked.Raise(socialId); // Raised first, because the listeners look the user up in this list.
+    OnUserUnblocked.Raise(socialId); // Raised first, because the listeners look the user up in `blockedUsers`.
     friends.UnblockUser(socialId);
     std::erase_if(blockedUsers, HasId(socialId));
 }

@@ -109,10 +109,10 @@ FortressUpgradeInfo GuildFortressStateModel::GetFortressUpgradeInfo() const
 std::vector<FortressUpgradeLevelViewData> GuildFortressStateModel::GetMilestoneViewDatas() const
 {
     std::vector<FortressUpgradeLevelViewData> levels;
-    // The runes pay for one tier after the other. The current tier is paid, so its bar is full, too.
-    int runesLeft = Fortress().CurrentUpgradeRunes;
+    int runesLeft = Fortress().CurrentUpgradeRunes; // The runes pay for one tier after the other.
     for (const Ref<Tier>& tier : Need(social.GuildsFortress.FortressCachedConfig).FortressUpgrades)
     {
+        // The current tier does not count as passed, but its bar is full, because `runesLeft` covers its price.
         const bool isPassed = tier->RunesPrice == 0 || GetFortressLevel() > tier->TierNumber;
         levels.push_back({
             .Level = tier->TierNumber,

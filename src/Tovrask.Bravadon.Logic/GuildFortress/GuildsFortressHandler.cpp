@@ -60,8 +60,9 @@ Task<ApiCallResult<>> GuildsFortressHandler::SetFortressDefense(Ref<Data::ArmyDa
     sent->ClearHeroArtifacts(); // The hero's own artifacts take none of the defence's slots, so they are not sent.
     const auto result =
         co_await HandleApiCallExceptions(apiHandler.SetFortressDefense(ToSchema<ArmySchema>(sent.Get())));
+    // The cached army may contain the hero's own artifacts. They are removed before this army is edited or sent.
     if (result.IsSuccess())
-        SaveFortressDefenseCache(*user.CurrentPlayer(), sent);
+        SaveFortressDefenseCache(*user.CurrentPlayer(), defenseArmy);
     co_return result;
 }
 

@@ -69,7 +69,7 @@ void GuildSeasonSimulator::WaitForWeekEnd()
     const TimeSpan left = *season->WeeklySplitEndDate - DateTime::UtcNow();
     const bool seasonEndsSoon = IsWithinADay(*season->SeasonEndDate - DateTime::UtcNow());
     const bool isLastWeek = season->WeekIndex == WeeksInSeason - 1; // The last week ends with the season.
-    if (isLastWeek || !IsWithinADay(left)) // A week that ends later is not simulated to its end.
+    if (isLastWeek || !IsWithinADay(left)) // The end of the week is only simulated if it is less than a day away.
         return WaitForSeasonEnd(seasonEndsSoon);
 
     weekEnd = MainLoop::After(left,

@@ -29,9 +29,9 @@ public:
 
 private:
     void MoveSeason(DateTime moment, int secondsFromNow);
-    // Both functions only wait if the end is less than a day away. Then the next step follows: the end of the season
-    // after the end of the week, and SeasonUpdated after the end of the season.
+    // If the week ends within a day, waits for its end. Then calls WaitForSeasonEnd.
     void WaitForWeekEnd();
+    // If the season ends soon, waits for its end. Then raises SeasonUpdated.
     void WaitForSeasonEnd(bool endsSoon);
 
     Ref<BackendConfigs::GuildsSeasonBackendConfig> season;

@@ -41,7 +41,7 @@ bool GuildHubStateModel::HasNewGuildChatMessages() const { return social.ChatDat
 
 GuildInfoPanelModel GuildInfoPanelModel::GetUiViewData(const GuildInfoFull& guild)
 {
-    constexpr int UnknownPosition = 1000; // The panel does not show the position, so the true one is not fetched.
+    constexpr int UnknownPosition = 1000; // The panel does not show the position, so the true position is not fetched.
     const auto online = std::ranges::count_if(guild.Members, [](const auto& member) { return member->Online(); });
     return {
         .Name = Host::ToShownName(guild.BaseInfo->Name),

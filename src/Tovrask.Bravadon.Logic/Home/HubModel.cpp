@@ -16,17 +16,6 @@
 namespace Tovrask::Bravadon::Logic
 {
 
-namespace
-{
-
-void MarkAsUpgradable(Data::CharacterData& hero)
-{
-    if (!hero.BecameUpgradableOn)
-        hero.BecameUpgradableOn = DateTime::UtcNow();
-}
-
-}
-
 HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> player, Ref<Data::ArmyData> army,
     HubModelParams parameters)
     : PlayerArmyData(std::move(army)),
@@ -61,7 +50,8 @@ bool HubModel::DisplayUpgradableHeroGlow() const
             continue;
 
         Data::CharacterData& data = GetHeroData(*currentPlayer, hero->id);
-        MarkAsUpgradable(data); // DisplayUpgradeGlow needs the date.
+        if (!data.BecameUpgradableOn)
+            data.BecameUpgradableOn = DateTime::UtcNow(); // DisplayUpgradeGlow needs this date.
         glows |= DisplayUpgradeGlow(/*isUpgradable=*/true, data);
     }
     return glows;

@@ -25,19 +25,6 @@ namespace
 // others may add one more.
 int GetMostArtifacts(const BattleData& battle) { return std::max(battle.NumberOfCurrentRound, 1) + 1; }
 
-void LimitArtifacts(const BattleData& battle)
-{
-    List<Ref<ArtifactData>>& artifacts = battle.Army->Artifacts;
-    int free = GetMostArtifacts(battle);
-    for (const Ref<ArtifactData>& artifact : std::exchange(artifacts, nullptr))
-    {
-        const int count = std::clamp(artifact->Count, 0, free);
-        free -= count;
-        if (count > 0)
-            AddArtifact(artifacts, artifact->Id, count);
-    }
-}
-
 }
 
 ArmyLimits::ArmyLimits(const ApplicationContext& application, std::optional<int> customSize)
@@ -59,22 +46,28 @@ void ArmyLimits::MakePossible(const BattleData& battle, int boardHeight) const
     const bool standsInFront = isInFront(army.Champions.front());
     KeepOneChampionOnEachTile(army);
     army.Champions.RemoveIf([&](const auto& champion) { return isInFront(champion) != standsInFront; });
-    LimitArtifacts(battle);
-    const auto places = static_cast<size_t>(std::max(GetChampionPlaces(army), 0));
-    army.Champions.Resize(std::min(army.Champions.size(), places));
+    const auto armySize = static_cast<size_t>(std::max(LimitArtifactsAndGetArmySize(battle), 0));
+    army.Champions.Resize(std::min(army.Champions.size(), armySize));
     army.Hero->Level = std::clamp(army.Hero->Level, 1, heroLevel);
 }
 
-int ArmyLimits::GetChampionPlaces(const ArmyData& army) const
+int ArmyLimits::LimitArtifactsAndGetArmySize(const BattleData& battle) const
 {
-    int places = size;
-    for (const Ref<ArtifactData>& artifact : army.Artifacts)
+    ArmyData& army = *battle.Army;
+    int armySize = size;
+    int free = GetMostArtifacts(battle);
+    for (const Ref<ArtifactData>& artifact : std::exchange(army.Artifacts, nullptr))
     {
+        const int count = std::clamp(artifact->Count, 0, free);
+        if (count == 0)
+            continue;
+        free -= count;
+        AddArtifact(army.Artifacts, artifact->Id, count);
         const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
         if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
-            places += increase->armyLimitModifier;
+            armySize += increase->armyLimitModifier;
     }
-    return places;
+    return armySize;
 }
 
 }

@@ -9,7 +9,6 @@ struct ArtifactsCatalog;
 
 namespace Tovrask::Bravadon::Data
 {
-struct ArmyData;
 struct BattleData;
 }
 
@@ -30,7 +29,8 @@ public:
     void MakePossible(const Data::BattleData& battle, int boardHeight) const;
 
 private:
-    int GetChampionPlaces(const Data::ArmyData& army) const; // the army's size, including what its artifacts add
+    // Some artifacts increase the army's size, so it is calculated while the artifacts are limited.
+    int LimitArtifactsAndGetArmySize(const Data::BattleData& battle) const;
 
     const Config::ArtifactsCatalog& artifacts;
     const int heroLevel;

@@ -153,7 +153,7 @@ void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsVali
     std::set<std::string> uids;
     for (const Ref<BravadonSnapshotSchema>& snapshot : snapshots)
     {
-        Require(snapshot != nullptr, "One of the opponents is missing.");
+        Require(snapshot != nullptr, "Opponent has no battles."); // ValidateArmies uses the same message.
         ValidateAgainstRequest(*snapshot, parameters);
         ValidateArmies(*snapshot, catalogs);
         Require(snapshot->Uid != playerUid, "Opponent has same uid as the player.");
@@ -208,7 +208,7 @@ bool IsGauntletSnapshotValid(const BravadonSnapshotSchema& snapshot)
 
     const std::vector<int> rounds = GetRounds(snapshot);
     const std::set distinct(rounds.begin(), rounds.end());
-    return HasEachRoundOnce({distinct.begin(), distinct.end()});
+    return Sum(distinct) == SumOfRounds(distinct.size()); // If a round is missing, the sum is larger.
 }
 
 }

@@ -38,7 +38,7 @@ std::string TrimQuotes(const std::string& text)
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of('"') - first + 1);
 }
 
-// Returns a text or the digits of a number. Empty if `json` is no object with this key.
+// Returns the member's text, or its digits if the member is a number. Returns an empty text if the member is missing.
 std::string_view GetMember(const JsonText& json, std::string_view name)
 {
     const JsonValue& object = json[0];

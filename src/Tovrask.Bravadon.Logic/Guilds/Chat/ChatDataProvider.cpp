@@ -135,7 +135,7 @@ void ChatDataProvider::Follow(const std::string& newGuildId)
         return;
 
     guildId = newGuildId;
-    if (!guildId.empty()) // A player who has left the guild keeps its chat until the next guild.
+    if (!guildId.empty()) // The former guild's chat is kept until the player joins another guild.
     {
         messages.clear(); // The former guild's chat must not be visible while the new one is loading.
         for (std::deque<std::string>* texts : {&sentTexts, &doubtfulTexts, &awaitedTexts, &lostTexts})
@@ -151,7 +151,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (asked.empty())
         co_return true;
 
-    // If the doubtful texts have arrived, this answer must contain them.
+    // If the doubtful texts have arrived, the requested history contains them.
     std::ranges::move(std::exchange(doubtfulTexts, {}), std::back_inserter(awaitedTexts));
     const List<Ref<ChatMessage>> answer =
         (co_await HandleApiCallExceptions(apiHandler.GetChatMessagesData(asked))).Response;
@@ -160,7 +160,7 @@ Task<bool> ChatDataProvider::AskForHistory()
     if (!answer)
         co_return false;
 
-    ReplaceMessages(answer); // removes the texts that have arrived from awaitedTexts
+    ReplaceMessages(answer); // also removes the texts in this answer from awaitedTexts
     OnMessagesHistoryUpdate.Raise();
 
     // The texts that are still awaited have not arrived.

@@ -16,14 +16,12 @@ using namespace Networking;
 namespace
 {
 
-// An empty placeholder leaves an extra space at the beginning, in the middle or at the end of the text.
+// An empty placeholder leaves an extra space. At the end of the text, this space stays, because it is invisible.
 std::string RemoveExtraSpaces(std::string text)
 {
     const auto areSpaces = [](char one, char next) { return one == ' ' && next == ' '; };
     text.erase(std::unique(text.begin(), text.end(), areSpaces), text.end());
-    text.erase(0, text.find_first_not_of(' '));
-    text.erase(text.find_last_not_of(' ') + 1);
-    return text;
+    return text.erase(0, text.find_first_not_of(' '));
 }
 
 }

@@ -121,13 +121,12 @@ Views::AlbumChampionEntryData AlbumStateController::GetEntry(const Config::Champ
 
 Views::AlbumHeroEntryData AlbumStateController::GetEntry(const Logic::AlbumHeroData& hero)
 {
-    const Data::HeroData& chosenHero = Need(Context().User.CurrentPlayer()->Army->Hero); // chosen in the prologue
     return {
         .Id = hero.Entry->id,
         .Name = Localizer::Instance().GetText(hero.Entry->heroNameKey),
         .Card = GetHeroViewData(*hero.Entry, hero.Level, AssetFactory()),
         .IsLocked = hero.IsLocked,
-        .IsChosen = chosenHero.Id == hero.Entry->id,
+        .IsChosen = Context().User.CurrentPlayer()->Army->Hero->Id == hero.Entry->id,
     };
 }
 

@@ -102,14 +102,16 @@ void ChampionFilterController::ToggleFilter(const std::string& guid)
     if (wasActive)
         return ApplyFilters();
 
-    const Views::ChampionFilterCellData* const origin = TryFind(originFilterCells, guid);
-    const Views::ChampionFilterCellData& cell = origin ? *origin : Need(TryFind(classFilterCells, guid));
-    if (origin)
+    const Views::ChampionFilterCellData* cell = TryFind(originFilterCells, guid);
+    if (cell)
         model.ActiveOriginSpecificationFilterGuid = guid;
     else
+    {
+        cell = TryFind(classFilterCells, guid);
         model.ActiveClassSpecificationFilterGuid = guid;
+    }
     ApplyFilters();
-    OnFilterSelected.Raise(cell.FilterTargetId);
+    OnFilterSelected.Raise(Need(cell).FilterTargetId);
 }
 
 void ChampionFilterController::ToggleFavorites()

@@ -44,6 +44,7 @@ void ArtifactPanelController::Update(const Artifacts& artifacts)
     }
 }
 
+// Returns the curses first, and then the other artifacts. Both groups begin with the highest tier.
 ArtifactPanelController::Artifacts ArtifactPanelController::GetOrderedArtifacts(const Artifacts& artifacts) const
 {
     const auto rank = [this](const Ref<Data::ArtifactData>& artifact)

@@ -101,7 +101,7 @@ struct SimulationController::BattleViews
 
     Views::ArenaWorldView& Arena() const { return Need(data.ArenaView); }
 
-    // Releases the views while all systems still exist. No listener may be called meanwhile.
+    // Ends all subscriptions, and then releases the views while all systems still exist.
     ~BattleViews()
     {
         subscriptions.clear();

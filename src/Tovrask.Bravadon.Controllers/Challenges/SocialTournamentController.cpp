@@ -134,22 +134,12 @@ Task<> SocialTournamentController::TryReconnection()
         EndEarly(TournamentCancelReason::Disconnected);
 }
 
-// Returns false if the tournament is already ending.
-bool SocialTournamentController::TryBeginEnd()
-{
-    if (isEnding)
-        return false;
-
-    isEnding = true;
-    board.Model.BattleStarted = true; // keeps the clock from starting a battle
-    return true;
-}
-
 void SocialTournamentController::EndEarly(TournamentCancelReason reason)
 {
-    if (!TryBeginEnd())
+    if (std::exchange(isEnding, true))
         return;
 
+    board.Model.BattleStarted = true; // keeps the clock from starting a battle
     const bool hasOpponentLeft =
         reason == TournamentCancelReason::OpponentForfeit || reason == TournamentCancelReason::OpponentDisconnected;
     if (hasOpponentLeft && board.IsOnTop())
@@ -167,9 +157,10 @@ void SocialTournamentController::EndEarly(TournamentCancelReason reason)
 // The friend is informed at once, even if the player is away from the device.
 void SocialTournamentController::LoseByTime()
 {
-    if (!TryBeginEnd())
+    if (std::exchange(isEnding, true))
         return;
 
+    board.Model.BattleStarted = true; // keeps the clock from starting a battle
     model.GetTournamentHandler().ForfeitTournament();
     waiter.Show(MessageBoxFactory::CreateSocialTimeUpMessage(board.Context, OpponentName()),
         [this]

@@ -38,7 +38,6 @@ private:
     void PushWaitingScreen(Synchronization synchronization);
     Task<Logic::LoaderResult> RunSynchronizationTask(Synchronization synchronization);
     Task<> TryReconnection();
-    bool TryBeginEnd();
     void EndEarly(Data::TournamentCancelReason reason);
     Data::TournamentCancelReason GetReasonOfState() const;
     State CreateMessage(Data::TournamentCancelReason reason) const;

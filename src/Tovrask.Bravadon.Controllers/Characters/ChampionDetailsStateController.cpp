@@ -93,7 +93,7 @@ void ChampionDetailsStateController::OnCreate()
     tutorial.emplace(Context(), *this, view, Machine().TouchLocker, StateTimerFactory());
     Listen(tutorial->OnExplanationChanged,
         [this] { Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings()); });
-    // Until the ability was explained, the back button does not close this screen during the tutorial.
+    // During the tutorial, the back button closes this screen only if the ability was explained earlier.
     IgnoreTutorialBackButtonBehaviour = Context().Application.OnboardingContext.WasChampionAbilityExplained();
     schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.PartToRead = &view.Card().AbilityInfo()})};
 }

@@ -46,8 +46,8 @@ Task<> LoadingStateController::RunLoader()
     timer->Destroy();
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
         Machine().PopToRoot(); // even if another screen covers this one
-    // After PopToRoot, this screen is never in front again. If a transition has prevented PopToRoot, HandleResult
-    // repeats it.
+    // After PopToRoot, this screen is closed, and HandleResult is never called. If a transition has prevented
+    // PopToRoot, HandleResult calls PopToRoot again.
     WhenInFront([this] { HandleResult(); });
 }
 

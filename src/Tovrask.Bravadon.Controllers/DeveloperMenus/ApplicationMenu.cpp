@@ -28,7 +28,7 @@ using ProfilerStats::ProfilerStatsOverlay;
 namespace
 {
 
-// Everything else is freed as soon as nothing refers to it.
+// Destroys the views that were created in advance. All other objects are freed as soon as nothing refers to them.
 void FreeMemory() { Host::SpareViews::Current().Clear(); }
 
 }

@@ -27,7 +27,7 @@ Plinthor::Preferences Stored()
 
 std::string WriteExactly(Fix value) { return Format("{0:F2}", value.AsDoubleUnsafe()); }
 
-// A modifier has no instigator only if it is a knockback that could not begin and ends at once.
+// The instigator is null only for a knockback that could not begin and ends at once.
 std::string DescribeInstigator(const ModifierActorDataComponent* instigator)
 {
     if (!instigator)

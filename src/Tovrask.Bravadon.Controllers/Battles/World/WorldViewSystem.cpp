@@ -121,7 +121,7 @@ Host::WorldObject& WorldViewSystem::TakeEntityView()
     return view;
 }
 
-// Adds an unused view. Destroy deletes it.
+// Adds an unused view. Destroy() deletes all unused views.
 void WorldViewSystem::AddEntityView() { KeepEntityView(*new Host::WorldObject()); }
 
 void WorldViewSystem::KeepEntityView(Host::WorldObject& view)

@@ -49,8 +49,8 @@ private:
         Require(!SelectedModifier.empty(), "Choose a modifier first.");
 
         Army().BattleModifiers.Add(New<Data::BattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
-        // When the board opens again, the army has only the modifiers of the tournament. So the tournament also gets
-        // this modifier, if it can have it.
+        // When the board opens again, the army has only the modifiers of the tournament. So the modifier is also added
+        // to the tournament, if the catalog of tournament modifiers contains this modifier.
         if (Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
         {
             GetTournamentModifiers(Player()).Add(

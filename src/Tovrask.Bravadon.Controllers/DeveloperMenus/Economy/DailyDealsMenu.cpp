@@ -111,12 +111,12 @@ private:
         ReplaceFirstDeal(deal);
     }
 
-    // Removes the first deal, so that the number of deals stays the same. All added deals cost one coin.
+    // Removes the first deal, so that the number of deals stays the same.
     void ReplaceFirstDeal(const Ref<DailyDealData>& deal) const
     {
         Require(!Player().DailyDeals.empty(), "There are no daily deals yet. Open the shop to create them.");
 
-        deal->Price = New<CurrencyData>(Coins(), 1);
+        deal->Price = New<CurrencyData>(Coins(), /*amount=*/1);
         Player().DailyDeals.RemoveAt(0);
         Player().DailyDeals.Add(deal);
     }

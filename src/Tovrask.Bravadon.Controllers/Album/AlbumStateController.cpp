@@ -111,15 +111,23 @@ std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergy
 Views::AlbumChampionEntryData AlbumStateController::GetEntry(const Config::ChampionCatalogEntry& champion) const
 {
     const Logic::AlbumChampionData data = model.GetChampionData(champion);
-    return {champion.id, Localizer::Instance().GetText(champion.championNameKey), MakeChampionCard(data.PanelData),
-        data.IsLocked};
+    return {
+        .Id = champion.id,
+        .Name = Localizer::Instance().GetText(champion.championNameKey),
+        .Card = MakeChampionCard(data.PanelData),
+        .IsLocked = data.IsLocked,
+    };
 }
 
 Views::AlbumHeroEntryData AlbumStateController::GetEntry(const Logic::AlbumHeroData& hero)
 {
-    return {hero.Entry->id, Localizer::Instance().GetText(hero.Entry->heroNameKey),
-        GetHeroViewData(*hero.Entry, hero.Level, AssetFactory()), hero.IsLocked,
-        Context().User.CurrentPlayer()->Army->Hero->Id == hero.Entry->id};
+    return {
+        .Id = hero.Entry->id,
+        .Name = Localizer::Instance().GetText(hero.Entry->heroNameKey),
+        .Card = GetHeroViewData(*hero.Entry, hero.Level, AssetFactory()),
+        .IsLocked = hero.IsLocked,
+        .IsChosen = Context().User.CurrentPlayer()->Army->Hero->Id == hero.Entry->id,
+    };
 }
 
 void AlbumStateController::OnClickSortingButton()

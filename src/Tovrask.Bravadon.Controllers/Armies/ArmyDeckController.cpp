@@ -20,9 +20,8 @@ ArmyDeckController::ArmyDeckController(
 
 void ArmyDeckController::ReloadDeckCells()
 {
-    constexpr int Decks = 5;
     std::vector<Views::ArmyDeckCellData> cells;
-    for (int index = 0; index < Decks; ++index)
+    for (int index = 0; index < Logic::ArmyDeckModel::NumberOfDecks; ++index)
         cells.push_back({
             .Index = index,
             .DeckName = std::to_string(index + 1),

@@ -137,9 +137,12 @@ void ArmyDraftStateController::ContinueDraft()
 
 void ArmyDraftStateController::RerollChampions()
 {
+    if (UiView().IsPlayingDraftAnimation())
+        return;
+
     const Ref<Data::ArmyCollectionData> previousArmy = Clone(model->ArmyCollectionData());
     const int premiumCurrencyCost = model->GetRerollPrice();
-    if (UiView().IsPlayingDraftAnimation() || !model->TryRerollChampions())
+    if (!model->TryRerollChampions())
         return;
 
     if (stateArgs.OnReroll)

@@ -13,15 +13,16 @@ namespace
 
 using Cells = std::vector<Views::ChampionFilterCellData>;
 
-Cells::iterator Find(Cells& cells, const std::string& guid)
+const Views::ChampionFilterCellData* TryFind(const Cells& cells, const std::string& guid)
 {
-    return std::ranges::find(cells, guid, &Views::ChampionFilterCellData::FilterSpecificationGuid);
+    const auto cell = std::ranges::find(cells, guid, &Views::ChampionFilterCellData::FilterSpecificationGuid);
+    return cell == cells.end() ? nullptr : &*cell;
 }
 
 void AddCell(const Config::IChampionSynergyEntry& entry, Cells& cells)
 {
     const std::string& guid = Need(entry.SynergyBase()).Guid;
-    if (Find(cells, guid) == cells.end())
+    if (!TryFind(cells, guid))
         cells.push_back({.CellSprite = entry.icon, .FilterSpecificationGuid = guid, .FilterTargetId = entry.id});
 }
 
@@ -101,16 +102,16 @@ void ChampionFilterController::ToggleFilter(const std::string& guid)
     if (wasActive)
         return ApplyFilters();
 
-    auto cell = Find(originFilterCells, guid);
-    if (cell != originFilterCells.end())
+    const Views::ChampionFilterCellData* cell = TryFind(originFilterCells, guid);
+    if (cell)
         model.ActiveOriginSpecificationFilterGuid = guid;
     else
     {
-        cell = Find(classFilterCells, guid);
+        cell = TryFind(classFilterCells, guid);
         model.ActiveClassSpecificationFilterGuid = guid;
     }
     ApplyFilters();
-    OnFilterSelected.Raise(cell->FilterTargetId);
+    OnFilterSelected.Raise(Need(cell).FilterTargetId);
 }
 
 void ChampionFilterController::ToggleFavorites()

@@ -32,7 +32,7 @@ ChampionPanelController::ChampionPanelController(
         [this](const Views::ChampionCardUiView& card)
         {
             if (!IsDragging())
-                OnChampionSingleClicked.Raise(card.ChampionId(), card.ChampionLevel(), false);
+                OnChampionSingleClicked.Raise(card.ChampionId(), card.ChampionLevel(), /*isEnemy=*/false);
         }));
     subscriptions.push_back(cards.OnChampionDoubleClicked.Subscribe(
         [this](const Views::ChampionCardUiView& card)
@@ -105,7 +105,9 @@ Data::ChampionPanelCardData ChampionPanelController::MakeCard(const Data::Champi
     return card;
 }
 
-// If a champion is on the board, the panel shows only the background of its card.
+// The foreground of a card follows the finger. The background is a darker card that stays in its place. While a
+// champion is dragged across the panel, both are visible. If a champion is on the board, is dragged over the board, or
+// cannot be placed, only the background is visible.
 Data::ChampionPanelViewData ChampionPanelController::GetChampionViewData(const std::string& championId) const
 {
     if (!positionerController)
@@ -183,7 +185,8 @@ void ChampionPanelController::OnWorldSingleClick(Host::Vector2 screenPosition)
         OnChampionSingleClicked.Raise(champion->Id, champion->Level, isEnemy);
 }
 
-// Also called when the player starts to drag a champion.
+// Stores that the player has used the champion, and removes the mark of new champions from its card. Also called when
+// the player starts to drag the champion.
 void ChampionPanelController::OnNewChampionPlaced(const std::string& championId)
 {
     if (!model->IsChampionOnArmy(championId))

@@ -63,15 +63,15 @@ void ChampionPositionerController::EndDrag(bool returnsChampion)
     dragHandler.EndDrag();
     if (!returnsChampion)
         RemoveDraggedChampion();
-    StopDrag(false);
+    StopDrag(/*wasChampionDraggedToTile=*/false);
     tileHighlighter.Update();
 }
 
 Logic::ChampionPositionerModel::ChampionOnTile ChampionPositionerController::GetChampionAtScreenPosition(
     Host::Vector2 screenPosition) const
 {
-    boardView.UpdateTilesScreenPosition(false);
-    const Views::TileWorldView* tile = boardView.GetNearestNonEmptyTile(screenPosition, 1);
+    boardView.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/false);
+    const Views::TileWorldView* tile = boardView.GetNearestNonEmptyTile(screenPosition, /*tilesTolerance=*/1);
     if (!tile)
         return {};
     return model->GetChampionAtTile(tile->BoardPosition.x, tile->BoardPosition.y);
@@ -83,7 +83,7 @@ void ChampionPositionerController::OnBeginDragChampion(
 {
     EndDrag();
     if (dragSource == ChampionDragSource::Ui)
-        return StartDraggingChampion({championId, level, {}}, screenPosition, dragSource);
+        return StartDraggingChampion({.Id = championId, .Level = level}, screenPosition, dragSource);
 
     const auto [champion, isEnemy] = GetChampionAtScreenPosition(screenPosition);
     if (champion && !isEnemy)
@@ -97,7 +97,7 @@ void ChampionPositionerController::StartDraggingChampion(
     lastMoveOperation = {dragSource, champion.Id};
     draggingChampion = champion;
     tileHighlighter.Update();
-    boardView.UpdateTilesScreenPosition(true);
+    boardView.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/true);
 
     Host::Vector2 grip;
     if (const auto& from = champion.FromPosition)
@@ -114,7 +114,8 @@ void ChampionPositionerController::StartDraggingChampion(
 void ChampionPositionerController::OnDragChampion(Host::Vector2 screenPosition)
 {
     Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
-    const bool hasChanged = std::exchange(currentDragTilePosition, tile) != tile;
+    const bool hasChanged = tile != currentDragTilePosition;
+    currentDragTilePosition = tile;
     OnDrag.Raise({draggingChampion, tile, hasChanged, Need(dragHandler.CurrentDragInfo())});
     if (!hasChanged)
         return;
@@ -130,7 +131,7 @@ void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPositio
     if (!IsDraggingChampion())
         return;
 
-    boardView.UpdateTilesScreenPosition(true); // From now on, the board only finds tiles of the player's half.
+    boardView.UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/true);
     const Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
     if (tile)
         model->ChampionPositioner.AddChampion(draggingChampion.Id, draggingChampion.Level,
@@ -190,17 +191,20 @@ void ChampionPositionerController::Place(
 {
     lastMoveOperation = {ChampionDragSource::Ui, championId};
     model->ChampionPositioner.AddChampion(
-        championId, level, {}, position, placementMode, ChampionReplacementMode::Remove);
+        championId, level, /*sourcePosition=*/{}, position, placementMode, ChampionReplacementMode::Remove);
 }
 
-void ChampionPositionerController::HandleDoubleClickAtChampion(const std::string& championId, std::optional<int> level)
+void ChampionPositionerController::HandleDoubleClickAtChampion(const std::string& championId, int level)
 {
     if (!IsDoubleTapEnabled || IsDraggingChampion())
         return;
 
-    if (!model->ChampionPositioner.TryRemoveChampion(
-            championId, {}, ChampionPlacementMode::DoubleClick, ChampionRemovalReason::Manual))
-        CreateChampionAtAvailableTile(championId, level.value_or(0), ChampionPlacementMode::DoubleClick);
+    // Without a position, the champion is removed from any tile. If the army may contain a champion several times,
+    // nothing is removed, and another copy is placed.
+    const bool wasRemoved = model->ChampionPositioner.TryRemoveChampion(
+        championId, /*position=*/{}, ChampionPlacementMode::DoubleClick, ChampionRemovalReason::Manual);
+    if (!wasRemoved)
+        CreateChampionAtAvailableTile(championId, level, ChampionPlacementMode::DoubleClick);
 }
 
 void ChampionPositionerController::HandleDoubleClickAtScreenPosition(Host::Vector2 screenPosition)

@@ -97,7 +97,7 @@ public:
     void CreateChampionAt(const std::string& championId, int level, int x, int y);
 
     // for a double tap on the champion's card
-    void HandleDoubleClickAtChampion(const std::string& championId, std::optional<int> level);
+    void HandleDoubleClickAtChampion(const std::string& championId, int level);
     void HandleDoubleClickAtScreenPosition(Host::Vector2 screenPosition); // for a double tap on the board
 
     void UpdateTileHighlight() { tileHighlighter.Update(); }

@@ -44,15 +44,15 @@ void ArtifactPanelController::Update(const Artifacts& artifacts)
     }
 }
 
+// Returns the curses first, and then the other artifacts. Both groups begin with the highest tier.
 ArtifactPanelController::Artifacts ArtifactPanelController::GetOrderedArtifacts(const Artifacts& artifacts) const
 {
     const auto rank = [this](const Ref<Data::ArtifactData>& artifact)
     {
-        constexpr int Curse = 10; // higher than any tier, so that curses come first
         const Simulation::ArtifactSpecification& artifactSpecification =
             Need(artifactsCatalog.GetEntry(artifact->Id)).Specification();
         const bool isCurse = Need(artifactSpecification.ArtifactType).Kind() == Simulation::ArtifactKind::Curse;
-        return artifactSpecification.GetArtifactTier(artifact->Count) + (isCurse ? Curse : 0);
+        return std::pair(isCurse, artifactSpecification.GetArtifactTier(artifact->Count));
     };
     Artifacts ordered(artifacts.begin(), artifacts.end());
     std::ranges::stable_sort(ordered, std::greater(), rank);

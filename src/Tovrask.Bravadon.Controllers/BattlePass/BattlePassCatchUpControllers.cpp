@@ -32,8 +32,8 @@ BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::Batt
     subscriptions.push_back(uiView.OnActivateButtonClicked().Subscribe(
         [this, &parentState]
         {
-            OnButtonClicked.Raise(); // The purchase popup listens to this event, and then sells the pass itself.
-            if (!dynamic_cast<BattlePassPurchasePopupStateController*>(&parentState))
+            OnButtonClicked.Raise();
+            if (OpensPurchasePopup)
                 parentState.PushState(
                     NewBattlePassPurchasePopupState(this->context, [this] { OnBattlePassPurchased.Raise(); }));
         }));

@@ -16,6 +16,7 @@ public:
     BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView, IStateBase& parentState,
         Controllers::Context& context, Timers::ITimerFactory& timerFactory);
 
+    bool OpensPurchasePopup = true; // If false, the owner sells the pass when OnButtonClicked is raised.
     Event<> OnButtonClicked;
     Event<> OnBattlePassPurchased;
     Event<> OnSeasonEnded;

@@ -25,6 +25,9 @@ namespace
 
 constexpr const char* PurchasePopupName = "BattlePassPurchasePopupState";
 
+// An expired pass cannot be bought. If the player already has the premium pass, the popup only shows its benefits.
+bool CanBeShown(const Data::BattlePassData& pass) { return pass.HasPremium || !Logic::HasExpired(&pass); }
+
 }
 
 std::string WritePrice(const Data::CurrencyData& price)
@@ -43,14 +46,22 @@ BattlePassPurchasePopupStateController::BattlePassPurchasePopupStateController(
 void BattlePassPurchasePopupStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    const Data::BattlePassData& pass = *player.BattlePass;
-    OfferWhile(
-        [&user = Context().User]
-        {
-            const Data::BattlePassData* pass = user.CurrentPlayer()->BattlePass.Get();
-            return pass->HasPremium || !Logic::HasExpired(pass);
-        });
+    OfferWhile([&user = Context().User] { return CanBeShown(*user.CurrentPlayer()->BattlePass); });
+    ShowBenefits();
+
+    // BindCountdown makes this countdown visible. When the banner appears, the template hides the countdown again,
+    // because the banner has its own countdown. So BindCountdown must be called first.
+    BindCountdown(UiView().Timer(), Context().User.CurrentPlayer()->BattlePass->EndTime, /*onEnd=*/{},
+        "battle_pass.purchase_info_duration");
+    ShowCatchUpBanner();
+
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), &BattlePassPurchasePopupStateController::TryToBuyPack);
+}
+
+void BattlePassPurchasePopupStateController::ShowBenefits()
+{
+    const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
     const Localizer& localizer = Localizer::Instance();
     const int extraPointsPercentage =
         Logic::BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
@@ -58,17 +69,18 @@ void BattlePassPurchasePopupStateController::OnCreate()
         pass.HasPremium ? localizer.GetText("battle_pass.failsafe_okay") : Pack.FormattedPrice,
         Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
         localizer.GetText("battle_pass.purchase_extra_points", extraPointsPercentage));
+}
 
-    // BindCountdown makes this countdown visible. When the banner appears, the template hides the countdown again,
-    // because the banner has its own countdown. So BindCountdown must be called first.
-    BindCountdown(UiView().Timer(), pass.EndTime, {}, "battle_pass.purchase_info_duration");
+void BattlePassPurchasePopupStateController::ShowCatchUpBanner()
+{
     catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    catchUpBanner->OpensPurchasePopup = false; // This is the purchase popup.
     Listen(catchUpBanner->OnButtonClicked, &BattlePassPurchasePopupStateController::TryToBuyPack);
-    if (!pass.HasPremium && Logic::IsCatchUpActive(player, Context().Application))
+
+    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    if (!player.BattlePass->HasPremium && Logic::IsCatchUpActive(player, Context().Application))
         catchUpBanner->Show(GetStateAsset<Config::BattlePassPurchasePopupStateConfig>().catchUpBannerLocalizationKey);
-    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnConfirmButtonClicked(), &BattlePassPurchasePopupStateController::TryToBuyPack);
 }
 
 void BattlePassPurchasePopupStateController::TryToBuyPack()

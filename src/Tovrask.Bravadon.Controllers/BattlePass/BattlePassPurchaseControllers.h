@@ -21,6 +21,8 @@ protected:
     void OnCreate() override;
 
 private:
+    void ShowBenefits();
+    void ShowCatchUpBanner();
     void TryToBuyPack();
     void BuyPack();
 

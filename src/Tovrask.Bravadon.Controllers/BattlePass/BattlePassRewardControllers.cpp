@@ -30,7 +30,7 @@ Data::RewardIconViewData DescribeBattlePassReward(
 {
     if (const auto* chests = dynamic_cast<const Data::ChestBattlePassRewardData*>(&reward))
     {
-        Data::RewardIconViewData icon = pictures.Describe(Need(chests->Chest), 1);
+        Data::RewardIconViewData icon = pictures.Describe(Need(chests->Chest), /*amount=*/1);
         if (chests->ChestAmount > 1)
             icon.AmountText = std::to_string(chests->ChestAmount) + "x";
         return icon;
@@ -55,7 +55,7 @@ void BattlePassChestPopupStateController::OnCreate()
     StateController::OnCreate();
     const Config::ChestCatalogEntry& chest = Need(args.ChestCatalogEntry);
     Views::BattlePassChestPopupStateUiView& view = UiView();
-    view.SetData(RewardPictures(Context(), AssetFactory()).Describe(chest, 1),
+    view.SetData(RewardPictures(Context(), AssetFactory()).Describe(chest, /*amount=*/1),
         Logic::GetChestOfferData(*Context().User.CurrentPlayer(), chest, Context().Application), args.InfoText);
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
 
@@ -97,6 +97,8 @@ void BattlePassUnclaimedRewardsPopupStateController::OnCreate()
     Listen(UiView().OnConfirmButtonClicked(), &BattlePassUnclaimedRewardsPopupStateController::HandleClaimRewards);
 }
 
+// The popup of an expired pass has no close button. Its rewards are already granted, and the back key shows them, as
+// the confirm button does.
 void BattlePassUnclaimedRewardsPopupStateController::OnBackButtonPressed()
 {
     if (Args.ExpiredPresents)

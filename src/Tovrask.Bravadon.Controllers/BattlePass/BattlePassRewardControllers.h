@@ -40,7 +40,7 @@ struct BattlePassUnclaimedRewardsPopupStateArgs
 {
     std::vector<Ref<Data::BattlePassRewardData>> UnclaimedRewards;
     std::optional<Presents> ExpiredPresents; // the rewards of an expired pass, which are already granted
-    std::function<void()> RefreshCellsData;
+    std::function<void()> RefreshCellsData;  // called after the rewards were shown; null for an expired pass
 };
 
 // Shows all unclaimed rewards at once: after the premium pass was bought, and when a season is over.

@@ -78,7 +78,7 @@ void BattlePassStateController::OnCreate()
                 AfterPremiumPurchase();
         });
     Refresh();
-    view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), 0);
+    view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), /*seconds=*/0);
 }
 
 // A pending purchase may have been completed while another screen was in front.
@@ -103,8 +103,8 @@ void BattlePassStateController::Refresh(bool playsUnlockAnimation)
     for (int milestone = 0; milestone < model->GetTotalRanksAmount(); ++milestone)
     {
         milestones.push_back({
-            .FreeCellData = GetCellData(milestone, false),
-            .PremiumCellData = GetCellData(milestone, true),
+            .FreeCellData = GetCellData(milestone, /*isPremium=*/false),
+            .PremiumCellData = GetCellData(milestone, /*isPremium=*/true),
             .MilestoneIndex = milestone,
             .Progress = model->GetProgressByMilestone(milestone),
             .Reached = model->HasMilestoneBeenReached(milestone),
@@ -149,15 +149,7 @@ void BattlePassStateController::TryClaimReward(int milestone, bool isPremium)
     if (const Data::CurrencyData* goods = Logic::TryGetPlainCurrency(*claim.RewardData))
         return FlyToCurrencyBar(claim, *goods);
 
-    RewardSequence::Start(Context(), Machine(), presents,
-        {
-            .placement = RewardSequence::Placement::Present,
-            .backKey = RewardSequence::BackKey::IsIgnored,
-            .enqueuesHubRewards = true,
-            .source = Data::RewardSource::BattlePass,
-        },
-        [&context = Context(), &machine = Machine(), enterState = EnterState]
-        { machine.PresentState(NewBattlePassState(context, enterState)); });
+    PresentRewards(presents);
 }
 
 void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& claim)
@@ -184,6 +176,20 @@ void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& clai
 
     view.PlayWobbleProgressBarTimeline();
     view.PlayUnlockTierWobbleTimeline();
+}
+
+// Placement::Present closes this screen, so the battle pass is opened again after the rewards.
+void BattlePassStateController::PresentRewards(const Presents& presents)
+{
+    RewardSequence::Start(Context(), Machine(), presents,
+        {
+            .placement = RewardSequence::Placement::Present,
+            .backKey = RewardSequence::BackKey::IsIgnored,
+            .enqueuesHubRewards = true,
+            .source = Data::RewardSource::BattlePass,
+        },
+        [&context = Context(), &machine = Machine(), enterState = EnterState]
+        { machine.PresentState(NewBattlePassState(context, enterState)); });
 }
 
 // Shows how the claimed currency flies to the currency bar. If the bar does not show this currency, nothing flies.
@@ -224,7 +230,7 @@ void BattlePassStateController::TryBuyNextTier()
     UiView().ScrollToMilestone(rank, ScrollSeconds,
         [&view = UiView(), rank]
         {
-            if (Views::BattlePassCellUiView* const cell = view.FindCell(rank - 1, false))
+            if (Views::BattlePassCellUiView* const cell = view.FindCell(rank - 1, /*isPremium=*/false))
                 cell->PlayUnlockTimeline();
         });
     Context().CurrencyStatusController->UpdateCurrencyStatus();
@@ -243,9 +249,9 @@ void BattlePassStateController::OfferPremium()
 void BattlePassStateController::AfterPremiumPurchase()
 {
     Context().InAppPurchaseHandlerFactory.HasUnseenPass = false;
-    UiView().ScrollToMilestone(model->GetTotalRanksAmount(), 0);
-    Refresh(true);
-    UiView().ScrollToMilestone(0, ScrollAfterPurchaseSeconds);
+    UiView().ScrollToMilestone(model->GetTotalRanksAmount(), /*seconds=*/0);
+    Refresh(/*playsUnlockAnimation=*/true);
+    UiView().ScrollToMilestone(/*milestone=*/0, ScrollAfterPurchaseSeconds);
 
     StateTimerFactory().After(
         PopupAfterPurchaseSeconds, TimerBehaviourOnBackground::Pause, [this] { PushUnclaimedRewardsPopup(); });
@@ -260,7 +266,9 @@ void BattlePassStateController::PushUnclaimedRewardsPopup()
     PushState(std::make_shared<BattlePassUnclaimedRewardsPopupStateController>(Context(),
         BattlePassUnclaimedRewardsPopupStateArgs{
             .UnclaimedRewards = rewards,
-            .RefreshCellsData = [this] { UiView().ScrollToMilestone(model->GetCurrentBattlePassRank(), 0); },
+            // When this screen is in front again, OnBringToFront refreshes the cells. Only the scrolling is left to do.
+            .RefreshCellsData = [this]
+            { UiView().ScrollToMilestone(model->GetCurrentBattlePassRank(), /*seconds=*/0); },
         }));
 }
 

@@ -31,6 +31,7 @@ private:
 
     void TryClaimReward(int milestone, bool isPremium);
     void ExplainRefusal(const Data::ClaimRewardData& claim);
+    void PresentRewards(const Presents& presents);
     void FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods);
 
     BattlePassUnlockTierPopupStateArgs OfferNextTier();

@@ -40,8 +40,8 @@ Task<> BattleIntroStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     const Config::GameModeViewConfig& views = model.TournamentConfig->ViewConfig();
-    co_await MakeViewsAheadAsync(
-        &AssetFactory(), {{views.leaderboardHeaderPrefab}, {views.battleIntroOutroPlayerInfoPanel, 2}});
+    co_await MakeViewsAheadAsync(&AssetFactory(),
+        {{.View = views.leaderboardHeaderPrefab}, {.View = views.battleIntroOutroPlayerInfoPanel, .Count = 2}});
 }
 
 void BattleIntroStateController::OnCreate()
@@ -49,8 +49,8 @@ void BattleIntroStateController::OnCreate()
     StateController::OnCreate();
     Listen(UiView().OnPrepareHeroesForIntroAnimation, &BattleIntroStateController::TakeHeroesAway);
     ShowHeader();
-    ShowSide(UiView().PlayerSide(), model.Player, false);
-    ShowSide(UiView().EnemySide(), model.Enemy, true);
+    ShowSide(UiView().PlayerSide(), model.Player, /*isEnemy=*/false);
+    ShowSide(UiView().EnemySide(), model.Enemy, /*isEnemy=*/true);
 
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
     // After the first battle, the player already knows the intro.

@@ -52,7 +52,7 @@ Task<> BattleOverStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
     const AssetReference& panel = model.TournamentConfig().ViewConfig().battleIntroOutroPlayerInfoPanel;
-    co_await MakeViewsAheadAsync(&AssetFactory(), {{BannerTemplate()}, {panel, 2}});
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{.View = BannerTemplate()}, {.View = panel, .Count = 2}});
 }
 
 void BattleOverStateController::OnCreate()
@@ -60,12 +60,13 @@ void BattleOverStateController::OnCreate()
     StateController::OnCreate();
     Listen(UiView().OnAdvanceButtonClicked(), &BattleOverStateController::OnAdvanceButtonClicked);
     Listen(UiView().OnBattleResultTimelineFinished, &BattleOverStateController::OnBattleResultShown);
-    Listen(UiView().OnMoreStatsButtonClicked(), [this] { PushState(NewDetailedDamageState(Context(), false)); });
+    Listen(UiView().OnMoreStatsButtonClicked(),
+        [this] { PushState(NewDetailedDamageState(Context(), /*isPreviousBattle=*/false)); });
     constexpr float MusicDelaySeconds = 4; // The sound of the result is played first.
     Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
         MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
 
-    Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(false);
+    Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(/*rain=*/false);
     ShowBanner();
     if (model.ShouldShowPlayersPanels())
         ShowPlayers();
@@ -140,8 +141,8 @@ void BattleOverStateController::ShowPlayers()
     simulationController->SetEnemyHeroEnable(false);
     UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
 
-    ShowPlayer(model.Player, false);
-    OfferFriendship(ShowPlayer(model.Enemy, true));
+    ShowPlayer(model.Player, /*isEnemy=*/false);
+    OfferFriendship(ShowPlayer(model.Enemy, /*isEnemy=*/true));
 }
 
 Views::BattlePlayerInfoPanel& BattleOverStateController::ShowPlayer(
@@ -154,7 +155,8 @@ Views::BattlePlayerInfoPanel& BattleOverStateController::ShowPlayer(
         model.TournamentConfig().ViewConfig().battleIntroOutroPlayerInfoPanel,
         isEnemy ? UiView().EnemyPanelPlace() : UiView().PlayerPanelPlace());
     panel.SetData(data, isEnemy);
-    if (data.ShowHealth && model.BattleResult() == (isEnemy ? Data::BattleResult::Won : Data::BattleResult::Lost))
+    const bool hasLost = model.BattleResult() == (isEnemy ? Data::BattleResult::Won : Data::BattleResult::Lost);
+    if (data.ShowHealth && hasLost)
         UiView().AnimateHealthChange(panel.HeroStats(), *player.Army->Hero);
     return panel;
 }
@@ -180,7 +182,7 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         [this, &panel]
         {
             if (model.TryAddFriend())
-                panel.SwitchAddFriendButton(false);
+                panel.SwitchAddFriendButton(/*canBeAsked=*/false);
             else if (!model.PlayerHasOpenFriendSlots())
                 PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
         });
@@ -218,11 +220,7 @@ void BattleOverStateController::OnBattleResultShown()
         dailyChest->ShowPointsReceivedTimeline();
 }
 
-void BattleOverStateController::OnBackButtonPressed()
-{
-    if (!Machine().TouchLocker.IsLocked())
-        OnAdvanceButtonClicked();
-}
+void BattleOverStateController::OnBackButtonPressed() { OnAdvanceButtonClicked(); }
 
 // The first press shows the result at once, and the next one leaves the screen. While points fly into the daily chest,
 // presses are ignored.

@@ -213,8 +213,8 @@ void BattleStateController::ShowRoundDamage(const Data::BattleOverData& battleOv
 {
     try
     {
-        WorldView().PlayRoundDamageSequence(
-            CreateRoundDamageViewData(battleOverData), [=, this] { PresentBattleOverState(battleOverData); });
+        WorldView().PlayRoundDamageSequence(CreateRoundDamageViewData(battleOverData),
+            [this, battleOverData] { PresentBattleOverState(battleOverData); });
     }
     catch (const std::exception&)
     {
@@ -233,7 +233,7 @@ Data::BattleOverData BattleStateController::CreateBattleOverData(const TeamCompo
 
     battleOverData.PlayerWon = SimulationController()->IsPlayerTeam(winnerTeam) || model.ShouldForcePlayerVictory();
     battleOverData.BattleDamage = model.GetHeroBattleDamage(
-        battleOverData.PlayerWon, SimulationController()->GetAliveChampions(*winnerTeam, true));
+        battleOverData.PlayerWon, SimulationController()->GetAliveChampions(*winnerTeam, /*excludeMinions=*/true));
     return battleOverData;
 }
 

@@ -52,6 +52,21 @@ void Prewarm(const IViewProvider& viewProvider)
     static_cast<PooledViewFactory&>(viewProvider.GetViewFactory<Component>()).Prewarm();
 }
 
+// Connects the views with the values of the model, and copies the settings that the views need.
+void SetUp(ViewSystemData& data, const SimulationModel& model, const SimulationControllerParams& params)
+{
+    data.GetSimulationState = [&model] { return model.GetState(); };
+    data.GetGameModeState = [&model]() -> const Simulation::GameModeStatus& { return model.GetGameModeState(); };
+    data.GetBattleTimer = [&model] { return model.BattleTimer; };
+    data.AreOpponentLevelsUnknown = params.UnknownEnemyLevels;
+    data.HideChampionsLevel = params.HideEnemyLevels;
+    data.PlayAsTeamB = params.PlayAsTeamB;
+    data.ZoomInArena = params.UseZoomInCameraConfig;
+    if (const auto* horde =
+            dynamic_cast<const Simulation::ZombieHordeGameModeSpecification*>(params.GameModeSystemSpecification))
+        data.MostSummoned = horde->MaximumZombiesAlive + ExtraWaves * horde->NumberOfZombiesToSpawn;
+}
+
 }
 
 // Makes sure that only one battle is shown at a time. Battles share a pool of views, and all views return to the pool
@@ -86,6 +101,7 @@ struct SimulationController::BattleViews
 
     Views::ArenaWorldView& Arena() const { return Need(data.ArenaView); }
 
+    // Ends all subscriptions, and then releases the views while all systems still exist.
     ~BattleViews()
     {
         subscriptions.clear();
@@ -105,7 +121,7 @@ SimulationController::SimulationController(
           Need(simulationParams.GameModeSystemSpecification), Logic::TimeScaleProvider::Engine())
 {
     const auto create = [this](const AssetReference& prefab) -> Host::ISceneObject*
-    { return &loader.Load<AssetBundles::ViewTemplate>(prefab).Create(nullptr); };
+    { return &loader.Load<AssetBundles::ViewTemplate>(prefab).Create(/*parent=*/nullptr); };
     uiView = As<Views::SimulationUiView>(create(simulationParams.SimulationConfig->simulationUiViewPrefab));
     worldView = As<Views::SimulationWorldView>(create(simulationParams.SimulationConfig->simulationWorldViewPrefab));
     worldView->SimulationUpdater().OnUpdate = [this](float seconds) { Tick(seconds); };
@@ -135,17 +151,8 @@ void SimulationController::CreateSimulation()
     battleViews.reset(new BattleViews{.data = {model.EcsWorld(), Need(simulationParams.CameraWorldView),
                                           *simulationParams.Catalogs, qualitySettingsType}});
     Controllers::ViewSystemData& data = battleViews->data;
-    data.GetSimulationState = [this] { return model.GetState(); };
-    data.GetGameModeState = [this]() -> const Simulation::GameModeStatus& { return model.GetGameModeState(); };
-    data.GetBattleTimer = [this] { return model.BattleTimer; };
+    SetUp(data, model, simulationParams);
     data.SimulationUiView = uiView.Get();
-    data.AreOpponentLevelsUnknown = simulationParams.UnknownEnemyLevels;
-    data.HideChampionsLevel = simulationParams.HideEnemyLevels;
-    data.PlayAsTeamB = simulationParams.PlayAsTeamB;
-    data.ZoomInArena = simulationParams.UseZoomInCameraConfig;
-    if (const auto* horde = dynamic_cast<const Simulation::ZombieHordeGameModeSpecification*>(
-            simulationParams.GameModeSystemSpecification))
-        data.MostSummoned = horde->MaximumZombiesAlive + ExtraWaves * horde->NumberOfZombiesToSpawn;
     data.TeamA = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
     data.TeamB = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
     model.PlayerTeam = data.PlayerTeam();
@@ -155,7 +162,7 @@ void SimulationController::CreateSimulation()
     AddViewSystems(*battleViews);
     SubscribeEvents(*battleViews);
     model.StartSimulation();
-    UpdateView(0);
+    UpdateView(/*deltaTime=*/0);
 }
 
 // The systems run in the order in which they are added.
@@ -289,6 +296,7 @@ void SimulationController::SpawnTeamBBattleModifiers(const List<Ref<Data::Battle
         model.CreateBattleModifier(*Views().data.TeamB, *battleModifier);
 }
 
+// The provider decides how placed champions are turned, and whether they land with an animation.
 void SimulationController::SetChampionRotationProvider(IChampionLandAnimationDelegate* provider)
 {
     if (!battleViews)
@@ -446,7 +454,8 @@ void SimulationController::SetEnemyHeroEnable(bool isEnabled)
 {
     SetHeroEnable(GetEnemyHero(), isEnabled);
     if (Views().data.ArenaView)
-        Views().data.ArenaView->SetEnemyStandEnable(isEnabled && GetEnemyHero()); // There may be no enemy.
+        // If there is no hero, the podium is hidden, too.
+        Views().data.ArenaView->SetEnemyStandEnable(isEnabled && GetEnemyHero());
 }
 
 std::vector<Views::ChampionWorldViewBase*> SimulationController::EnemyViews() const

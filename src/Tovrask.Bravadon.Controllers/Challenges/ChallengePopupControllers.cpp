@@ -72,7 +72,7 @@ void FriendlyChallengeSentStateController::OnBringToFront()
 Views::FriendlyChallengeSentViewData FriendlyChallengeSentStateController::GetViewData()
 {
     const UserRows users(Context(), *this, AssetFactory());
-    const Data::SocialUserCellViewData player = users.DescribeCurrentPlayer("");
+    const Data::SocialUserCellViewData player = users.DescribeCurrentPlayer(/*guildName=*/"");
     const Data::SocialUserCellViewData other = users.Describe(*StateArgs.FriendSocialUserData);
     return {
         .TitleText = model.GetTitleText(),
@@ -202,7 +202,7 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewFriendlyChallengeRequestAutoO
         return pending && pending->InitiatorSocialId != social.SocialUser.GetUserSocialId() &&
                !social.Challenges.HasActiveTournament() && social.IsSocialAvailable();
     };
-    const auto show = [&, isChallenged]
+    const auto show = [&context, &screenMachine, &social, isChallenged]
     {
         if (isChallenged())
             Need(screenMachine.CurrentState())

@@ -107,15 +107,24 @@ void FriendlyChallengeSettingsStateController::OnCreate()
     const Localizer& localizer = Localizer::Instance();
     const auto& look = AssetFactory().Load<FriendlyChallengeViewConfig>(offer.Entry->friendlyChallengeViewConfig);
     UiView().SetUp(localizer.GetText(offer.Entry->titleLocalizationKey), look.mainGameModeSprite);
-    UiView().RoundsRow().SetUp({localizer.GetText(look.roundNumberLocalizationText), offer.Rounds});
-    UiView().ChampionsRow().SetUp({localizer.GetText(look.championsNumberLocalizationText), offer.Champions, true});
+    UiView().RoundsRow().SetUp({
+        .Title = localizer.GetText(look.roundNumberLocalizationText),
+        .SettingsOptions = offer.Rounds,
+    });
+    UiView().ChampionsRow().SetUp({
+        .Title = localizer.GetText(look.championsNumberLocalizationText),
+        .SettingsOptions = offer.Champions,
+        .IsChampionCountRow = true,
+    });
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().InfoButton().OnClicked, [this] { OpenTooltipInfo(false); });
+    Listen(UiView().InfoButton().OnClicked, [this] { OpenTooltipInfo(/*isTutorialTooltip=*/false); });
     Listen(
         UiView().OnChallengeButtonClicked(), &FriendlyChallengeSettingsStateController::HandleChallengeButtonClicked);
 }
 
+// Also called when the tooltip of the tutorial has closed. The challenge is sent only then, so that the player can read
+// the rules first.
 void FriendlyChallengeSettingsStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
@@ -127,7 +136,7 @@ void FriendlyChallengeSettingsStateController::OpenTooltipInfo(bool isTutorialTo
 {
     const auto& config = GetStateAsset<Config::FriendlyChallengeSettingsStateConfig>();
     Tooltip().PresentDescriptionTooltip({&UiView().InfoButton(), BelowButton, config.infoTooltipReference},
-        GetRulesText(*offer.Entry, AssetFactory()), {}, isTutorialTooltip);
+        GetRulesText(*offer.Entry, AssetFactory()), /*onCloseCallback=*/{}, isTutorialTooltip);
 }
 
 void FriendlyChallengeSettingsStateController::HandleChallengeButtonClicked()
@@ -136,7 +145,7 @@ void FriendlyChallengeSettingsStateController::HandleChallengeButtonClicked()
         return PresentFriendlyChallengeSentState();
 
     model.MarkFriendlyChallengeTutorialTooltipShown();
-    OpenTooltipInfo(true);
+    OpenTooltipInfo(/*isTutorialTooltip=*/true);
     sendsAfterTooltip = true;
 }
 

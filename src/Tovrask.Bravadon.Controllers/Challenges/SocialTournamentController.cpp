@@ -66,7 +66,7 @@ void SocialTournamentController::PushWaitingScreen(Synchronization synchronizati
     const SynchronizationAutoOpenParams params{
         .Loading =
             {
-                .AsyncLoader = [=, this] { return RunSynchronizationTask(synchronization); },
+                .AsyncLoader = [this, synchronization] { return RunSynchronizationTask(synchronization); },
                 .LoaderName = "SocialTournament",
                 .LoadingText = Localizer::Instance().GetText(board.Config.waitingForOpponentLocalizationKey),
                 .UsePopToRoot = true,
@@ -112,9 +112,10 @@ Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Syn
 // Shows a screen about the lost connection. The screen closes when the connection is restored.
 Task<> SocialTournamentController::TryReconnection()
 {
-    if (isEnding || model.IsConnected() || std::exchange(isReconnecting, true))
+    if (isEnding || isReconnecting || model.IsConnected())
         co_return;
 
+    isReconnecting = true;
     waiter.WhenAtRest(
         [this]
         {
@@ -122,15 +123,14 @@ Task<> SocialTournamentController::TryReconnection()
                 Need(board.Machine.CurrentState()).PushState(NewSocialDisconnectState(board.Context));
         });
     co_await NextFrame(); // Waits, because the channel is still raising its event for the lost connection.
-    Logic::ISocialMessageHandler& channel = board.Context.Application.Social->MessageHandler;
-    if (!channel.IsConnected())
-        channel.StartConnection(); // The channel tries again until it succeeds.
+    if (!model.IsConnected())
+        board.Context.Application.Social->MessageHandler.StartConnection(); // tries again until it succeeds
     const DateTime end = DateTime::UtcNow() + ReconnectionTime;
-    while (!channel.IsConnected() && DateTime::UtcNow() < end)
+    while (!model.IsConnected() && DateTime::UtcNow() < end)
         co_await NextFrame();
 
     isReconnecting = false;
-    if (!channel.IsConnected())
+    if (!model.IsConnected())
         EndEarly(TournamentCancelReason::Disconnected);
 }
 
@@ -160,7 +160,7 @@ void SocialTournamentController::LoseByTime()
     if (std::exchange(isEnding, true))
         return;
 
-    board.Model.BattleStarted = true;
+    board.Model.BattleStarted = true; // keeps the clock from starting a battle
     model.GetTournamentHandler().ForfeitTournament();
     waiter.Show(MessageBoxFactory::CreateSocialTimeUpMessage(board.Context, OpponentName()),
         [this]
@@ -186,13 +186,13 @@ State SocialTournamentController::CreateMessage(TournamentCancelReason reason) c
     switch (reason)
     {
     case TournamentCancelReason::Disconnected:
-        return MessageBoxFactory::CreatePlayerSocialTournamentDisconnectedMessage(board.Context, {});
+        return MessageBoxFactory::CreatePlayerSocialTournamentDisconnectedMessage(board.Context, /*onClick=*/{});
     case TournamentCancelReason::OpponentDisconnected:
-        return MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(board.Context, name, {});
+        return MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(board.Context, name, /*onClick=*/{});
     case TournamentCancelReason::OpponentForfeit:
-        return MessageBoxFactory::CreateSocialOpponentForfeitMessage(board.Context, name, {});
+        return MessageBoxFactory::CreateSocialOpponentForfeitMessage(board.Context, name, /*onClick=*/{});
     default:
-        return MessageBoxFactory::CreateCriticalErrorMessage(board.Context, {});
+        return MessageBoxFactory::CreateCriticalErrorMessage(board.Context, /*onClick=*/{});
     }
 }
 

@@ -75,14 +75,10 @@ void ChampionDetailsStateController::OnCreate()
     if (StateArgs.OnChampionUpgraded)
         Listen(OnChampionUpgraded, StateArgs.OnChampionUpgraded);
 
-    Views::ChampionDetailsStateUiView& view = UiView();
-    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(view.OnPageRequested, &ChampionDetailsStateController::TurnPage);
-    Listen(view.OnUpdateViewSignalReceived, &ChampionDetailsStateController::ShowChampion);
-    Listen(view.UpgradeButtonUiView().UpgradeButton().OnTapped, &ChampionDetailsStateController::Upgrade);
-    Listen(view.OnUseButtonClicked, &ChampionDetailsStateController::Use);
+    ListenToView();
     ListenToCard();
 
+    Views::ChampionDetailsStateUiView& view = UiView();
     if (const std::optional<CharacterOffer>& offer = StateArgs.Offer)
     {
         view.ShowPurchaseButton(GetPriceText(*offer, Context()));
@@ -97,6 +93,7 @@ void ChampionDetailsStateController::OnCreate()
     tutorial.emplace(Context(), *this, view, Machine().TouchLocker, StateTimerFactory());
     Listen(tutorial->OnExplanationChanged,
         [this] { Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings()); });
+    // During the tutorial, the back button closes this screen only if the ability was explained earlier.
     IgnoreTutorialBackButtonBehaviour = Context().Application.OnboardingContext.WasChampionAbilityExplained();
     schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.PartToRead = &view.Card().AbilityInfo()})};
 }
@@ -118,6 +115,16 @@ void ChampionDetailsStateController::OnBringToFront()
 bool ChampionDetailsStateController::IsInitialTutorialDone() const
 {
     return Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
+}
+
+void ChampionDetailsStateController::ListenToView()
+{
+    Views::ChampionDetailsStateUiView& view = UiView();
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnPageRequested, &ChampionDetailsStateController::TurnPage);
+    Listen(view.OnUpdateViewSignalReceived, &ChampionDetailsStateController::ShowChampion);
+    Listen(view.UpgradeButtonUiView().UpgradeButton().OnTapped, &ChampionDetailsStateController::Upgrade);
+    Listen(view.OnUseButtonClicked, &ChampionDetailsStateController::Use);
 }
 
 void ChampionDetailsStateController::ListenToCard()

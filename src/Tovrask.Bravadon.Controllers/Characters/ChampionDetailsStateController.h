@@ -33,6 +33,7 @@ protected:
 
 private:
     bool IsInitialTutorialDone() const;
+    void ListenToView();
     void ListenToCard();
     void ShowChampion();
     void ShowButtons();

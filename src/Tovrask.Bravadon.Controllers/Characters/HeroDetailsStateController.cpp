@@ -374,7 +374,7 @@ void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, 
         return Tooltip().PresentUnlockArtifactTooltip({picture, Above}, artifact->UnlockLevel, look.artifactNameKey);
 
     const AssetReference& bubble = GetStateAsset<Config::HeroDetailsStateConfig>().boostTooltipUiView;
-    Tooltip().PresentArtifactTooltip({picture, Above, bubble}, artifactId, look, false, artifact->Tier);
+    Tooltip().PresentArtifactTooltip({picture, Above, bubble}, artifactId, look, /*isLocked=*/false, artifact->Tier);
 }
 
 State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args)

@@ -46,7 +46,8 @@ Task<> LoadingStateController::RunLoader()
     timer->Destroy();
     if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
         Machine().PopToRoot(); // even if another screen covers this one
-    // If a transition has prevented PopToRoot, HandleResult repeats it.
+    // After PopToRoot, this screen is closed, and HandleResult is never called. If a transition has prevented
+    // PopToRoot, HandleResult calls PopToRoot again.
     WhenInFront([this] { HandleResult(); });
 }
 
@@ -76,12 +77,12 @@ State NewLoadingState(Context& context, LoadingStateArgs args)
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBackendConfigLoaderAutoOpen(
     Context& context, IStateBase& owner, std::function<bool()> shouldShow, std::function<void()> onShow)
 {
-    const auto hasRunOut = [&]
+    const auto hasRunOut = [&context]
     {
         return context.BackendConfigurationsProvider.ReloadConfigurationsRequired() &&
                context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
     };
-    const auto show = [&, onShow = std::move(onShow)]
+    const auto show = [&context, &owner, onShow = std::move(onShow)]
     {
         const LoadingStateArgs args{
             .AsyncLoader = Logic::BackendConfigAsyncLoader(context.BackendConfigurationsProvider),

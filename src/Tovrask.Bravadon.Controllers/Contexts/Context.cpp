@@ -111,9 +111,14 @@ void Context::StartTimedServices()
 {
     NotificationManager = &services.Make<Logic::NotificationManager>(
         Application, User, services.Make<Logic::DeviceLocalNotificationScheduler>());
-    services.Make<Subscription>(
-        NotificationManager->OnSubscriptionChanged.Subscribe([&push = ManagerFactory.PushManager](bool isOn)
-            { isOn ? push.ManuallySubscribe() : push.ManuallyUnsubscribe(); }));
+    services.Make<Subscription>(NotificationManager->OnSubscriptionChanged.Subscribe(
+        [&push = ManagerFactory.PushManager](bool isOn)
+        {
+            if (isOn)
+                push.ManuallySubscribe();
+            else
+                push.ManuallyUnsubscribe();
+        }));
     Resetter = &services.Make<Logic::Resetter>(Application, User);
 }
 

@@ -36,6 +36,21 @@ std::shared_ptr<DailyDealsOfferData> AsOffer(const List<Ref<DailyDealData>>& dea
     return offer;
 }
 
+std::shared_ptr<ShopOfferData> AsOffer(const Ref<DailyDealData>& deal)
+{
+    const auto offer = std::make_shared<ShopOfferData>();
+    offer->PriceCurrency = deal->Price;
+    offer->IsOfferPurchasable = true;
+    offer->DailyDeal = deal;
+    return offer;
+}
+
+// Returns a function that checks whether the deal is still one of today's deals.
+std::function<bool()> MakeTodayCheck(const Ref<DailyDealData>& deal, const Context& context)
+{
+    return [deal, &context] { return Logic::IsDailyDealOfToday(*deal, *context.User.CurrentPlayer()); };
+}
+
 }
 
 ShopDailyDealsOfferController::ShopDailyDealsOfferController(const ShopPlace& place,
@@ -43,7 +58,7 @@ ShopDailyDealsOfferController::ShopDailyDealsOfferController(const ShopPlace& pl
     : ShopOfferController(place, config.offerPrefab, AsOffer(deals)),
       config(config),
       currencyConfig(currencyConfig),
-      deals(deals)
+      deals(std::move(deals))
 {
 }
 
@@ -61,7 +76,7 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     section = As<Views::ShopDailyDealsCellUiView>(&cell);
     BindCountdown(
         section->Countdown(), place.Context.User.CurrentPlayer()->NextDailyRewardResetTime, "shop.new_deals_in");
-    // When the cell is filled again, it still contains its cards.
+    // When the cell is filled again, it still contains its cards, but Dispose has ended all subscriptions.
     for (size_t index = cards.size(); index < deals.size(); ++index)
     {
         cards.push_back(&CreateView<Views::ShopDailyDealUiView>(
@@ -116,34 +131,37 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
     if (!Logic::IsDailyDealForSale(*deal, *place.Context.User.CurrentPlayer(), place.Context.Application))
         return;
 
-    const auto offer = std::make_shared<ShopOfferData>();
-    offer->PriceCurrency = deal->Price;
-    offer->IsOfferPurchasable = true;
-    offer->DailyDeal = deal;
+    const std::shared_ptr<ShopOfferData> offer = AsOffer(deal);
     OnOfferClicked.Raise(offer);
 
-    const auto canBeHad = [&context = place.Context, deal]
-    { return Logic::IsDailyDealOfToday(*deal, *context.User.CurrentPlayer()); };
-    const auto onLack = WhileAlive([this] { OnLackCurrency.Raise(); });
     const auto onBought = [this, offer, &card]
     {
         offer->DailyDeal->Purchased = true;
         Show(*offer->DailyDeal, card);
         OnBuySuccess.Raise(offer);
     };
-    if (const auto* const ofChest = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
-    {
-        return Push(NewShopChestPopupState(place.Context,
-            {
-                .Chest = ofChest->Chest,
-                .PriceCurrency = deal->Price,
-                .CanBeHad = canBeHad,
-                .RewardAnalyticsData = {RewardSource::DailyDeal, {}},
-                .OnBuySuccess = WhileAlive([onBought](const auto&) { onBought(); }),
-                .OnLackCurrency = onLack,
-            }));
-    }
+    if (dynamic_cast<const ChestDailyDealData*>(deal.Get()))
+        OpenChestPopup(deal, onBought);
+    else
+        OpenCurrencyPopup(deal, card, onBought);
+}
 
+void ShopDailyDealsOfferController::OpenChestPopup(const Ref<DailyDealData>& deal, std::function<void()> onBought)
+{
+    Push(NewShopChestPopupState(place.Context,
+        {
+            .Chest = As<const ChestDailyDealData>(deal.Get())->Chest,
+            .PriceCurrency = deal->Price,
+            .CanBeHad = MakeTodayCheck(deal, place.Context),
+            .RewardAnalyticsData = {.Source = RewardSource::DailyDeal},
+            .OnBuySuccess = WhileAlive([onBought](const auto&) { onBought(); }),
+            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+        }));
+}
+
+void ShopDailyDealsOfferController::OpenCurrencyPopup(
+    const Ref<DailyDealData>& deal, Views::ShopDailyDealUiView& card, std::function<void()> onBought)
+{
     const Ref<CurrencyData> reward = As<const CurrencyDailyDealData>(deal.Get())->Reward;
     const bool isOfCards = Logic::IsDealOfCards(*deal);
     const auto collect = [this, onBought, reward, isOfCards, &card](const auto& purchase)
@@ -156,13 +174,14 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
             Need(place.Context.NavigationController).UiView().GetButton(NavigationButtonType::Battle));
     };
     const auto newPopup = isOfCards ? NewShopCharacterPopupState : NewShopCurrencyPopupState;
-    Push(newPopup(place.Context, {
-                                     .OfferReward = New<CurrencyData>(reward->Entry, reward->Amount),
-                                     .PriceCurrency = deal->Price,
-                                     .CanBeHad = canBeHad,
-                                     .OnBuySuccess = WhileAlive(collect),
-                                     .OnLackCurrency = onLack,
-                                 }));
+    Push(newPopup(place.Context,
+        {
+            .OfferReward = New<CurrencyData>(reward->Entry, reward->Amount),
+            .PriceCurrency = deal->Price,
+            .CanBeHad = MakeTodayCheck(deal, place.Context),
+            .OnBuySuccess = WhileAlive(collect),
+            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+        }));
 }
 
 }

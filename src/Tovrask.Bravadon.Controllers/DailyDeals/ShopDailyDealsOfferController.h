@@ -37,6 +37,9 @@ private:
     void ShowDeals() const;
     void Show(const Data::DailyDealData& deal, Views::ShopDailyDealUiView& card) const;
     void Buy(const Ref<Data::DailyDealData>& deal, Views::ShopDailyDealUiView& card);
+    void OpenChestPopup(const Ref<Data::DailyDealData>& deal, std::function<void()> onBought);
+    void OpenCurrencyPopup(
+        const Ref<Data::DailyDealData>& deal, Views::ShopDailyDealUiView& card, std::function<void()> onBought);
 
     const Config::ShopDailyDealsOfferConfig& config;
     const Config::ShopCurrencyConfig& currencyConfig;

@@ -28,7 +28,7 @@ using ProfilerStats::ProfilerStatsOverlay;
 namespace
 {
 
-// Several buttons do only this, because everything else is freed as soon as nothing refers to it.
+// Destroys the views that were created in advance. All other objects are freed as soon as nothing refers to them.
 void FreeMemory() { Host::SpareViews::Current().Clear(); }
 
 }
@@ -61,6 +61,7 @@ public:
             Toggle("ShowDeveloperButtons", Views::LazyAssetComponent::Enabled),
             Toggle("ShowSpeedChangeButtons", Views::SpeedChangeButtonComponent::IsSpeedChangeEnabled),
             Toggle("TraceEnabled", Host::Trace::Enabled),
+            // These two buttons do the same as TestCleanupResources, because there is nothing else to free.
             Button("GcCollect", FreeMemory),
             Button("UnloadUnusedAssets", FreeMemory),
             Button("ReloadInit", [this] { return ReloadInit(); }),

@@ -39,6 +39,16 @@ void TellPayment(const Logic::CurrencyChange& change, const Data::PlayerUserData
     Tell(Format("{0} {1}{2} = {3}", id, sign, change.Currency.Amount, Logic::GetCurrencyBalance(player, id)));
 }
 
+void ReopenWithNextFeaturedItem(TokenShopStateController& shop, const DeveloperMenuArgs& args)
+{
+    Guard([&] { ShowNextFeaturedItem(args.Context.Application); });
+    const State next = NewTokenShopState(args.Context, shop.StateArgs);
+    if (&shop == args.ScreenMachine.RootState())
+        args.ScreenMachine.PresentState(next);
+    else
+        shop.ReplaceState(next);
+}
+
 }
 
 DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::ScreenMachine& screenMachine)
@@ -113,7 +123,7 @@ void DeveloperMenuFactory::InstantiateDbgCanvas()
     { return assets.Load<AssetBundles::ViewTemplate>(view).Create(parent); };
     const Config::DeveloperConfig& config = args.DeveloperConfig;
 
-    dbgCanvas = As<Views::DebugCanvasUiView>(&create(config.dbgCanvasPrefab, nullptr));
+    dbgCanvas = As<Views::DebugCanvasUiView>(&create(config.dbgCanvasPrefab, /*parent=*/nullptr));
     Host::SceneObject& safeArea = dbgCanvas->SafeArea();
     dbgButton = As<Views::DeveloperMenuButtonComponent>(&create(config.dbgEntryPointPrefab, &safeArea));
     subscriptions.push_back(dbgButton->OnClicked.Subscribe(this, &DeveloperMenuFactory::OnDebugClicked));
@@ -156,14 +166,9 @@ void DeveloperMenuFactory::OnDebugClicked()
         Logic::DebugUserStateLoader(args.Context.Application, args.DeveloperConfig).SetStateAfterTutorial();
         return ContinueAsCurrentPlayer(args.Context, args.ScreenMachine);
     }
-    if (const auto* const shop = dynamic_cast<TokenShopStateController*>(&current))
-    {
-        // Opens the shop again, with the next featured item.
-        Guard([this] { ShowNextFeaturedItem(args.Context.Application); });
-        const State next = NewTokenShopState(args.Context, shop->StateArgs);
-        return &current == args.ScreenMachine.RootState() ? args.ScreenMachine.PresentState(next)
-                                                          : current.ReplaceState(next);
-    }
+    if (auto* const shop = dynamic_cast<TokenShopStateController*>(&current))
+        return ReopenWithNextFeaturedItem(*shop, args);
+
     current.PushState(std::make_shared<DeveloperMenuStateController>(args.Context));
 }
 

@@ -48,17 +48,21 @@ void DeveloperMenuStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     if (!factory)
-    {
-        auto& style =
-            AssetFactory().Load<AssetBundles::ViewTemplate>(config.style).Create(&UiView().ContentMenuTransform());
-        factory = std::make_shared<DeveloperTools::DebugMenuFactory>(
-            *As<DeveloperTools::DebugMenuStyle>(&style), DeveloperTools::DebugMenus::Instance().GetAll());
-        Listen(factory->OnCloseButtonClick, [this] { PopState(); });
-        factory->Create();
-    }
+        CreateMenu(); // OnCreate would be too early, because the menus are registered after it.
+
     // During the hero selection, the developer's button skips the tutorial, even if a popup was open.
     if (dynamic_cast<TutorialHeroSelectionStateController*>(Machine().RootState()))
         model.SkipTutorial();
+}
+
+void DeveloperMenuStateController::CreateMenu()
+{
+    auto& style =
+        AssetFactory().Load<AssetBundles::ViewTemplate>(config.style).Create(&UiView().ContentMenuTransform());
+    factory = std::make_shared<DeveloperTools::DebugMenuFactory>(
+        *As<DeveloperTools::DebugMenuStyle>(&style), DeveloperTools::DebugMenus::Instance().GetAll());
+    Listen(factory->OnCloseButtonClick, [this] { PopState(); });
+    factory->Create();
 }
 
 void DeveloperMenuStateController::OnDestroy()

@@ -29,6 +29,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void CreateMenu();
     void UnlockDevMode();
 
     const Config::DeveloperMenuStateConfig& config;

@@ -25,6 +25,8 @@ namespace Tovrask::Bravadon::Logic
 class ArmyDeckModel
 {
 public:
+    static constexpr int NumberOfDecks = 5;
+
     ArmyDeckModel(Ref<Data::PlayerUserData> player, const Config::Catalogs& catalogs, std::string arenaId)
         : currentPlayer(std::move(player)), catalogs(catalogs), arenaId(std::move(arenaId))
     {

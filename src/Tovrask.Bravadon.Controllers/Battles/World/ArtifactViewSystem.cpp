@@ -73,6 +73,7 @@ void ArtifactViewSystem::ShowChampionArtifactApplied(
             viewSystemData.AssetLoaderFactory.Load<ViewTemplate>(config.artifactAppliedViewPrefab));
 }
 
+// Creates a view that destroys itself after its animation.
 void ArtifactViewSystem::ShowArtifactApplied(const ArtifactComponent& artifact, Host::Vector3 position)
 {
     const AssetReference& reference = ViewConfigOf(artifact).artifactAppliedViewPrefab;
@@ -80,7 +81,7 @@ void ArtifactViewSystem::ShowArtifactApplied(const ArtifactComponent& artifact, 
         return;
 
     const auto& prefab = viewSystemData.AssetLoaderFactory.Load<ViewTemplate>(reference);
-    As<Views::ArtifactAppliedView>(&prefab.Create(nullptr))->ShowArtifactApplied(position);
+    As<Views::ArtifactAppliedView>(&prefab.Create(/*parent=*/nullptr))->ShowArtifactApplied(position);
 }
 
 Host::Vector3 ArtifactViewSystem::PlaceOfCurse(const ArtifactComponent& artifact) const

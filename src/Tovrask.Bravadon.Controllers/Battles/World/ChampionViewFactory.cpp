@@ -54,7 +54,7 @@ void ChampionViewFactory::PlaySpawnAnimationOnChampion(Views::ChampionWorldViewB
 
 void ChampionViewFactory::Prewarm()
 {
-    constexpr int NumbersAtATime = 6;
+    constexpr int TextsAtATime = 6;
 
     std::map<std::string, int> counts;
     for (const Config::ChampionCatalogEntry* minion : viewSystemData.Catalogs.MinionsCatalog->entries)
@@ -64,11 +64,11 @@ void ChampionViewFactory::Prewarm()
         counts[config.championBattleUiViewRef.RuntimeKey()] = viewSystemData.MostSummoned;
     }
     const Views::SimulationUiView& canvas = Need(viewSystemData.SimulationUiView);
-    for (const AssetReference& picture : {canvas.CriticalTextVfxPrefabRef(), canvas.HealTextVfxPrefabRef()})
-        if (picture.RuntimeKeyIsValid())
-            counts[picture.RuntimeKey()] = NumbersAtATime;
+    for (const AssetReference& text : {canvas.CriticalTextVfxPrefabRef(), canvas.HealTextVfxPrefabRef()})
+        if (text.RuntimeKeyIsValid())
+            counts[text.RuntimeKey()] = TextsAtATime;
     Reserve(counts);
-    LoadPicturesOfMinions(0);
+    LoadPicturesOfMinions(/*next=*/0);
 }
 
 // Loads the pictures of one minion in each frame.

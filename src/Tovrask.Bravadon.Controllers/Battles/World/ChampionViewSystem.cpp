@@ -47,7 +47,7 @@ void ChampionViewSystem::OnRun()
         UpdateHealEvents();
         UpdateManaUsedEvents();
     }
-    if (viewSystemData.DeltaTime <= 0 && state == SimulationState::PreBattle)
+    if (!viewSystemData.IsLastTickOfFrame() && state == SimulationState::PreBattle)
         return; // Before the battle, one update in each frame is enough.
 
     ForEachShown(&ChampionViewSystem::Update);
@@ -78,7 +78,7 @@ void ChampionViewSystem::Update(const Champion& shown)
     shown.worldView.SetTeamStatus(isPlayerTeam);
     shown.worldView.SetAttachArtifactsVisibility(!champion.IsDead());
     UpdateBattleState(shown);
-    if (viewSystemData.DeltaTime > 0) // true only in the last tick of a frame, which is enough here
+    if (viewSystemData.IsLastTickOfFrame())
         UpdateUiPosition(shown);
 }
 

@@ -45,7 +45,7 @@ bool IsAimedAtEnemy(const LogicalModifierSpecification* rule)
 
 // Creates the data of an effect on this champion.
 template<class T>
-std::shared_ptr<T> OnChampion(ChampionWorldViewBase* champion, bool isMandatory = false)
+std::shared_ptr<T> MakeFxData(ChampionWorldViewBase* champion, bool isMandatory = false)
 {
     const auto data = std::make_shared<T>();
     data->IsMandatoryVfx = isMandatory;
@@ -78,7 +78,7 @@ ChampionBattleUiView* ChampionFxDataProvider::UiViewOf(const DataComponent* cham
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionDamageEventComponent& event) const
 {
-    const auto data = OnChampion<ChampionDamageFxData>(ViewOf(event.Target), Mandatory);
+    const auto data = MakeFxData<ChampionDamageFxData>(ViewOf(event.Target), Mandatory);
     data->Amount = event.Amount;
     data->DamageAudioData = GetDamageAudioData(event);
     return data;
@@ -99,26 +99,26 @@ const Audio::AudioEventData* ChampionFxDataProvider::GetDamageAudioData(const Ch
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const HealthGainEventComponent& event) const
 {
-    const auto data = OnChampion<ChampionHealedFxData>(ViewOf(event.Target), Mandatory);
+    const auto data = MakeFxData<ChampionHealedFxData>(ViewOf(event.Target), Mandatory);
     data->Amount = event.Gain().AsFloatUnsafe();
     return data;
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionAttackEventComponent& event) const
 {
-    return OnChampion<ChampionAttackFxData>(ViewOf(event.Instigator), Mandatory);
+    return MakeFxData<ChampionAttackFxData>(ViewOf(event.Instigator), Mandatory);
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const InstantAttackEventComponent& event) const
 {
-    return OnChampion<ChampionInstantAttackFxData>(ViewOf(event.Instigator));
+    return MakeFxData<ChampionInstantAttackFxData>(ViewOf(event.Instigator));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventComponent& event) const
 {
     const ChampionComponent& instigator = Need(event.Instigator);
     const AbilitySpecification* ability = instigator.Specification->SpecialAbilitySpecification;
-    const auto data = OnChampion<ChampionAbilityFxData>(ViewOf(&instigator), !IsKind(ability, AbilityKind::Passive));
+    const auto data = MakeFxData<ChampionAbilityFxData>(ViewOf(&instigator), !IsKind(ability, AbilityKind::Passive));
     data->IsAimedAtEnemy = ability && std::ranges::any_of(ability->AbilityModifiers, IsAimedAtEnemy);
     data->InstigatorUiView = UiViewOf(&instigator);
     data->InstigatorEnemy = ViewOf(event.TargetEnemy);
@@ -130,59 +130,59 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventCompo
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityDeactivatedEventComponent& event) const
 {
-    const auto data = OnChampion<ChampionDeactivatedAbilityFxData>(ViewOf(event.Instigator));
+    const auto data = MakeFxData<ChampionDeactivatedAbilityFxData>(ViewOf(event.Instigator));
     data->InstigatorUiView = UiViewOf(event.Instigator);
     return data;
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionJumpEventComponent& event) const
 {
-    return OnChampion<ChampionJumpFxData>(ViewOf(event.Instigator), Mandatory);
+    return MakeFxData<ChampionJumpFxData>(ViewOf(event.Instigator), Mandatory);
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionResurrectEventComponent& event) const
 {
-    return OnChampion<ChampionResurrectFxData>(ViewOf(event.Instigator), Mandatory);
+    return MakeFxData<ChampionResurrectFxData>(ViewOf(event.Instigator), Mandatory);
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionDiedEventComponent& event) const
 {
-    return OnChampion<ChampionDeathFxData>(ViewOf(event.Instigator), Mandatory);
+    return MakeFxData<ChampionDeathFxData>(ViewOf(event.Instigator), Mandatory);
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionExplodedEventComponent& event) const
 {
-    return OnChampion<ChampionExplodedFxData>(ViewOf(event.Target), Mandatory);
+    return MakeFxData<ChampionExplodedFxData>(ViewOf(event.Target), Mandatory);
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionKnockupEventComponent& event) const
 {
-    return OnChampion<KnockupStatusFxData>(ViewOf(event.Target));
+    return MakeFxData<KnockupStatusFxData>(ViewOf(event.Target));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionUndyingEventComponent& event) const
 {
-    return OnChampion<UndyingStatusFxData>(ViewOf(event.Target));
+    return MakeFxData<UndyingStatusFxData>(ViewOf(event.Target));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionKnockbackEventComponent& event) const
 {
-    return OnChampion<KnockbackFxData>(ViewOf(event.Target));
+    return MakeFxData<KnockbackFxData>(ViewOf(event.Target));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionTransfigureEventComponent& event) const
 {
-    return OnChampion<ChampionTransfigureFxData>(ViewOf(event.Instigator));
+    return MakeFxData<ChampionTransfigureFxData>(ViewOf(event.Instigator));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionSpawnEventComponent& event) const
 {
-    return OnChampion<ChampionSpawnFxData>(ViewOf(event.Target));
+    return MakeFxData<ChampionSpawnFxData>(ViewOf(event.Target));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionBounceEventComponent& event) const
 {
-    const auto data = OnChampion<ChampionBounceFxData>(ViewOf(event.Instigator), Mandatory);
+    const auto data = MakeFxData<ChampionBounceFxData>(ViewOf(event.Instigator), Mandatory);
     data->Direction = ToScene(event.Direction);
     return data;
 }
@@ -190,8 +190,8 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionBounceEventCompone
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionGrowEventComponent& event) const
 {
     if (event.Activated)
-        return OnChampion<ChampionGrowActivatedFxData>(ViewOf(event.Target));
-    return OnChampion<ChampionGrowDeactivatedFxData>(ViewOf(event.Target));
+        return MakeFxData<ChampionGrowActivatedFxData>(ViewOf(event.Target));
+    return MakeFxData<ChampionGrowDeactivatedFxData>(ViewOf(event.Target));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const EventTagEventComponent& event) const
@@ -200,12 +200,12 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const EventTagEventComponent& ev
     {
     case EventTag::FriendlyHealTarget:
     {
-        const auto data = OnChampion<HealTargetTagFxData>(ViewOf(event.Instigator));
+        const auto data = MakeFxData<HealTargetTagFxData>(ViewOf(event.Instigator));
         data->Target = ViewOf(event.Receiver);
         return data;
     }
     case EventTag::DemonSynergy:
-        return OnChampion<DemonSynergyFxData>(ViewOf(event.Receiver));
+        return MakeFxData<DemonSynergyFxData>(ViewOf(event.Receiver));
     }
     throw NotImplementedException(
         Format("Fx Data for tag {0} is not implemented.", static_cast<int32_t>(event.EventTag)));
@@ -213,17 +213,17 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const EventTagEventComponent& ev
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const TeleportEventComponent& event) const
 {
-    return OnChampion<ChampionTeleportFxData>(ViewOf(event.Instigator));
+    return MakeFxData<ChampionTeleportFxData>(ViewOf(event.Instigator));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChargeEndEventComponent& event) const
 {
-    return OnChampion<ChargeEndFxData>(ViewOf(event.Instigator));
+    return MakeFxData<ChargeEndFxData>(ViewOf(event.Instigator));
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const HookLaunchEventComponent& event) const
 {
-    const auto data = OnChampion<ChampionHookFxData>(ViewOf(event.Instigator), Mandatory);
+    const auto data = MakeFxData<ChampionHookFxData>(ViewOf(event.Instigator), Mandatory);
     data->InstigatorEnemy = ViewOf(event.TargetEnemy);
     data->LaunchDuration = event.LaunchDuration.AsFloatUnsafe();
     return data;
@@ -231,7 +231,7 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const HookLaunchEventComponent& 
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChainAttackEventComponent& event) const
 {
-    const auto data = OnChampion<ChainAttackFxData>(ViewOf(event.Instigator), Mandatory);
+    const auto data = MakeFxData<ChainAttackFxData>(ViewOf(event.Instigator), Mandatory);
     data->EnemyTarget = ViewOf(event.EnemyTarget);
     data->ChainAttackReceiver = ViewOf(event.ChainAttackReceiver);
     return data;
@@ -239,14 +239,14 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const ChainAttackEventComponent&
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionMindControlEventComponent& event) const
 {
-    const auto data = OnChampion<ChampionMindControlFxData>(ViewOf(event.Instigator));
+    const auto data = MakeFxData<ChampionMindControlFxData>(ViewOf(event.Instigator));
     data->TargetEnemy = ViewOf(event.TargetEnemy);
     return data;
 }
 
 FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionEnrageActivatedEventComponent& event) const
 {
-    return OnChampion<EnrageFxData>(ViewOf(event.Target));
+    return MakeFxData<EnrageFxData>(ViewOf(event.Target));
 }
 
 template<class T>

@@ -12,6 +12,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr float NoTimeout = -1;
+
 int Countdown(float seconds) { return static_cast<int>(std::ceil(std::max(seconds, 0.f))); }
 
 }
@@ -39,7 +41,7 @@ void GameModeViewSystem::OnRun()
 void GameModeViewSystem::UpdateOvertimeView(float seconds)
 {
     Views::BattleOvertimeUiView& overtime = Need(viewSystemData.BattleOvertimeUiView);
-    if (seconds <= -1 || viewSystemData.GetGameModeState().BattleEnded())
+    if (seconds <= NoTimeout || viewSystemData.GetGameModeState().BattleEnded())
         return overtime.Hide();
     if (seconds > Logic::SimulationModel::OvertimeSeconds)
         return;

@@ -28,16 +28,17 @@ void HeroViewFactory::CreateView(Simulation::DataComponent& dataComponent, Compo
     view.SetCharacter(hero.Id);
 
     if (hero.Team == viewSystemData.PlayerTeam())
-        viewSystemData.SetPlayerHeroWorldView(&view);
+        viewSystemData.SetPlayerHeroWorldView(&view); // also raises OnPlayerHeroSet
     else if (hero.Team == viewSystemData.EnemyTeam())
         viewSystemData.EnemyHeroWorldView = &view;
 }
 
 void HeroViewFactory::DestroyView(Host::ISceneObject& view)
 {
-    for (Views::HeroWorldView** hero : {&viewSystemData.PlayerHeroWorldView, &viewSystemData.EnemyHeroWorldView})
-        if (*hero == &view)
-            *hero = nullptr;
+    if (&view == viewSystemData.PlayerHeroWorldView)
+        viewSystemData.PlayerHeroWorldView = nullptr;
+    if (&view == viewSystemData.EnemyHeroWorldView)
+        viewSystemData.EnemyHeroWorldView = nullptr;
     PooledViewFactory::DestroyView(view);
 }
 

@@ -40,7 +40,8 @@ void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
 }
 
 // Makes the pool grow if it has fewer than `count` unused views: takes `count` views at the same time, and then
-// releases them. The next frame does the same with a higher `count`, so that each frame creates only a few views.
+// releases them, so that the battle can use them. The next frame does the same with a higher `count`, so that each
+// frame creates only a few views.
 void PooledViewFactory::ReserveNext(int count)
 {
     if (toReserve.empty())

@@ -27,6 +27,16 @@ Plinthor::Preferences Stored()
 
 std::string WriteExactly(Fix value) { return Format("{0:F2}", value.AsDoubleUnsafe()); }
 
+// The instigator is null only for a knockback that could not begin and ends at once.
+std::string DescribeInstigator(const ModifierActorDataComponent* instigator)
+{
+    if (!instigator)
+        return "none";
+    if (!instigator->Team)
+        return instigator->Id;
+    return instigator->Id + (instigator->Team->TileSide == TileSide::Bottom ? " Bottom" : " Top");
+}
+
 class ChampionDebugGui : public SimulationDebugGui
 {
 public:
@@ -43,19 +53,26 @@ public:
         // null if no champion caused the damage
         const auto* const instigator = TryAs<ChampionComponent>(block.Instigator);
         Fix& total = instigator && instigator->HasActiveAbilityRunning() ? abilityDamageBlocked : damageBlocked;
-        total = total + block.Amount;
+        total += block.Amount;
     }
 
     std::string GetSimpleStatus() const override
     {
         const ChampionStatus& status = champion.Status;
         std::string text;
-        for (const auto& [label, value] :
-            std::initializer_list<std::pair<const char*, Fix>>{{"H", champion.Health}, {"mH", status.MaxHealth},
-                {"mM", status.MaxMana}, {"M", champion.Mana}, {"D", status.Defense}, {"ATK", status.Attack},
-                {"aR", status.AttackRatePerSecond}, {"aC", champion.RemainingAttackCooldownInSeconds},
-                {"ctH", status.HitChancePercentage}, {"cTD", status.DodgeChancePercentage}})
-            text += std::string(label) + ": " + WriteExactly(value) + ", ";
+        const auto add = [&](const char* label, Fix value)
+        { text += std::string(label) + ": " + WriteExactly(value) + ", "; };
+
+        add("H", champion.Health);
+        add("mH", status.MaxHealth);
+        add("mM", status.MaxMana);
+        add("M", champion.Mana);
+        add("D", status.Defense);
+        add("ATK", status.Attack);
+        add("aR", status.AttackRatePerSecond);
+        add("aC", champion.RemainingAttackCooldownInSeconds);
+        add("ctH", status.HitChancePercentage);
+        add("cTD", status.DodgeChancePercentage);
         return text + "Stn: " + (status.HasEffect(StatusEffects::Stun) ? "T" : "F");
     }
 
@@ -132,12 +149,10 @@ protected:
         {
             if (modifier.Receiver != &champion || !modifier.ModifierSpecification)
                 continue;
-            // null only for a knockback that could not begin and ends at once
-            const ModifierActorDataComponent* const instigator = modifier.Instigator;
-            const bool isBelow = instigator && instigator->Team && instigator->Team->TileSide == TileSide::Bottom;
+
             text += NameOf(typeid(*modifier.ModifierSpecification)) + "\n";
-            text += Format("Instigator: {0} {1}\nLifetime: {2}\n\n", instigator ? instigator->Id : "none",
-                isBelow ? "Bottom" : "Top", modifier.RemainingLifetime);
+            text += "Instigator: " + DescribeInstigator(modifier.Instigator) + "\n";
+            text += Format("Lifetime: {0}\n\n", modifier.RemainingLifetime);
         }
         return text;
     }
@@ -232,21 +247,30 @@ SimulationDebugSystem::~SimulationDebugSystem()
 void SimulationDebugSystem::OnRun()
 {
     ++currentTick;
-    const bool isEnabled = SimulationDebugGui::IsEnabled();
-    if (isEnabled && !viewTemplate)
+    if (!SimulationDebugGui::IsEnabled())
     {
-        viewTemplate = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
-            AssetReference("views/DeveloperMenus/SimulationDebug"));
-        view = As<Views::SimulationDebugUiView>(&viewTemplate->Create(nullptr));
-    }
-    if (view)
-        view->SetActive(isEnabled);
-    if (!view || !isEnabled)
+        if (view)
+            view->SetActive(false);
         return;
+    }
+
+    if (!viewTemplate)
+        CreateView();
+    if (!view)
+        return; // The view could not be created.
+
+    view->SetActive(true);
     FindCharacters();
     UpdateEvents();
-    if (viewSystemData.DeltaTime > 0)
+    if (viewSystemData.IsLastTickOfFrame())
         UpdateView();
+}
+
+void SimulationDebugSystem::CreateView()
+{
+    viewTemplate = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::ViewTemplate>(
+        AssetReference("views/DeveloperMenus/SimulationDebug"));
+    view = As<Views::SimulationDebugUiView>(&viewTemplate->Create(/*parent=*/nullptr));
 }
 
 SimulationDebugGui* SimulationDebugSystem::Find(const ModifierActorDataComponent* actor) const

@@ -60,6 +60,7 @@ protected:
     void OnRun() override;
 
 private:
+    void CreateView();
     void FindCharacters();
     void UpdateEvents();
     void UpdateView();

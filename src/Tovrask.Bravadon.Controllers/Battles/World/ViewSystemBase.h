@@ -20,7 +20,7 @@ public:
 
     void Run() final
     {
-        if (!skipDelayedFrames || viewSystemData.DeltaTime > 0)
+        if (!skipDelayedFrames || viewSystemData.IsLastTickOfFrame())
             Logic::GuardOnce([this] { OnRun(); });
     }
 

@@ -70,6 +70,7 @@ public:
 
     // The seconds since the last frame. If a frame has several ticks, the value is 0 in all ticks except the last one.
     float DeltaTime = 0;
+    bool IsLastTickOfFrame() const { return DeltaTime > 0; }
 
     Simulation::TeamComponent* TeamA = nullptr; // at the bottom
     Simulation::TeamComponent* TeamB = nullptr; // at the top

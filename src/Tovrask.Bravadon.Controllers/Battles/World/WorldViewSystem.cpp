@@ -39,7 +39,7 @@ WorldViewSystem::WorldViewSystem(Simulation::World& world) : transforms(world.Ge
     constexpr int UsualCount = 96; // enough for a horde, or for two armies with their minions and projectiles
     entities.reserve(UsualCount);
     for (int i = 0; i < UsualCount; ++i)
-        KeepEntityView(*new Host::WorldObject());
+        AddEntityView();
 }
 
 WorldViewSystem::~WorldViewSystem() { Destroy(); }
@@ -111,7 +111,7 @@ void WorldViewSystem::Destroy()
 Host::WorldObject& WorldViewSystem::TakeEntityView()
 {
     if (unusedEntityViews.empty())
-        KeepEntityView(*new Host::WorldObject());
+        AddEntityView();
     Host::WorldObject& view = *unusedEntityViews.back().Get();
     unusedEntityViews.pop_back();
     view.SetWorldScale(1);
@@ -120,6 +120,9 @@ Host::WorldObject& WorldViewSystem::TakeEntityView()
     view.SetActive(true);
     return view;
 }
+
+// Adds an unused view. Destroy() deletes all unused views.
+void WorldViewSystem::AddEntityView() { KeepEntityView(*new Host::WorldObject()); }
 
 void WorldViewSystem::KeepEntityView(Host::WorldObject& view)
 {

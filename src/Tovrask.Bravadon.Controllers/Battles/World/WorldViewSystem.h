@@ -51,6 +51,7 @@ private:
     void Show(Simulation::DataComponent& component, Factory& factory);
     void Release(ShownComponent& shown, Factory& factory);
     Host::WorldObject& TakeEntityView();
+    void AddEntityView();
     void KeepEntityView(Host::WorldObject& view);
     void ReleaseEntityView(ShownEntity& shown);
     void ReleaseWhatIsGone();

@@ -30,14 +30,14 @@ public:
             Button("ClearTargetOrigin", [this] { SelectedOrigin.clear(); }),
             Text("CurrentModifiers", Describe()),
         };
-        const auto choices = [&rows](const auto& catalog, std::string& selected)
+        const auto addChoices = [&rows](const auto& catalog, std::string& selected)
         {
             rows = Join(std::move(rows),
                 EntryButtons(catalog.entries, [&selected](const auto& entry) { selected = entry.id; }));
         };
-        choices(*Catalogs().BattleModifiersCatalog, SelectedModifier);
-        choices(*Catalogs().ClassesCatalog, SelectedOrigin);
-        choices(*Catalogs().OriginsCatalog, SelectedOrigin);
+        addChoices(*Catalogs().BattleModifiersCatalog, SelectedModifier);
+        addChoices(*Catalogs().ClassesCatalog, SelectedOrigin);
+        addChoices(*Catalogs().OriginsCatalog, SelectedOrigin);
         return rows;
     }
 
@@ -49,13 +49,14 @@ private:
         Require(!SelectedModifier.empty(), "Choose a modifier first.");
 
         Army().BattleModifiers.Add(New<Data::BattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
-        // When the board opens again, the army has only the modifiers of the tournament.
-        if (!Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
-            return;
-
-        GetTournamentModifiers(Player()).Add(
-            New<Data::AddBattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
-        ReloadTournamentModifiers(StateController());
+        // When the board opens again, the army has only the modifiers of the tournament. So the modifier is also added
+        // to the tournament, if the catalog of tournament modifiers contains this modifier.
+        if (Catalogs().TournamentModifiersCatalog->GetEntry(SelectedModifier))
+        {
+            GetTournamentModifiers(Player()).Add(
+                New<Data::AddBattleModifierData>(SelectedModifier, SelectedOrigin, ModifierAmount));
+            ReloadTournamentModifiers(StateController());
+        }
     }
 
     std::string Describe() const

@@ -31,45 +31,71 @@ private:
     void PresentPowerLevelFormulas()
     {
         const Logic::TournamentStateModel& model = StateController().Model();
-        opponentFormula = Describe(model.Enemy.Army.Get());
-        playerFormula = Describe(model.Player.Army.Get());
+        opponentFormula = DescribePowerLevel(model.Enemy.Army.Get());
+        playerFormula = DescribePowerLevel(model.Player.Army.Get());
     }
 
-    std::string Describe(const Data::ArmyData* army) const
+    std::string DescribePowerLevel(const Data::ArmyData* army) const
     {
         if (!army || !army->Hero)
             return "no army";
 
         const Config::PowerLevelConfig& config = Need(StateController().Board().Config.powerLevelConfig);
         const Logic::PowerLevelProvider provider(config, Catalogs());
-        const auto factor = static_cast<float>(config.powerIncreaseFactor);
-        float total = 0;
-        const auto add = [&](float points) // Returns the added points as text.
-        {
-            total += points * factor;
-            return Format("{0}", points * factor);
-        };
+        Formula formula{.factor = static_cast<float>(config.powerIncreaseFactor)};
+        formula.Add("\nhero: ", config.heroPointValue * static_cast<float>(army->Hero->Level));
+        AddChampions(formula, *army, config.championPointValue);
+        AddArtifacts(formula, *army, provider);
+        AddSynergies(formula, *army, provider);
+        return formula.text + Format("\nTotal: {0}", formula.total);
+    }
 
-        std::string text = "\nhero: " + add(config.heroPointValue * static_cast<float>(army->Hero->Level));
-        text += "\nchampions: ";
-        for (const auto& champion : army->Champions)
-            text += "+" + add(config.championPointValue * static_cast<float>(champion->Level));
-        if (!army->Artifacts.empty())
-            text += "\nartifacts: ";
-        for (const auto& artifact : army->Artifacts)
+    // The points of an army, as a text and as a sum.
+    struct Formula
+    {
+        const float factor; // All points are multiplied by this value.
+        std::string text;
+        float total = 0;
+
+        void Add(const std::string& label, float points)
         {
-            const float points = provider.GetArtifactPowerLevel(*army, *artifact);
-            text += "+" + (points > 0 ? add(points) : "inactive " + artifact->Id);
+            text += label + Format("{0}", points * factor);
+            total += points * factor;
         }
-        const auto& synergies = army->Synergies.List;
+    };
+
+    static void AddChampions(Formula& formula, const Data::ArmyData& army, float pointsPerLevel)
+    {
+        formula.text += "\nchampions: ";
+        for (const auto& champion : army.Champions)
+            formula.Add("+", pointsPerLevel * static_cast<float>(champion->Level));
+    }
+
+    static void AddArtifacts(Formula& formula, const Data::ArmyData& army, const Logic::PowerLevelProvider& provider)
+    {
+        if (!army.Artifacts.empty())
+            formula.text += "\nartifacts: ";
+        for (const auto& artifact : army.Artifacts)
+        {
+            const float points = provider.GetArtifactPowerLevel(army, *artifact);
+            if (points > 0)
+                formula.Add("+", points);
+            else
+                formula.text += "+inactive " + artifact->Id;
+        }
+    }
+
+    static void AddSynergies(Formula& formula, const Data::ArmyData& army, const Logic::PowerLevelProvider& provider)
+    {
+        const auto& synergies = army.Synergies.List;
         if (std::ranges::any_of(synergies, &Simulation::SynergyData::IsActive))
-            text += "\nsynergies: ";
+            formula.text += "\nsynergies: ";
         for (const Simulation::SynergyData& synergy : synergies)
         {
-            if (const float points = provider.GetSynergyPowerTier(synergy); points > 0)
-                text += "+" + add(points);
+            const float points = provider.GetSynergyPowerTier(synergy);
+            if (points > 0)
+                formula.Add("+", points);
         }
-        return text + "\nTotal: " + Format("{0}", total);
     }
 
     std::string playerFormula;

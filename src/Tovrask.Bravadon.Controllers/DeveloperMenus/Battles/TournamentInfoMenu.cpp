@@ -20,9 +20,9 @@ std::string DescribeArmy(const Data::ArmyData* army, int numberOfBattle)
 
     const Data::HeroData& hero = *army->Hero;
     const bool hasWon = hero.HealthLostInLastBattle <= 0; // The winner of a battle loses no health.
-    const std::string hasWonBefore = numberOfBattle == 1 ? "/" : Format("{0}", hasWon);
+    const std::string previousResult = numberOfBattle == 1 ? "/" : Format("{0}", hasWon);
     return Format("| lvl: {0} | health: {1} / {2} ({3} %) | health lost prev: {4} | won prev: {5}\n", hero.Level,
-        hero.Health(), hero.MaxHealth, hero.HealthPercentage(), hero.HealthLostInLastBattle, hasWonBefore);
+        hero.Health(), hero.MaxHealth, hero.HealthPercentage(), hero.HealthLostInLastBattle, previousResult);
 }
 
 }

@@ -97,7 +97,7 @@ private:
         const auto toMaxLevel = [this](const auto& table, const Config::ICharacterCatalogEntry* character)
         {
             return Logic::CharacterUpgradePriceList(Application().Configurations.Get(table))
-                .GetDuplicatesToMaxLevel(1, Need(Need(character).rarity));
+                .GetDuplicatesToMaxLevel(/*currentCharacterLevel=*/1, Need(Need(character).rarity));
         };
         switch (currency.type)
         {

@@ -77,7 +77,7 @@ private:
                 });
         };
         return EntryToggles(entries, isDeal,
-            [=, this](const Entry& entry)
+            [this, isDeal, goods](const Entry& entry)
             {
                 if (isDeal(entry))
                     return; // A second tap does not remove the deal.
@@ -85,7 +85,7 @@ private:
                 const auto deal = New<Deal>();
                 deal.Get()->*goods = &entry;
                 if constexpr (std::is_base_of_v<CurrencyDailyDealData, Deal>)
-                    deal->Reward = New<CurrencyData>(entry.upgradeCurrency, 1);
+                    deal->Reward = New<CurrencyData>(entry.upgradeCurrency, /*amount=*/1);
                 ReplaceFirstDeal(deal);
             });
     }
@@ -111,11 +111,12 @@ private:
         ReplaceFirstDeal(deal);
     }
 
+    // Removes the first deal, so that the number of deals stays the same.
     void ReplaceFirstDeal(const Ref<DailyDealData>& deal) const
     {
         Require(!Player().DailyDeals.empty(), "There are no daily deals yet. Open the shop to create them.");
 
-        deal->Price = New<CurrencyData>(Coins(), 1);
+        deal->Price = New<CurrencyData>(Coins(), /*amount=*/1);
         Player().DailyDeals.RemoveAt(0);
         Player().DailyDeals.Add(deal);
     }

@@ -101,7 +101,8 @@ bool BattlePassStateModel::TryBuyNextTier()
     if (!application.Banker.TryTakeCurrency({config.premiumCurrencyCatalogEntry, BattlePass().PremiumUnlockTierPrice}))
         return false;
 
-    application.Banker.GiveCurrency({config.questRewardCurrencyCatalogEntry, BattlePass().AmountPerRank});
+    const Config::CurrencyCatalogEntry* battlePoints = config.questRewardCurrencyCatalogEntry; // Quests give them, too.
+    application.Banker.GiveCurrency({battlePoints, BattlePass().AmountPerRank});
     return true;
 }
 

@@ -24,7 +24,8 @@ int IndexOf(const PlacedChampionData& champion, const ArmyData& army)
     for (int index = 0; index < Count(army); ++index)
     {
         const PlacedChampionData& placed = *army.Champions[index];
-        if (placed.Id == champion.Id && (!champion.Position || placed.Position->Hash() == champion.Position->Hash()))
+        const bool isOnSameTile = !champion.Position || placed.Position->CompareTo(*champion.Position) == 0;
+        if (placed.Id == champion.Id && isOnSameTile)
             return index;
     }
     return -1;

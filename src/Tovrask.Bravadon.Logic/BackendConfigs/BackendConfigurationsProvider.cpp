@@ -89,8 +89,8 @@ BackendConfigurationsProvider::BackendConfigurationsProvider(
 
 Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConfigsAsync()
 {
-    while (isLoading)
-        co_await Delay(TimeSpan::Zero());
+    while (isLoading) // More than one call can wait here. After each load, only one of them may start.
+        co_await NextFrame();
 
     isLoading = true;
     const Finally reset([this] { isLoading = false; });
@@ -109,7 +109,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
     {
         if (!downloadedGridConfig)
         {
-            Networking::ApiClient client(clientInfo, true);
+            Networking::ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
             const std::string answer =
                 co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
             if (answer != "v1")
@@ -117,6 +117,10 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
 
             co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
         }
+    }
+    catch (const CanceledException&)
+    {
+        throw;
     }
     catch (const Exception& error)
     {
@@ -237,7 +241,8 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
 
     isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
                         (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
-    // If the loaded cycle or season has ended, and the backend has no new one, a reload is no longer required.
+    // The loaded cycle or season may have ended since the last answer. Without this call, ReloadConfigurationsRequired
+    // would then return true forever, although the backend has no new cycle or season yet.
     NoteWhatRuns();
     pause = std::min(pause + pause, LongestPause);
     co_return true;

@@ -87,7 +87,7 @@ void GameTaskData::SetCount(int count)
 {
     if (count >= Amount)
         NotificationPending = true;
-    // std::clamp does not allow a negative target, which a wrong table of the server could contain.
+    // std::clamp does not allow a negative Amount, which a wrong table of the server could contain.
     Count = std::min(std::max(count, 0), Amount);
 }
 

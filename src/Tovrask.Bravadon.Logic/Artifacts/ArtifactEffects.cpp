@@ -22,10 +22,13 @@ float PercentageOf(const std::vector<int>& percentages, int artifactTier)
     if (percentages.empty() || artifactTier < 1)
         return 0;
 
-    const int lastTier = static_cast<int>(percentages.size());
-    if (artifactTier > lastTier) // The error is only reported. So the battle can end, with the value of the last tier.
+    if (artifactTier > std::ssize(percentages))
+    {
+        // The error is only reported, so that the battle can end.
         Report(std::make_exception_ptr(ArgumentOutOfRangeException("artifactTier")));
-    return static_cast<float>(At(percentages, std::min(artifactTier, lastTier) - 1));
+        return static_cast<float>(percentages.back());
+    }
+    return static_cast<float>(At(percentages, artifactTier - 1));
 }
 
 bool IsTransforming(const ArtifactsCatalogEntry& entry)
@@ -44,7 +47,8 @@ int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
     return 0;
 }
 
-// Returns the artifacts of at least the same rarity that have this tier, or a higher tier.
+// Returns the artifacts of at least the same rarity that have this tier, or a higher tier. Transforming artifacts are
+// left out.
 std::vector<const ArtifactsCatalogEntry*> GetReplacements(const ArtifactsCatalogEntry& replaced, int tier,
     const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts, const Config::RaritiesCatalog& rarities)
 {

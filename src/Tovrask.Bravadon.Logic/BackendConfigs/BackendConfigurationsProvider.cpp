@@ -118,11 +118,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
             co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
         }
     }
-    catch (const CanceledException&)
-    {
-        throw;
-    }
-    catch (const Exception& error)
+    catch (const Exception& error) // A cancelled request also counts as a failed load.
     {
         Host::WriteLog(Host::LogKind::Warning, "There is no remote configuration. " + error.Message());
         co_return false;
@@ -241,8 +237,8 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
 
     isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
                         (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
-    // The loaded cycle or season may have ended since the last answer. Without this call, ReloadConfigurationsRequired
-    // would then return true forever, although the backend has no new cycle or season yet.
+    // ReloadConfigurationsRequired uses what is noted here. If the loaded cycle or season has ended, and the backend
+    // has no new one, a reload is no longer required.
     NoteWhatRuns();
     pause = std::min(pause + pause, LongestPause);
     co_return true;

@@ -46,8 +46,8 @@ Ref<BattlePassData> TryMakeDefaultPass(
         if (!pass)
             continue;
 
-        // On the first day of a month, the start may be later today. The player gets the pass anyway, but until then
-        // the premium pass does not increase the rewards of quests.
+        // On the first day of a month, the start may be later today. The player gets the pass anyway, but IsActive
+        // returns false until then.
         const DateTime now = DateTime::UtcNow();
         const DateTime firstDayOfMonth = now.Date().AddDays(1 - now.Day());
         pass->Id = "default_" + now.ToText("O");

@@ -101,7 +101,8 @@ bool BattlePassStateModel::TryBuyNextTier()
     if (!application.Banker.TryTakeCurrency({config.premiumCurrencyCatalogEntry, BattlePass().PremiumUnlockTierPrice}))
         return false;
 
-    const Config::CurrencyCatalogEntry* battlePoints = config.questRewardCurrencyCatalogEntry; // Quests give them, too.
+    // Quests also give battle points.
+    const Config::CurrencyCatalogEntry* battlePoints = config.questRewardCurrencyCatalogEntry;
     application.Banker.GiveCurrency({battlePoints, BattlePass().AmountPerRank});
     return true;
 }

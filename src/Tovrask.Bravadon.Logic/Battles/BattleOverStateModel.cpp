@@ -96,7 +96,8 @@ std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
     if (!timers)
         return {};
 
-    return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0)); // With 0, the screen closes at once.
+    // All tournaments with timers also set this timer.
+    return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0));
 }
 
 bool BattleOverStateModel::IsCampaignStage() const { return CurrentTournament().IsOfPrologue(); }

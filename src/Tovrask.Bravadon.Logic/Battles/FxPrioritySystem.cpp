@@ -8,6 +8,14 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+FxPrioritySystem::FxPrioritySystem()
+{
+    // Reserves memory at the start, so that the lists seldom have to grow during a battle.
+    playing.reserve(5);
+    fxToStop.reserve(10);
+    fxToPlay.reserve(10);
+}
+
 FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
 {
     if (IsBlank(fx.Id))

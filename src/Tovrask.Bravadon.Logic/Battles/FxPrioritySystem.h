@@ -32,6 +32,8 @@ struct FxActions
 class FxPrioritySystem
 {
 public:
+    FxPrioritySystem();
+
     // The next call overwrites both returned lists.
     FxActions GetActions(const FxInfo& fxToPlay);
 

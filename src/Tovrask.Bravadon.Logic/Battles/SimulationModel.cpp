@@ -92,7 +92,7 @@ void SimulationModel::CreateSimulation(int ticksPerSecond, const std::string& ar
     DestroySimulation();
     battleSimulation = std::make_shared<BattleSimulation>(parameters);
     fixedDeltaTime = Data().FixedDeltaTime.AsFloatUnsafe();
-    // frameTimeAccumulator needs no reset. Its time only decides in which frame a tick runs, not how the battle goes.
+    // frameTimeAccumulator needs no reset. Its time only decides in which frame a tick runs.
     tickCount = 0;
     VerificationSessionHashText.clear();
 }
@@ -187,8 +187,8 @@ void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
     case BattleSpeedState::Normal:
         return timeScaleProvider.SetTimeScale(defaultTimeScale);
     case BattleSpeedState::SpeedUp:
-        // The new SpeedupFactor is applied now. In the other states, the flag may stay set, because they only set the
-        // same time scale again.
+        // The new SpeedupFactor is applied now. In the other states, the flag may stay set, because these states only
+        // set the same time scale again.
         ForceUpdateSpeedState = false;
         return timeScaleProvider.SetTimeScale(SpeedupFactor);
     case BattleSpeedState::Overtime:

@@ -111,7 +111,7 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     if (!schema)
         ThrowInterruption("Round start");
 
-    // Developers can also fight with their own armies, which are not dealt for the challenge.
+    // CustomArmyCollection is null if developers fight with their own armies. These armies need not follow the rules.
     const bool mustFollowRules = tournament->Parameters->CustomArmyCollection != nullptr;
     if (mustFollowRules && !IsFairArmy(*schema, *handler->GetChallengeData()->TournamentParams, application.Catalogs))
         throw SocialTournamentInvalidStateException("The friend's army breaks the rules of the challenge.");
@@ -130,7 +130,8 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
     ShouldSynchronizeTournamentEnd = false;
     const TaskSource<bool> hasEnded;
     const auto giveUp = [hasEnded] { hasEnded.SetResult(false); };
-    // BindFailure also calls giveUp at the end of the tournament. Only the first result counts, so `end` comes first.
+    // BindFailure also calls giveUp at the end of the tournament. Only the first result counts, so `end` must be
+    // created first.
     const Subscription end = handler->OnTournamentEnd([hasEnded](const auto&) { hasEnded.SetResult(true); });
     const Subscriptions failures = BindFailure(giveUp);
     const Subscription nextRound = handler->OnStartFormationPlacement([giveUp](int) { giveUp(); });

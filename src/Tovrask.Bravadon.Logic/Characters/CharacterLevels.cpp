@@ -221,8 +221,7 @@ void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& h
             return;
 
         const Config::HeroCatalogEntry* hero = heroes.GetEntry(army.Hero->Id);
-        // An update may have removed the hero. Its maximum health must not be 0, because damage is divided by this
-        // value.
+        // An update may have removed the hero. The maximum health must not be 0, because other code divides by it.
         army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
     setIn(*player.Army);

@@ -125,7 +125,7 @@ bool HeroDetailsStateModel::CanShowUpgradeHint() const
 
 int HeroDetailsStateModel::GetCurrentArtifactIndex() const
 {
-    // Finds only an artifact that the last upgrade has unlocked. The hero can have more artifacts.
+    // Does not find the artifacts that were unlocked at lower levels.
     const auto& artifacts = selectedHero->equippedArtifacts;
     const auto found =
         std::ranges::find(artifacts, GetHeroLevel(*selectedHero), &Config::HeroEquippedArtifactConfig::unlockAtLevel);

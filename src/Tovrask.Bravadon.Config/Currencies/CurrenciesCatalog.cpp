@@ -64,7 +64,8 @@ const TokenCurrencyCreative& TokenCurrencyCatalogEntry::GetCreative(std::string_
 std::string TokenCurrencyCatalogEntry::GetFormattedCreativeName(std::string_view creativeId) const
 {
     const std::string& path = GetCreative(creativeId).sprite.RuntimeKey();
-    return "<sprite name=" + path.substr(path.rfind('/') + 1) + ">";
+    const std::string spriteName = path.substr(path.rfind('/') + 1);
+    return "<sprite name=" + spriteName + ">";
 }
 
 const CurrencyCatalogEntry& CurrenciesCatalog::GetByBackendId(std::string_view backendId) const

@@ -110,7 +110,7 @@ const AssetReference& GuildFortressVisualisationConfig::GetFortressTierView(int 
     if (tierView > static_cast<int>(fortressSprites.size()))
         throw ArgumentOutOfRangeException("tierView", "Level cannot be higher than max fortress sprite!");
 
-    return At(fortressSprites, tierView - 1);
+    return At(fortressSprites, tierView - 1); // At throws if the tier is below 1.
 }
 
 }

@@ -5,6 +5,29 @@
 namespace Tovrask::Bravadon::Config
 {
 
+namespace
+{
+
+// "Season7" becomes "7".
+std::string RemoveSeasonWord(std::string id)
+{
+    constexpr std::string_view Word = "Season";
+    for (size_t start = id.find(Word); start != std::string::npos; start = id.find(Word))
+        id.erase(start, Word.size());
+    return id;
+}
+
+// Returns 0 if the text is not a number.
+uint32_t ToNumber(const std::string& text)
+{
+    uint32_t number = 0;
+    const char* end = text.data() + text.size();
+    const bool isNumber = std::from_chars(text.data(), end, number).ptr == end;
+    return isNumber ? number : 0;
+}
+
+}
+
 RECORD(SeasonCatalogEntry, CatalogEntry,
     FIELD(avatarReward),
     FIELD(avatarFrameReward),
@@ -29,16 +52,8 @@ const SeasonCatalogEntry* SeasonsCatalog::GetEntry(std::string_view id) const
 
 Ref<SeasonCatalogEntry> SeasonsCatalog::MakeLaterSeason(std::string id) const
 {
-    constexpr std::string_view Word = "Season";
-    std::string number = id; // "Season7" becomes "7".
-    for (size_t start = number.find(Word); start != std::string::npos; start = number.find(Word))
-        number.erase(start, Word.size());
-
-    uint32_t place = 0; // also 0 if the rest of the id is not a number
-    const char* end = number.data() + number.size();
-    if (std::from_chars(number.data(), end, place).ptr != end)
-        place = 0;
-    const SeasonCatalogEntry& authored = *entries[place % entries.size()];
+    const std::string number = RemoveSeasonWord(id);
+    const SeasonCatalogEntry& authored = *entries[ToNumber(number) % entries.size()]; // The rewards repeat in turn.
 
     auto season = New<SeasonCatalogEntry>();
     season->id = std::move(id);

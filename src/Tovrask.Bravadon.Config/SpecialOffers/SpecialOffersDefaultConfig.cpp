@@ -2,6 +2,8 @@
 
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Config
 {
 
@@ -25,10 +27,13 @@ const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFr
     if (equal != specialOfferViewConfigs.end())
         return *equal;
 
+    // The id of a look may be longer: "league_offer_pack" also fits the offer "league_offer".
     const auto contains = [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; };
-    if (std::ranges::count_if(specialOfferViewConfigs, contains) != 1)
+    auto matches = specialOfferViewConfigs | std::views::filter(contains);
+    if (std::ranges::distance(matches) != 1)
         throw InvalidOperationException("There is not exactly one look for the offer " + std::string(offerId) + ".");
-    return *std::ranges::find_if(specialOfferViewConfigs, contains);
+
+    return matches.front();
 }
 
 const TierElementsConfig& SpecialOffersDefaultConfig::TryGetDistributionConfigFromAmount(int elementsAmount) const

@@ -24,6 +24,7 @@ float HeroData::PreviousHealthRatio() const
 
 int HeroHealthConverter::GetPercentage(float healthRatio)
 {
+    // Only a dead hero has 0 percent, and only an unhurt hero has 100 percent.
     const float percentage = healthRatio * 100;
     if (percentage < 1)
         return ToInt32(std::ceil(percentage));

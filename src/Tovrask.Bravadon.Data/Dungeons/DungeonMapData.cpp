@@ -70,6 +70,7 @@ RECORD(DungeonMapData, Record,
 
 Ref<DungeonNodeData> DungeonNodeData::CopyForMap() const
 {
+    // The map view needs only these members. All others, such as the rewards, keep their default values.
     auto copy = New<DungeonNodeData>();
     copy->Id = Id;
     copy->Opponents = Opponents;

@@ -87,6 +87,7 @@ void GameTaskData::SetCount(int count)
 {
     if (count >= Amount)
         NotificationPending = true;
+    // std::clamp does not allow a negative Amount, which a wrong table of the server could contain.
     Count = std::min(std::max(count, 0), Amount);
 }
 
@@ -134,7 +135,7 @@ int FormationConditionGameTaskData::GetAliveCharactersWithCondition(bool wonBatt
     if (!championsData)
         throw ArgumentNullException("championsData");
 
-    // In a won battle, the hero always survives.
+    // A quest has at most one condition, so no champion counts twice. In a won battle, the hero always survives.
     int count = !HeroCondition.empty() && heroId == HeroCondition ? 1 : 0;
     bool hasChampion = false; // A required champion counts only once.
     for (const auto& champion : championsData)
@@ -153,6 +154,7 @@ int FormationConditionGameTaskData::GetAliveCharactersWithCondition(bool wonBatt
 
 std::string FormationConditionGameTaskData::FormationConditionToString() const
 {
+    // A quest has at most one condition. So the parts need no separator.
     const auto part = [](const char* name, const std::string& condition)
     { return condition.empty() ? std::string() : name + condition; };
     return part("ChampionCondition: ", ChampionCondition) + part("HeroCondition: ", HeroCondition) +

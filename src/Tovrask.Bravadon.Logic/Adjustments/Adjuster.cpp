@@ -26,7 +26,8 @@ std::string ToStoredId(std::string id)
 
 void AddEventAdjustmentReward(const Ref<BackendConfigs::BackendRewardConfig>& reward, bool hasSucceeded)
 {
-    Plinthor::BigQueryEventBuilder::Create("adjust-info", hasSucceeded ? "rewards-adjust" : "adjust-failed", true)
+    const char* eventId = hasSucceeded ? "rewards-adjust" : "adjust-failed";
+    Plinthor::BigQueryEventBuilder::Create("adjust-info", eventId, /*isForced=*/true)
         .SetCustomData(WriteJson(reward, BackendConfigs::BackendJson))
         .Add();
 }

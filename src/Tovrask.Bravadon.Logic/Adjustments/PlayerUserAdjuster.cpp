@@ -50,7 +50,8 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
     Data::PlayerUserData& player = *user.CurrentPlayer();
     // During the tutorial, a gift could get lost, because skipping the tutorial replaces the player's data.
     const bool canKeepIt = !player.IsTemporary && player.Onboarding->IsInitialTutorialDone();
-    if (!canKeepIt || !NoteOf(UnsavedGiftKey).empty())
+    const bool isOtherGiftUnsaved = !NoteOf(UnsavedGiftKey).empty();
+    if (!canKeepIt || isOtherGiftUnsaved)
         return false;
 
     const AdjusterRewardClaimer claimer(player, application, application.Banker);

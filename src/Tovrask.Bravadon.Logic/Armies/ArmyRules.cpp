@@ -46,9 +46,16 @@ Ref<ArmyData> CopyAndRepair(const ArmyData* army)
 
 void KeepOneChampionOnEachTile(ArmyData& army)
 {
-    std::set<int> taken;
-    army.Champions.RemoveIf(
-        [&](const auto& champion) { return !champion || !taken.insert(champion->Position->Hash()).second; });
+    std::set<int> takenTiles; // Each tile of a board has its own hash.
+    const auto isNullOrOnTakenTile = [&](const auto& champion)
+    {
+        if (!champion)
+            return true;
+
+        const bool isTileFree = takenTiles.insert(champion->Position->Hash()).second;
+        return !isTileFree;
+    };
+    army.Champions.RemoveIf(isNullOrOnTakenTile);
 }
 
 bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)

@@ -19,6 +19,7 @@ void ArmySizeAndPositionAdjuster::AdjustArmy(const Simulation::BoardSpecificatio
     BottomTiles tiles(board);
     for (const auto& champion : army.Champions)
     {
+        // The row `Height / 2` is the first row above the lower half. From there, Occupy still finds a tile nearby.
         const ChampionPositionData& position = *champion->Position;
         const Ref<ChampionPositionData> place = position.Y <= board.Height / 2
                                                     ? tiles.Occupy(champion->Id, {position.X, position.Y})

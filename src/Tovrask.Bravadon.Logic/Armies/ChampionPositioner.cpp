@@ -45,7 +45,7 @@ void ChampionPositionerBase::AddFormationConstraint(std::shared_ptr<IFormationCo
     ReorderArmyBasedOnFormationConstraints();
 }
 
-void ChampionPositionerBase::AddChampion(const std::string& championId, std::optional<int> level,
+void ChampionPositionerBase::AddChampion(const std::string& championId, int level,
     Ref<ChampionPositionData> sourcePosition, const ChampionPositionData& targetPosition,
     ChampionPlacementMode placementMode, ChampionReplacementMode replacementMode)
 {
@@ -64,7 +64,7 @@ void ChampionPositionerBase::AddChampion(const std::string& championId, std::opt
                 Place(occupant->Id, occupant->Level, occupant->Position, *moved->Position, placementMode,
                     {replacementMode, championId});
 
-            Place(championId, level.value_or(0), sourcePosition, targetPosition, placementMode,
+            Place(championId, level, sourcePosition, targetPosition, placementMode,
                 {replacementMode, occupant ? occupant->Id : ""});
         });
 }

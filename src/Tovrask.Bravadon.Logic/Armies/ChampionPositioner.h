@@ -24,9 +24,9 @@ public:
     void ResetFormationConstraints() override;
     void AddFormationConstraint(std::shared_ptr<IFormationConstraint> constraint) override;
 
-    void AddChampion(const std::string& championId, std::optional<int> level,
-        Ref<Data::ChampionPositionData> sourcePosition, const Data::ChampionPositionData& targetPosition,
-        Data::ChampionPlacementMode placementMode, Data::ChampionReplacementMode replacementMode) override;
+    void AddChampion(const std::string& championId, int level, Ref<Data::ChampionPositionData> sourcePosition,
+        const Data::ChampionPositionData& targetPosition, Data::ChampionPlacementMode placementMode,
+        Data::ChampionReplacementMode replacementMode) override;
     bool TryRemoveChampion(const std::string& championId, Ref<Data::ChampionPositionData> position,
         Data::ChampionPlacementMode placementMode, Data::ChampionRemovalReason reason) override;
     void RemoveAllChampions() override;

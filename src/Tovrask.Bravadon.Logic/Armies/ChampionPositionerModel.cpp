@@ -29,6 +29,7 @@ bool TileLimitAndRangeHighlighterModel::CanPlaceChampion(const PlacedChampionDat
 {
     const auto all = army->Champions;
     const Finally restore([&] { army->Champions = all; });
+    // `all` and the army's list share their content. So the army gets a new list.
     army->Champions = List<Ref<PlacedChampionData>>(all.begin(), all.end());
     if (!champion.Position)
         army->RemoveChampion(GetChampionAtTile(x, y));
@@ -110,9 +111,9 @@ ChampionPositionerModel::ChampionOnTile ChampionPositionerModel::GetChampionAtTi
 {
     if (enemyArmy)
         if (const auto enemy = enemyArmy->GetChampionAtTile(x, y))
-            return {enemy, true};
+            return {.Champion = enemy, .IsEnemy = true};
 
-    return {playerArmy->GetChampionAtTile(x, y), false};
+    return {.Champion = playerArmy->GetChampionAtTile(x, y), .IsEnemy = false};
 }
 
 bool ChampionPositionerModel::HasAnyValidChampionOnBoard() const

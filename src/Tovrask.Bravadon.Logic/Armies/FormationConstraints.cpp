@@ -18,13 +18,14 @@ namespace
 
 int Count(const ArmyData& army) { return static_cast<int>(army.Champions.size()); }
 
-// Returns the champion's index in the army, or -1 if it is not there.
+// Returns the champion's index in the army, or -1 if it is not there. If `champion` has no position, only the id
+// counts.
 int IndexOf(const PlacedChampionData& champion, const ArmyData& army)
 {
     for (int index = 0; index < Count(army); ++index)
     {
         const PlacedChampionData& placed = *army.Champions[index];
-        if (placed.Id == champion.Id && (!champion.Position || placed.Position->Hash() == champion.Position->Hash()))
+        if (placed.Id == champion.Id && (!champion.Position || placed.Position->CompareTo(*champion.Position) == 0))
             return index;
     }
     return -1;

@@ -47,9 +47,9 @@ public:
     virtual void ResetFormationConstraints() = 0;
     virtual void AddFormationConstraint(std::shared_ptr<IFormationConstraint> constraint) = 0;
 
-    virtual void AddChampion(const std::string& championId, std::optional<int> level,
-        Ref<Data::ChampionPositionData> sourcePosition, const Data::ChampionPositionData& targetPosition,
-        Data::ChampionPlacementMode placementMode, Data::ChampionReplacementMode replacementMode) = 0;
+    virtual void AddChampion(const std::string& championId, int level, Ref<Data::ChampionPositionData> sourcePosition,
+        const Data::ChampionPositionData& targetPosition, Data::ChampionPlacementMode placementMode,
+        Data::ChampionReplacementMode replacementMode) = 0;
     // Returns false if the champion is not on the board, or if champions may not be removed.
     virtual bool TryRemoveChampion(const std::string& championId, Ref<Data::ChampionPositionData> position,
         Data::ChampionPlacementMode placementMode, Data::ChampionRemovalReason reason) = 0;

@@ -22,10 +22,13 @@ float PercentageOf(const std::vector<int>& percentages, int artifactTier)
     if (percentages.empty() || artifactTier < 1)
         return 0;
 
-    // If the list is too short, this is reported and the last value is used, so that the battle can end.
-    int percentage = percentages.back();
-    Guard([&] { percentage = At(percentages, artifactTier - 1); });
-    return static_cast<float>(percentage);
+    if (artifactTier > std::ssize(percentages))
+    {
+        // The error is only reported, so that the battle can end.
+        Report(std::make_exception_ptr(ArgumentOutOfRangeException("artifactTier")));
+        return static_cast<float>(percentages.back());
+    }
+    return static_cast<float>(At(percentages, artifactTier - 1));
 }
 
 bool IsTransforming(const ArtifactsCatalogEntry& entry)
@@ -42,6 +45,19 @@ int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
         if (tiers[i - 1]->CountRequirement > 0)
             return tiers[i - 1]->CountRequirement;
     return 0;
+}
+
+// Returns the artifacts of at least the same rarity that have this tier, or a higher tier. Transforming artifacts are
+// left out.
+std::vector<const ArtifactsCatalogEntry*> GetReplacements(const ArtifactsCatalogEntry& replaced, int tier,
+    const std::vector<const ArtifactsCatalogEntry*>& unlockedArtifacts, const Config::RaritiesCatalog& rarities)
+{
+    std::vector<const ArtifactsCatalogEntry*> replacements;
+    for (const ArtifactsCatalogEntry* other : unlockedArtifacts)
+        if (!IsTransforming(*other) && GetCopiesForTier(*other, tier) > 0 &&
+            rarities.IsSameOrHigherRarity(Need(other->rarityEntry), Need(replaced.rarityEntry)))
+            replacements.push_back(other);
+    return replacements;
 }
 
 }
@@ -75,19 +91,16 @@ List<Ref<ArtifactData>> TransformArtifacts(const List<Ref<ArtifactData>>& curren
     {
         const ArtifactsCatalogEntry& entry = Need(artifacts.GetEntry(current->Id));
         const int tier = entry.Specification().GetArtifactTier(current->Count);
-        std::vector<const ArtifactsCatalogEntry*> candidates;
-        for (const ArtifactsCatalogEntry* other : unlockedArtifacts)
-            if (!IsTransforming(*other) && GetCopiesForTier(*other, tier) > 0 &&
-                rarities.IsSameOrHigherRarity(Need(other->rarityEntry), Need(entry.rarityEntry)))
-                candidates.push_back(other);
-        if (IsTransforming(entry) || candidates.empty())
+        const std::vector<const ArtifactsCatalogEntry*> replacements =
+            GetReplacements(entry, tier, unlockedArtifacts, rarities);
+        if (IsTransforming(entry) || replacements.empty())
             transformed.Add(Clone(current)); // A transforming artifact stays, and one more artifact is added.
-        if (candidates.empty())
+        if (replacements.empty())
             continue;
 
-        const ArtifactsCatalogEntry* drawn = Random::Pick(candidates);
+        const ArtifactsCatalogEntry* drawn = Random::Pick(replacements);
         transformed.Add(New<ArtifactData>(drawn->id, GetCopiesForTier(*drawn, tier)));
-        std::erase(unlockedArtifacts, drawn);
+        std::erase(unlockedArtifacts, drawn); // No artifact is drawn twice.
     }
     return transformed;
 }

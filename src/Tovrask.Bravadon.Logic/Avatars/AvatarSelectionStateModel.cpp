@@ -18,7 +18,11 @@ std::vector<Data::ClickableAvatarViewData> AvatarSelectionStateModel::AvailableA
         const std::string& id = entry->id;
         const bool isLocked = !IsAvatarUnlocked(player, id);
         if (!isLocked || entry->showLocked)
-            cells.push_back({id, entry->icon, isLocked, id == GetEquippedAvatarId(player), IsAvatarNew(player, id)});
+            cells.push_back({.AvatarCatalogEntryId = id,
+                .AvatarImage = entry->icon,
+                .IsLocked = isLocked,
+                .IsSelected = id == GetEquippedAvatarId(player),
+                .IsNew = IsAvatarNew(player, id)});
     }
     return cells;
 }
@@ -32,8 +36,11 @@ std::vector<Data::ClickableAvatarViewData> AvatarSelectionStateModel::AvailableF
         const std::string& id = entry->id;
         const bool isLocked = !IsAvatarFrameUnlocked(player, id);
         if (!isLocked || entry->showLocked)
-            cells.push_back(
-                {id, entry->frame, isLocked, id == GetEquippedAvatarFrameId(player), IsAvatarFrameNew(player, id)});
+            cells.push_back({.AvatarCatalogEntryId = id,
+                .AvatarImage = entry->frame,
+                .IsLocked = isLocked,
+                .IsSelected = id == GetEquippedAvatarFrameId(player),
+                .IsNew = IsAvatarFrameNew(player, id)});
     }
     return cells;
 }

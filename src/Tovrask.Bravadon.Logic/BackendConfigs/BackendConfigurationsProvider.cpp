@@ -89,8 +89,8 @@ BackendConfigurationsProvider::BackendConfigurationsProvider(
 
 Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConfigsAsync()
 {
-    while (isLoading)
-        co_await Delay(TimeSpan::Zero());
+    while (isLoading) // More than one call can wait here. After each load, only one of them may start.
+        co_await NextFrame();
 
     isLoading = true;
     const Finally reset([this] { isLoading = false; });
@@ -109,7 +109,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
     {
         if (!downloadedGridConfig)
         {
-            Networking::ApiClient client(clientInfo, true);
+            Networking::ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
             const std::string answer =
                 co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
             if (answer != "v1")
@@ -118,7 +118,7 @@ Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
             co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
         }
     }
-    catch (const Exception& error)
+    catch (const Exception& error) // A cancelled request also counts as a failed load.
     {
         Host::WriteLog(Host::LogKind::Warning, "There is no remote configuration. " + error.Message());
         co_return false;
@@ -237,7 +237,8 @@ Task<bool> BackendConfigurationsProvider::AskForNewsAsync()
 
     isReloadRequired |= (HasActiveCycle(answer) && !HasActiveCycle(initializationConfig)) ||
                         (HasActiveSeason(answer) && !HasActiveSeason(initializationConfig));
-    // If the loaded cycle or season has ended, and the backend has no new one, a reload is no longer required.
+    // ReloadConfigurationsRequired uses what is noted here. If the loaded cycle or season has ended, and the backend
+    // has no new one, a reload is no longer required.
     NoteWhatRuns();
     pause = std::min(pause + pause, LongestPause);
     co_return true;

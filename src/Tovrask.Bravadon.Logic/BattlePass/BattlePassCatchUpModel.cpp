@@ -29,8 +29,9 @@ int BattlePassCatchUpModel::GetMultiplierPercentage() const
 
 int BattlePassCatchUpModel::GetBonusDurationInDays() const
 {
-    const auto days =
-        static_cast<int>(application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig)->Duration / 24);
+    constexpr int HoursPerDay = 24;
+    const auto& catchUp = application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig);
+    const auto days = static_cast<int>(catchUp->Duration / HoursPerDay);
     const std::optional<DateTime>& end = user.CurrentPlayer()->BattlePass->EndTime;
     return end ? std::min(days, static_cast<int>((*end - DateTime::UtcNow()).TotalDays())) : days;
 }
@@ -53,16 +54,20 @@ std::vector<Data::BattlePassCatchUpTierViewData> BattlePassCatchUpModel::GetTier
     std::vector<Data::BattlePassCatchUpTierViewData> rows;
     for (const auto& range : ranges)
     {
-        rows.push_back({localizer.GetText(texts.tierPercentageLocalizationKey, range->MinTier, range->MaxTier - 1,
-                            percentageAt(range->MinTier)),
-            range->MinTier <= tier && tier < range->MaxTier});
+        rows.push_back({
+            .TierText = localizer.GetText(
+                texts.tierPercentageLocalizationKey, range->MinTier, range->MaxTier - 1, percentageAt(range->MinTier)),
+            .IsCurrentTier = range->MinTier <= tier && tier < range->MaxTier,
+        });
     }
     if (ranges.empty())
         return rows;
 
     const int last = ranges.back()->MaxTier;
-    rows.push_back({localizer.GetText(texts.lastTierPercentageLocalizationKey, last, percentageAt(last)),
-        std::ranges::none_of(rows, &Data::BattlePassCatchUpTierViewData::IsCurrentTier)});
+    rows.push_back({
+        .TierText = localizer.GetText(texts.lastTierPercentageLocalizationKey, last, percentageAt(last)),
+        .IsCurrentTier = std::ranges::none_of(rows, &Data::BattlePassCatchUpTierViewData::IsCurrentTier),
+    });
     return rows;
 }
 

@@ -22,6 +22,21 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
+namespace
+{
+
+void FinishExpiredPass(PlayerUserData& player, const ApplicationContext& application)
+{
+    for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
+    {
+        if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
+            EnqueueRewards(player, currencies->Rewards); // ChestOpener has already added the rewards of chests.
+    }
+    UpdateBattlePassStatus(player, application, application.Banker);
+}
+
+}
+
 int GetBattlePoints(const PlayerUserData& player, const ApplicationContext& application)
 {
     return GetCurrencyBalance(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency).id);
@@ -87,6 +102,9 @@ GrantedPresents ClaimBattlePassReward(
 GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const ApplicationContext& application)
 {
     const BattlePassData* pass = player.BattlePass.Get();
+    if (!pass)
+        return {};
+
     const int points = GetBattlePoints(player, application);
     GrantedPresents presents;
     for (const Ref<BattlePassRewardData>& reward : GetAllUnclaimedRewards(pass, points))
@@ -99,7 +117,7 @@ GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, const Ap
         application.Banker.OnPresentsGranted.Raise(
             presents, {RewardSource::BattlePass, BattlePassRewardAnalyticsCustomData{pass->HasPremium}});
     // The points for reaching the last tier the first time are taken, too, so that the player can reach it again.
-    if (pass && pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
+    if (pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
         PurchaseAndResetLastTier(player, application, GetRepeatsAvailable(*pass, points) + 1);
     return presents;
 }
@@ -112,24 +130,19 @@ void PurchaseAndResetLastTier(PlayerUserData& player, const ApplicationContext& 
         throw NotImplementedException(
             "Trying to reset last reward but not enough battle points, which should be impossible");
 
-    for (const Ref<BattlePassRewardData>& reward : {pass.FreeRewards.back(), pass.PremiumRewards.back()})
+    const auto makeClaimable = [](const Ref<BattlePassRewardData>& reward)
     {
         if (reward)
             reward->Claimed = false;
-    }
+    };
+    makeClaimable(pass.FreeRewards.back());
+    makeClaimable(pass.PremiumRewards.back());
 }
 
 BattlePassData& GetRunningBattlePass(PlayerUserData& player, const ApplicationContext& application)
 {
     if (player.BattlePass && HasExpired(player.BattlePass.Get()))
-    {
-        for (const auto& present : ClaimUnclaimedBattlePassRewards(player, application))
-        {
-            if (const auto* currencies = dynamic_cast<const GridRewardCurrencyPresent*>(present.get()))
-                EnqueueRewards(player, currencies->Rewards); // ChestOpener has already added the rewards of chests.
-        }
-        UpdateBattlePassStatus(player, application, application.Banker);
-    }
+        FinishExpiredPass(player, application);
     TryActivateNewBattlePass(player, application, application.Banker);
     if (!player.BattlePass)
         throw NullReferenceException("currentPlayer.BattlePass cannot be null!");

@@ -36,25 +36,37 @@ Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRe
     return pass;
 }
 
-Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configurations, const BackendRewardProvider& rewards)
+// Returns the authored pass with the dates of this month.
+Ref<BattlePassData> TryMakeDefaultPass(
+    const ApplicationConfigurations& configurations, const BackendRewardProvider& rewards)
 {
-    for (const Ref<BattlePassValues>& values : configurations.BattlePassConfigs())
-        if (const Ref<BattlePassData> pass = TryRead(values, rewards); CanActivateBattlePass(pass.Get()))
-            return pass;
-
     for (const Ref<BattlePassValues>& values : configurations.DefaultBattlePass())
     {
         const Ref<BattlePassData> pass = values->Id == "default" ? TryRead(values, rewards) : nullptr;
         if (!pass)
             continue;
 
+        // On the first day of a month, the start may be later today. The player gets the pass anyway, but IsActive
+        // returns false until then.
         const DateTime now = DateTime::UtcNow();
+        const DateTime firstDayOfMonth = now.Date().AddDays(1 - now.Day());
         pass->Id = "default_" + now.ToText("O");
-        pass->StartTime = now.Date().AddDays(1 - now.Day()).AddHours(DefaultPassStartHour); // may be later today
+        pass->StartTime = firstDayOfMonth.AddHours(DefaultPassStartHour);
         pass->EndTime = pass->StartTime->AddMonths(1);
         return pass;
     }
     return nullptr;
+}
+
+Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configurations, const BackendRewardProvider& rewards)
+{
+    for (const Ref<BattlePassValues>& values : configurations.BattlePassConfigs())
+    {
+        const Ref<BattlePassData> pass = TryRead(values, rewards);
+        if (CanActivateBattlePass(pass.Get()))
+            return pass;
+    }
+    return TryMakeDefaultPass(configurations, rewards);
 }
 
 List<int> GetClaimed(const List<Ref<BattlePassRewardData>>& rewards)
@@ -99,6 +111,16 @@ void TakeOverPremium(const BattlePassData& ended, BattlePassData& pass)
     pass.HasPremium = isBought || (ended.HasPremium && (HasBegunAtWrongDate(ended.StartTime) || isSameSeason));
 }
 
+void RestoreProgress(
+    PlayerUserData& player, const BattlePassProgressData& progress, const CurrencyCatalogEntry& points, IBanker& banker)
+{
+    SetClaimed(player.BattlePass->FreeRewards, progress.ClaimedFreeRewards);
+    SetClaimed(player.BattlePass->PremiumRewards, progress.ClaimedPremiumRewards);
+    const int missing = progress.Points - GetCurrencyBalance(player, points.id);
+    if (missing > 0)
+        banker.GiveCurrency({&points, missing});
+}
+
 }
 
 void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
@@ -134,13 +156,8 @@ void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& ap
 
     // If the ended season began only because of a wrong date, the season before it now continues with its progress.
     const Ref<BattlePassProgressData>& before = ended->FormerSeason;
-    if (!before || !before->StartTime || before->StartTime != pass.StartTime)
-        return;
-
-    SetClaimed(pass.FreeRewards, before->ClaimedFreeRewards);
-    SetClaimed(pass.PremiumRewards, before->ClaimedPremiumRewards);
-    if (const int missing = before->Points - GetCurrencyBalance(player, points.id); missing > 0)
-        banker.GiveCurrency({&points, missing});
+    if (before && before->StartTime && before->StartTime == pass.StartTime)
+        RestoreProgress(player, *before, points, banker);
 }
 
 }

@@ -101,7 +101,9 @@ bool BattlePassStateModel::TryBuyNextTier()
     if (!application.Banker.TryTakeCurrency({config.premiumCurrencyCatalogEntry, BattlePass().PremiumUnlockTierPrice}))
         return false;
 
-    application.Banker.GiveCurrency({config.questRewardCurrencyCatalogEntry, BattlePass().AmountPerRank});
+    // Quests also give battle points.
+    const Config::CurrencyCatalogEntry* battlePoints = config.questRewardCurrencyCatalogEntry;
+    application.Banker.GiveCurrency({battlePoints, BattlePass().AmountPerRank});
     return true;
 }
 

@@ -66,6 +66,7 @@ Data::BattleResult BattleOverStateModel::BattleResult() const
 
 std::string BattleOverStateModel::BriefStatisticsText() const
 {
+    // in the order of the values of BattleResult
     const char* const keys[] = {"one_v_one.opponent_won", "draw", "gauntlet.opponent_defeated"};
     return Localizer::Instance().GetText(keys[static_cast<int>(BattleResult())]);
 }
@@ -95,6 +96,7 @@ std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
     if (!timers)
         return {};
 
+    // All tournaments with timers also set this timer.
     return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0));
 }
 
@@ -205,7 +207,7 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     if (const auto duel = SocialTournamentModel::TryCreate(application, currentPlayer))
         Guard([&] { duel->ReportIfDecided(); });
     if (ShouldRecommendFormation(*currentPlayer, &tournament))
-        CleanupPlayerArmy();
+        CleanupPlayerArmy(); // The board recommends a formation only if it is empty.
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
     OnTournamentRoundFinished.Raise(GetTournamentFinishData());

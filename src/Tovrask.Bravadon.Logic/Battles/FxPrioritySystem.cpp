@@ -10,6 +10,7 @@ namespace Tovrask::Bravadon::Logic
 
 FxPrioritySystem::FxPrioritySystem()
 {
+    // Reserves memory at the start, so that the lists seldom have to grow during a battle.
     playing.reserve(5);
     fxToStop.reserve(10);
     fxToPlay.reserve(10);
@@ -20,7 +21,7 @@ FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
     if (IsBlank(fx.Id))
         throw ArgumentException("Id of the effect needs to be set");
 
-    fxToStop.clear();
+    fxToStop.clear(); // Both lists are members, so that they keep their memory for the next call.
     fxToPlay.clear();
     if (fx.BlendType == BlendType::Additive)
     {

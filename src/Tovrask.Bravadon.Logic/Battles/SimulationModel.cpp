@@ -92,7 +92,8 @@ void SimulationModel::CreateSimulation(int ticksPerSecond, const std::string& ar
     DestroySimulation();
     battleSimulation = std::make_shared<BattleSimulation>(parameters);
     fixedDeltaTime = Data().FixedDeltaTime.AsFloatUnsafe();
-    tickCount = 0; // frameTimeAccumulator is not reset, so its time counts for the new battle.
+    // frameTimeAccumulator needs no reset. Its time only decides in which frame a tick runs.
+    tickCount = 0;
     VerificationSessionHashText.clear();
 }
 
@@ -168,7 +169,7 @@ void SimulationModel::UpdateBattleTimer(float deltaTime)
     {
         BattleTimer = 0;
         if (!GetGameModeState().BattleEnded()) // A battle that is decided ends by itself within a second.
-            EndBattle(nullptr, nullptr);
+            EndBattle(/*winningTeam=*/nullptr, /*losingTeam=*/nullptr);
     }
 }
 
@@ -186,7 +187,9 @@ void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
     case BattleSpeedState::Normal:
         return timeScaleProvider.SetTimeScale(defaultTimeScale);
     case BattleSpeedState::SpeedUp:
-        ForceUpdateSpeedState = false; // The new SpeedupFactor is applied now.
+        // The new SpeedupFactor is applied now. In the other states, the flag may stay set, because these states only
+        // set the same time scale again.
+        ForceUpdateSpeedState = false;
         return timeScaleProvider.SetTimeScale(SpeedupFactor);
     case BattleSpeedState::Overtime:
         return timeScaleProvider.SetTimeScale(battleSpecification.OvertimeSpeedup.AsFloatUnsafe());
@@ -304,7 +307,7 @@ SimulationModel::Artifacts SimulationModel::ModifyArtifactsPreBattle(const Artif
     if (std::ranges::any_of(artifacts, addsCurse))
         return AddRandomCurse(artifacts, unlockedArtifacts, random);
 
-    Artifacts copies;
+    Artifacts copies; // AddRandomCurse also returns copies. So the caller may always change the result.
     for (const Ref<ArtifactData>& artifact : artifacts)
         copies.Add(Clone(artifact));
     return copies;

@@ -53,18 +53,8 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
         [this](const auto& message) { OnWithdrawn(*message, OnCancelledRequest); });
     on(MessageTypes::TournamentStartNotif, [this](const auto& message) { StartTournament(message); });
     on(MessageTypes::TournamentStartRandomizePoolNotif,
-        [this](const auto& message)
-        {
-            StartTournament(message); // in case the message about the start was lost
-            if (activeTournament)
-                activeTournament->StartChampionPoolSelection();
-        });
-    on(MessageTypes::TournamentErrorNotif,
-        [this](const auto& message)
-        {
-            DisposeCurrentChallenge();
-            OnError.Raise(message->Error());
-        });
+        [this](const auto& message) { StartChampionPoolSelection(message); });
+    on(MessageTypes::TournamentErrorNotif, [this](const auto& message) { EndWithError(*message); });
     const auto fetchStandings = [this](const auto&)
     {
         if (!activeTournament) // The player left before the end of the tournament.
@@ -73,13 +63,7 @@ SocialChallengeHandler::SocialChallengeHandler(ISocialMessageHandler& messageHan
     on(MessageTypes::TournamentEndNotif, fetchStandings);
     on(MessageTypes::TournamentOpponentForfeitNotif, fetchStandings);
     on(MessageTypes::TournamentOpponentDisconnectedNotif, fetchStandings);
-    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe(
-        [this]
-        {
-            OnDisconnection.Raise();
-            if (currentChallenge && (!activeTournament || IsChallengedAnew()))
-                DisposeCurrentChallenge(); // A challenge whose tournament has not begun ends with the connection.
-        }));
+    subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { HandleLostConnection(); }));
     subscriptions.push_back(messageHandler.OnConnect.Subscribe([this] { ForfeitStaleChallenge(); }));
 }
 
@@ -195,29 +179,29 @@ void SocialChallengeHandler::DisposeCurrentChallenge()
 void SocialChallengeHandler::OnChallenged(const Ref<SocialMessage>& message)
 {
     const std::string playerId = socialUser.GetUserSocialId();
-    if (!friends.GetFriendProfile(message->FromSocialId) || !message->TournamentParams ||
-        message->ToSocialId != playerId)
-        return messageHandler.SendMessage(
-            SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, message->FromSocialId));
+    const std::string& challengerId = message->FromSocialId;
+    if (!friends.GetFriendProfile(challengerId) || !message->TournamentParams || message->ToSocialId != playerId)
+        return messageHandler.SendMessage(SocialMessage(MessageTypes::ChallengeRequestCancel, playerId, challengerId));
 
-    // Both players have challenged each other at the same time. The request that reached the server first counts. Its
-    // values are copied into the existing challenge, because open screens use that object.
-    if (currentChallenge && !activeTournament && currentChallenge->InitiatorSocialId == playerId &&
-        currentChallenge->OpponentSocialId == message->FromSocialId)
+    const bool haveChallengedEachOther = currentChallenge && !activeTournament &&
+                                         currentChallenge->InitiatorSocialId == playerId &&
+                                         currentChallenge->OpponentSocialId == challengerId;
+    if (haveChallengedEachOther)
     {
+        // The request that reached the server first counts. Its values are copied into the existing challenge, because
+        // open screens use that object.
         CopyMembers(*ToChallenge(*message), *currentChallenge);
         return Answer(MessageTypes::ChallengeRequestAccept);
     }
     // An answer to a challenge contains the challenger's id first, although the opponent sends the answer.
-    if (!ChallengesOf(message->FromSocialId).Take(SecondsNow()))
-        return messageHandler.SendMessage(
-            SocialMessage(MessageTypes::ChallengeRequestDeny, message->FromSocialId, playerId));
+    if (!ChallengesOf(challengerId).Take(SecondsNow()))
+        return messageHandler.SendMessage(SocialMessage(MessageTypes::ChallengeRequestDeny, challengerId, playerId));
     if (currentChallenge)
     {
         DisposeCurrentChallenge();
         OnError.Raise(std::nullopt); // The screens of the earlier challenge close with an error message.
     }
-    Begin(ToChallenge(*message), message->FromSocialId);
+    Begin(ToChallenge(*message), challengerId);
     OnReceivedChallengeRequest.Raise(currentChallenge);
 }
 
@@ -254,6 +238,7 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
 
     if (message->TournamentParams)
         currentChallenge->TournamentParams = message->TournamentParams;
+    // The mock for developers has no server and no opponent. So the tournament simulates both.
     if (dynamic_cast<const LocalMockMessageHandler*>(&messageHandler))
         activeTournament = std::make_shared<LocalMockSocialTournamentHandler>(
             messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
@@ -261,6 +246,26 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
         activeTournament = std::make_shared<SocialTournamentHandler>(
             messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
     OnTournamentStart.Raise(activeTournament);
+}
+
+void SocialChallengeHandler::StartChampionPoolSelection(const Ref<SocialMessage>& message)
+{
+    StartTournament(message); // in case the message about the start was lost
+    if (activeTournament)
+        activeTournament->StartChampionPoolSelection();
+}
+
+void SocialChallengeHandler::EndWithError(const SocialMessage& message)
+{
+    DisposeCurrentChallenge();
+    OnError.Raise(message.Error());
+}
+
+void SocialChallengeHandler::HandleLostConnection()
+{
+    OnDisconnection.Raise();
+    if (currentChallenge && (!activeTournament || IsChallengedAnew()))
+        DisposeCurrentChallenge(); // A challenge whose tournament has not begun ends with the connection.
 }
 
 // Gives up a challenge during which the game was closed.

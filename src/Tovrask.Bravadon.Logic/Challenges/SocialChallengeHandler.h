@@ -52,6 +52,9 @@ private:
     Quota& ChallengesOf(const std::string& friendSocialId);
     void OnWithdrawn(const Networking::SocialMessage& message, const Event<>& news);
     void StartTournament(const Ref<Networking::SocialMessage>& message);
+    void StartChampionPoolSelection(const Ref<Networking::SocialMessage>& message);
+    void EndWithError(const Networking::SocialMessage& message);
+    void HandleLostConnection();
     void ForfeitStaleChallenge();
 
     ISocialMessageHandler& messageHandler;

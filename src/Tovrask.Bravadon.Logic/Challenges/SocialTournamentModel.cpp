@@ -111,9 +111,9 @@ Task<> SocialTournamentModel::SynchronizeArmiesPlacement(Ref<Data::ArmyData> pla
     if (!schema)
         ThrowInterruption("Round start");
 
-    // False if developers use their own armies, which need not follow the rules.
-    const bool isDealt = tournament->Parameters->CustomArmyCollection != nullptr;
-    if (isDealt && !IsFairArmy(*schema, *handler->GetChallengeData()->TournamentParams, application.Catalogs))
+    // CustomArmyCollection is null if developers fight with their own armies. These armies need not follow the rules.
+    const bool mustFollowRules = tournament->Parameters->CustomArmyCollection != nullptr;
+    if (mustFollowRules && !IsFairArmy(*schema, *handler->GetChallengeData()->TournamentParams, application.Catalogs))
         throw SocialTournamentInvalidStateException("The friend's army breaks the rules of the challenge.");
 
     SetOpponentArmy(FromSchema<Data::ArmyData>(schema.Get()));
@@ -130,6 +130,8 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
     ShouldSynchronizeTournamentEnd = false;
     const TaskSource<bool> hasEnded;
     const auto giveUp = [hasEnded] { hasEnded.SetResult(false); };
+    // BindFailure also calls giveUp at the end of the tournament. Only the first result counts, so `end` must be
+    // created first.
     const Subscription end = handler->OnTournamentEnd([hasEnded](const auto&) { hasEnded.SetResult(true); });
     const Subscriptions failures = BindFailure(giveUp);
     const Subscription nextRound = handler->OnStartFormationPlacement([giveUp](int) { giveUp(); });
@@ -141,13 +143,14 @@ Task<Data::FriendlyBattleStandingsData> SocialTournamentModel::SynchronizeTourna
 
     const auto standings = social.Friends.GetBattleStandings(
         handler->GetOpponentSocialId(), handler->GetChallengeData()->TournamentParams->FriendlyChallengeId);
+    Data::FriendlyBattleStandingsData result{.Wins = standings->WinCount, .Losses = standings->DefeatCount};
     // The state stays Battle until the server announces the end. Until then, the standings lack this tournament.
     const bool isCounted = State() != Battle;
-    const bool hasWon = !player->IsEliminated();
-    co_return {
-        .Wins = standings->WinCount + (!isCounted && hasWon),
-        .Losses = standings->DefeatCount + (!isCounted && !hasWon),
-    };
+    if (!isCounted && player->IsEliminated())
+        result.Losses++;
+    else if (!isCounted)
+        result.Wins++;
+    co_return result;
 }
 
 void SocialTournamentModel::RequireState(std::initializer_list<SocialTournamentState> expected) const

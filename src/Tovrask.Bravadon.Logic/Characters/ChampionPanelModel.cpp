@@ -121,7 +121,7 @@ ChampionPanelData ChampionPanelModel::GetChampionPanelData(const Config::Champio
     const bool hasEnoughDuplicates =
         !card.IsCharacterMaxLevel && card.CurrentDuplicatesAmount >= card.DuplicatesRequired;
     if (hasEnoughDuplicates && !character.BecameUpgradableOn)
-        character.BecameUpgradableOn = DateTime::UtcNow();
+        character.BecameUpgradableOn = DateTime::UtcNow(); // GetSortingGroup needs this date.
 
     card.IsUpgradable = hasEnoughDuplicates && !hideUpgradable;
     card.ObtainedAt = level.ObtainedAt.value_or(DateTime::MinValue()); // Early versions did not save this date.

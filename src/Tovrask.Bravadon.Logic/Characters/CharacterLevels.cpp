@@ -26,6 +26,8 @@ using namespace Data;
 namespace
 {
 
+constexpr const char* DefaultStartingHero = "EmpireHero";
+
 using Levels = Map<std::string, Ref<CharacterLevelData>>;
 
 int GetLevel(const Levels& levels, std::string_view id)
@@ -174,7 +176,7 @@ void UpgradeHero(PlayerUserData& player, std::string_view id)
 const Config::HeroCatalogEntry* GetStartingHero(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
     if (player.Tutorial->StartingHero.empty())
-        player.Tutorial->StartingHero = "EmpireHero";
+        player.Tutorial->StartingHero = DefaultStartingHero;
     return heroes.GetEntry(player.Tutorial->StartingHero);
 }
 
@@ -211,7 +213,7 @@ void AdjustHeroLevel(
 void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& heroes)
 {
     if (!player.Army || !player.Army->Hero)
-        return; // A new player has no hero yet.
+        return; // A new player has no heroes yet, not even in the decks.
 
     const auto setIn = [&](ArmyData& army)
     {
@@ -219,6 +221,7 @@ void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& h
             return;
 
         const Config::HeroCatalogEntry* hero = heroes.GetEntry(army.Hero->Id);
+        // An update may have removed the hero. The maximum health must not be 0, because other code divides by it.
         army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
     setIn(*player.Army);

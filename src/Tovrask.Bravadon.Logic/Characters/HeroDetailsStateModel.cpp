@@ -125,6 +125,7 @@ bool HeroDetailsStateModel::CanShowUpgradeHint() const
 
 int HeroDetailsStateModel::GetCurrentArtifactIndex() const
 {
+    // Does not find the artifacts that were unlocked at lower levels.
     const auto& artifacts = selectedHero->equippedArtifacts;
     const auto found =
         std::ranges::find(artifacts, GetHeroLevel(*selectedHero), &Config::HeroEquippedArtifactConfig::unlockAtLevel);

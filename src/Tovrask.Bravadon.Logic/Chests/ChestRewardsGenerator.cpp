@@ -138,24 +138,19 @@ private:
     // become gold. So they do not count if another character of this rarity needs cards.
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
-        bool hasCards = false;
-        bool hasNeededCards = false;
-        bool isAnybodyInNeed = false;
-        for (const Roll& roll : rolls)
-        {
-            const CurrencyCatalogEntry& cards = *roll.reward->Entry;
-            const ICharacterCatalogEntry* character = TryGetCharacterOfCards(cards);
-            if (!character)
-                continue;
-
-            isAnybodyInNeed = isAnybodyInNeed || loot.IsAnybodyInNeed(cards.type, &rarity);
-            if (rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity))
+        const bool isAnybodyInNeed = std::ranges::any_of(rolls,
+            [&](const Roll& roll)
             {
-                hasCards = true;
-                hasNeededCards |= NeedsCards(player, application, *character);
-            }
-        }
-        return isAnybodyInNeed ? hasNeededCards : hasCards;
+                const CurrencyCatalogEntry& cards = *roll.reward->Entry;
+                return TryGetCharacterOfCards(cards) && loot.IsAnybodyInNeed(cards.type, &rarity);
+            });
+        const auto counts = [&](const Roll& roll)
+        {
+            const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*roll.reward->Entry);
+            return character && rarities.IsSameOrHigherRarity(*character->rarity, rarity) &&
+                   (!isAnybodyInNeed || NeedsCards(player, application, *character));
+        };
+        return std::ranges::any_of(rolls, counts);
     }
 
     // Replaces one reward with cards of this rarity. A slot is preferred if some character needs the new cards. If

@@ -283,6 +283,7 @@ void ApplicationConfigurations::OverridePrologue()
         if (index < 0)
             continue;
 
+        // The list keeps the stages of earlier tables, too, because a screen may still show them.
         replacedStages.push_back(original.prologStages[index]->WithBackendOverride(*stage, *authored.catalogIndex));
         prologue->prologStages[index] = replacedStages.back().Get();
     }

@@ -73,6 +73,21 @@ void ValidateModifier(
         result.Expect(modifier->Amount != 0, Name, "Battle modifiers can't have amount equal to 0.");
 }
 
+void ValidateArtifactRarities(
+    const DungeonEventConfig& config, ValidationResult& result, const Config::Catalogs& catalogs)
+{
+    constexpr const char* Name = "DungeonEventConfig";
+    const auto& rarities = config.WeightedOpponentArtifactRarityIds;
+    if (rarities.empty())
+        return result.AddValidationError(Name, "WeightedOpponentArtifactRarityIds should never be null or empty.");
+
+    result.Expect(rarities.size() == 4, Name,
+        Format("There should always be 4 artifact rarity ids but there are only: {0}.", rarities.size()));
+    for (const auto& rarity : rarities)
+        result.Expect(Need(catalogs.RaritiesCatalog).GetEntry(rarity->Value) != nullptr, Name,
+            "Invalid id for rarity: " + rarity->Value);
+}
+
 void ValidateHeader(const DungeonEventConfig& config, ValidationResult& result, const Config::Catalogs& catalogs)
 {
     constexpr const char* BaseName = "EventBaseConfig";
@@ -97,16 +112,6 @@ void ValidateHeader(const DungeonEventConfig& config, ValidationResult& result, 
             config.ReviveHealthRestoreRatio));
     result.Expect(config.MaxAmountOfTokens >= 1, Name,
         Format("Max amount of tokens should always be higher than 0. Value: {0}", config.MaxAmountOfTokens));
-
-    const auto& rarities = config.WeightedOpponentArtifactRarityIds;
-    if (rarities.empty())
-        return result.AddValidationError(Name, "WeightedOpponentArtifactRarityIds should never be null or empty.");
-
-    result.Expect(rarities.size() == 4, Name,
-        Format("There should always be 4 artifact rarity ids but there are only: {0}.", rarities.size()));
-    for (const auto& rarity : rarities)
-        result.Expect(Need(catalogs.RaritiesCatalog).GetEntry(rarity->Value) != nullptr, Name,
-            "Invalid id for rarity: " + rarity->Value);
 }
 
 // The last node of the dungeon must give the reward that the event promises.
@@ -168,37 +173,37 @@ private:
 
     void ValidateRewards()
     {
-        constexpr const char* Name = "DungeonNodeRewardsConfig";
+        constexpr const char* ConfigName = "DungeonNodeRewardsConfig";
         if (!node.NodeRewards)
-            return result.AddValidationError(Name, name + " should always have not null reward config.");
+            return result.AddValidationError(ConfigName, name + " should always have not null reward config.");
 
         const bool hasArtifact = node.NodeRewards->HasArtifactReward;
         const BattleRewardConfig* artifact = node.NodeRewards->ArtifactReward.Get();
-        result.Expect(!hasArtifact || artifact, Name, name + " has artifact reward but no configuration for it.");
+        result.Expect(!hasArtifact || artifact, ConfigName, name + " has artifact reward but no configuration for it.");
         result.Expect(
-            hasArtifact || !artifact, Name, name + " doesn't have artifact reward but has configuration for it.");
+            hasArtifact || !artifact, ConfigName, name + " doesn't have artifact reward but has configuration for it.");
         ValidateArtifactReward(artifact);
     }
 
     void ValidateArtifactReward(const BattleRewardConfig* reward)
     {
-        constexpr const char* Name = "BattleRewardConfig";
+        constexpr const char* ConfigName = "BattleRewardConfig";
         if (!reward)
             return;
 
         result.Expect(
-            reward->Reward == "Artifact", Name, name + " has wrong artifact reward id. Id: " + reward->Reward);
+            reward->Reward == "Artifact", ConfigName, name + " has wrong artifact reward id. Id: " + reward->Reward);
         const std::pair<const char*, float> weights[] = {{"Common", reward->Common}, {"Rare", reward->Rare},
             {"Legendary", reward->Legendary}, {"Mythic", reward->Mythic}};
         for (const auto& [rarity, weight] : weights)
             if (weight < 0)
-                result.AddValidationError(
-                    Name, name + Format(" has wrong artifact reward weight for {0}. Weight: {1}", rarity, weight));
+                result.AddValidationError(ConfigName,
+                    name + Format(" has wrong artifact reward weight for {0}. Weight: {1}", rarity, weight));
 
         if (reward->Common > 0 || reward->Rare > 0 || reward->Legendary > 0)
             return;
 
-        result.AddValidationError(Name,
+        result.AddValidationError(ConfigName,
             name + " has wrong artifact reward weights. " +
                 (reward->Mythic > 0 ? "There should never be just Mythic reward since we can't guarantee to generate "
                                       "so many mythic artifact rewards."
@@ -221,7 +226,7 @@ private:
 };
 
 // Exactly one node must end the block.
-void ValidateGraph(const DungeonBlockConfig& block, ValidationResult& result)
+void ValidateEnd(const DungeonBlockConfig& block, ValidationResult& result)
 {
     constexpr const char* Name = "DungeonBlockConfig";
     const auto ends = std::ranges::count_if(block.Nodes, [](const auto& node) { return node->TransitionOuts.empty(); });
@@ -233,6 +238,7 @@ void ValidateGraph(const DungeonBlockConfig& block, ValidationResult& result)
             " has no nodes without transitions, is this a circle?, one node needs to have no transitions");
 }
 
+// Exactly one node must start the block.
 void ValidateStart(const DungeonBlockConfig& block, ValidationResult& result)
 {
     constexpr const char* Name = "DungeonBlockConfig";
@@ -272,7 +278,7 @@ void ValidateBlock(const DungeonBlockConfig* block, ValidationResult& result, co
     for (const auto& repeated : RepeatedIds(block->Nodes, [](const auto& node) { return node.NodeId; }))
         result.AddValidationError(Name, "Found nodes with same id, " + repeated + ", in block " + id +
                                             ", node ids need to be unique on block level");
-    ValidateGraph(*block, result);
+    ValidateEnd(*block, result);
     for (const auto& decoration : block->Decorations)
         result.Expect(IsInside(decoration->Position, DecorationArea), Name,
             "Decoration " + decoration->Id + " from block " + id + " is outside available area");
@@ -303,6 +309,7 @@ void Validate(const DungeonEventConfig* config, ValidationResult& result, const 
         return;
 
     ValidateHeader(*config, result, catalogs);
+    ValidateArtifactRarities(*config, result, catalogs);
     ValidateFinalReward(*config, result);
     ValidateMap(config->Map.Get(), result, catalogs);
 }

@@ -152,6 +152,7 @@ void Validate(const GuildsSeasonRewardsConfig* config, ValidationResult& result,
             result.Expect(std::ranges::find(groups, tier->RewardTierGroupId) != groups.end(), Name,
                 "Reward tier group should be one from the catalogs.");
         }
+        // A loop of its own, so that the report lists the errors of the tiers before the errors of their rewards.
         for (const auto& tier : season->PositionRewards)
             ValidateGuildRewards(tier->Rewards, result, catalogs);
     }

@@ -85,15 +85,15 @@ void MessageBoxStateController::OnCreate()
     if (!args.MainButtonData)
         return;
 
-    CreateButton(*args.MainButtonData, true);
+    CreateButton(*args.MainButtonData, /*isMain=*/true);
     if (args.SecondaryButtonData)
-        CreateButton(*args.SecondaryButtonData, false);
+        CreateButton(*args.SecondaryButtonData, /*isMain=*/false);
 }
 
 void MessageBoxStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (args.PausesGame)
+    if (args.PausesGame) // The pause starts only now, because the transition itself needs the game's time.
         pause = Host::Platform::Current().frames.Scale().Override(0);
 }
 

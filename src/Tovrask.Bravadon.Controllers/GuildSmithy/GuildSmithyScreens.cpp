@@ -39,7 +39,7 @@ protected:
 
 State NewGuildShopState(Context& context) { return std::make_shared<GuildShopStateController>(context); }
 
-// These screens are unfinished. Their titles are not translated, so all players see them in English.
+// The titles are keys of translated texts. Players see the texts, which do not contain "(WIP)".
 void AddBlacksmithTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
 {
     tabs.AddTab("CraftingState", "Crafting (WIP)", [&] { machine.PresentState(NewGuildCraftingState(context)); });

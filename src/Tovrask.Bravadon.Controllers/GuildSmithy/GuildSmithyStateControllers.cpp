@@ -92,7 +92,7 @@ std::optional<int> GuildCraftingStateController::AddBlueprintRows(
 // After any contribution, even of 0 runes, the artifact is in progress.
 void GuildCraftingStateController::BeginCraftingArtifact(const std::string& artifactId)
 {
-    Ask(Smithy().SendArtifactContribution(artifactId, /*runes=*/0), [](const auto&) {});
+    Ask(Smithy().SendArtifactContribution(artifactId, /*contributionAmount=*/0), [](const auto&) {});
 }
 
 ArmoryStateController::ArmoryStateController(Controllers::Context& context, ArmoryStateArgs args)

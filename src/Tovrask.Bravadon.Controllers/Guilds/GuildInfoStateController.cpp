@@ -88,7 +88,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
                             (result.Response && result.Response->IsSuccess());
     if (isAccepted)
     {
-        RaiseAccepted(*guild, wasInvited);
+        RaiseJoinEvent(*guild, wasInvited);
     }
     else if (result.ResultType == Logic::ApiCallResultType::ServerResponded)
     {
@@ -107,7 +107,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
         confirmation->PopState();
 }
 
-void GuildInfoStateController::RaiseAccepted(const Networking::GuildInfoBase& guild, bool wasInvited) const
+void GuildInfoStateController::RaiseJoinEvent(const Networking::GuildInfoBase& guild, bool wasInvited) const
 {
     if (wasInvited)
         OnInviteAcceptClicked.Raise();

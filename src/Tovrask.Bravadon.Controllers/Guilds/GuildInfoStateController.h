@@ -37,7 +37,7 @@ private:
     void SetupUiView();
     void HandleSendingJoinRequest();
     Task<> SendJoinRequest(State confirmation);
-    void RaiseAccepted(const Networking::GuildInfoBase& guild, bool wasInvited) const;
+    void RaiseJoinEvent(const Networking::GuildInfoBase& guild, bool wasInvited) const;
     void CancelPendingAndSendNewJoinRequest();
     void CancelRequest();
     void DeclineInvitation();

@@ -40,7 +40,7 @@ private:
     std::optional<Data::LeaguePathRewardData> LoadMilestone(
         const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
 
-    // These functions add the picture and its place. They return false if the map does not show the milestone.
+    // These functions set how the milestone looks. They return false if the map does not show the milestone.
     bool TryDressUnlockable(Data::LeaguePathRewardData& milestone) const;
     bool TryDressCard(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
 };

@@ -93,7 +93,7 @@ void MessageBoxStateController::OnCreate()
 void MessageBoxStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (args.PausesGame) // The pause starts only now, because the transition itself needs the game's time.
+    if (args.PausesGame)
         pause = Host::Platform::Current().frames.Scale().Override(0);
 }
 

@@ -52,10 +52,10 @@ void LoadedScreenBundleChecker::Check()
     std::string leaked;
     for (const std::string& bundle : FindLeakedBundles())
     {
+        knownBundles.insert(bundle);
         Host::WriteLog(Host::LogKind::Warning,
             Format("Memory leak detected: bundle should not be loaded: {0}, loaded assets from this bundle: {1}",
                 bundle, ListAssetsOf(bundle)));
-        knownBundles.insert(bundle);
         leaked += (leaked.empty() ? "" : ", ") + bundle;
     }
     if (leaked.empty())

@@ -73,8 +73,7 @@ void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& m
     { return Logic::NavigationModel(context.User, context.Application).IsTokenShopOpen(); };
 }
 
-// These two screens open above another screen, to which their close button returns. So a tab replaces only the current
-// screen, and not all screens.
+// The close button of these two screens returns to the screen below. Therefore, a tab replaces only the current screen.
 void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
     const auto notifications = [&context] { return context.User.CurrentPlayer()->Social->SocialNotifications; };

@@ -107,7 +107,6 @@ void TournamentTutorialController::BeginStage()
     SetCardsMovable(first != TutorialState::ChampionCardEntryPoint);
 
     const Views::ArenaWorldView& arena = Need(world.Battle()->ViewSystemData().ArenaView);
-    // On the board, it rains only in the first stage. In battles, the rain depends on a setting of the stage.
     arena.MoodWorldView().SetBattleMood(/*rain=*/model.PrologueStageNumber() == Model::PlacementStage);
     board.UiView.ChampionPlaceLimitUiView().SetActive(first != TutorialState::IntroduceChampion);
     board.UiView.HubUiView().HeroDetailsUiView().SetActive(onboarding.WasHeroIntroduced());

@@ -16,7 +16,7 @@ class GuildShopStateController : public ShopGoldGemStateController
 {
 public:
     explicit GuildShopStateController(Controllers::Context& context)
-        : ShopGoldGemStateController(context, "GuildShopState", {}, false)
+        : ShopGoldGemStateController(context, "GuildShopState", {}, /*offersTokens=*/false)
     {
     }
 
@@ -39,6 +39,7 @@ protected:
 
 State NewGuildShopState(Context& context) { return std::make_shared<GuildShopStateController>(context); }
 
+// The titles are keys of translated texts. Players see the texts, which do not contain "(WIP)".
 void AddBlacksmithTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
 {
     tabs.AddTab("CraftingState", "Crafting (WIP)", [&] { machine.PresentState(NewGuildCraftingState(context)); });

@@ -46,20 +46,33 @@ void GuildCraftingStateController::OnCreate()
         });
 }
 
-void GuildCraftingStateController::UpdateArtifactGrid() { ShowRows(nullptr, 0); }
+void GuildCraftingStateController::UpdateArtifactGrid() { ShowRows(/*focused=*/nullptr, /*arrowPosition=*/0); }
 
 void GuildCraftingStateController::ShowRows(const GuildArtifactViewData* focused, int arrowPosition)
 {
-    const Localizer& texts = Localizer::Instance();
-    RowList::Rows rows{Grid().MakeHeading(texts.GetText("guild_smithy.in_progress"))};
+    RowList::Rows rows;
+    AddWorkRows(rows);
+    const std::optional<int> focusIndex = AddBlueprintRows(rows, focused, arrowPosition);
+    Grid().List().SetRows(std::move(rows));
+    if (focusIndex)
+        Grid().ScrollToPanel(*focusIndex);
+}
+
+void GuildCraftingStateController::AddWorkRows(RowList::Rows& rows)
+{
+    rows.push_back(Grid().MakeHeading(Localizer::Instance().GetText("guild_smithy.in_progress")));
     for (GuildArtifactViewData& artifact : model.GetInProgressArtifacts())
     {
         const auto index = static_cast<int>(rows.size());
         artifact.IsSelected = index == model.SelectedCellIndex;
         rows.push_back(Grid().MakeWork(std::move(artifact), index, model.GetContributionAmount()));
     }
+}
 
-    rows.push_back(Grid().MakeHeading(texts.GetText("guild_smithy.blueprints")));
+std::optional<int> GuildCraftingStateController::AddBlueprintRows(
+    RowList::Rows& rows, const GuildArtifactViewData* focused, int arrowPosition)
+{
+    rows.push_back(Grid().MakeHeading(Localizer::Instance().GetText("guild_smithy.blueprints")));
     std::optional<int> focusIndex;
     for (GuildArtifactGridRowData& row : model.CreateArtifactBlueprintsData())
     {
@@ -73,15 +86,13 @@ void GuildCraftingStateController::ShowRows(const GuildArtifactViewData* focused
             rows.push_back(Grid().MakeFocus(*chosen, arrowPosition));
         }
     }
-    Grid().List().SetRows(std::move(rows));
-    if (focusIndex)
-        Grid().ScrollToPanel(*focusIndex);
+    return focusIndex;
 }
 
-// Contributes 0 runes. From then on, the artifact is in progress.
+// After any contribution, even of 0 runes, the artifact is in progress.
 void GuildCraftingStateController::BeginCraftingArtifact(const std::string& artifactId)
 {
-    Ask(Smithy().SendArtifactContribution(artifactId, 0), [](const auto&) {});
+    Ask(Smithy().SendArtifactContribution(artifactId, /*contributionAmount=*/0), [](const auto&) {});
 }
 
 ArmoryStateController::ArmoryStateController(Controllers::Context& context, ArmoryStateArgs args)

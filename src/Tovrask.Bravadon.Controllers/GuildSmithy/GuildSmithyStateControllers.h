@@ -67,6 +67,10 @@ protected:
 private:
     void UpdateArtifactGrid() override;
     void ShowRows(const Data::GuildArtifactViewData* focused, int arrowPosition);
+    void AddWorkRows(Views::RowList::Rows& rows);
+    // Returns the index of the row with the focused artifact's details, or null if no artifact is focused.
+    std::optional<int> AddBlueprintRows(
+        Views::RowList::Rows& rows, const Data::GuildArtifactViewData* focused, int arrowPosition);
     void BeginCraftingArtifact(const std::string& artifactId);
 };
 

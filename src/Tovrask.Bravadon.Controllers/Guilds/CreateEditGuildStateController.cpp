@@ -189,8 +189,9 @@ void CreateEditGuildStateController::TrySendConfirmed()
 {
     if (Machine().CurrentState() != this || !Machine().PendingTransitions().empty())
         return;
+    const bool isConfirmed = std::exchange(isCreateOrEditPopupMessageConfirmed, false);
     // Without a connection, nothing is sent, and the schedule offers to reconnect.
-    if (std::exchange(isCreateOrEditPopupMessageConfirmed, false) && Social().IsSocialAvailable())
+    if (isConfirmed && Social().IsSocialAvailable())
         SendRequest();
 }
 
@@ -225,7 +226,7 @@ void CreateEditGuildStateController::ProcessResult(const Ref<GuildCreateUpdateRe
     const std::string guildId = Guilds().GetGuild()->BaseInfo->GuildId;
     const bool isPremium =
         &model->GetCostCurrencyCatalogEntry() == Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency;
-    if (isPremium && model->GetCostAmount() > 0)
+    if (isPremium && model->GetCostAmount() > 0) // The event reports spent gems to analytics.
         GuildCreatedOrEditedEvent.Raise(model->GetEventParams(guildId), model->GetCostAmount());
     if (!IsEditMode)
         return PresentGuildHubState();

@@ -24,6 +24,10 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr float SeasonCheckSeconds = 1;
+constexpr TimeSpan RefreshInterval = TimeSpan::FromHours(2);
+
+// Afterwards, guilds stay unlocked even if the player no longer has enough prestige points.
 void UnlockGuildsForGood(Context& context)
 {
     Logic::PersistUnlockedState(
@@ -69,7 +73,7 @@ void GuildHubStateController::OnCreate()
     Listen(Social().ChatDataProvider.OnNewMessage, [this] { UpdateNotifications(); });
     Listen(Social().ChatDataProvider.OnMessagesHistoryUpdate, [this] { UpdateNotifications(); });
     Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateNotifications(); });
-    Every(1, [this] { Social().GuildsSeason.RefreshIfWeekIsOver(); });
+    Every(SeasonCheckSeconds, [this] { Social().GuildsSeason.RefreshIfWeekIsOver(); });
     Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
@@ -149,7 +153,9 @@ void NoGuildHubStateController::OnCreate()
 
     Views::NoGuildHubStateUiView& view = UiView();
     socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
-    CountDownTo(DateTime::UtcNow() + TimeSpan::FromHours(2)); // The end of a pending request replaces this time.
+    // Without a pending request, the countdown only refreshes the screen from time to time. With a request,
+    // UpdateUiView replaces the countdown.
+    CountDownTo(DateTime::UtcNow() + RefreshInterval);
     UpdateUiView();
     Guilds().Refresh();
 
@@ -183,7 +189,7 @@ void NoGuildHubStateController::UpdateUiView()
     if (const auto request = membership ? membership->PendingJoinGuildRequest() : nullptr)
     {
         requestedGuild = request->Guild;
-        UiView().UpdateGuildInfoPanel(GuildRows(Context(), *this).GetGuildCellViewData(*requestedGuild, 0));
+        UiView().UpdateGuildInfoPanel(GuildRows(Context(), *this).GetGuildCellViewData(*requestedGuild));
         CountDownTo(DateTime::FromUnixMilliseconds(request->ExpirationDateAsLong));
     }
     UiView().SetState(model.GetViewStateData());
@@ -196,7 +202,7 @@ void NoGuildHubStateController::CountDownTo(DateTime end)
 {
     BindCountdown(UiView().RequestExpirationCountdown(),
         {.EndTime = end, .LocalizationKey = StateConfig().requestExpirationLocalizationKey},
-        [this] { Machine().PresentState(NewNoGuildHubState(Context(), {Machine().CurrentState()->Id()})); });
+        [this] { Machine().PresentState(NewNoGuildHubState(Context(), {Id()})); });
 }
 
 void NoGuildHubStateController::CancelRequest()

@@ -67,7 +67,7 @@ void GuildInfoStateController::SetupUiView()
 void GuildInfoStateController::HandleSendingJoinRequest()
 {
     if (!model->HasPendingJoinRequests())
-        return Spawn(SendJoinRequest(nullptr));
+        return Spawn(SendJoinRequest(/*confirmation=*/nullptr));
 
     const State box = MessageBoxFactory::CreateCancelPendingRequestMessage(
         Context(), [this] { CancelPendingAndSendNewJoinRequest(); });
@@ -88,12 +88,7 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
                             (result.Response && result.Response->IsSuccess());
     if (isAccepted)
     {
-        if (wasInvited)
-            OnInviteAcceptClicked.Raise();
-        else if (guild->ApplicationType == Networking::GuildApplicationType::RequiresApproval)
-            OnJoinRequestButtonClicked.Raise();
-        else
-            OnJoinButtonClicked.Raise();
+        RaiseJoinEvent(*guild, wasInvited);
     }
     else if (result.ResultType == Logic::ApiCallResultType::ServerResponded)
     {
@@ -112,8 +107,19 @@ Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
         confirmation->PopState();
 }
 
+void GuildInfoStateController::RaiseJoinEvent(const Networking::GuildInfoBase& guild, bool wasInvited) const
+{
+    if (wasInvited)
+        OnInviteAcceptClicked.Raise();
+    else if (guild.ApplicationType == Networking::GuildApplicationType::RequiresApproval)
+        OnJoinRequestButtonClicked.Raise();
+    else
+        OnJoinButtonClicked.Raise();
+}
+
 void GuildInfoStateController::CancelPendingAndSendNewJoinRequest()
 {
+    // Ask calls the function only if the old request was cancelled.
     Ask(Guilds().CancelJoinRequest(),
         [this](const auto&)
         {

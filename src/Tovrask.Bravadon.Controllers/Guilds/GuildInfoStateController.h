@@ -37,6 +37,7 @@ private:
     void SetupUiView();
     void HandleSendingJoinRequest();
     Task<> SendJoinRequest(State confirmation);
+    void RaiseJoinEvent(const Networking::GuildInfoBase& guild, bool wasInvited) const;
     void CancelPendingAndSendNewJoinRequest();
     void CancelRequest();
     void DeclineInvitation();

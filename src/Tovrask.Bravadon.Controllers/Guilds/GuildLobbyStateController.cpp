@@ -58,7 +58,7 @@ void GuildLobbyStateController::OnBringToFront()
 
 void GuildLobbyStateController::UpdateUiView()
 {
-    model->TryCacheGuildInfo();
+    model->TryCacheGuildInfo(); // If the player has just left the guild, the page keeps the guild's last data.
     UiView().SetUp(model->GetViewData());
     UiView().UpdateJoinRequests(model->ShouldShowJoinRequests());
     scrollerController->RequestScreenRefresh(model->GetFullGuildInfo());
@@ -86,6 +86,7 @@ void GuildLeavePopupStateController::OnCreate()
 
 void GuildLeavePopupStateController::LeaveGuildAndPresentHome()
 {
+    // Ask calls the function only if the player has left the guild.
     Ask(model.LeaveGuild(),
         [this](const auto&)
         {

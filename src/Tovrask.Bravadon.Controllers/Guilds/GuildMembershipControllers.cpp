@@ -123,10 +123,8 @@ Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> req
 {
     const int search = ++searches;
     Views::SearchPanelUiView& panel = UiView().Search();
-    panel.SetNothingFoundActive(false);
+    panel.ShowSearching();
     UiView().ShowSearchHint(false);
-    panel.SetSpinnerActive(true);
-    panel.SetSearchButtonStatus(false);
     const auto result = co_await ExecuteApiCallRequest(std::move(request), {.ShowSpinner = false});
     if (search != searches)
         co_return;

@@ -90,7 +90,7 @@ std::vector<Data::GuildUserCellViewData> GuildInfoMembersScrollerController::Des
     {
         const Config::GuildRoleCatalogEntry* role = roles.GetEntry(member->RoleId);
         Data::GuildUserCellViewData cell{
-            users.Describe(member->ProfileEntry(), ""),
+            users.Describe(member->ProfileEntry(), /*guildName=*/""),
             /*GuildRoleLocalizedText=*/role ? localizer.GetText(role->titleLocalizationKey) : "",
             /*GuildSeasonScore=*/member->SeasonCrowns,
             /*LastActiveText=*/showActiveness ? GetActivityText(*member) : "",
@@ -98,7 +98,6 @@ std::vector<Data::GuildUserCellViewData> GuildInfoMembersScrollerController::Des
         cell.Index = static_cast<int>(cells.size());
         cell.IsOnline = showActiveness && member->Online();
         cell.IsUserCurrentPlayer = member->SocialId == context.Application.Social->SocialUser.GetUserSocialId();
-        cell.GuildName = cell.GuildRoleLocalizedText; // not shown, but moves the name up to make room for the role
         cells.push_back(std::move(cell));
     }
     return cells;

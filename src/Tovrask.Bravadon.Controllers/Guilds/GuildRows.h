@@ -20,9 +20,10 @@ class GuildRows
 public:
     GuildRows(Context& context, ScreenStack::IStateBase& screen) : context(context), screen(screen) {}
 
-    // Shows the crowns of the season or of the week, with `title` above them.
-    Data::GuildCellViewData GetGuildCellViewData(
-        const Networking::GuildInfoBase& guild, int index, std::string title = {}, bool showSeasonScore = true) const;
+    // Shows the crowns of the season or of the week, with `title` above them. In a list with places, `index` is the
+    // guild's place, starting at 0.
+    Data::GuildCellViewData GetGuildCellViewData(const Networking::GuildInfoBase& guild, int index = 0,
+        std::string title = {}, bool showSeasonScore = true) const;
 
     Views::RowList::Row MakeRow(const Views::RowTemplate& rowTemplate, Data::GuildCellViewData guild) const;
     void Open(const std::string& guildId) const;

@@ -158,6 +158,8 @@ void OpenGuildOfProfile(Context& context, ScreenMachine& screenMachine, const st
 {
     Logic::GuildsHandler& guilds = SocialOf(context).Guilds;
     const bool isOwn = guilds.GetGuild() && guilds.GetGuild()->BaseInfo->GuildId == guildId;
+    // Without the player's member data, the lobby would close at once. If this data is missing,
+    // GetPlayerGuildMemberData also requests the guild again.
     if (isOwn && !guilds.GetPlayerGuildMemberData())
         return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
 

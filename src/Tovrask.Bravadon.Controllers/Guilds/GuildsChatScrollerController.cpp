@@ -12,8 +12,8 @@ namespace
 {
 
 constexpr double JumpSeconds = 0.5;
-constexpr double NearTheBottom = 0.9;
-constexpr double PlaceOfTheMarker = 0.15;
+constexpr double NearTheBottom = 0.9;     // a part of the way from the top to the bottom
+constexpr double PlaceOfTheMarker = 0.15; // a part of the visible height, from the top
 
 }
 
@@ -31,7 +31,7 @@ GuildsChatScrollerController::GuildsChatScrollerController(
     subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe(
         [this]
         {
-            goal = nullptr;
+            goal = Goal::None;
             isDragged = true;
         }));
     subscriptions.push_back(view.Scroller().OnScrollEnded.Subscribe([this] { isDragged = false; }));
@@ -90,8 +90,8 @@ void GuildsChatScrollerController::Fill(Host::SceneObject& cell, int dataIndex)
 
 void GuildsChatScrollerController::LoadHistory()
 {
-    goal = nullptr;
-    lines = {{&view.SpacerCell(), 0}};
+    goal = Goal::None;
+    lines = {{&view.SpacerCell(), /*Size=*/0}}; // GetCellViewSize calculates the real size.
     bool hasMarker = false;
     for (const Logic::ChatData& message : chat.GetMessageHistory())
     {
@@ -126,10 +126,11 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     const bool wasAtBottom = list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
     view.Scroller().SetDataSource(this); // This also stops the scrolling. The next lines may start it again.
-    if (model.IsMessageFromActivePlayer(message) || (!goal && wasAtBottom && !isDragged))
+    const bool staysAtBottom = goal == Goal::None && wasAtBottom && !isDragged;
+    if (model.IsMessageFromActivePlayer(message) || staysAtBottom || goal == Goal::LatestMessage)
         JumpToLatestMessage();
-    else if (goal)
-        (this->*goal)(); // scrolls on to the same goal
+    else if (goal == Goal::FirstUnreadMessage)
+        JumpToFirstUnreadMessage();
 }
 
 void GuildsChatScrollerController::Append(const Logic::ChatData& message)
@@ -144,8 +145,9 @@ void GuildsChatScrollerController::Append(const Logic::ChatData& message)
 
 void GuildsChatScrollerController::JumpToLatestMessage()
 {
-    goal = &GuildsChatScrollerController::JumpToLatestMessage;
-    view.Scroller().JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, JumpSeconds, [this] { goal = nullptr; });
+    goal = Goal::LatestMessage;
+    view.Scroller().JumpToDataIndex(
+        GetNumberOfCells() - 1, /*pointOfWindow=*/1, /*pointOfCell=*/1, JumpSeconds, [this] { goal = Goal::None; });
 }
 
 void GuildsChatScrollerController::ScrollToUnreadAndClose()
@@ -160,9 +162,9 @@ void GuildsChatScrollerController::JumpToFirstUnreadMessage()
     if (marker == lines.end())
         return JumpToLatestMessage();
 
-    goal = &GuildsChatScrollerController::JumpToFirstUnreadMessage;
-    view.Scroller().JumpToDataIndex(
-        static_cast<int>(marker - lines.begin()), PlaceOfTheMarker, 0, JumpSeconds, [this] { goal = nullptr; });
+    goal = Goal::FirstUnreadMessage;
+    view.Scroller().JumpToDataIndex(static_cast<int>(marker - lines.begin()), PlaceOfTheMarker, /*pointOfCell=*/0,
+        JumpSeconds, [this] { goal = Goal::None; });
 }
 
 }

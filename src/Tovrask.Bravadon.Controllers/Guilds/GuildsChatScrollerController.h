@@ -26,6 +26,13 @@ private:
         Logic::ChatData Message{}; // empty for the marker of new messages, and for the spacer in the first line
     };
 
+    enum class Goal
+    {
+        None,
+        LatestMessage,
+        FirstUnreadMessage,
+    };
+
     int GetNumberOfCells() const override { return static_cast<int>(lines.size()); }
     double GetCellViewSize(int dataIndex) const override;
     Host::SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
@@ -43,8 +50,8 @@ private:
     Logic::GuildsChatStateScrollerModel& model;
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
-    void (GuildsChatScrollerController::*goal)() = nullptr; // the function that scrolls to the current goal, or null
-    bool isDragged = false;                                 // true while a finger moves the list
+    Goal goal = Goal::None; // where the list is scrolling to
+    bool isDragged = false; // true while a finger moves the list
     std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;
     Subscriptions subscriptions;

@@ -10,6 +10,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+constexpr float RefreshSeconds = 60;
+
+}
+
 GuildsChatStateController::GuildsChatStateController(Controllers::Context& context, GuildHubStateArgs args)
     : GuildStateController(context, "GuildsChatState", ScreenType::Opaque), StateArgs(std::move(args))
 {
@@ -22,7 +29,7 @@ void GuildsChatStateController::OnCreate()
     const auto& config = GetStateAsset<Config::GuildsChatStateConfig>();
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
     Views::GuildsChatStateUiView& view = UiView();
-    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), /*isEditModeEnabled=*/false);
     model.emplace(config, *catalogs.GuildRolesCatalog, Social(), FlagsOf(Context()),
         Logic::AvatarViewDataLoader(catalogs, AssetFactory()));
     scrollerController.emplace(view.ScrollerView(), *model, Social());
@@ -34,18 +41,23 @@ void GuildsChatStateController::OnCreate()
         .AllowMultipleWhiteSpaces = true,
     });
 
-    Listen(view.OnSubmitMessageClicked(), &GuildsChatStateController::SendMessage);
+    ListenToView();
     Listen(Social().ChatDataProvider.OnTextLost, &GuildsChatStateController::ReturnLostText);
     ReturnLostText();
+    Every(
+        RefreshSeconds, [this] { scrollerController->Refresh(); }, TimerBehaviourOnBackground::Tick);
+}
+
+void GuildsChatStateController::ListenToView()
+{
+    Views::GuildsChatStateUiView& view = UiView();
+    Listen(view.OnSubmitMessageClicked(), &GuildsChatStateController::SendMessage);
     Listen(view.OnGuildInfoClicked(), [this] { PushState(NewGuildLobbyState(Context())); });
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(scrollerController->OnUserClicked,
         [this](const std::string& socialId) {
             PushState(NewPlayerProfileStatsState(Context(), {socialId, Id()}));
         });
-
-    Every(
-        60, [this] { scrollerController->Refresh(); }, TimerBehaviourOnBackground::Tick);
 }
 
 void GuildsChatStateController::OnDestroy()

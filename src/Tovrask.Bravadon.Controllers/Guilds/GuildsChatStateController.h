@@ -22,6 +22,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ListenToView();
     void SendMessage();
     void ReturnLostText();
 

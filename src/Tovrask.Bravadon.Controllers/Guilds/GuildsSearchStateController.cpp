@@ -57,12 +57,10 @@ Task<> GuildsSearchStateController::RequestGuilds()
     const std::string text = searchGuildParams.Query;
     const Filter filter = SearchGuildParamsHelper::AreDefaultParams(searchGuildParams) ? Filter() : searchGuildParams;
     Views::SearchPanelUiView& panel = UiView().Search();
-    panel.SetNothingFoundActive(false);
-    panel.SetSpinnerActive(true);
-    panel.SetSearchButtonStatus(false);
+    panel.ShowSearching();
 
     const auto result = co_await ExecuteApiCallRequest(model->GetResults(filter), {.ShowSpinner = false});
-    const int count = static_cast<int>(model->Guilds.size());
+    const int count = static_cast<int>(model->Guilds.size()); // 0 if the search has failed
     if (search == searches)
     {
         if (result.IsSuccess())
@@ -98,7 +96,7 @@ void GuildsSearchStateController::ShowGuilds(const Filter& filter)
     {
         const bool isAvailable =
             model->IsGuildAvailableToJoin(*guild) && model->DoesPlayerHaveEnoughPrestigePoints(*guild);
-        rows.push_back(guildRows.MakeRow(view.GuildCellPrefab(isAvailable), guildRows.GetGuildCellViewData(*guild, 0)));
+        rows.push_back(guildRows.MakeRow(view.GuildCellPrefab(isAvailable), guildRows.GetGuildCellViewData(*guild)));
     }
     view.Search().Results().SetRowsFromStart(std::move(rows));
     showsGuilds = !model->Guilds.empty();
@@ -201,7 +199,7 @@ void GuildsJoinInvitesStateController::ShowInvitations()
     {
         const GuildInfoBase& guild = *invitation->Guild;
         rows.push_back(
-            guildRows.MakeRow(UiView().GuildCellPrefab(!guild.IsFull()), guildRows.GetGuildCellViewData(guild, 0)));
+            guildRows.MakeRow(UiView().GuildCellPrefab(!guild.IsFull()), guildRows.GetGuildCellViewData(guild)));
     }
     UiView().Invitations().SetRowsFromStart(std::move(rows));
     MarkInvitationsAsSeen();

@@ -40,14 +40,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewBackendConfigLoaderAutoOpen(context, *this),
         NewPvpUnlockedAutoOpen(context, *this),
         NewUnlockEventsAutoOpen(context, Machine(), model->EventsUnlockModel, UiView().EventsEntryPointUiView()),
-        std::make_shared<AutoOpen>(
-            "RankedModeTutorialState", [this] { return !wasRankedIntroduced && gameModeController->IsRankedNew(); },
-            [this]
-            {
-                // When the player returns to the home screen, the lock on ranked mode opens.
-                wasRankedIntroduced = true;
-                PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedModeTutorialState"));
-            }),
+        NewRankedTutorialAutoOpen(),
 
         // The player's account.
         NewServerMaintenanceRewardAutoOpen(context, *this),
@@ -89,6 +82,18 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
             }),
         NewRecruitAutoOpen(context, *this),
     };
+}
+
+HomeStateController::Entries::value_type HomeStateController::NewRankedTutorialAutoOpen()
+{
+    return std::make_shared<AutoOpen>(
+        "RankedModeTutorialState", [this] { return !wasRankedIntroduced && gameModeController->IsRankedNew(); },
+        [this]
+        {
+            // When the player returns to the home screen, the lock on ranked mode opens.
+            wasRankedIntroduced = true;
+            PushState(std::make_shared<RankedTutorialStateController>(Context(), "RankedModeTutorialState"));
+        });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, IStateBase& screen)

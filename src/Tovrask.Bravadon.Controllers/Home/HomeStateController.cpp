@@ -238,7 +238,7 @@ void HomeStateController::CreateGameModeSelection()
         model->GameModeSelectionModel, StateConfig(), *tooltipCreator, AssetFactory());
     Listen(gameModeController->OnGameModeChanged, &HomeStateController::OnGameModeChanged);
     ShowGameModeFlavour(/*onStart=*/true);
-    SetArenaMood(/*instant=*/true);
+    arenaController->UpdateArenaMood(model->GetCurrentTournamentEntry(), /*instant=*/true);
     wasSeasonActive = model->IsSeasonActive();
 }
 
@@ -250,6 +250,17 @@ void HomeStateController::CreateEntryPoints()
     socialEntryPoint = std::make_unique<SocialEntryPointController>(Context(), Machine(), UiView().SocialEntryPoint());
     Listen(UiView().PlayerProfileEntryPoint().AvatarClickableUiView().OnAvatarClicked(),
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
+    CreateEventsEntryPoint();
+    Listen(UiView().BattlePassButton().OnClicked(),
+        [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Hub)); });
+    catchUpBanner = std::make_unique<BattlePassCatchUpBannerController>(UiView().CatchUpBanner(), *this, Context(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(),
+        [this] { Machine().PresentState(NewTokenShopState(Context())); });
+}
+
+void HomeStateController::CreateEventsEntryPoint()
+{
     Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),
         [this] { OpenEventsFromHome(Context(), Machine(), *model, UiView().EventsEntryPointUiView()); });
     // The vault's rewards would cover the notification about events, so the notification waits until the rewards have
@@ -260,12 +271,6 @@ void HomeStateController::CreateEntryPoints()
             if (IsIdle)
                 TellOfEvents();
         });
-    Listen(UiView().BattlePassButton().OnClicked(),
-        [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Hub)); });
-    catchUpBanner = std::make_unique<BattlePassCatchUpBannerController>(UiView().CatchUpBanner(), *this, Context(),
-        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
-    Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(),
-        [this] { Machine().PresentState(NewTokenShopState(Context())); });
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }
@@ -346,7 +351,10 @@ void HomeStateController::OnGameModeChanged(
     if (mode->IsRanked())
     {
         heroController->ForceHeroSpecialIdleAnimation();
-        model->CanPushSeasonStartState() ? seasonStart->Show() : ShowRankedNotification();
+        if (model->CanPushSeasonStartState())
+            seasonStart->Show();
+        else
+            ShowRankedNotification();
         gameModeController->RefreshGameModePanel();
     }
     else if (!model->IsSeasonActive())
@@ -357,7 +365,7 @@ void HomeStateController::OnGameModeChanged(
     RefreshPlayerAvatar();
     UiView().HideRankedFlags();
     ShowGameModeFlavour(/*onStart=*/false);
-    SetArenaMood(/*instant=*/!previous->IsRanked());
+    arenaController->UpdateArenaMood(model->GetCurrentTournamentEntry(), /*instant=*/!previous->IsRanked());
     OnModeSelected.Raise(previous->id, model->GetCurrentModeId());
     model->ResetGamesPlayedInMode();
 }
@@ -368,15 +376,11 @@ void HomeStateController::ShowGameModeFlavour(bool onStart)
     Context().MusicController.Play(look.hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     if (look.homeDecorationsPrefab.RuntimeKeyIsValid())
         UiView().InstantiateGameModeFlavour(AssetFactory().Load<ViewTemplate>(look.homeDecorationsPrefab), onStart);
-}
 
-void HomeStateController::SetArenaMood(bool instant)
-{
-    arenaController->UpdateArenaMood(model->GetCurrentTournamentEntry(), instant);
+    Views::TournamentEntryDecorationView* const decoration = UiView().TournamentEntryDecorationView();
     const AssetReference& particles = arenaController->ViewConfig().arenaRankedParticles;
-    if (Views::TournamentEntryDecorationView* flags = UiView().TournamentEntryDecorationView();
-        flags && particles.RuntimeKeyIsValid())
-        flags->SetFlavourParticles(AssetFactory().Load<ViewTemplate>(particles));
+    if (decoration && particles.RuntimeKeyIsValid())
+        decoration->SetFlavourParticles(AssetFactory().Load<ViewTemplate>(particles));
 }
 
 void HomeStateController::ShowRankedNotification()

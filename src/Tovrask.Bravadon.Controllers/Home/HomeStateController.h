@@ -64,11 +64,13 @@ private:
     void CreateHub();
     void CreateGameModeSelection();
     void CreateEntryPoints();
+    void CreateEventsEntryPoint();
     void ShowTokenShopEntry();
     void FollowSeasons();
     bool IsNextSeasonDue() const;
     Task<> GoOnWithNextSeason();
     Entries CreateSchedule();
+    Entries::value_type NewRankedTutorialAutoOpen();
 
     void ShowHero();
     void RefreshPlayerAvatar();
@@ -80,7 +82,6 @@ private:
 
     void OnGameModeChanged(const Config::TournamentCatalogEntry* mode, const Config::TournamentCatalogEntry* previous);
     void ShowGameModeFlavour(bool onStart);
-    void SetArenaMood(bool instant);
     void ShowRankedNotification();
     void StartTournament();
 

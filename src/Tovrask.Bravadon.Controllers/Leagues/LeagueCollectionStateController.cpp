@@ -47,7 +47,7 @@ Data::LeagueCollectionViewData LeagueCollectionStateController::MakeViewData()
     const auto& config = GetStateAsset<Config::LeagueCollectionStateConfig>();
     const Localizer& texts = Localizer::Instance();
     const std::string name = texts.GetText(model.League.nameKey);
-    Data::LeagueCollectionViewData league{
+    return {
         .TitleText = QString::fromStdString(name).toUpper().toStdString(),
         .UnlockText = texts.GetText(config.leagueUnlockLocalizationKey, name),
         .PrestigeAmount = std::to_string(model.GetAmountToUnlockLeague()),
@@ -55,30 +55,50 @@ Data::LeagueCollectionViewData LeagueCollectionStateController::MakeViewData()
         .TriggerLeagueUnlocked = triggerLeagueUnlocked,
         .LeagueUnlockedAudio = config.unlockLeagueAudio,
         .Landmark = AssetFactory().Load<Config::LeagueViewConfig>(model.League.viewConfig).landmark,
+        .Heroes = MakeHeroEntries(),
+        .Champions = MakeChampionEntries(),
+        .Artifacts = MakeArtifactEntries(),
     };
+}
+
+std::vector<Self::Entry> LeagueCollectionStateController::MakeHeroEntries()
+{
+    std::vector<Entry> heroes;
     for (const Config::HeroCatalogEntry* hero : model.GetAllHeroesUnlockedByLeague())
     {
-        league.Heroes.push_back({
+        heroes.push_back({
             .EntryId = hero->id,
             .EntryStatus = model.GetHeroStatus(hero->id),
-            .Name = texts.GetText(hero->heroNameKey),
-            .Hero = GetHeroViewData(*hero, 0, AssetFactory()),
+            .Name = Localizer::Instance().GetText(hero->heroNameKey),
+            .Hero = GetHeroViewData(*hero, /*level=*/0, AssetFactory()),
         });
-        league.Heroes.back().Hero->HideHeroLevel = true;
+        heroes.back().Hero->HideHeroLevel = true;
     }
+    return heroes;
+}
+
+std::vector<Self::Entry> LeagueCollectionStateController::MakeChampionEntries()
+{
+    std::vector<Entry> champions;
     for (const Config::ChampionCatalogEntry* champion : model.GetAllChampionsUnlockedByLeague())
-        league.Champions.push_back({
+        champions.push_back({
             .EntryId = champion->id,
             .EntryStatus = model.GetChampionStatus(champion->id),
             .Card = MakeChampionCard({.CatalogEntry = champion, .HasLevelBadge = false}),
         });
+    return champions;
+}
+
+std::vector<Self::Entry> LeagueCollectionStateController::MakeArtifactEntries()
+{
+    std::vector<Entry> artifacts;
     for (const Config::ArtifactsCatalogEntry* artifact : model.GetAllArtifactsUnlockedByLeague())
-        league.Artifacts.push_back({
+        artifacts.push_back({
             .EntryId = artifact->id,
             .EntryStatus = model.GetArtifactStatus(artifact->id),
             .Icon = LoadArtifact(artifact->id).artifactIcon,
         });
-    return league;
+    return artifacts;
 }
 
 const Config::ArtifactViewConfig& LeagueCollectionStateController::LoadArtifact(const std::string& id)

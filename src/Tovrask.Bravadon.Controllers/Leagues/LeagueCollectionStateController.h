@@ -29,6 +29,9 @@ private:
     using Entry = Data::LeagueCollectionEntryData;
 
     Data::LeagueCollectionViewData MakeViewData();
+    std::vector<Entry> MakeHeroEntries();
+    std::vector<Entry> MakeChampionEntries();
+    std::vector<Entry> MakeArtifactEntries();
     const Config::ArtifactViewConfig& LoadArtifact(const std::string& id);
     void ShowHeroDetails(const Entry& hero, Host::SceneObject& card);
     void ShowChampionDetails(const Entry& champion, Host::SceneObject& card);

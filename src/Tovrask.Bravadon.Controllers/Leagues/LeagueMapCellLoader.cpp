@@ -105,16 +105,16 @@ std::optional<LeaguePathRewardData> LeagueMapCellLoader::LoadMilestone(
                              .rewardGridIcon;
         break;
     case LeaguesMapMilestoneType::Unlockable:
-        isShown = DressUnlockable(milestone);
+        isShown = TryDressUnlockable(milestone);
         break;
     case LeaguesMapMilestoneType::CardUnlock:
-        isShown = DressCard(milestone, path);
+        isShown = TryDressCard(milestone, path);
         break;
     }
     return isShown ? std::optional(milestone) : std::nullopt;
 }
 
-bool LeagueMapCellLoader::DressUnlockable(LeaguePathRewardData& milestone) const
+bool LeagueMapCellLoader::TryDressUnlockable(LeaguePathRewardData& milestone) const
 {
     if (milestone.RewardData.NormalizedValue <= -1)
         return false; // This unlockable has no place on the path.
@@ -130,25 +130,31 @@ bool LeagueMapCellLoader::DressUnlockable(LeaguePathRewardData& milestone) const
     return true;
 }
 
-bool LeagueMapCellLoader::DressCard(LeaguePathRewardData& milestone, const Data::LinePathData& path) const
+bool LeagueMapCellLoader::TryDressCard(LeaguePathRewardData& milestone, const Data::LinePathData& path) const
 {
     if (milestone.Unlocked || milestone.RewardData.CurrencyAmount == 0)
         return false;
 
-    const ChampionCatalogEntry* champion =
-        catalogs.ChampionsCatalog->GetByCurrencyBackendId(milestone.RewardData.RewardId);
-    if (!champion) // The card belongs to a hero.
+    const std::string& cardId = milestone.RewardData.RewardId;
+    if (const ChampionCatalogEntry* champion = catalogs.ChampionsCatalog->GetByCurrencyBackendId(cardId))
     {
-        milestone.Icon = config.heroUnlockCardSprite;
-        milestone.Position = path.LeagueCenterPoint();
-        milestone.Position.y += HeroDistance;
-        const HeroCatalogEntry* hero = catalogs.HeroesCatalog->GetByCurrencyBackendId(milestone.RewardData.RewardId);
-        return !hero || hero->relatedOrigin != startingHeroOrigin;
+        if (champion->origin == startingHeroOrigin)
+            return false;
+
+        milestone.Icon =
+            assets.Load<RaritiesViewConfig>(Need(champion->rarity).viewConfig).leagueChampionCardUnlockSprite;
+        milestone.IconScale = config.championCardUnlockSizeMultiplier;
+        return true;
     }
 
-    milestone.Icon = assets.Load<RaritiesViewConfig>(Need(champion->rarity).viewConfig).leagueChampionCardUnlockSprite;
-    milestone.IconScale = config.championCardUnlockSizeMultiplier;
-    return champion->origin != startingHeroOrigin;
+    const HeroCatalogEntry* hero = catalogs.HeroesCatalog->GetByCurrencyBackendId(cardId);
+    if (hero && hero->relatedOrigin == startingHeroOrigin)
+        return false; // The player began with this hero.
+
+    milestone.Icon = config.heroUnlockCardSprite;
+    milestone.Position = path.LeagueCenterPoint();
+    milestone.Position.y += HeroDistance;
+    return true;
 }
 
 }

@@ -131,7 +131,7 @@ void LeaguesMapStateController::OnBringToFront()
     const Logic::AvatarViewDataLoader avatars(Context().Application.Catalogs, AssetFactory());
     UiView().Panel().UpdateHeroIcon(
         avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), /*hideRankedBadge=*/true));
-    ambienceDelay = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
+    ambienceTimer = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
 }
 
 // The animations continue behind another screen. The next step of the schedule waits until the player returns.
@@ -139,7 +139,7 @@ void LeaguesMapStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
     animationLock.Unlock();
-    ambienceDelay = {};
+    ambienceTimer = {};
     UiView().Panel().StopAmbientAudio();
 }
 
@@ -192,9 +192,10 @@ void LeaguesMapStateController::Animate(void (Self::*start)(), void (Self::*fini
 
 void LeaguesMapStateController::SetBarsVisible(bool areVisible)
 {
-    if (std::exchange(areBarsVisible, areVisible) == areVisible)
+    if (areBarsVisible == areVisible)
         return;
 
+    areBarsVisible = areVisible;
     Context().NavigationController->UpdateState(*NavigationalSettings());
     Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings());
 }
@@ -310,7 +311,7 @@ void LeaguesMapStateController::UnlockNextCard()
     if (!champion) // The card belongs to a hero. Heroes are presented when their league opens.
     {
         reward.PlayFadeCallback();
-        return OnProgressionAnimationFinished(); // continues the schedule
+        return OnProgressionAnimationFinished(); // continues the schedule, and may open another league
     }
 
     const State card = NewNewCardPresentationState(

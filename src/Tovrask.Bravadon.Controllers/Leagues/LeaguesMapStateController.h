@@ -61,7 +61,7 @@ private:
     std::vector<Data::LeagueMapCellData> preloadedCellData;
     ScreenStack::LockHandle animationLock;
     bool areBarsVisible;
-    Base::Timer ambienceDelay;
+    Base::Timer ambienceTimer;
 };
 
 }

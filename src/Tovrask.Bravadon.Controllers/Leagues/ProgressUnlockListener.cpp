@@ -36,7 +36,10 @@ ProgressUnlockListener::ProgressUnlockListener(
 void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
     if (dynamic_cast<LeaguesMapStateController*>(newState))
+    {
         GuardOnce([this] { UnlockCharacters(); });
+        return;
+    }
 
     const bool isHome = dynamic_cast<HomeStateController*>(newState);
     const bool isTournament = dynamic_cast<TournamentStateController*>(newState);

@@ -91,13 +91,8 @@ void MatchmakingStateController::ShowSearch()
     const Logic::TournamentConfig& tournament = *model.TournamentConfig;
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
     const Logic::GenericMatchmakingModel info(player, catalogs, tournament, model.ShowInfoTooltip, model.ArenaId());
-    Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(
-        Context(), AssetFactory(), tournament, info.TournamentAndLeagueHeaderModel, search->HeaderPlace());
-    header.SetInfoButtonVisibility(info.ShowInfoTooltip);
-    if (info.ShowInfoTooltip)
-        Listen(search->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
-    BattleNumberController(search->BattleNumberUiView()).SetBattleNumber(1, tournament);
-
+    CreateHeader(info);
+    BattleNumberController(search->BattleNumberUiView()).SetBattleNumber(/*battleNumber=*/1, tournament);
     if (info.IsRankedGameMode)
     {
         auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
@@ -109,6 +104,15 @@ void MatchmakingStateController::ShowSearch()
                                                ? Logic::MatchmakingHintsModel().GetRandomHint()
                                                : Localizer::Instance().GetText(predefinedHintLocalizationKey));
     search->StartIntroAnimation();
+}
+
+void MatchmakingStateController::CreateHeader(const Logic::GenericMatchmakingModel& info)
+{
+    Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(
+        Context(), AssetFactory(), *model.TournamentConfig, info.TournamentAndLeagueHeaderModel, search->HeaderPlace());
+    header.SetInfoButtonVisibility(info.ShowInfoTooltip);
+    if (info.ShowInfoTooltip)
+        Listen(search->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
 }
 
 void MatchmakingStateController::PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header)
@@ -184,6 +188,7 @@ void MatchmakingStateController::PresentHome() { Machine().PresentState(NewHomeO
 
 void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTournamentState(Context())); }
 
+// Called after the intro and after the search. The second of these two calls starts the animation.
 void MatchmakingStateController::TryStartTransitionAnimation()
 {
     if (std::exchange(isIntroOrSearchDone, true))

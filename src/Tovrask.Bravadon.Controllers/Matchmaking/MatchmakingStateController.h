@@ -6,6 +6,11 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Views/Matchmaking/MatchmakingStateUiView.h"
 
+namespace Tovrask::Bravadon::Logic
+{
+struct GenericMatchmakingModel;
+}
+
 namespace Tovrask::Bravadon::Views
 {
 class GenericMatchmakingUiView;
@@ -38,6 +43,7 @@ protected:
 
 private:
     void ShowSearch();
+    void CreateHeader(const Logic::GenericMatchmakingModel& info);
     void PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header);
     Task<> StartMatchmaking();
     void HandleMatchmakingCompleted(const Logic::MatchmakingResult& result);

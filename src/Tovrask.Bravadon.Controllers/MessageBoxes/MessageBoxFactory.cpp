@@ -160,6 +160,7 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
     return box && box->Type == type;
 }
 
+// Saves the player first, because the message says whether the progress is saved.
 State CreateExitGameMessage(Context& context)
 {
     const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());

@@ -85,9 +85,9 @@ void MessageBoxStateController::OnCreate()
     if (!args.MainButtonData)
         return;
 
-    CreateButton(*args.MainButtonData, true);
+    CreateButton(*args.MainButtonData, /*isMain=*/true);
     if (args.SecondaryButtonData)
-        CreateButton(*args.SecondaryButtonData, false);
+        CreateButton(*args.SecondaryButtonData, /*isMain=*/false);
 }
 
 void MessageBoxStateController::OnTransitionInCompleted()

@@ -49,14 +49,9 @@ void LoadedScreenBundleChecker::Check()
     if (!current || current->Id() == "MessageBoxState" || !screenMachine.PendingTransitions().empty())
         return;
 
-    const auto& states = screenMachine.Stack().States();
     std::string leaked;
-    for (const std::string& bundle : BundleResources::Current().LoadedBundles())
+    for (const std::string& bundle : FindLeakedBundles())
     {
-        const bool isInUse = std::ranges::any_of(states, [&](auto& state) { return GetBundleName(*state) == bundle; });
-        if (isInUse || !bundle.starts_with("screens") || knownBundles.contains(bundle))
-            continue;
-
         knownBundles.insert(bundle);
         Host::WriteLog(Host::LogKind::Warning,
             Format("Memory leak detected: bundle should not be loaded: {0}, loaded assets from this bundle: {1}",
@@ -69,6 +64,19 @@ void LoadedScreenBundleChecker::Check()
     current->PushState(MessageBoxFactory::CreateDiagnosticMessage(context, MessageBoxType::InvalidBundleDependency,
         "INCORRECT BUNDLE DEPENDENCY",
         "Memory leak detected: bundle/s should not be loaded: " + leaked + ". \n Check logs for more details!"));
+}
+
+std::vector<std::string> LoadedScreenBundleChecker::FindLeakedBundles() const
+{
+    const auto& states = screenMachine.Stack().States();
+    std::vector<std::string> leaked;
+    for (const std::string& bundle : BundleResources::Current().LoadedBundles())
+    {
+        const bool isInUse = std::ranges::any_of(states, [&](auto& state) { return GetBundleName(*state) == bundle; });
+        if (!isInUse && bundle.starts_with("screens") && !knownBundles.contains(bundle))
+            leaked.push_back(bundle);
+    }
+    return leaked;
 }
 
 std::string LoadedScreenBundleChecker::GetBundleName(const ScreenStack::IStateBase& state) const

@@ -22,6 +22,7 @@ public:
 
 private:
     void Check();
+    std::vector<std::string> FindLeakedBundles() const;
     std::string GetBundleName(const ScreenStack::IStateBase& state) const; // empty without a catalog entry
 
     Context& context;

@@ -14,7 +14,6 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-// The minimum delay. It gives a new screen time to open before the music file is read.
 constexpr float SecondsOfOpening = 0.1f;
 
 }
@@ -28,6 +27,7 @@ void MusicController::Play(const AssetReference& music, MusicPlayMode mode, floa
 
     Stop();
     currentAudioEvent = music;
+    // Even without a delay, a new screen gets time to open before the music file is read.
     delay = Timers::Timer::Create(std::max(delaySeconds, SecondsOfOpening));
     delay->UnscaledDeltaTime = delaySeconds <= 0; // Music without a delay starts even while the game is paused.
     delay->AddListener([this] { PlayInternal(); });

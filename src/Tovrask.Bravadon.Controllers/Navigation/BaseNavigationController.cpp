@@ -60,7 +60,7 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
         throw ArgumentException(openedTabId + " is not on navigation tabs map!");
 
     const Data::TabsNavigationViewData change = Model.GenerateTabsNavigationViewData(*opened, currentlyActiveTabId);
-    Mark(change.LastActiveTab, false);
+    Mark(change.LastActiveTab, /*isActive=*/false);
     while (std::ssize(navigationSubBars) > change.HierarchyLevelToPreserve)
     {
         navigationSubBars.back()->Destroy();
@@ -68,15 +68,18 @@ void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
     }
     // The top bar has level 0. Each further level shows the submenu of the opened tab above.
     for (size_t level = navigationSubBars.size() + 1; level < change.NewActivePath.size(); ++level)
-    {
-        Host::SceneObject& subBar = bar->InstantiateNewSubBar();
-        navigationSubBars.emplace_back(&subBar);
-        for (const auto& tab : change.NewActivePath[level - 1]->SubMenuData)
-            navigationTabsMap[tab.get()] =
-                &bar->CreateSubTab(subBar, *tab, Localizer::Instance().GetText(tab->LocalizationKey));
-    }
-    Mark(change.NewActiveTab, true);
+        CreateSubBar(*change.NewActivePath[level - 1]);
+    Mark(change.NewActiveTab, /*isActive=*/true);
     currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
+}
+
+void BaseNavigationController::CreateSubBar(const Tab& parent)
+{
+    Host::SceneObject& subBar = bar->InstantiateNewSubBar();
+    navigationSubBars.emplace_back(&subBar);
+    for (const auto& tab : parent.SubMenuData)
+        navigationTabsMap[tab.get()] =
+            &bar->CreateSubTab(subBar, *tab, Localizer::Instance().GetText(tab->LocalizationKey));
 }
 
 // Skips tabs that the bar does not show. A tab may be gone while its screen is still open. For example, the token
@@ -85,8 +88,9 @@ void BaseNavigationController::Mark(const Tab* tab, bool isActive)
 {
     for (; tab; tab = tab->ParentData)
     {
-        if (const auto& view = navigationTabsMap[tab])
-            view->SetChosen(isActive && !tab->IsLocked());
+        const auto shown = navigationTabsMap.find(tab);
+        if (shown != navigationTabsMap.end() && shown->second)
+            shown->second->SetChosen(isActive && !tab->IsLocked());
     }
 }
 

@@ -29,6 +29,7 @@ private:
 
     void CreateNavigationBar(Host::ISceneObject& screen);
     void UpdateTabs(const std::string& openedTabId);
+    void CreateSubBar(const Tab& parent);     // shows the parent's sub-tabs
     void Mark(const Tab* tab, bool isActive); // also marks the parent tabs
     void HandleOnTabClicked(const std::string& tabId);
 

@@ -33,6 +33,11 @@ const BackendConfigs::VaultConfig& GetVaultConfig(const Context& context)
     return *context.Application.Configurations.Get(&CdnItemConfigs::VaultConfig);
 }
 
+Data::VaultEntryViewData MakeVaultEntry(int limit, int lastShown, int unpaid)
+{
+    return {.MaxCurrencyAmount = limit, .CurrentCurrencyAmount = lastShown, .CurrencyAmountChange = unpaid};
+}
+
 }
 
 CurrencyStatusController::CurrencyStatusController(
@@ -55,31 +60,28 @@ CurrencyStatusController::CurrencyStatusController(
 
 void CurrencyStatusController::UpdateCurrencyStatus()
 {
-    ShowBalances({}, true);
+    ShowBalances(/*simulatedCurrencies=*/{}, /*animate=*/true);
     ShowNewTotalVaultProgress();
 }
 
 void CurrencyStatusController::SimulateCurrencyStatus(const std::map<std::string, int>& simulatedCurrencies)
 {
-    ShowBalances(simulatedCurrencies, false);
+    ShowBalances(simulatedCurrencies, /*animate=*/false);
 }
 
 void CurrencyStatusController::ShowVaultProgressUpdatedAnimation()
 {
-    using Interest = Data::VaultInterestData;
     Data::VaultData& vault = *context.User.CurrentPlayer()->Vault;
-    const Ref<Interest> limits = Logic::GetVaultLimits(GetVaultConfig(context));
-    const Ref<Interest> unpaid = Logic::ComputeUnpaidInterest(vault, GetVaultConfig(context));
-    const auto entry = [&](int Interest::*kind)
-    {
-        return Data::VaultEntryViewData{
-            (*limits).*kind, (*vault.LastShownVaultCurrencyBarProgress).*kind, (*unpaid).*kind};
-    };
+    const Ref<Data::VaultInterestData> limits = Logic::GetVaultLimits(GetVaultConfig(context));
+    const Ref<Data::VaultInterestData> unpaid = Logic::ComputeUnpaidInterest(vault, GetVaultConfig(context));
+    const Ref<Data::VaultInterestData> last = vault.LastShownVaultCurrencyBarProgress;
     UiView().VaultPanel().ShowVaultProgressUpdatedAnimation({
-        .SoftCurrencyViewData = entry(&Interest::SoftCurrency),
-        .PremiumCurrencyViewData = entry(&Interest::PremiumCurrency),
-        .HeroDuplicatesViewData = entry(&Interest::HeroDuplicates),
-        .ChampionDuplicatesViewData = entry(&Interest::ChampionDuplicates),
+        .SoftCurrencyViewData = MakeVaultEntry(limits->SoftCurrency, last->SoftCurrency, unpaid->SoftCurrency),
+        .PremiumCurrencyViewData =
+            MakeVaultEntry(limits->PremiumCurrency, last->PremiumCurrency, unpaid->PremiumCurrency),
+        .HeroDuplicatesViewData = MakeVaultEntry(limits->HeroDuplicates, last->HeroDuplicates, unpaid->HeroDuplicates),
+        .ChampionDuplicatesViewData =
+            MakeVaultEntry(limits->ChampionDuplicates, last->ChampionDuplicates, unpaid->ChampionDuplicates),
     });
     ShowNewTotalVaultProgress();
     Logic::UpdateLastShownCurrencyBarVaultData(vault);
@@ -95,7 +97,7 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
     UiView().SetCloseButtonVisibility(own && own->OnCloseButtonClicked);
     const bool mayTellOfNews = newState && newState->Id() != "OptionsMenuState";
     WhenThereIsTime(*this,
-        [=, this] {
+        [this, mayTellOfNews] {
             UiView().SetNotificationVisibility(
                 mayTellOfNews && context.Application.NewsContentProvider.HasUnseenNews());
         });
@@ -155,15 +157,20 @@ void CurrencyStatusController::OnRedirectButtonClicked(const std::string& curren
     const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     if (currencyId == currencies.tokensEntry->id)
         return Redirect({"TokenShopState", Destination::Popup});
-    if (currencyId == currencies.prestigePointsEntry->id && onboarding.WasLeaguesMapIntroduced())
-        return Redirect({"LeaguesMapState"});
-    if ((currencyId != currencies.softCurrency->id && currencyId != currencies.premiumCurrency->id) ||
-        !onboarding.WasShopIntroduced())
+    if (currencyId == currencies.prestigePointsEntry->id)
+    {
+        if (onboarding.WasLeaguesMapIntroduced())
+            Redirect({"LeaguesMapState"});
+        return;
+    }
+
+    const bool isSoldInShop = currencyId == currencies.softCurrency->id || currencyId == currencies.premiumCurrency->id;
+    if (!isSoldInShop || !onboarding.WasShopIntroduced())
         return;
 
     const auto settings = GetSettingsOfCurrentScreen();
-    Redirect({"ShopGoldGemState", settings && settings->OpenShopInPopupMode ? Destination::Popup : Destination::Present,
-        currencyId});
+    const bool opensPopup = settings && settings->OpenShopInPopupMode;
+    Redirect({"ShopGoldGemState", opensPopup ? Destination::Popup : Destination::Present, currencyId});
 }
 
 void CurrencyStatusController::OnCloseButtonClicked()

@@ -33,14 +33,15 @@ struct Journey
     const ScreenStack::IStateBase& source;
 };
 
-template<State (*NewPage)(Context&, ShopStateArgs)>
-State OpenShop(const Journey& journey)
+ShopStateArgs MakeShopArgs(const Journey& journey)
 {
     const auto& currencies = *journey.context.Application.Catalogs.CurrenciesCatalog;
     const bool wantsGold = journey.destination.CurrencyId == currencies.softCurrency->id;
-    return NewPage(journey.context,
-        {journey.destination.Way == Destination::Popup, journey.source.Id(),
-            wantsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies});
+    return {
+        .IsPopup = journey.destination.Way == Destination::Popup,
+        .SourceStateId = journey.source.Id(),
+        .ScrollTo = wantsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies,
+    };
 }
 
 const std::map<std::string_view, State (*)(const Journey&)> screens = {
@@ -55,10 +56,14 @@ const std::map<std::string_view, State (*)(const Journey&)> screens = {
     {"PlayerProfileRanksState", [](const Journey& journey) { return NewPlayerProfileRanksState(journey.context); }},
     {"QuestState", [](const Journey& journey) { return NewQuestState(journey.context); }},
     {"RewardTrackState", [](const Journey& journey) { return NewRewardTrackState(journey.context); }},
-    {"ShopChestState", OpenShop<NewShopChestState>},
-    {"ShopGoldGemState", OpenShop<NewShopGoldGemState>},
-    {"ShopOffersState", OpenShop<NewShopOffersState>},
-    {"ShopPacksState", OpenShop<NewShopPacksState>},
+    {"ShopChestState",
+        [](const Journey& journey) { return NewShopChestState(journey.context, MakeShopArgs(journey)); }},
+    {"ShopGoldGemState",
+        [](const Journey& journey) { return NewShopGoldGemState(journey.context, MakeShopArgs(journey)); }},
+    {"ShopOffersState",
+        [](const Journey& journey) { return NewShopOffersState(journey.context, MakeShopArgs(journey)); }},
+    {"ShopPacksState",
+        [](const Journey& journey) { return NewShopPacksState(journey.context, MakeShopArgs(journey)); }},
     {"TokenShopState", [](const Journey& journey)
         { return NewTokenShopState(journey.context, {journey.destination.Way == Destination::Popup}); }},
     {"TournamentState", [](const Journey& journey) { return NewHomeOrTournamentState(journey.context); }},

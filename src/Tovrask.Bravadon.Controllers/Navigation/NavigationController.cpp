@@ -60,20 +60,22 @@ NavigationController::NavigationController(Controllers::Context& context, Screen
 
 void NavigationController::FollowSocial(Logic::SocialContext& social)
 {
-    socialNews.clear();
-    const auto update = [this]
+    socialSubscriptions.clear();
+    const auto follow = [this](auto& event, auto handler)
+    { socialSubscriptions.push_back(event.Subscribe(std::move(handler))); };
+    const auto updateButtons = [this]
     {
         ResetButtonLockedState();
         UpdateNotifications();
     };
-    for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.Friends.OnFriendsListUpdate,
-             &social.MessageHandler.OnConnect, &social.MessageHandler.OnConnectionLost})
-        socialNews.push_back(event->Subscribe(update));
-    socialNews.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(update));
-    for (Event<>* event :
-        {&social.Guilds.OnJoinRequestsChanged, &social.SocialNotificationsHandler.OnNotificationsChanged})
-        socialNews.push_back(event->Subscribe(this, &NavigationController::UpdateNotifications));
-    socialNews.push_back(social.OnReplaced.Subscribe(this, &NavigationController::FollowSocial));
+    follow(social.SocialUser.OnUserDataInitialized, updateButtons);
+    follow(social.Friends.OnFriendsListUpdate, updateButtons);
+    follow(social.MessageHandler.OnConnect, updateButtons);
+    follow(social.MessageHandler.OnConnectionLost, updateButtons);
+    follow(social.Guilds.OnGuildInfoChanged, updateButtons);
+    follow(social.Guilds.OnJoinRequestsChanged, [this] { UpdateNotifications(); });
+    follow(social.SocialNotificationsHandler.OnNotificationsChanged, [this] { UpdateNotifications(); });
+    follow(social.OnReplaced, [this](Logic::SocialContext& replacement) { FollowSocial(replacement); });
 }
 
 void NavigationController::OpenHomeStateOrTournament() const
@@ -82,6 +84,7 @@ void NavigationController::OpenHomeStateOrTournament() const
         return;
 
     State screen = NewHomeOrTournamentState(context);
+    // If another screen covers the tournament's board, the player returns to the board by closing that screen.
     const bool isAboveBoard = screen->Id() == "TournamentState" && screenMachine.RootState()->Id() == screen->Id();
     if (screenMachine.CurrentState()->Id() != screen->Id() && !isAboveBoard)
         screenMachine.PresentState(std::move(screen));
@@ -192,7 +195,7 @@ bool NavigationController::IsOpen(NavigationButtonType button) const
     const auto holds = [](const std::weak_ptr<const Condition>& weak)
     {
         const auto condition = weak.lock();
-        return !condition || (*condition)();
+        return !condition || (*condition)(); // A condition that its owner has released no longer counts.
     };
     const auto conditions = buttonsActiveConditions.find(button);
     return IsIntroduced(button) && (button != Guild || context.Application.Social->AreGuildsAvailable()) &&

@@ -59,7 +59,7 @@ private:
     const Config::NavigationConfig& config;
     Logic::NavigationModel model;
     std::map<Data::NavigationButtonType, std::vector<std::weak_ptr<const Condition>>> buttonsActiveConditions;
-    Subscriptions socialNews;
+    Subscriptions socialSubscriptions;
     Subscription buttonClicks;
 };
 

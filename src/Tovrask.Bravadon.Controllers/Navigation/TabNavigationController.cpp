@@ -46,7 +46,7 @@ void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& mac
     specialOffers.NotificationCondition = [&onboarding, offers]
     { return onboarding.WasShopIntroduced() && offers()->ShowStarterPackOfferNotification; };
 
-    auto& shop = tabs.AddTab("Shop", "shop.shop_tab", {});
+    auto& shop = tabs.AddTab("Shop", "shop.shop_tab", /*onClick=*/{}); // A tap opens the first sub-tab.
     shop.NotificationCondition = [model] { return model.IsDailyChestClaimable(); };
     auto& chests = AddTab(tabs, context, machine, "ShopChestState", "iap.gems_chests", &shop);
     chests.NotificationCondition = shop.NotificationCondition;
@@ -73,6 +73,7 @@ void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& m
     { return Logic::NavigationModel(context.User, context.Application).IsTokenShopOpen(); };
 }
 
+// The close button of these two screens returns to the screen below. Therefore, a tab replaces only the current screen.
 void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
     const auto notifications = [&context] { return context.User.CurrentPlayer()->Social->SocialNotifications; };
@@ -123,10 +124,10 @@ TabNavigationController::~TabNavigationController() = default;
 
 void TabNavigationController::FollowSocial(Logic::SocialContext& social)
 {
-    socialNews.clear();
-    socialNews.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
+    socialSubscriptions.clear();
+    socialSubscriptions.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
         this, &TabNavigationController::UpdateNotifications));
-    socialNews.push_back(social.OnReplaced.Subscribe(this, &TabNavigationController::FollowSocial));
+    socialSubscriptions.push_back(social.OnReplaced.Subscribe(this, &TabNavigationController::FollowSocial));
 }
 
 void TabNavigationController::UpdateNotifications()

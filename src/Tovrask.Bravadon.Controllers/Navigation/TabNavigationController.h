@@ -43,7 +43,7 @@ private:
 
     std::map<TabFamily, std::unique_ptr<BaseNavigationController>> families;
     Subscription screenChanges;
-    Subscriptions socialNews;
+    Subscriptions socialSubscriptions;
 };
 
 }

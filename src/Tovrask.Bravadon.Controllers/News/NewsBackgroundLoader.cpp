@@ -72,7 +72,7 @@ std::unique_ptr<Views::NewsWebViewMessageProtocol> NewsBackgroundLoader::GetLoad
         throw ArgumentException("News " + item.Id + " is not loaded!");
 
     Slot& slot = news && news->id == item.Id ? news : promotion;
-    const Slot taken = std::move(slot);
+    const Slot taken = std::move(slot); // From now on, the page belongs to the caller, and the slot is empty.
     return std::move(taken->page);
 }
 

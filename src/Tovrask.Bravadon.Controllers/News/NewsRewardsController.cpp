@@ -31,12 +31,15 @@ void NewsRewardsController::Resume()
 
 void NewsRewardsController::ClaimNext()
 {
-    while (!isPresenting && !claims.empty())
+    if (isPresenting)
+        return;
+
+    while (!claims.empty())
     {
         const std::string rewardId = std::move(claims.front());
         claims.pop_front();
         const Presents presents = model.GetGridRewards(rewardId);
-        if (presents.empty())
+        if (presents.empty()) // The reward is unknown, or the player already has it.
             continue;
 
         Logic::GrantWhatIsOwed(presents, *context.User.CurrentPlayer(), context.Application);
@@ -51,6 +54,7 @@ void NewsRewardsController::ClaimNext()
                     self->OnFinishRewardsCollection.Raise();
             });
         isPresenting = true;
+        return;
     }
 }
 

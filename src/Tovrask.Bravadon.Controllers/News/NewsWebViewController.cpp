@@ -22,7 +22,6 @@ namespace
 {
 
 constexpr TimeSpan LongestLoad = TimeSpan::FromSeconds(10);
-// gives the page time to update its items before it is shown
 constexpr TimeSpan SettleTime = TimeSpan::FromMilliseconds(400);
 
 }
@@ -89,7 +88,7 @@ void NewsWebViewController::Load()
     settleTimer.End();
     WebView().SetVisibility(false);
     view.SetLoadingIndicatorVisible(true);
-    model.StartPageLoad(model.Url);
+    model.StartPageLoad(model.Url); // also forgets the progress of the last load
     WebView().LoadUrl(model.Url);
 }
 
@@ -122,6 +121,7 @@ void NewsWebViewController::WatchLoading()
 void NewsWebViewController::HandlePageLoaded()
 {
     UpdateNewsMetadata();
+    // The page needs time to update its items before it is shown.
     settleTimer = MainLoop::After(SettleTime,
         [this]
         {
@@ -134,9 +134,10 @@ void NewsWebViewController::HandlePageLoaded()
 void NewsWebViewController::HandleConnectionError()
 {
     needsLoading = true;
-    if (!model.IsEnabled || std::exchange(model.State.Disconnected, true))
+    if (!model.IsEnabled || model.State.Disconnected)
         return;
 
+    model.State.Disconnected = true;
     screen.PushState(
         NewNoInternetConnectionState(context, {.OnCancel = [&machine = screenMachine] { machine.PopToRoot(); }}));
 }

@@ -86,7 +86,7 @@ void ChampionDetailsTutorial::ExplainAbility()
 {
     uiView.FocusAbility();
     OnExplanationChanged.Raise();
-    context.AutoOpenSolver->Solve(screen);
+    context.AutoOpenSolver->Solve(screen); // opens the queued dialog about the ability
     touchLock.Unlock();
 }
 

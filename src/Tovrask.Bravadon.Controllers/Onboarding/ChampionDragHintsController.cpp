@@ -40,7 +40,7 @@ bool IsAssassin(const Config::Catalogs& catalogs, const std::string& championId)
 Ref<Data::ArmyData> WithChampionAt(const TournamentBoard& board, const DraggingChampionData& dragged, int x, int y)
 {
     const Ref<Data::ArmyData> army = Clone(board.Model.CurrentPlayer()->Army);
-    Logic::DuplicateChampionPositioner(army, nullptr, *board.Model.ArmySizeLimitModel)
+    Logic::DuplicateChampionPositioner(army, /*tournament=*/nullptr, *board.Model.ArmySizeLimitModel)
         .AddChampion(dragged.Id, dragged.Level, dragged.FromPosition, {x, y}, Data::ChampionPlacementMode::Drag,
             Data::ChampionReplacementMode::Swap);
     return army;

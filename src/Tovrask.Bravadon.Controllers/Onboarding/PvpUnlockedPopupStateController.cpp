@@ -31,7 +31,7 @@ void PvpUnlockedPopupStateController::OnCreate()
     Listen(UiView().EnterButtonClicked(), &PvpUnlockedPopupStateController::OnClickEnter);
 }
 
-// Called after a dialog, or the screen for the player's name, has closed.
+// Called after a dialog, or the screen for the player's name, has closed. The model's state names the next step.
 void PvpUnlockedPopupStateController::OnIdle()
 {
     if (model.State == SetName)

@@ -29,6 +29,7 @@ namespace
 {
 
 constexpr float CurrencyFlightSeconds = 1;
+constexpr Host::Vector2 NewRecruitOffset{0, 200}; // moves the message up
 
 std::pair<StageRewardType, AssetReference> GetPicture(
     const BackendConfigs::BackendReward& reward, Context& context, AssetBundles::IAssetLoaderFactory& assets)
@@ -85,9 +86,11 @@ void StageRewardsClaimer::ClaimRewards(const Config::BattleStageConfig& stage)
     rewards = Logic::ClaimStageRewards(stage, *context.User.CurrentPlayer(), context.Application);
 }
 
+// Shows one kind of rewards. After a new recruit or currencies have been shown, this function is called again for the
+// rest.
 void StageRewardsClaimer::PresentRewards()
 {
-    // If a larger army is the only reward, the home screen presents the new recruit later.
+    // Nothing is left to show. If a larger army is the only reward, the home screen presents the new recruit later.
     if (rewards.Currencies.empty() && rewards.Presents.empty())
         return onComplete();
     if (std::exchange(rewards.HasNewRecruit, false))
@@ -102,7 +105,7 @@ void StageRewardsClaimer::PresentRewards()
 void StageRewardsClaimer::PresentNewRecruit()
 {
     IStateBase& screen = Need(screenMachine.CurrentState());
-    const State box = MessageBoxFactory::CreateNewRecruitMessage(context, {.y = 200});
+    const State box = MessageBoxFactory::CreateNewRecruitMessage(context, NewRecruitOffset);
     Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
     onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::NewRecruit);
 
@@ -131,6 +134,22 @@ void StageRewardsClaimer::PresentNewRecruit()
 void StageRewardsClaimer::PresentCurrencies()
 {
     const List<Ref<Data::CurrencyData>> currencies = std::exchange(rewards.Currencies, {});
+    ShowInCurrencyBar(currencies);
+    Views::CurrencyStatusUiView& bar = context.CurrencyStatusController->UiView();
+    for (const Ref<Data::CurrencyData>& reward : currencies)
+        bar.TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(rewardsPanel), reward->Id());
+
+    touchLock = screenMachine.TouchLocker.Lock();
+    timerFactory.After(CurrencyFlightSeconds,
+        [this]
+        {
+            touchLock.Unlock();
+            PresentRewards();
+        });
+}
+
+void StageRewardsClaimer::ShowInCurrencyBar(const List<Ref<Data::CurrencyData>>& currencies)
+{
     const auto has = [&](const Config::CurrencyCatalogEntry* currency)
     { return std::ranges::any_of(currencies, [&](const auto& reward) { return reward->Entry == currency; }); };
     const Config::CurrenciesCatalog& catalog = *context.Application.Catalogs.CurrenciesCatalog;
@@ -141,19 +160,8 @@ void StageRewardsClaimer::PresentCurrencies()
         .SoftCurrencyVisible = has(catalog.softCurrency),
         .PremiumCurrencyVisible = has(catalog.premiumCurrency),
     };
-    CurrencyStatusController& bar = *context.CurrencyStatusController;
     // The screen's settings for the bar have changed, so the bar must read them again.
-    bar.OnCurrentStateDidChange(screenMachine.Stack(), screenMachine.CurrentState());
-    for (const Ref<Data::CurrencyData>& reward : currencies)
-        bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(rewardsPanel), reward->Id());
-
-    touchLock = screenMachine.TouchLocker.Lock();
-    timerFactory.After(CurrencyFlightSeconds,
-        [this]
-        {
-            touchLock.Unlock();
-            PresentRewards();
-        });
+    context.CurrencyStatusController->OnCurrentStateDidChange(screenMachine.Stack(), screenMachine.CurrentState());
 }
 
 }

@@ -43,6 +43,7 @@ public:
 private:
     void PresentNewRecruit();
     void PresentCurrencies();
+    void ShowInCurrencyBar(const List<Ref<Data::CurrencyData>>& currencies);
 
     Context& context;
     ScreenStack::ScreenMachine& screenMachine;

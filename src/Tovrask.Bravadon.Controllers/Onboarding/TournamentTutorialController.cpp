@@ -107,7 +107,7 @@ void TournamentTutorialController::BeginStage()
     SetCardsMovable(first != TutorialState::ChampionCardEntryPoint);
 
     const Views::ArenaWorldView& arena = Need(world.Battle()->ViewSystemData().ArenaView);
-    arena.MoodWorldView().SetBattleMood(model.PrologueStageNumber() == Model::PlacementStage);
+    arena.MoodWorldView().SetBattleMood(/*rain=*/model.PrologueStageNumber() == Model::PlacementStage);
     board.UiView.ChampionPlaceLimitUiView().SetActive(first != TutorialState::IntroduceChampion);
     board.UiView.HubUiView().HeroDetailsUiView().SetActive(onboarding.WasHeroIntroduced());
 }
@@ -190,7 +190,7 @@ void TournamentTutorialController::IntroduceChampions()
             onboarding.IsOnboarding = false;
             onboarding.FinishChampionsIntroduction();
             board.UiView.HubUiView().SetActive(true);
-            board.UiView.PlaySlowTournamentIn(true);
+            board.UiView.PlaySlowTournamentIn(/*isInstant=*/true);
         });
     board.Screen.PushState(popup);
 }

@@ -41,7 +41,7 @@ public:
 private:
     void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
 
-    const Host::ScenePointer<Views::TutorialHandUiView> uiView;
+    const Host::ScenePointer<Views::TutorialHandUiView> uiView; // Null only while the game closes.
     const Subscription stackChanges;
     std::shared_ptr<Timers::Timer> delayTimer;
 };

@@ -28,7 +28,7 @@ void FlagSelectionStateController::OnCreate()
     if (!args.TitleLocalizationKey.empty())
         view.UpdateTitleText(localizer.GetText(args.TitleLocalizationKey));
     view.FlagScrollerUiView().ReloadData(model->GetAllowedCountriesList(), model->GetSelectedCountryName());
-    view.FlagScrollerUiView().ScrollToCountry(model->GetSelectedCountryName(), 0);
+    view.FlagScrollerUiView().ScrollToCountry(model->GetSelectedCountryName(), /*seconds=*/0);
 
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnValueChanged(), &FlagSelectionStateController::Search);

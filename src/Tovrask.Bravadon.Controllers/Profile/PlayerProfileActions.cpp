@@ -59,7 +59,7 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
     const auto on = [this](Event<>& click, std::function<void()> act)
     {
         Listen(click,
-            [=, this]
+            [this, act]
             {
                 LockSocialButtons();
                 if (RequireConnection(Context()))
@@ -68,10 +68,22 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
     };
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
     on(view.OnGreenButtonClicked(),
-        [this] { Actions->Mode() == Nothing ? Actions->SendFriendRequest() : Actions->AcceptFriendRequest(); });
+        [this]
+        {
+            if (Actions->Mode() == Nothing)
+                Actions->SendFriendRequest();
+            else
+                Actions->AcceptFriendRequest();
+        });
     on(view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); }); // The popup also denies requests.
     on(view.OnOrangeButtonClicked(),
-        [this] { Actions->Mode() == Friend ? PushRemoveFriendPopup() : Actions->CancelFriendRequest(); });
+        [this]
+        {
+            if (Actions->Mode() == Friend)
+                PushRemoveFriendPopup();
+            else
+                Actions->CancelFriendRequest();
+        });
     Listen(Actions->OnRequestHeaderRefresh, &PlayerProfileStatsStateController::ShowActions);
     Listen(Actions->OnRequestPresentFriendsListFullMessage,
         [this] { PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context())); });
@@ -79,12 +91,14 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
 
 void PlayerProfileStatsStateController::ListenToGuildChanges()
 {
-    Listen(Context().Application.Social->Guilds.OnGuildInfoChanged,
+    Listen(Guilds().OnGuildInfoChanged,
         [this, wasMember = Actions->IsSocialUserGuildMember()]() mutable
         {
             ShowActions();
             const bool isMember = Actions->IsSocialUserGuildMember();
-            if (std::exchange(wasMember, isMember) != isMember)
+            const bool hasJoinedOrLeft = isMember != wasMember;
+            wasMember = isMember;
+            if (hasJoinedOrLeft)
                 Spawn(UpdateGuild());
         });
     for (Event<>* done :
@@ -95,31 +109,14 @@ void PlayerProfileStatsStateController::ListenToGuildChanges()
 void PlayerProfileStatsStateController::ListenToGuildButtons()
 {
     Views::PlayerProfileActionsUiView& view = UiView().Actions();
-    Logic::GuildsHandler& guilds = Context().Application.Social->Guilds;
     Listen(view.OnInviteButtonClicked(), &PlayerProfileStatsStateController::InviteToGuild);
-    Listen(view.OnCancelInviteButtonClicked(),
-        [this, &guilds]
-        {
-            LockSocialButtons();
-            Ask(guilds.CancelInviteRequest(Model.SocialId), [this](const auto&) { OnInviteCancelSent.Raise(); },
-                {.ShowSpinner = false});
-        });
-    Listen(view.OnAcceptButtonClicked(), [this, &guilds]
-        { Ask(guilds.AcceptJoinRequest(Model.SocialId), [this](const auto&) { OnGuildRequestAccepted.Raise(); }); });
-
-    const auto reject = [this, &guilds]
-    { AskAfterConfirmation(guilds.RejectJoinRequests({Model.SocialId}), OnGuildRequestDenied); };
-    Listen(view.OnDeclineButtonClicked(), [=, this]
-        { PushState(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(Context(), GetNameWithFlag(), reject)); });
-
-    const auto kick = [this, &guilds] { AskAfterConfirmation(guilds.KickMember(Model.SocialId), OnPlayerKicked); };
-    Listen(view.OnKickButtonClicked(),
-        [=, this]
-        {
-            PushState(MessageBoxFactory::OpenKickPlayerFromGuildConfirmationMessage(
-                Context(), Model.PlayerProfileData().Name, kick));
-        });
+    Listen(view.OnCancelInviteButtonClicked(), &PlayerProfileStatsStateController::CancelGuildInvite);
+    Listen(view.OnAcceptButtonClicked(), &PlayerProfileStatsStateController::AcceptGuildRequest);
+    Listen(view.OnDeclineButtonClicked(), &PlayerProfileStatsStateController::AskToDenyGuildRequest);
+    Listen(view.OnKickButtonClicked(), &PlayerProfileStatsStateController::AskToKickFromGuild);
 }
+
+Logic::GuildsHandler& PlayerProfileStatsStateController::Guilds() const { return Context().Application.Social->Guilds; }
 
 Task<> PlayerProfileStatsStateController::UpdateGuild()
 {
@@ -150,8 +147,34 @@ void PlayerProfileStatsStateController::InviteToGuild()
         return PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));
 
     LockSocialButtons();
-    Ask(Context().Application.Social->Guilds.InvitePlayer(Model.SocialId),
-        [this](const auto&) { OnInviteActionSent.Raise(); }, {.ShowSpinner = false});
+    Ask(Guilds().InvitePlayer(Model.SocialId), [this](const auto&) { OnInviteActionSent.Raise(); },
+        {.ShowSpinner = false});
+}
+
+void PlayerProfileStatsStateController::CancelGuildInvite()
+{
+    LockSocialButtons();
+    Ask(Guilds().CancelInviteRequest(Model.SocialId), [this](const auto&) { OnInviteCancelSent.Raise(); },
+        {.ShowSpinner = false});
+}
+
+void PlayerProfileStatsStateController::AcceptGuildRequest()
+{
+    Ask(Guilds().AcceptJoinRequest(Model.SocialId), [this](const auto&) { OnGuildRequestAccepted.Raise(); });
+}
+
+void PlayerProfileStatsStateController::AskToDenyGuildRequest()
+{
+    const auto deny = [this]
+    { AskAfterConfirmation(Guilds().RejectJoinRequests({Model.SocialId}), OnGuildRequestDenied); };
+    PushState(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(Context(), GetNameWithFlag(), deny));
+}
+
+void PlayerProfileStatsStateController::AskToKickFromGuild()
+{
+    const auto kick = [this] { AskAfterConfirmation(Guilds().KickMember(Model.SocialId), OnPlayerKicked); };
+    PushState(
+        MessageBoxFactory::OpenKickPlayerFromGuildConfirmationMessage(Context(), Model.PlayerProfileData().Name, kick));
 }
 
 // Sends a request while the confirmation box is still open. The box closes if the request succeeds, and stays open if

@@ -120,27 +120,9 @@ void PlayerProfileStatsStateController::ListenToSections()
             Tooltip().PresentPastSeasonInfoTooltip(
                 {source, UiView().TooltipSettingsFor(*source), StateConfig().tooltipReference});
         });
-    Listen(view.Formations().OnSwitchRequested(),
-        [this](bool toRight)
-        {
-            Model.SwitchFormation(toRight);
-            ShowFormation();
-        });
-    Listen(view.Formations().OnFormationClicked,
-        [this](int index)
-        {
-            Model.JumpToFormationIndex(index);
-            ShowFormation();
-        });
-    Listen(view.Formations().OnChampionClicked,
-        [this](const std::string& id, int level)
-        {
-            PushState(NewChampionDetailsState(Context(), {.ChampionId = id,
-                                                             .ChampionLevel = level,
-                                                             .FavoritesButtonEnabled = false,
-                                                             .AllowCurrencyBarRedirects = false,
-                                                             .PreviousStateId = Id()}));
-        });
+    Listen(view.Formations().OnSwitchRequested(), &PlayerProfileStatsStateController::SwitchFormation);
+    Listen(view.Formations().OnFormationClicked, &PlayerProfileStatsStateController::JumpToFormation);
+    Listen(view.Formations().OnChampionClicked, &PlayerProfileStatsStateController::OpenChampion);
 }
 
 Task<> PlayerProfileStatsStateController::Fetch()
@@ -222,7 +204,7 @@ void PlayerProfileStatsStateController::ShowMostUsed()
 void PlayerProfileStatsStateController::ShowStatistics()
 {
     const Data::PlayerProfileCasualGameModeData* page = Model.GetGameModeStatisticsToShow();
-    UiView().Statistics().SetActive(page);
+    UiView().Statistics().SetActive(page != nullptr);
     if (page)
         UiView().Statistics().SetUp(*page, Model.GetNavigationVisualizerData());
 }
@@ -256,6 +238,27 @@ void PlayerProfileStatsStateController::ShowFormation()
     const std::string caption =
         Localizer::Instance().GetText(StateConfig().formationCounterLocalizationKey, Model.FormationCounter() + 1);
     UiView().Formations().SetUpChampions(cards, caption, Model.FormationCounter(), Model.NumberOfFormations());
+}
+
+void PlayerProfileStatsStateController::SwitchFormation(bool toRight)
+{
+    Model.SwitchFormation(toRight);
+    ShowFormation();
+}
+
+void PlayerProfileStatsStateController::JumpToFormation(int index)
+{
+    Model.JumpToFormationIndex(index);
+    ShowFormation();
+}
+
+void PlayerProfileStatsStateController::OpenChampion(const std::string& id, int level)
+{
+    PushState(NewChampionDetailsState(Context(), {.ChampionId = id,
+                                                     .ChampionLevel = level,
+                                                     .FavoritesButtonEnabled = false,
+                                                     .AllowCurrencyBarRedirects = false,
+                                                     .PreviousStateId = Id()}));
 }
 
 Data::PlayerProfileRankEntryViewData PlayerProfileStatsStateController::DescribeSeason(

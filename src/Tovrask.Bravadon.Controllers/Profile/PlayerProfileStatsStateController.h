@@ -12,6 +12,11 @@ namespace Tovrask::Bravadon::Config
 struct PlayerProfileStatsStateConfig;
 }
 
+namespace Tovrask::Bravadon::Logic
+{
+class GuildsHandler;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -52,6 +57,9 @@ private:
     void ShowStatistics();
     void ShowRanked();
     void ShowFormation();
+    void SwitchFormation(bool toRight);
+    void JumpToFormation(int index);
+    void OpenChampion(const std::string& id, int level);
     Data::PlayerProfileRankEntryViewData DescribeSeason(
         const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank);
 
@@ -61,10 +69,15 @@ private:
     void ListenToFriendButtons();
     void ListenToGuildChanges();
     void ListenToGuildButtons();
+    Logic::GuildsHandler& Guilds() const;
     Task<> UpdateGuild();
     void LockSocialButtons();
     void PushRemoveFriendPopup();
     void InviteToGuild();
+    void CancelGuildInvite();
+    void AcceptGuildRequest();
+    void AskToDenyGuildRequest();
+    void AskToKickFromGuild();
     void AskAfterConfirmation(Task<Logic::ApiCallResult<>> request, const Event<>& success);
     std::string GetNameWithFlag() const;
 };

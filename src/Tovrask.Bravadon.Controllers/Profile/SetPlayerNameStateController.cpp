@@ -58,7 +58,7 @@ void SetPlayerNameStateController::OnBringToFront()
     StateController::OnBringToFront();
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     auto avatar = Logic::AvatarViewDataLoader(Context().Application.Catalogs, AssetFactory())
-                      .GetCurrentPlayerViewData(player, true);
+                      .GetCurrentPlayerViewData(player, /*hideRankedBadge=*/true);
     avatar.ShowNotificationBadge = Logic::IsAnyAvatarOrFrameNew(player);
     UiView().SetPlayerAvatar(avatar);
 }

@@ -110,7 +110,8 @@ Data::RanksProgressionViewData PlayerProfileRanksStateController::MakeLadder()
         Data::TierDisplayCellViewData& tier = ladder.Tiers.emplace_back();
         for (const Config::RankCatalogEntry* rank : ranks)
             tier.Ranks.push_back(MakeRung(*rank));
-        // If the backend has no rewards for a tier, the ladder appears without them.
+        // If the backend has no rewards for a tier, GetRankedReward throws. GuardOnce reports this error, and the
+        // ladder appears without these rewards.
         if (backend.AreSeasonRewardsOffered())
             Logic::GuardOnce(
                 [&]

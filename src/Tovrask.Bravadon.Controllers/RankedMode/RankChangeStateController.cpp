@@ -32,10 +32,13 @@ void RankChangeStateController::OnCreate()
     if (shouldModifyVolume)
         Listen(view.OnMusicVolumeChanged, [this](float volume) { Context().MusicController.SetVolume(volume); });
 
-    if (const int change = model->GetTotalTrophiesChange())
-        view.PlayTrophiesAnimation(change);
+    // Without a change of trophies, only the new rank is shown. GetFirstBar then returns the new rank's bar, which does
+    // not move.
+    const int change = model->GetTotalTrophiesChange();
+    if (change == 0)
+        model->EnterNextRank();
     else
-        model->EnterNextRank(); // Nothing rises or falls, so only the new rank is shown.
+        view.PlayTrophiesAnimation(change);
     ShowRanks();
     PlayBar(model->GetFirstBar());
 }
@@ -73,7 +76,13 @@ void RankChangeStateController::OnProgressBarTimelineEnded()
         UiView().PlayRankChange(step);
 }
 
-void RankChangeStateController::CloseState() { StateArgs.CloseStateAction ? StateArgs.CloseStateAction() : PopState(); }
+void RankChangeStateController::CloseState()
+{
+    if (StateArgs.CloseStateAction)
+        StateArgs.CloseStateAction();
+    else
+        PopState();
+}
 
 RankedBadgeFlyInStateController::RankedBadgeFlyInStateController(
     Controllers::Context& context, SmallRankBadge smallBadge)

@@ -18,6 +18,7 @@ GuildMemberCellUiView {
         anchors.fill: parent
         leftRoom: 40
         hasTrophies: false
+        hasSecondLine: role.text !== ""
         secondLine.active: false
 
         Item {

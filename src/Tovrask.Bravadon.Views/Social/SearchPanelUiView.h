@@ -28,6 +28,12 @@ public:
         return QString::fromStdString(inputField->GetInputFieldText()).trimmed().toStdString();
     }
     void SetSearchButtonStatus(bool isActive) { searchButton->SetEnabled(isActive); }
+    void ShowSearching()
+    {
+        SetNothingFoundActive(false);
+        SetSpinnerActive(true);
+        SetSearchButtonStatus(false);
+    }
     void SetSpinnerActive(bool isActive) { spinner->SetActive(isActive); }
     void SetNothingFoundActive(bool isActive) { nothingFound->SetActive(isActive); }
 

@@ -11,6 +11,7 @@ SocialUserCellUiView {
 
     property real leftRoom: 0 // free width for a number before the avatar
     property bool hasTrophies: true
+    property bool hasSecondLine: hasTrophies || guild.text !== "" // If true, the name moves up.
     default property alias trailing: end.data
     readonly property alias secondLine: guild
 
@@ -38,7 +39,7 @@ SocialUserCellUiView {
             Label {
                 id: name
                 x: avatar.x + avatar.size + Theme.gap
-                y: profile.height / 2 - (row.hasTrophies || guild.text ? 42 : 22)
+                y: profile.height / 2 - (row.hasSecondLine ? 42 : 22)
                 width: profile.width - x
                 height: 44
                 alignment: Qt.AlignVCenter

@@ -39,7 +39,7 @@ std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, cons
         return present;
     }
 
-    const auto present = std::make_shared<GridRewardChestPresent>();
+    const auto present = std::make_shared<GridRewardChestPresent>(); // Always one chest. Amount is only for currencies.
     present->Chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
     if (!present->Chest)
         throw ArgumentException("Reward is not a chest!");

@@ -39,7 +39,8 @@ std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, cons
         return present;
     }
 
-    const auto present = std::make_shared<GridRewardChestPresent>(); // Always one chest. Amount is only for currencies.
+    // `row.Amount` is not used, because a row always grants one chest.
+    const auto present = std::make_shared<GridRewardChestPresent>();
     present->Chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
     if (!present->Chest)
         throw ArgumentException("Reward is not a chest!");

@@ -68,7 +68,7 @@ std::vector<NotificationWithFireTime> NotificationManager::GetNotifications() co
     std::vector<NotificationWithFireTime> all;
     AddWithFireTimes(GetUpcoming(), all);
 
-    // AddWithFireTimes sorts the notifications by time, so the last one is the latest.
+    // AddWithFireTimes has sorted the notifications by their target times.
     const DateTime last = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
     AddWithFireTimes(
         {

@@ -148,7 +148,7 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     };
     if (pack && IsUnderWay(*pack, request))
     {
-        // The player must not read that the goods of this offer are on their way if they belong to another offer.
+        // Otherwise, the player would read that the goods of this offer are on their way.
         if (IsOnlyOtherOfferUnderWay(*pack, request))
             return refuse(Data::PurchaseNotice::NotForSaleNow);
         return TellPending(pack->id);

@@ -151,21 +151,21 @@ void MakePremium(BattlePassData& pass, DateTime dateOfPurchase)
 
 // Takes over a premium pass that was bought in another saved game on `date`. If the season of the player's pass was
 // running on that date, the player gets the premium pass of that season. Otherwise, the purchase counts for today's
-// season, but only if it was made in this season or the one before. Older purchases give nothing.
+// season, but only if it was made in today's season or in the season before. Older purchases give nothing.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
     const Ref<BattlePassData> savedPass = player.BattlePass;
     if (savedPass && HadBegun(*savedPass, date) && date < savedPass->EndTime)
     {
         MakePremium(*savedPass, date);
-        GetRunningBattlePass(player, application); // If the saved pass has ended, this grants its rewards.
+        GetRunningBattlePass(player, application); // If the saved pass has ended, this call grants its rewards.
         return;
     }
 
     BattlePassData& pass = GetRunningBattlePass(player, application);
-    // Only the progress of the former season is saved, not its pass. So a purchase for that season counts for this one.
-    const bool isForFormerSeason = pass.FormerSeason && HadBegun(*pass.FormerSeason, date);
-    if (HadBegun(pass, date) || isForFormerSeason)
+    // A purchase for the former season counts for today's season, because the former season's pass is no longer saved.
+    const bool hadFormerSeasonBegun = pass.FormerSeason && HadBegun(*pass.FormerSeason, date);
+    if (hadFormerSeasonBegun || HadBegun(pass, date))
         pass.HasPremium = true;
 }
 

@@ -115,7 +115,8 @@ private:
 
             const std::string& id = DrawByWeight(champions, random);
             const auto amount = amounts.GetRewardAmountByRarityAndLeague(*rarity, league);
-            // Also drawn for a repeated champion. Otherwise, the seeds in saved games would give other rewards.
+            // The number of cards is also drawn for a repeated champion. Otherwise, the seeds in saved games would give
+            // other rewards.
             const int cards = random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1);
             if (!Offers(rewards, id))
                 rewards.push_back({id, BattleRewardType::Champion, cards});
@@ -242,8 +243,8 @@ private:
             return false;
 
         // A free reroll is useless before the shop is introduced, because the reroll button appears together with the
-        // shop. It is also useless in a single battle whose mode clears the artifacts afterwards, because no more
-        // rewards follow. Only dungeons keep the artifacts.
+        // shop. It is also useless in a single battle, because no more rewards follow. Only dungeons keep the artifacts
+        // for the next battle.
         if (isFreeReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 

@@ -83,7 +83,8 @@ Ref<PlayerUserData> CreatePlayer(std::string name, std::string appVersion, const
     player->SelectedTournamentTypeId = Need(tables.catalogs.TournamentsCatalog).GetInitialTournamentCatalogEntry().id;
 
     SetPlayerData(*player, tables.catalogs);
-    UnlockLeague(*player, Need(Need(tables.catalogs.LeaguesCatalog).GetEntry(StartingLeague)), tables, true, false);
+    UnlockLeague(*player, Need(Need(tables.catalogs.LeaguesCatalog).GetEntry(StartingLeague)), tables,
+        /*setActive=*/true, /*showShopOfferNotification=*/false);
     return player;
 }
 

@@ -33,12 +33,13 @@ Ref<Storage::PlayerUserDocument> TryGetPlainPlayer(const std::string& collection
     return plain.HasKey("player1") ? plain.Get<Storage::PlayerUserDocument>("player1") : nullptr;
 }
 
-template<class Data>
+// Returns true if the document cannot be converted to a `Converted`.
+template<class Converted>
 bool IsBroken(const Record* document, const Config::Catalogs& catalogs)
 {
     try
     {
-        ToData<Data>(document, catalogs);
+        ToData<Converted>(document, catalogs);
         return false;
     }
     catch (const Exception& error)
@@ -158,7 +159,7 @@ Ref<PlayerUserData> PlayerRepository::ToPlayer(Storage::PlayerUserDocument& docu
         EndBrokenGames(document, catalogs);
         player = ToPlayerUserData(&document, catalogs, newPlayer);
     }
-    if (player != newPlayer)
+    if (player != newPlayer) // ToPlayerUserData returns newPlayer itself if the document has no user.
     {
         RemoveNulls(*player);
         ReplaceMissingHero(*player);

@@ -339,7 +339,8 @@ private:
 
         SendResult();
         RewardTrackStateModel track(user, application, ConfigOf<Config::RewardTrackStateConfig>("RewardTrackState"),
-            CalculateCurrentTournamentReward(*player, application).RewardAmount, false);
+            CalculateCurrentTournamentReward(*player, application).RewardAmount);
+        track.GrantPointsAndRewards(/*generatesNewTrack=*/false);
         track.TrySetTournamentFinishStep();
         Leave();
     }

@@ -105,6 +105,7 @@ void QuestStateController::OnIdle()
 void QuestStateController::ShowQuests()
 {
     Model.GenerateQuestData();
+    Model.MarkQuestsAsSeen();
     std::vector<Views::QuestCellViewData> cells;
     for (const Ref<Data::GameTaskData>& quest : Model.Quests())
         cells.push_back(GetViewData(quest));

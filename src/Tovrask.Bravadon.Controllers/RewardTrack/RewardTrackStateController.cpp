@@ -66,10 +66,10 @@ void RewardTrackStateController::OnBackButtonPressed()
 
 void RewardTrackStateController::ShowTrack()
 {
-    // The new model gives the points to the player. Therefore, it is not created in LoadAsync, where another screen may
-    // still cancel the loading.
-    model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
-        args.RewardAmount, args.GenerateRewardTrackOnEnter);
+    model.emplace(
+        Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(), args.RewardAmount);
+    // The points are not given in LoadAsync, because another screen may still cancel the loading.
+    model->GrantPointsAndRewards(args.GenerateRewardTrackOnEnter);
     model->TrySetTournamentFinishStep();
     BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime,
         [this]

@@ -194,6 +194,7 @@ struct ProgressionSimulator::Session
     {
         QuestStateModel model(user, application, kind);
         model.GenerateQuestData();
+        model.MarkQuestsAsSeen();
         for (size_t i = 0; i < ShareOf(model.Quests().size(), parameters.QuestsCompletionRate); ++i)
             ClaimReward(player, banker, *model.GetCellData(model.Quests()[i]).Reward);
     }

@@ -85,6 +85,7 @@ Ref<NewsMetadataPayload> NewsContentProvider::GetAllNewsMetadata() const
 Ref<NewsMetadataPayload> NewsContentProvider::GetAllRegularNewsMetadata() const
 {
     const Ref<NewsMetadataPayload> all = GetAllNewsMetadata();
+    // The loop also changes the cached feed, but GetAllNewsMetadata sets the visibility again each time.
     for (const Ref<NewsMetadata>& promotion : all->Promos)
         if (!promotion->IsRegularNews())
             promotion->Editable->Visible = false;

@@ -94,7 +94,7 @@ NewsOverrideContentPayload::NewsOverrideContentPayload(std::string type, const N
         const auto entry = New<NewsOverrideContentEntry>();
         entry->Id = item->Id;
         entry->Metadata = Clone(item->Editable);
-        entry->Metadata->Title.clear();
+        entry->Metadata->Title.clear(); // The pages have their own titles.
         Entries.Add(entry);
     }
 }

@@ -39,6 +39,7 @@ std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, cons
         return present;
     }
 
+    // `row.Amount` is not used, because a row always grants one chest.
     const auto present = std::make_shared<GridRewardChestPresent>();
     present->Chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
     if (!present->Chest)

@@ -68,6 +68,7 @@ std::vector<NotificationWithFireTime> NotificationManager::GetNotifications() co
     std::vector<NotificationWithFireTime> all;
     AddWithFireTimes(GetUpcoming(), all);
 
+    // AddWithFireTimes has sorted the notifications by their target times.
     const DateTime last = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
     AddWithFireTimes(
         {
@@ -136,7 +137,7 @@ void NotificationManager::AddWithFireTimes(
 bool NotificationManager::IsNextLeagueNear() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
-    std::optional<int> needed;
+    std::optional<int> needed; // the points for the next league, or null if all leagues are unlocked
     for (const auto& league :
         application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
     {
@@ -144,7 +145,7 @@ bool NotificationManager::IsNextLeagueNear() const
             !player.League->UnlockedLeagues.Contains(league->Id))
             needed = std::min(needed.value_or(INT32_MAX), league->MinimumPrestigePoints);
     }
-    return needed > 0 && *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
+    return needed && *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
 }
 
 }

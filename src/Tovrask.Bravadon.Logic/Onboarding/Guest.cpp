@@ -20,6 +20,33 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
+namespace
+{
+
+void SkipTutorial(PlayerUserData& guest, const ApplicationContext& application)
+{
+    OnboardingData& onboarding = *guest.Onboarding;
+    onboarding.MarkAllStepsAsDone();
+    onboarding.HasSeenUnlockedPvp = true;
+    onboarding.PrologueStage = static_cast<int>(application.Configurations.PrologueConfig.prologStages.size());
+    onboarding.DoneOnboardingSteps.Clear();
+    for (const auto* step : application.Catalogs.OnboardingStepsCatalog->entries)
+        onboarding.DoneOnboardingSteps.Add(step->id);
+}
+
+void UnlockAllChampions(PlayerUserData& guest, int level, const Config::ChampionsCatalog& champions)
+{
+    for (const auto* champion : champions.entries)
+    {
+        const auto data = New<CharacterLevelData>();
+        data->Level = level;
+        guest.UnlockedChampionLevels[champion->id] = data;
+        GetChampionData(guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // The champions must not look new.
+    }
+}
+
+}
+
 Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, const ApplicationContext& application)
 {
     const Ref<PlayerUserData> guest = Clone(&player);
@@ -29,23 +56,10 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
     guest->BattlePass = New<BattlePassData>();
     guest->BattlePass->HasPremium = true;
 
-    // The guest needs no tutorial.
-    OnboardingData& onboarding = *guest->Onboarding;
-    onboarding.MarkAllStepsAsDone();
-    onboarding.HasSeenUnlockedPvp = true;
-    onboarding.PrologueStage = static_cast<int>(application.Configurations.PrologueConfig.prologStages.size());
-    onboarding.UnlockedArmySize = static_cast<int>(army->Champions.size());
-    onboarding.DoneOnboardingSteps.Clear();
-    for (const auto* step : application.Catalogs.OnboardingStepsCatalog->entries)
-        onboarding.DoneOnboardingSteps.Add(step->id);
+    SkipTutorial(*guest, application);
+    guest->Onboarding->UnlockedArmySize = static_cast<int>(army->Champions.size());
 
-    for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
-    {
-        const auto level = New<CharacterLevelData>();
-        level->Level = army->Champions.front()->Level;
-        guest->UnlockedChampionLevels[champion->id] = level;
-        GetChampionData(*guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // The champions must not look new.
-    }
+    UnlockAllChampions(*guest, army->Champions.front()->Level, *application.Catalogs.ChampionsCatalog);
     SetHeroLevel(*guest, army->Hero->Id, army->Hero->Level);
     if (guest->Tutorial->StartingHero.empty()) // The player has not chosen a hero yet.
         guest->Tutorial->StartingHero = army->Hero->Id;

@@ -53,7 +53,7 @@ SpeechDialogStateModel::SpeechDialogStateModel(const Config::SpeechDialogEntry& 
 const Data::DialogViewData& SpeechDialogStateModel::GetCurrentDialog() const
 {
     if (!HasDialogToShow())
-        throw ArgumentOutOfRangeException("There are no more dialogs to shows");
+        throw ArgumentOutOfRangeException("index", "There are no more dialogs to shows");
 
     return dialogs[index];
 }

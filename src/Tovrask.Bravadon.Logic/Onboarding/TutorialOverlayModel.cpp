@@ -35,9 +35,9 @@ void MoveTo(std::optional<DateTime>& date, DateTime time)
         date = time;
 }
 
-// Raises the currencies and levels of `player` to those of `old`, where `old` has more. Currencies that were bought
-// with money do not count here, because TakeOverPurchases adds them later.
-void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
+// Raises the currencies of `player` to those of `old`, where `old` has more. Currencies that were bought with money do
+// not count here, because TakeOverPurchases adds them later.
+void KeepCurrencies(PlayerUserData& player, const PlayerUserData& old)
 {
     Map<std::string, int> paid;
     for (const Ref<IapStatisticData>& purchase : old.Statistics->IapStatistics->IapPurchases)
@@ -55,6 +55,11 @@ void KeepWhatWasEarned(PlayerUserData& player, const PlayerUserData& old)
         else // With a lower credit, the backend would take this saved game for an older one.
             (*prepared)->CumulativeCredit = std::max((*prepared)->CumulativeCredit, credit);
     }
+}
+
+// Raises the levels of `player` to those of `old`, where `old` has higher ones.
+void KeepLevels(PlayerUserData& player, const PlayerUserData& old)
+{
     for (const auto& [id, champion] : old.UnlockedChampionLevels)
         if (champion->Level > GetChampionLevel(player, id))
             SetChampionLevel(player, id, champion->Level);
@@ -106,7 +111,8 @@ void TutorialOverlayModel::SkipTutorial()
             player.User = old->User;
             player.AppUsage = old->AppUsage;
             player.Settings = old->Settings; // The game already uses these settings.
-            KeepWhatWasEarned(player, *old);
+            KeepCurrencies(player, *old);
+            KeepLevels(player, *old);
             CountOwnBattles(*player.Statistics, *old->Statistics);
             FixSerializedDatesAfterCopyingTemplateState(player);
         });

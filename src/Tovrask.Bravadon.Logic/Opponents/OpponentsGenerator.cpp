@@ -203,6 +203,7 @@ Ref<ChampionPositionData> BattleGenerator::GeneratePosition(
     const std::optional<int> wantedX = config.PositionX;
     const std::optional<int> wantedY = config.PositionY;
     const int rows = board.Height / 2;
+    // If the configuration has one coordinate, it must also have the other one.
     const bool isInside = wantedX >= 0 && wantedX < board.Width && wantedY >= 0 && wantedY < rows;
     if ((wantedX || wantedY) && !isInside)
         throw Exception(Format("Unable to generate champion position with the specified config because the position "
@@ -235,6 +236,7 @@ Ref<ArtifactData> BattleGenerator::TryGenerateArtifact(const ArtifactGenerationC
     if (!entry)
         return nullptr;
 
+    // Count only applies to artifacts that are chosen by id or by rarity.
     return New<ArtifactData>(entry->id, config.Filter == CollectionGenerationFilter::Random ? 1 : *config.Count);
 }
 

@@ -26,6 +26,19 @@ std::vector<int> GetLevels(const ArmyLevelAdjuster::Levels& characters)
     return levels;
 }
 
+// Adds `difference` to the sum of the levels. The lowest levels rise, or the highest levels fall. If several levels are
+// equal, the last one changes.
+void ChangeSum(std::vector<int>& levels, int difference)
+{
+    if (levels.empty())
+        return;
+
+    for (; difference > 0; --difference)
+        ++*std::ranges::min_element(levels | std::views::reverse);
+    for (; difference < 0; ++difference)
+        --*std::ranges::max_element(levels | std::views::reverse);
+}
+
 }
 
 void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLevelsToMatch,
@@ -40,15 +53,10 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
     // The multiplier is applied to the levels of the champions that the player unlocked first. The army itself gets the
     // levels of the player's best champions.
     const int sum = std::accumulate(levels.begin(), levels.begin() + count, 0);
-    int missing = ToInt32(static_cast<float>(sum) * totalChampionLevelMultiplier) - sum;
+    const int difference = ToInt32(static_cast<float>(sum) * totalChampionLevelMultiplier) - sum;
     std::ranges::sort(levels, std::greater());
     levels.resize(count);
-
-    // If several levels are equal, the last one changes.
-    for (; missing > 0 && count > 0; --missing)
-        ++*std::ranges::min_element(levels | std::views::reverse);
-    for (; missing < 0 && count > 0; ++missing)
-        --*std::ranges::max_element(levels | std::views::reverse);
+    ChangeSum(levels, difference);
 
     for (ptrdiff_t index = 0; index < count; ++index)
         army.Champions[index]->Level = GetClampedLevel(levels[index]);

@@ -17,7 +17,8 @@ namespace
 {
 
 // Rounds first to seven significant digits, because a float is not more precise, and then to thousandths. Exact halves
-// are rounded to the nearest even number.
+// are rounded to the nearest even number. Without this rounding, the small errors of float sums could lower the power
+// level by one.
 int64_t ToThousandths(float value)
 {
     double scale = 1e9;          // for nine decimals
@@ -46,7 +47,7 @@ int PowerLevelProvider::GetPowerLevel(const Data::ArmyData& army) const
 float PowerLevelProvider::GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const
 {
     if (!opponentArmy)
-        return 1; // Players never see this number, because the screens that show a probability have an opponent.
+        return 1; // A placeholder that players never see, because the screens that show a probability have an opponent.
 
     const auto own = static_cast<float>(GetPowerLevel(army));
     const float sum = own + static_cast<float>(GetPowerLevel(*opponentArmy));

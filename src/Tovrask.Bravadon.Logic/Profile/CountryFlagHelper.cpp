@@ -51,7 +51,8 @@ bool CountryFlagHelper::IsFlagAllowed(std::string_view flag) const
     {
         if (exception->UserFlag != PlayerSelectedFlag && exception->UserFlag != PlayerOverrideCountryCode)
             continue;
-        if (!exception->BannedFlags) // This country hides no flags except the globally banned ones.
+        // This country hides no flags except the globally banned ones. Its exception also overrules all later ones.
+        if (!exception->BannedFlags)
             return true;
         if (exception->BannedFlags.Contains(code))
             return false;

@@ -51,7 +51,7 @@ std::vector<PlayerProfileArmyData> ToFormations(const List<Ref<Army>>& armies)
     for (const Ref<Army>& army : armies)
     {
         PlayerProfileArmyData& formation = formations.emplace_back();
-        if (!army)
+        if (!army) // The formation stays empty, so that the next formations keep their numbers.
             continue;
 
         for (const auto& champion : army->Champions)

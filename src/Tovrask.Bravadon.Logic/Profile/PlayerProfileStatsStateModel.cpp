@@ -38,6 +38,19 @@ namespace
 
 int Turn(int index, int count, bool toRight) { return count > 0 ? (index + count + (toRight ? 1 : -1)) % count : 0; }
 
+// Returns null if there are no statistics of the mode.
+const Data::GeneralStatisticsData* TryGetStatistics(const PlayerProfileData& profile, const std::string& modeId)
+{
+    const Ref<Data::GameModeStatisticsData>* statistics = profile.GameModeStatistics.TryGet(modeId);
+    return statistics && *statistics ? (*statistics)->GeneralStatistics.Get() : nullptr;
+}
+
+bool IsOffered(const Config::TournamentCatalogEntry& mode, const BackendConfigs::GameModesArray& offered)
+{
+    return std::ranges::any_of(
+        offered.GameModeValues, [&](const auto& values) { return values->GameModeId == mode.id; });
+}
+
 Data::PlayerProfileCasualGameModeData MakePage(
     const Config::TournamentCatalogEntry& mode, const Data::GeneralStatisticsData& played)
 {
@@ -62,7 +75,7 @@ Ref<Data::ClassicRankedSeasonHistoryData> GetHighestClassicRankedSeasonHistoryDa
     {
         const Config::RankCatalogEntry* rank =
             season->HighestRank ? ranks.GetEntry(season->HighestRank->RankId) : nullptr;
-        const int position = season->LastGlobalMythicLeaderboardsPosition;
+        const int position = season->LastGlobalMythicLeaderboardsPosition; // 0 or less without a position
         return std::pair(
             rank ? ranks.GetIndexOf(*rank) : -1, position > 0 ? -position : std::numeric_limits<int>::min());
     };
@@ -124,6 +137,7 @@ Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() 
         .IsFriendsProfile = !IsPlayerProfile,
         .SocialIdText = SocialId,
         .TrophyCount = PlayerProfileData().Trophies,
+        // The header shows the following values only on the player's own profile.
         .SoftCurrency = GetCurrencyBalance(player, currencies.softCurrency->id),
         .PremiumCurrency = GetCurrencyBalance(player, currencies.premiumCurrency->id),
         .PrestigePoints = GetCurrencyBalance(player, currencies.prestigePointsEntry->id),
@@ -217,14 +231,12 @@ int PlayerProfileStatsStateModel::GetCurrentSeasonDaysLeft() const
 // that the current player plays.
 void PlayerProfileStatsStateModel::ListGameModes()
 {
-    const auto& offered = application.Configurations.Get(&CdnItemConfigs::GameModesConfig)->GameModeValues;
+    const auto& offered = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
     const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
     pages.clear();
     for (const Config::TournamentCatalogEntry* mode : tournaments.GetAllEntries())
     {
-        const bool isOffered =
-            mode == tournaments.casualTournament ||
-            std::ranges::any_of(offered, [&](const auto& values) { return values->GameModeId == mode->id; });
+        const bool isOffered = mode == tournaments.casualTournament || IsOffered(*mode, offered);
         if (!isOffered || !mode->showPlayerProfileStatistics)
             continue;
         if (mode->IsRanked())
@@ -233,13 +245,12 @@ void PlayerProfileStatsStateModel::ListGameModes()
             continue;
         }
 
-        const auto* statistics = PlayerProfileData().GameModeStatistics.TryGet(mode->id);
-        const bool wasPlayed = statistics && *statistics && (*statistics)->GeneralStatistics;
-        if (!wasPlayed && !IsPlayerProfile)
+        const Data::GeneralStatisticsData* played = TryGetStatistics(PlayerProfileData(), mode->id);
+        if (!played && !IsPlayerProfile)
             continue;
         if (mode->id == user.CurrentPlayer()->TournamentTypeId())
             pageIndex = static_cast<int>(pages.size());
-        pages.push_back(MakePage(*mode, wasPlayed ? *(*statistics)->GeneralStatistics : Data::GeneralStatisticsData()));
+        pages.push_back(MakePage(*mode, played ? *played : Data::GeneralStatisticsData()));
     }
 }
 

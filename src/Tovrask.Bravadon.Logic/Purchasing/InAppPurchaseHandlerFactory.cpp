@@ -44,6 +44,7 @@ constexpr std::string_view Delivered = "delivered";
 // goods that they have not paid for.
 EncodedPlayerPrefsStorageProvider Orders() { return EncodedPlayerPrefsStorageProvider("Orders"); }
 
+// A later order of the same product replaces the order that is saved under the product's id. The copy stays.
 void CopyOrderToTransaction(const Store::StoreManagerBuyCompleteData& receipt)
 {
     const auto order = Orders().Get(receipt.Id);
@@ -147,16 +148,8 @@ void InAppPurchaseHandlerFactory::Buy(const Store::InAppPurchaseData& request)
     };
     if (pack && IsUnderWay(*pack, request))
     {
-        // Several leagues may sell their offers as the same product. If the unfinished purchase is for another league's
-        // offer, the player must not read that the goods of this offer are on their way.
-        const auto mayBeThis = [&](const Receipt& receipt)
-        {
-            const std::string offer = GetOrder(*receipt)->CustomData; // Empty if the order was made on another device.
-            return receipt->Id == pack->id && (offer.empty() || offer == request.CustomData);
-        };
-        const bool isForOther = pack->handlerType == InAppPurchaseHandlerType::SpecialOffer &&
-                                std::ranges::none_of(owed, mayBeThis) && std::ranges::none_of(unpaid, mayBeThis);
-        if (isForOther)
+        // Otherwise, the player would read that the goods of this offer are on their way.
+        if (IsOnlyOtherOfferUnderWay(*pack, request))
             return refuse(Data::PurchaseNotice::NotForSaleNow);
         return TellPending(pack->id);
     }
@@ -183,6 +176,20 @@ bool InAppPurchaseHandlerFactory::IsUnderWay(
     return std::ranges::any_of(owed, isForIt) || std::ranges::any_of(unpaid, isForOther);
 }
 
+// Several leagues may sell their offers as the same product. Returns true if `pack` is such a product, and no
+// unfinished purchase can be for the requested offer.
+bool InAppPurchaseHandlerFactory::IsOnlyOtherOfferUnderWay(
+    const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
+{
+    const auto mayBeThis = [&](const Receipt& receipt)
+    {
+        const std::string offer = GetOrder(*receipt)->CustomData; // Empty if the order was made on another device.
+        return receipt->Id == pack.id && (offer.empty() || offer == request.CustomData);
+    };
+    return pack.handlerType == InAppPurchaseHandlerType::SpecialOffer && std::ranges::none_of(owed, mayBeThis) &&
+           std::ranges::none_of(unpaid, mayBeThis);
+}
+
 bool InAppPurchaseHandlerFactory::CanDeliver(
     const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const
 {
@@ -198,7 +205,9 @@ bool InAppPurchaseHandlerFactory::CanDeliver(
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
 {
-    const bool isFromEarlierRun = !ReadyToDeliverPurchases; // The store reports these purchases while the game starts.
+    // The store reports purchases from an earlier run while the game starts. No screen waits for their goods. So these
+    // goods are only granted when no other saved game can replace the player any more.
+    const bool isFromEarlierRun = !ReadyToDeliverPurchases;
     const bool canWait = isFromEarlierRun && !IsForSigningUpEarly(application.Catalogs, *receipt);
     std::erase_if(unpaid, [&](const Receipt& other) { return other->Id == receipt->Id; });
     owed.push_back(receipt);
@@ -224,16 +233,26 @@ bool InAppPurchaseHandlerFactory::MayBeReplaced() const
 // purchase is not confirmed to the store.
 bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirstTry)
 {
-    Outcome outcome; // null if the player already has the goods
-    Outcome untold;  // null if the delivery was already reported
     const Config::IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
+    if (!pack) // This version does not have the product. The store will report the purchase again to a newer version.
+    {
+        std::erase(owed, receipt);
+        Fail(receipt->Id);
+        return true;
+    }
+
+    Outcome granted; // null if the player already has the goods
+    Outcome untold;  // null if the delivery was already reported
     try
     {
         // `owed` is checked, too, because HasGoods cannot find purchases without a transaction id.
         const bool isOwed = std::ranges::count(owed, receipt) > 0;
-        if (pack && isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
-            untold = outcome = Grant(*pack, *receipt);
-        else if (pack && isOwed)
+        if (isOwed && !HasGoods(*user.CurrentPlayer(), *receipt))
+        {
+            granted = Grant(*pack, *receipt);
+            untold = granted;
+        }
+        else if (isOwed)
             untold = DescribeUntold(*pack, *receipt);
     }
     catch (...)
@@ -247,28 +266,13 @@ bool InAppPurchaseHandlerFactory::TryDeliver(const Receipt& receipt, bool isFirs
         return false;
     }
     std::erase(owed, receipt);
-    if (!pack) // This version does not have the product. The store will report the purchase again to a newer version.
-    {
-        Fail(receipt->Id);
-        return true;
-    }
 
-    bool isConfirmed = false;
-    try
-    {
-        SaveAndConfirm(*receipt, untold);
-        isConfirmed = true;
-    }
-    catch (...)
-    {
-        if (isFirstTry || outcome)
-            Report(std::current_exception());
-    }
-    TellDelivery(receipt->TransactionId, untold);
-    if (outcome && IsWatchedByBackend(pack->handlerType))
+    const bool isConfirmed = TrySaveAndConfirm(*receipt, untold, /*reportsErrors=*/isFirstTry || granted);
+    TellDelivery(receipt->TransactionId, untold); // Only needed if the player could not be saved.
+    if (granted && IsWatchedByBackend(pack->handlerType))
         Guard([&] { OnUserStateDue.Raise(); });
-    if (outcome)
-        Guard([&] { OnBuySuccess.Raise(outcome); });
+    if (granted)
+        Guard([&] { OnBuySuccess.Raise(granted); });
     return isConfirmed;
 }
 
@@ -326,6 +330,22 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::DescribeUntold
     return outcome;
 }
 
+bool InAppPurchaseHandlerFactory::TrySaveAndConfirm(
+    const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold, bool reportsErrors)
+{
+    try
+    {
+        SaveAndConfirm(receipt, untold);
+        return true;
+    }
+    catch (...)
+    {
+        if (reportsErrors)
+            Report(std::current_exception());
+        return false;
+    }
+}
+
 // The delivery is noted in the journal directly after it was reported. If the game ended in between, the delivery would
 // be reported twice. In the reverse order, it might never be reported.
 void InAppPurchaseHandlerFactory::SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold)
@@ -361,7 +381,10 @@ void InAppPurchaseHandlerFactory::TellPending(const std::string& iapId)
     const auto outcome = std::make_shared<Data::PurchaseData>();
     outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(iapId);
     outcome->Notice = Data::PurchaseNotice::GoodsAreOnTheirWay;
-    (outcome->IapPack ? OnBuyPending : OnBuyError).Raise(outcome);
+    if (outcome->IapPack)
+        OnBuyPending.Raise(outcome);
+    else // This version does not have the product. A newer version will deliver the goods.
+        OnBuyError.Raise(outcome);
 }
 
 void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)

@@ -46,11 +46,13 @@ private:
     Task<> DeliverAsync(Receipt receipt);
     bool MayBeReplaced() const;
     bool IsUnderWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
+    bool IsOnlyOtherOfferUnderWay(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool CanDeliver(const Config::IapCatalogEntry& pack, const Store::InAppPurchaseData& request) const;
     bool TryDeliver(const Receipt& receipt, bool isFirstTry);
     Outcome Grant(const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt);
     Outcome DescribeUntold(
         const Config::IapCatalogEntry& pack, const Store::StoreManagerBuyCompleteData& receipt) const;
+    bool TrySaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold, bool reportsErrors);
     void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt, Outcome& untold);
     void TellDelivery(const std::string& transactionId, Outcome& untold);
     void HandleBuyPending(const Receipt& receipt);

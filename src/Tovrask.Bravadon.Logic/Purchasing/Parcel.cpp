@@ -48,7 +48,9 @@ std::shared_ptr<GridRewardPresent> Parcel::GrantChest(const Item& item, IBanker&
 std::shared_ptr<GridRewardPresent> Parcel::GrantCurrency(const Item& item, IBanker& banker) const
 {
     CurrencyData& reward = *item.rewards.front();
-    if (TryGetCharacterOfCards(*reward.Entry)) // The screen also shows the new number of cards.
+    // The screen also shows the new number of cards. If the character needs fewer cards, the conversion below corrects
+    // this number, too.
+    if (TryGetCharacterOfCards(*reward.Entry))
         reward.AmountToShow = GetCurrencyBalance(player, reward.Id()) + reward.Amount;
     ConvertExtraDuplicatesToReplacementCurrency(
         player, application, item.rewards, Need(application.Catalogs.CurrenciesCatalog->softCurrency));

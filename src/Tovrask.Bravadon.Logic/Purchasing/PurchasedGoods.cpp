@@ -133,27 +133,40 @@ bool IsSamePurchase(const IapStatisticData& one, const IapStatisticData& other)
     return millisecondsOf(one) == millisecondsOf(other);
 }
 
-// Takes over a premium pass that was bought in another saved game on `date`. If the season of `player.BattlePass` was
-// running on that date, the player gets the premium pass of that season. Otherwise, the player gets the premium pass of
-// today's season, but only if today's season or the season before it had begun by `date`. This saved game no longer has
-// the pass of the season before. Older purchases give nothing.
+// `Season` is a BattlePassData or a BattlePassProgressData.
+template<class Season>
+bool HadBegun(const Season& season, DateTime date)
+{
+    return season.StartTime.value_or(date).Date() <= date; // The season may begin later on that day.
+}
+
+void MakePremium(BattlePassData& pass, DateTime dateOfPurchase)
+{
+    pass.HasPremium = true;
+    // On the last day of a season, a new saved game may already have the pass of the next season. The purchase may then
+    // be for the next season, so both seasons get the premium pass.
+    if (pass.EndTime->Date() <= dateOfPurchase)
+        pass.PremiumSeasons.Add(*pass.EndTime);
+}
+
+// Takes over a premium pass that was bought in another saved game on `date`. If the season of the player's pass was
+// running on that date, the player gets the premium pass of that season. Otherwise, the purchase counts for today's
+// season, but only if it was made in today's season or in the season before. Older purchases give nothing.
 void TakeOverPass(DateTime date, PlayerUserData& player, const ApplicationContext& application)
 {
-    const auto hadBegun = [&](const auto& season)
-    { return season && season->StartTime.value_or(date).Date() <= date; }; // The season may begin later on that day.
-    const Ref<BattlePassData> last = player.BattlePass;
-    const bool isForLast = hadBegun(last) && date < last->EndTime;
-    if (isForLast)
+    const Ref<BattlePassData> savedPass = player.BattlePass;
+    if (savedPass && HadBegun(*savedPass, date) && date < savedPass->EndTime)
     {
-        last->HasPremium = true; // If the pass has ended, it gives its rewards now.
-        // On the last day of a season, a new saved game may already have the pass of the next season. The purchase may
-        // then be for the next season, so both seasons get the premium pass.
-        if (last->EndTime->Date() <= date)
-            last->PremiumSeasons.Add(*last->EndTime);
+        MakePremium(*savedPass, date);
+        GetRunningBattlePass(player, application); // If the saved pass has ended, this call grants its rewards.
+        return;
     }
 
     BattlePassData& pass = GetRunningBattlePass(player, application);
-    pass.HasPremium |= !isForLast && (hadBegun(&pass) || hadBegun(pass.FormerSeason));
+    // A purchase for the former season counts for today's season, because the former season's pass is no longer saved.
+    const bool hadFormerSeasonBegun = pass.FormerSeason && HadBegun(*pass.FormerSeason, date);
+    if (hadFormerSeasonBegun || HadBegun(pass, date))
+        pass.HasPremium = true;
 }
 
 // Earlier versions did not save the goods of a purchase. For these purchases, returns what the product contains today,
@@ -173,25 +186,31 @@ Parcel PackBought(const IapStatisticData& purchase, const IapCatalogEntry* pack,
     return parcel;
 }
 
-// Adds the goods of a purchase that was made in another saved game.
+// Grants the goods of a purchase that was made in another saved game. Returns the amounts of all granted currencies.
+Map<std::string, int> GrantBought(const IapStatisticData& purchase, const IapCatalogEntry* pack, PlayerUserData& player,
+    const ApplicationContext& application)
+{
+    Map<std::string, int> granted;
+    const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
+        [&granted](const CurrencyChange& change)
+        {
+            if (change.Operation == CurrencyChangeOperation::Add)
+                granted[change.Currency.Id()] += change.Currency.Amount;
+        });
+    NoVaultBanker banker(application.Banker);
+    PackBought(purchase, pack, player, application).Grant(banker);
+    return granted;
+}
+
+// Adds a purchase that was made in another saved game, with its goods.
 void TakeOverPurchase(const IapStatisticData& purchase, PlayerUserData& player, const ApplicationContext& application)
 {
     const IapCatalogEntry* pack = application.Catalogs.IapsCatalog->GetEntry(purchase.Id);
     const Ref<IapStatisticData> taken = Clone(&purchase);
-    Map<std::string, int> given;
-    {
-        const Subscription listing = application.Banker.OnCurrencyChange.Subscribe(
-            [&](const CurrencyChange& change)
-            {
-                if (change.Operation == CurrencyChangeOperation::Add)
-                    given[change.Currency.Id()] += change.Currency.Amount;
-            });
-        NoVaultBanker banker(application.Banker);
-        PackBought(purchase, pack, player, application).Grant(banker);
-    }
+    const Map<std::string, int> granted = GrantBought(purchase, pack, player, application);
     // Goods that are not listed count as earned. Skipping the tutorial would then give them a second time.
     if (taken->Goods.empty())
-        taken->Goods = given;
+        taken->Goods = granted;
     player.Statistics->IapStatistics->IapPurchases.Add(taken);
     if (pack && pack->handlerType == InAppPurchaseHandlerType::BattlePass)
         TakeOverPass(purchase.Date.value_or(DateTime()), player, application);

@@ -63,7 +63,7 @@ int QuestRewardAmountProvider::GetMultipliedBattlePassReward(int defaultReward) 
     return ToInt32(std::ceil(GetCurrentMultiplier() * static_cast<float>(defaultReward)));
 }
 
-// The order of these additions affects how rewards are rounded.
+// The order of the additions affects how rewards are rounded.
 float QuestRewardAmountProvider::GetMultiplier(int tier) const
 {
     if (!player.BattlePass)
@@ -72,7 +72,7 @@ float QuestRewardAmountProvider::GetMultiplier(int tier) const
     const float premium = GetBattlePassQuestPointsMultiplier(*player.BattlePass);
     const float catchUp = GetQuestPointsMultiplier(
         application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), player.BattlePass.Get(), tier);
-    return ((premium - 1) + 1) + (catchUp - 1);
+    return premium + (catchUp - 1);
 }
 
 float QuestRewardAmountProvider::GetCurrentMultiplier() const

@@ -12,13 +12,11 @@ using Data::GameTaskData;
 List<Ref<GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player)
 {
     List<Ref<GameTaskData>> all;
-    if (!player.Quests || !player.Quests->DailyQuests)
+    if (!player.Quests || !player.Quests->DailyQuests) // Before the first daily reset, the player has no quests.
         return all;
 
     for (const auto& list : {player.Quests->DailyQuests, player.Quests->WeeklyQuests, player.Quests->GuildQuests})
-        for (const Ref<GameTaskData>& quest : list)
-            if (!all.Contains(quest))
-                all.Add(quest);
+        all.AddRange(list);
     return all;
 }
 

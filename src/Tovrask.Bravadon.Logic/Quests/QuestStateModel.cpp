@@ -50,7 +50,10 @@ void QuestStateModel::GenerateQuestData()
     AddCatchUpQuest();
     quests.assign(PlayersQuests().begin(), PlayersQuests().end());
     std::ranges::stable_sort(quests, {}, GetSortKey);
+}
 
+void QuestStateModel::MarkQuestsAsSeen()
+{
     for (const Quest& quest : GetAllActiveQuests(Player()))
         quest->NotificationPending = false;
     Player().Quests->DidEnterScreenAfterReset = true;

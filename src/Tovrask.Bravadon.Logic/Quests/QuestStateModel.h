@@ -22,8 +22,8 @@ public:
 
     Event<Quest, int> OnQuestRewardClaimed; // the quest and its battle points
 
-    // Sorts claimable quests to the front and claimed quests to the end. From now on, all quests count as seen.
-    void GenerateQuestData();
+    void GenerateQuestData(); // Sorts claimable quests to the front and claimed quests to the end.
+    void MarkQuestsAsSeen();  // Also marks the quests of the other tabs.
     const std::vector<Quest>& Quests() const { return quests; }
     bool IsOutdated() const; // true if a reset has replaced the quests
     Data::QuestCellData GetCellData(const Quest& quest) const;

@@ -28,12 +28,48 @@
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
+#include <numeric>
+
 namespace Tovrask::Bravadon::Logic
 {
 
 using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
+
+namespace
+{
+
+// Adds the price in gold of each level that the player can still buy for one of these characters.
+template<class Catalog>
+void AddPricesOfLevelsLeft(const Map<std::string, Ref<CharacterLevelData>>& characters, const Catalog& catalog,
+    const CharacterUpgradePriceList& list, std::vector<int>& prices)
+{
+    for (const auto& [id, character] : characters)
+    {
+        const ICharacterCatalogEntry* entry = catalog.GetEntry(id);
+        if (!entry) // An update has removed the character.
+            continue;
+        for (int level = std::max(character->Level, 1) + 1; level <= list.GetMaxLevel(); ++level)
+            prices.push_back(
+                list.GetPrice(level, *entry->rarity).SecondCurrencyPrice.value_or(SheetCurrencyData{}).Amount);
+    }
+}
+
+std::vector<int> GetPricesOfLevelsLeft(
+    const PlayerUserData& player, const ApplicationContext& application, UpgradeCharacterType type)
+{
+    std::vector<int> prices;
+    if (type != UpgradeCharacterType::Hero)
+        AddPricesOfLevelsLeft(player.UnlockedChampionLevels, *application.Catalogs.ChampionsCatalog,
+            CharacterUpgradePriceList::OfChampions(application.Configurations), prices);
+    if (type != UpgradeCharacterType::Champion)
+        AddPricesOfLevelsLeft(player.UnlockedHeroLevels, *application.Catalogs.HeroesCatalog,
+            CharacterUpgradePriceList::OfHeroes(application.Configurations), prices);
+    return prices;
+}
+
+}
 
 QuestsGenerator::Quests QuestsGenerator::GenerateRandomQuests(
     const List<Configs>& groups, int count, const Quests& existing) const
@@ -110,32 +146,19 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
 // spending gold, because gold is mostly spent on levels.
 bool QuestsGenerator::AreEnoughLevelsLeft(const GameTaskData& quest) const
 {
-    const auto* upgrades = dynamic_cast<const UpgradeCharacterGameTaskData*>(&quest);
+    const PlayerUserData& player = *user.CurrentPlayer();
+    if (const auto* upgrades = dynamic_cast<const UpgradeCharacterGameTaskData*>(&quest))
+    {
+        const auto prices = GetPricesOfLevelsLeft(player, application, upgrades->UpgradeCharacterTypeCondition);
+        return std::ssize(prices) >= quest.Amount;
+    }
+
     const auto* payments = dynamic_cast<const SpendCurrencyGameTaskData*>(&quest);
-    const CurrencyCatalogEntry& gold = *application.Catalogs.CurrenciesCatalog->softCurrency;
-    if (!upgrades && (!payments || payments->CurrencyId != gold.id))
+    if (!payments || payments->CurrencyId != application.Catalogs.CurrenciesCatalog->softCurrency->id)
         return true;
 
-    const UpgradeCharacterType wanted = upgrades ? upgrades->UpgradeCharacterTypeCondition : UpgradeCharacterType::Any;
-    int64_t left = 0; // the number of levels, or the gold that they cost
-    const auto count = [&](const auto& levels, const auto& catalog, const CharacterUpgradePriceList& prices)
-    {
-        for (const auto& [id, character] : levels)
-            if (const ICharacterCatalogEntry* entry = catalog.GetEntry(id))
-                for (int level = std::max(character->Level, 1) + 1; level <= prices.GetMaxLevel(); ++level)
-                    left += upgrades ? 1
-                                     : prices.GetPrice(level, *entry->rarity)
-                                           .SecondCurrencyPrice.value_or(SheetCurrencyData{})
-                                           .Amount;
-    };
-    const PlayerUserData& player = *user.CurrentPlayer();
-    if (wanted != UpgradeCharacterType::Hero)
-        count(player.UnlockedChampionLevels, *application.Catalogs.ChampionsCatalog,
-            CharacterUpgradePriceList::OfChampions(application.Configurations));
-    if (wanted != UpgradeCharacterType::Champion)
-        count(player.UnlockedHeroLevels, *application.Catalogs.HeroesCatalog,
-            CharacterUpgradePriceList::OfHeroes(application.Configurations));
-    return left >= quest.Amount;
+    const auto prices = GetPricesOfLevelsLeft(player, application, UpgradeCharacterType::Any);
+    return std::accumulate(prices.begin(), prices.end(), int64_t{0}) >= quest.Amount;
 }
 
 bool QuestsGenerator::IsTokenShopActive() const

@@ -23,6 +23,7 @@ ApiRequestParameters Rankings(const std::string& path)
     return {.Endpoint = "/rest/apps/fnw/bravadon/v1/rankings/" + path, .Timeout = TimeSpan::FromSeconds(10)};
 }
 
+// Returns Failed if the request has failed. Errors of the connection or the server are not reported.
 Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request, bool validate)
 {
     try
@@ -65,7 +66,7 @@ bool HasRankedResultToSend(const Data::PlayerUserData& player, const Config::Tou
 
 Task<BackendRankResult> BackendRankProvider::Fetch(ApiClientInfo clientInfo)
 {
-    ApiClient client(std::move(clientInfo), true);
+    ApiClient client(std::move(clientInfo), /*useGzipCompressionForRequests=*/true);
     co_return co_await ToResult(client.GetAsync<BravadonRankedResponseSchema>(Rankings("user")), /*validate=*/true);
 }
 
@@ -89,7 +90,7 @@ void BackendRankProvider::ValidateResponse(const BravadonRankedResponseSchema* r
 
 Task<BackendRankResult> DebugBackendRankSetter::SetRank(ApiClientInfo clientInfo, std::string rankId)
 {
-    ApiClient client(std::move(clientInfo), true);
+    ApiClient client(std::move(clientInfo), /*useGzipCompressionForRequests=*/true);
     RankingsUser user;
     user.RankId = std::move(rankId);
     co_return co_await ToResult(

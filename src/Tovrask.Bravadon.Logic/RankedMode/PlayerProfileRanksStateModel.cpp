@@ -36,7 +36,10 @@ PlayerProfileRanksStateModel::PlayerProfileRanksStateModel(const ApplicationCont
     {
         const auto tier =
             std::ranges::find(tiers, rank->rankGroupId, [](const Tier& of) { return of.front()->rankGroupId; });
-        (tier == tiers.end() ? tiers.emplace_back() : *tier).push_back(rank);
+        if (tier == tiers.end())
+            tiers.push_back({rank});
+        else
+            tier->push_back(rank);
     }
 }
 

@@ -21,6 +21,7 @@ RankChangeStateModel::RankChangeStateModel(const ApplicationContext& application
     if (dequeRankChange)
         player.RankedMode->RankChangeQueue.Remove(change);
 
+    // This screen already shows a new badge, so the home screen does not show it again.
     const RankChangeStep step = GetNextRankUpStep();
     if (step == RankChangeStep::TierUp || step == RankChangeStep::RankUp || step == RankChangeStep::MythicRankUp)
         player.RankedMode->ShowRankedBadgeAnimationOnHome = false;
@@ -42,7 +43,7 @@ RankChangeStep RankChangeStateModel::GetNextRankUpStep() const
     const bool rises = GetTotalTrophiesChange() > 0;
     if (&GetCurrentRankCatalogEntry() == &GetNextRankCatalogEntry())
         return RankChangeStep::SequenceEnd;
-    if (IsSameRank())
+    if (IsSameRankGroup())
         return rises ? RankChangeStep::TierUp : RankChangeStep::TierDown;
     if (backend.IsMythicRank(to->RankId))
         return RankChangeStep::MythicRankUp;
@@ -52,9 +53,10 @@ RankChangeStep RankChangeStateModel::GetNextRankUpStep() const
 RankChangeStateModel::Bar RankChangeStateModel::GetFirstBar() const
 {
     const Data::TrophySpan span = backend.GetTrophySpan(GetCurrentRankCatalogEntry().id);
-    const bool fallsOut = to->Trophies < from->Trophies && to->Trophies < span.Minimum;
+    const bool losesTrophies = to->Trophies < from->Trophies;
+    const bool losesRank = losesTrophies && to->Trophies < span.Minimum;
     // If the player falls to a lower rank, the bar stops where the lower rank ends.
-    return {span, from->Trophies, fallsOut ? backend.GetTrophySpan(to->RankId).Next : to->Trophies};
+    return {span, from->Trophies, losesRank ? backend.GetTrophySpan(to->RankId).Next : to->Trophies};
 }
 
 RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
@@ -65,7 +67,7 @@ RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
     return {backend.GetTrophySpan(to->RankId), to->Trophies < floorLeft ? floorLeft : 0, to->Trophies};
 }
 
-bool RankChangeStateModel::IsSameRank() const
+bool RankChangeStateModel::IsSameRankGroup() const
 {
     return GetCurrentRankCatalogEntry().rankGroupId == GetNextRankCatalogEntry().rankGroupId;
 }

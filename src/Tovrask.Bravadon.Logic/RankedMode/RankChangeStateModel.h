@@ -39,14 +39,14 @@ public:
     const Config::RankCatalogEntry& GetCurrentRankCatalogEntry() const;
     const Config::RankCatalogEntry& GetNextRankCatalogEntry() const;
     int GetTotalTrophiesChange() const { return to->Trophies - from->Trophies; }
-    bool HasAtLeastOneRankUp() const { return GetTotalTrophiesChange() > 0 && !IsSameRank(); }
+    bool HasAtLeastOneRankUp() const { return GetTotalTrophiesChange() > 0 && !IsSameRankGroup(); }
     Data::RankChangeStep GetNextRankUpStep() const;
 
     Bar GetFirstBar() const;
     Bar EnterNextRank(); // returns the progress bar of the new rank
 
 private:
-    bool IsSameRank() const; // true if the old and the new rank are tiers of the same rank
+    bool IsSameRankGroup() const; // The tiers of a rank, such as Gold 1 and Gold 2, are one group.
 
     const RankedBackend backend;
     const Config::RanksCatalog& ranks;

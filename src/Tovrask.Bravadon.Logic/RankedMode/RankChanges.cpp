@@ -144,6 +144,7 @@ Ref<RankChangeData> TryGetRankChangeToShow(const PlayerUserData& player)
 void TryDequeueTournamentRankChange(PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* config)
 {
     const Ref<RankChangeData> change = TryGetRankChangeByType(player, RankChangeType::Tournament);
+    // A change within the highest rank stays in the queue, so that the home screen opens the leaderboards.
     if (change && !IsOnMythicRank(*change, config))
         player.RankedMode->RankChangeQueue.Remove(change);
 }

@@ -38,7 +38,7 @@ List<Ref<LeaderboardBackendUserEntry>> MockBoard(int amount, int startingTrophie
 
 Task<Ref<LeaderboardBackendData>> RankedLeaderboardDataProvider::GetAsync()
 {
-    ApiClient client(getClientInfo(), true);
+    ApiClient client(getClientInfo(), /*useGzipCompressionForRequests=*/true);
     co_return co_await client.GetAsync<LeaderboardBackendData>(
         {.Endpoint = "/rest/apps/fnw/bravadon/v1/rankings", .Timeout = TimeSpan::FromSeconds(10)});
 }

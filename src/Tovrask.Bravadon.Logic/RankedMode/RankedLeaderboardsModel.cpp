@@ -59,7 +59,7 @@ RankedLeaderboardsModel::RankedLeaderboardsModel(
 
 Task<bool> RankedLeaderboardsModel::FetchAndUpdateLeaderboardDataAsync()
 {
-    Ref<Networking::LeaderboardBackendData> boards;
+    Ref<Networking::LeaderboardBackendData> boards; // stays null if the backend does not answer
     try
     {
         boards = co_await application.RankedLeaderboardDataProvider.GetAsync();
@@ -91,7 +91,7 @@ void RankedLeaderboardsModel::UpdateLeaderboardPositionsOnUserState()
     const int local = StorePosition(*Stored().Local, GetTab(RankedLeaderboardTab::Local).GetUserData());
     if (const auto history = GetClassicRankedSeasonHistory(Player(), Stored().CurrentSeasonId))
     {
-        // Despite the name of the second field, both fields get the last position.
+        // Despite its name, the second field also gets the last position. Only Stored() has the highest positions.
         history->LastGlobalMythicLeaderboardsPosition = global;
         history->HighestLocalMythicLeaderboardsPosition = local;
     }
@@ -164,6 +164,8 @@ RankedLeaderboardData RankedLeaderboardsModel::UpdateEntriesWithCurrentUserData(
     return data;
 }
 
+// The avatar and frame are missing, because the screen takes them from the player. The social id is set later, from the
+// backend's list.
 RankedLeaderboardEntry RankedLeaderboardsModel::CreateUserEntry() const
 {
     const PlayerUserData& player = Player();

@@ -19,7 +19,7 @@ std::vector<RankedLeaderboardsTabModel::Cell> RankedLeaderboardsTabModel::GetCel
 {
     std::vector<RankedLeaderboardEntry> rows = data.Entries;
     for (RankedLeaderboardEntry& row : rows)
-        row.PreviousPosition = GetShownPosition(row);
+        row.PreviousPosition = GetShownPosition(row); // The screen shows this position.
     std::ranges::stable_sort(rows, {}, &RankedLeaderboardEntry::PreviousPosition);
 
     std::vector<Cell> cells;
@@ -42,9 +42,12 @@ int RankedLeaderboardsTabModel::GetShownPosition(const RankedLeaderboardEntry& e
         return entry.Position;
     if (entry.Position == now)
         return before;
+    // The players between both positions have moved by one place in the other direction.
     if (before <= entry.Position && entry.Position < now)
         return entry.Position + 1;
-    return now < entry.Position && entry.Position <= before ? entry.Position - 1 : entry.Position;
+    if (now < entry.Position && entry.Position <= before)
+        return entry.Position - 1;
+    return entry.Position;
 }
 
 }

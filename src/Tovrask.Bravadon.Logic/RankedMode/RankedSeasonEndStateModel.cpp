@@ -16,6 +16,19 @@
 namespace Tovrask::Bravadon::Logic
 {
 
+namespace
+{
+
+std::shared_ptr<Data::GridRewardPresent> OpenChest(const ChestOpener& opener, const Config::ChestCatalogEntry& chest)
+{
+    const auto present = std::make_shared<Data::GridRewardChestPresent>();
+    present->Chest = &chest;
+    present->Rewards = opener.OpenChest(chest);
+    return present;
+}
+
+}
+
 const Config::RankCatalogEntry& RankedSeasonEndStateModel::GetLastRank() const
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
@@ -68,17 +81,9 @@ void RankedSeasonEndStateModel::ClaimSeasonRewards(SeasonRewards& rewards) const
                 InvalidOperationException("The season's reward " + unit.RewardId + " is no chest.")));
             continue;
         }
+        // If one chest cannot be opened, the player still gets the others.
         for (int count = 0; count < unit.Amount; count++)
-        {
-            const auto open = [&]
-            {
-                const auto present = std::make_shared<Data::GridRewardChestPresent>();
-                present->Chest = chest;
-                present->Rewards = opener.OpenChest(*chest);
-                rewards.OpenedChests.push_back(present);
-            };
-            Guard(open); // If this chest cannot be opened, the player still gets the others.
-        }
+            Guard([&] { rewards.OpenedChests.push_back(OpenChest(opener, *chest)); });
         rewards.Chests.push_back(unit);
     }
 }

@@ -67,7 +67,7 @@ List<Ref<RewardAmountConfig>> GetRewardsForRank(
 List<Ref<RewardAmountConfig>> GetRankedReward(const RankedSeasonRewardsConfig& config, std::string_view rankGroupId)
 {
     const auto* reward = Config::Lookup::FirstOrNull(
-        config.RankRewards, [=](const TierRankRewardConfig& reward) { return reward.RankGroupId == rankGroupId; });
+        config.RankRewards, [=](const TierRankRewardConfig& tier) { return tier.RankGroupId == rankGroupId; });
     if (!reward)
         throw InvalidOperationException("No reward for the rank group '" + std::string(rankGroupId) + "'.");
 

@@ -120,8 +120,13 @@ std::optional<DateTime> PeriodicEnergyTimerResetter::GetNextResetTime() const
 void PeriodicEnergyTimerResetter::SetNextResetTime()
 {
     const Ref<Data::DungeonEventData>& dungeon = CurrentPlayer().Events->DungeonEvent;
-    if (dungeon && dungeon->NextEnergyResetTime)
-        dungeon->NextEnergyResetTime = std::min(*dungeon->NextEnergyResetTime, DateTime::UtcNow()) + GetPeriod();
+    if (!dungeon || !dungeon->NextEnergyResetTime)
+        return;
+
+    // The new period begins when the last one ended, even if the app was closed then. If the saved time lies in the
+    // future, the clock was wrong. In that case, the new period begins now.
+    const DateTime start = std::min(*dungeon->NextEnergyResetTime, DateTime::UtcNow());
+    dungeon->NextEnergyResetTime = start + GetPeriod();
 }
 
 TimeSpan PeriodicEnergyTimerResetter::GetPeriod() const

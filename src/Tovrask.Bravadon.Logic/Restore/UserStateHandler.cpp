@@ -88,8 +88,7 @@ void UserStateHandler::ApplyUserData(Ref<PlayerUserData> player)
 
 Task<bool> UserStateHandler::TrySend()
 {
-    PlayerUserData& player = *user.CurrentPlayer();
-    if (isSending || player.IsTemporary)
+    if (isSending || user.CurrentPlayer()->IsTemporary)
         co_return false;
 
     const std::string_view mode = GetForceOverwriteMode();
@@ -103,12 +102,7 @@ Task<bool> UserStateHandler::TrySend()
                 isSending = false;
                 lastSendTime = DateTime::UtcNow();
             });
-        player.IsUserDataScheduled = false;
-        UpdateActiveDay(*player.AppUsage);
-        // If the device's storage is full, the data is still sent. The backend's copy is then even more important.
-        application.Players.TrySavePlayer(player);
-        if (mode == ForceOverwriteMode::Adjusted)
-            GuardOnce([&] { application.Players.SecurePlayer(); });
+        SaveBeforeSending(mode);
         response = co_await StartRequest();
     }
     if (!response)
@@ -118,6 +112,18 @@ Task<bool> UserStateHandler::TrySend()
     if (tellsDecision)
         OnRestoreDecided.Raise();
     co_return true;
+}
+
+void UserStateHandler::SaveBeforeSending(std::string_view mode)
+{
+    PlayerUserData& player = *user.CurrentPlayer();
+    player.IsUserDataScheduled = false;
+    UpdateActiveDay(*player.AppUsage);
+    // If the device's storage is full, the data is still sent. The backend's copy is then even more important.
+    application.Players.TrySavePlayer(player);
+    // The backend will not send the gift again after this request. So the saved gift must survive a power cut.
+    if (mode == ForceOverwriteMode::Adjusted)
+        GuardOnce([&] { application.Players.SecurePlayer(); });
 }
 
 Task<Ref<UserStateSchemaResponse>> UserStateHandler::StartRequest() const
@@ -168,7 +174,7 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
     if (sentMode == ForceOverwriteMode::Restored)
         native.Application.UserStateRestored();
     if (sentMode == ForceOverwriteMode::Adjusted)
-        isAdjustmentAccepted = false;
+        mustConfirmAdjustment = false;
     if (!response.HasAdjustments())
         return;
 
@@ -176,7 +182,7 @@ void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, s
     GuardOnce([&] { wasGranted = adjuster.ParseAdjustments(*response.AdjustmentResponse); });
     // Also confirms an adjustment that was refused, or that an earlier run has already applied. Otherwise, the backend
     // would send it again and again.
-    isAdjustmentAccepted = Adjuster::WasIdParsedBefore(response.AdjustmentResponse->AdjustmentId);
+    mustConfirmAdjustment = Adjuster::WasIdParsedBefore(response.AdjustmentResponse->AdjustmentId);
     if (!wasGranted)
         return;
 
@@ -192,7 +198,7 @@ const char* UserStateHandler::GetForceOverwriteMode() const
     if (decision)
         return decision;
 
-    return isAdjustmentAccepted ? ForceOverwriteMode::Adjusted : ForceOverwriteMode::None;
+    return mustConfirmAdjustment ? ForceOverwriteMode::Adjusted : ForceOverwriteMode::None;
 }
 
 void UserStateHandler::DeclineOffer()

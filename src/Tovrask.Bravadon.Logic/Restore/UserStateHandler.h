@@ -70,6 +70,7 @@ public:
 
 private:
     Task<bool> TrySend();
+    void SaveBeforeSending(std::string_view mode);
     Task<Ref<Networking::UserStateSchemaResponse>> StartRequest() const;
     void HandleSenderResponse(const Networking::UserStateSchemaResponse& response, std::string_view sentMode);
     void HandleAccepted(const Networking::UserStateSchemaResponse& response, std::string_view sentMode);
@@ -91,7 +92,7 @@ private:
     // The next two values are sent repeatedly until the backend confirms them. If both are set, the decision is sent
     // first.
     const char* decision = nullptr; // the player's decision about the last offer
-    bool isAdjustmentAccepted = false;
+    bool mustConfirmAdjustment = false;
 };
 
 }

@@ -86,7 +86,7 @@ void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler,
         if (onBeforeOffer)
             onBeforeOffer(*player);
         handler.OfferRestoredPlayer(player);
-        if (!forceOverride) // Otherwise, the player decides on the restore screen.
+        if (!forceOverride) // Despite its name, true leaves the decision to the player, on the restore screen.
             handler.AcceptRestoredUserData();
     }
     catch (const Exception& error)

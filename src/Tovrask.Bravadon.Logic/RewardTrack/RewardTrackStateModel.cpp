@@ -36,20 +36,24 @@ using namespace Config;
 using namespace Data;
 
 RewardTrackStateModel::RewardTrackStateModel(const UserContext& user, ApplicationContext& application,
-    const RewardTrackStateConfig& config, std::optional<int> rewardAmount, bool generatesTrack)
+    const RewardTrackStateConfig& config, std::optional<int> rewardAmount)
     : RewardAmount(rewardAmount), user(user), application(application), config(config)
+{
+}
+
+void RewardTrackStateModel::GrantPointsAndRewards(bool generatesNewTrack)
 {
     if (RewardData().empty()) // After the daily reset, the track begins without points.
         application.Banker.TakeAllCurrency(config.rewardTrackPointsCurrency->id);
     PreviousRewardTrackPoints = RewardTrackPoints();
     PreviousLeaguePoints = LeaguePoints();
-    if (RewardData().empty() || generatesTrack)
+    if (RewardData().empty() || generatesNewTrack)
         Player().RewardTrack->RewardTrackItems = GenerateRewardTrack(Player(), application, PreviousLeaguePoints);
 
-    if (rewardAmount)
+    if (RewardAmount)
     {
         for (const CurrencyCatalogEntry* currency : config.linkedCurrencyConfig->linkedCurrencies)
-            application.Banker.GiveCurrency({currency, *rewardAmount});
+            application.Banker.GiveCurrency({currency, *RewardAmount});
     }
     SetRewardData();
     ClaimRewards();

@@ -23,17 +23,20 @@ class UserContext;
 std::shared_ptr<Data::GridRewardPresent> ClaimRewardTrackItem(
     Data::PlayerUserData& player, ApplicationContext& application, const Data::RewardTrackItemData& item);
 
-// The rewards that can be reached today. The constructor gives the tournament's points to the player, and grants all
-// rewards that these points reach.
+// The rewards that can be reached today.
 class RewardTrackStateModel
 {
 public:
     using Item = Ref<Data::RewardTrackItemData>;
 
     RewardTrackStateModel(const UserContext& user, ApplicationContext& application,
-        const Config::RewardTrackStateConfig& config, std::optional<int> rewardAmount, bool generatesTrack);
+        const Config::RewardTrackStateConfig& config, std::optional<int> rewardAmount);
 
-    const std::optional<int> RewardAmount;
+    // Must be called once, before the members below are used. Gives the tournament's points to the player, and grants
+    // all rewards that these points reach. A missing track is always generated.
+    void GrantPointsAndRewards(bool generatesNewTrack);
+
+    const std::optional<int> RewardAmount; // the points of the tournament, or null if the player only opens the screen
     int PreviousRewardTrackPoints = 0;
     int PreviousLeaguePoints = 0;
     std::vector<Item> NewlyClaimedRewards;                          // currencies, then cards, then chests

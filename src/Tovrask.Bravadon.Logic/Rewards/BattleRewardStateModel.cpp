@@ -70,6 +70,19 @@ Ref<ObtainedRewardData> MakeObtainedReward(const std::string& id, RewardType typ
     return obtained;
 }
 
+// If the player cannot use a champion's cards, coins replace them. The title then says "reward" instead of "champion".
+void RenameIfCoinsReplaceCards(const BattleRewardStateModel::Rewards& rewards)
+{
+    const auto isMaxLevel = [](const auto& reward)
+    {
+        const auto* champion = dynamic_cast<const ChampionBattleReward*>(reward.get());
+        return champion && champion->RewardData.IsMaxLevel;
+    };
+    if (std::ranges::any_of(rewards, isMaxLevel))
+        for (const auto& reward : rewards)
+            reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_reward");
+}
+
 }
 
 BattleRewardStateModel::BattleRewardStateModel(
@@ -109,8 +122,22 @@ BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
 
 void BattleRewardStateModel::GenerateRewards()
 {
-    // If a reroll repeats one of the rewards that it replaces, all rewards are drawn again. Rewards that a developer
-    // has chosen are kept, because the first draw uses up this choice.
+    const std::vector<BattleReward> drawn = DrawOtherRewards();
+    rewards.clear();
+    offeredIds.clear();
+    for (const BattleReward& reward : drawn)
+    {
+        offeredIds.insert(reward.RewardId);
+        rewards.push_back(MakeReward(reward));
+        rewards.back()->RewardGuid = NewGuid();
+    }
+    RenameIfCoinsReplaceCards(rewards);
+}
+
+// If a reroll repeats one of the rewards that it replaces, all rewards are drawn again. Rewards that a developer has
+// chosen are kept, because the first draw uses up this choice.
+std::vector<BattleReward> BattleRewardStateModel::DrawOtherRewards()
+{
     const bool areChosen = !LockedRewardData::Rewards.empty();
     std::vector<BattleReward> drawn;
     const auto wasOffered = [this](const BattleReward& reward) { return offeredIds.contains(reward.RewardId); };
@@ -120,33 +147,23 @@ void BattleRewardStateModel::GenerateRewards()
         if (areChosen || std::ranges::none_of(drawn, wasOffered))
             break;
     }
+    return drawn;
+}
 
-    rewards.clear();
-    offeredIds.clear();
-    for (const BattleReward& reward : drawn)
+std::shared_ptr<Reward> BattleRewardStateModel::MakeReward(const BattleReward& drawn) const
+{
+    switch (drawn.RewardType)
     {
-        offeredIds.insert(reward.RewardId);
-        if (reward.RewardType == BattleRewardType::Champion)
-            rewards.push_back(MakeChampionReward(reward.RewardId, reward.RewardCount));
-        else if (reward.RewardType == BattleRewardType::Artifact)
-            rewards.push_back(MakeArtifactReward(reward.RewardId, reward.RewardCount));
-        else if (reward.RewardType == BattleRewardType::Stamina)
-            rewards.push_back(MakeStaminaReward(reward.RewardId, reward.RewardCount));
-        else
-            throw NotImplementedException("A chest cannot be one of several rewards.");
-        rewards.back()->RewardGuid = NewGuid();
+    case BattleRewardType::Champion:
+        return MakeChampionReward(drawn.RewardId, drawn.RewardCount);
+    case BattleRewardType::Artifact:
+        return MakeArtifactReward(drawn.RewardId, drawn.RewardCount);
+    case BattleRewardType::Stamina:
+        return MakeStaminaReward(drawn.RewardId, drawn.RewardCount);
+    case BattleRewardType::Chest:
+        break;
     }
-
-    // If the player cannot use a champion's cards, coins replace them. The title then says "reward" instead of
-    // "champion".
-    const auto isMaxLevel = [](const auto& reward)
-    {
-        const auto* champion = dynamic_cast<const ChampionBattleReward*>(reward.get());
-        return champion && champion->RewardData.IsMaxLevel;
-    };
-    if (std::ranges::any_of(rewards, isMaxLevel))
-        for (const auto& reward : rewards)
-            reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_reward");
+    throw NotImplementedException("A chest cannot be one of several rewards.");
 }
 
 std::shared_ptr<Reward> BattleRewardStateModel::MakeChampionReward(const std::string& championId, int cards) const
@@ -255,7 +272,8 @@ void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vec
 void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vector2 screenPosition)
 {
     const std::string& id = reward.ArtifactCatalogEntry->id;
-    AddAndShowArtifact(*currentPlayer, application.Catalogs, id, screenPosition); // A claimed reward is one artifact.
+    // This adds one artifact. ArtifactRewardCount is only higher for developers' screenshots, where nothing is claimed.
+    AddAndShowArtifact(*currentPlayer, application.Catalogs, id, screenPosition);
     const auto obtained = MakeObtainedReward(id, RewardType::Artifact, reward.ArtifactRewardCount);
     obtained->Tier = reward.PotentialTier;
     application.Tournament.Handler.AddObtainedReward(obtained);

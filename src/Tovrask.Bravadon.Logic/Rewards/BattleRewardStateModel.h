@@ -27,6 +27,7 @@ namespace Tovrask::Bravadon::Logic
 
 class TournamentConfig;
 struct ApplicationContext;
+struct BattleReward;
 
 // The rewards that the player can choose from before a round. They stay the same until the player chooses one or
 // rerolls them.
@@ -70,6 +71,8 @@ public:
 
 private:
     void GenerateRewards();
+    std::vector<BattleReward> DrawOtherRewards();
+    std::shared_ptr<Data::Reward> MakeReward(const BattleReward& drawn) const;
     std::shared_ptr<Data::Reward> MakeChampionReward(const std::string& championId, int cards) const;
     std::shared_ptr<Data::Reward> MakeArtifactReward(const std::string& artifactId, int count) const;
     std::shared_ptr<Data::Reward> MakeStaminaReward(const std::string& championId, int amount) const;

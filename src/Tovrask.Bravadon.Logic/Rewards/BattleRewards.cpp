@@ -41,6 +41,12 @@ constexpr size_t MostRewards = 3;
 constexpr int ArtifactDraws = 10;
 constexpr int HighestTier = 3;
 
+// A reward with twice the weight is drawn twice as often.
+constexpr float WeightOfOwnedChampion = 1;
+constexpr float WeightOfNewChampion = 5;
+constexpr float WeightOfArtifact = 1;
+constexpr float WeightOfCollectedArtifact = 1.3f;
+
 class Generator
 {
 public:
@@ -104,10 +110,13 @@ private:
             const Config::RaritiesCatalogEntry* rarity = DrawByWeight(rarities, random);
             std::vector<std::pair<std::string, float>> champions;
             for (const auto* champion : loot.GetRewardable(Config::CurrencyType::Champion, rarity))
-                champions.emplace_back(champion->id, IsChampionObtained(player, champion->id) ? 1.0f : 5.0f);
+                champions.emplace_back(champion->id,
+                    IsChampionObtained(player, champion->id) ? WeightOfOwnedChampion : WeightOfNewChampion);
 
             const std::string& id = DrawByWeight(champions, random);
             const auto amount = amounts.GetRewardAmountByRarityAndLeague(*rarity, league);
+            // The number of cards is also drawn for a repeated champion. Otherwise, the seeds in saved games would give
+            // other rewards.
             const int cards = random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1);
             if (!Offers(rewards, id))
                 rewards.push_back({id, BattleRewardType::Champion, cards});
@@ -147,8 +156,9 @@ private:
             for (const auto* artifact : catalog.GetAllUnlockedByRarity(leagues, DrawByWeight(rarities, random)))
             {
                 const int owned = GetArtifactCount(player.Army->Artifacts, artifact->id);
+                const bool isCollected = owned == 1 || owned == 2; // Three are enough for the highest tier.
                 if (!artifact->excludeFromRoundRewards && IsKindAllowed(*artifact))
-                    pool.emplace_back(artifact, owned == 1 || owned == 2 ? 1.3f : 1.0f);
+                    pool.emplace_back(artifact, isCollected ? WeightOfCollectedArtifact : WeightOfArtifact);
             }
             if (!pool.empty())
                 TryOffer(*DrawByWeight(pool, random), rewards);
@@ -159,7 +169,7 @@ private:
     }
 
     // Draws once more for each missing reward, from artifacts of any rarity. These draws ignore
-    // excludeFromRoundRewards.
+    // excludeFromRoundRewards. If they draw the same artifact twice, there are fewer rewards.
     void FillWithAnyArtifacts(const std::vector<std::string>& leagues, std::vector<BattleReward>& rewards)
     {
         Report(std::make_exception_ptr(InvalidOperationException("Could not generate artifacts!")));
@@ -233,7 +243,8 @@ private:
             return false;
 
         // A free reroll is useless before the shop is introduced, because the reroll button appears together with the
-        // shop. It is also useless in a single battle outside of a dungeon, because no more rewards follow.
+        // shop. It is also useless in a single battle, because no more rewards follow. Only dungeons keep the artifacts
+        // for the next battle.
         if (isFreeReRoll)
             return application.OnboardingContext.WasShopIntroduced() && (type != SingleBattle || !mode->clearArtifacts);
 

@@ -43,20 +43,20 @@ RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const
         for (const auto& row : rows)
             if (row->RarityId == Need(rarity).backendId)
                 weight = row->Weight;
-        if (weight && std::ranges::none_of(weights, [=](const auto& entry) { return entry.first == rarity; }))
+        if (weight)
             weights.emplace_back(rarity, *weight);
     }
     return weights;
 }
 
-const RaritiesCatalogEntry& GenerateRarity(const Rarities& available, const RarityRows& rows)
+const RaritiesCatalogEntry* GenerateRarity(const Rarities& available, const RarityRows& rows)
 {
     const RarityWeights weights = GenerateAvailableWeightedRarities(available, rows);
     if (weights.empty())
-        throw InvalidOperationException("None of the rarities that can be given has a weight.");
+        return nullptr;
 
     FixedPoint::Random random = NewRandom();
-    return *DrawByWeight(weights, random);
+    return DrawByWeight(weights, random);
 }
 
 const ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates, const Characters& excluded)
@@ -69,10 +69,8 @@ const ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates
 
 const ICharacterCatalogEntry* SelectCharacterByRarity(const Characters& candidates, const RarityRows& rows)
 {
-    const Rarities rarities = GetRarities(candidates);
-    if (GenerateAvailableWeightedRarities(rarities, rows).empty())
-        return nullptr;
-    return SelectRandomCharacter(OfRarity(candidates, &GenerateRarity(rarities, rows)));
+    const RaritiesCatalogEntry* rarity = GenerateRarity(GetRarities(candidates), rows);
+    return rarity ? SelectRandomCharacter(OfRarity(candidates, rarity)) : nullptr;
 }
 
 Rarities GetRarities(const Characters& characters)

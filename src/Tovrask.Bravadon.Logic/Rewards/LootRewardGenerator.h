@@ -27,10 +27,11 @@ using RarityWeights = std::vector<std::pair<const Config::RaritiesCatalogEntry*,
 using RarityRows = List<Ref<BackendConfigs::RewardRarityConfig>>;
 using Characters = std::vector<const Config::ICharacterCatalogEntry*>;
 
-// Returns each available rarity once, with its weight from `rows`, in the given order. Rarities without a row are left
+// Returns the available rarities with their weights from `rows`, in the given order. Rarities without a row are left
 // out. If a rarity has several rows, the last one counts.
 RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const RarityRows& rows);
-const Config::RaritiesCatalogEntry& GenerateRarity(const Rarities& available, const RarityRows& rows);
+// Draws a rarity by its weight. Returns null if no available rarity has a row.
+const Config::RaritiesCatalogEntry* GenerateRarity(const Rarities& available, const RarityRows& rows);
 
 // If all candidates are excluded, one of them is returned anyway. Null if there are no candidates.
 const Config::ICharacterCatalogEntry* SelectRandomCharacter(

@@ -35,31 +35,38 @@ void GrantCurrencies(GridRewardCurrencyPresent& present, PlayerUserData& player,
     }
 }
 
+void OpenChest(GridRewardChestPresent& present, const List<Ref<CurrencyData>>& content, PlayerUserData& player,
+    const ApplicationContext& application)
+{
+    ConvertExtraDuplicatesToReplacementCurrency(
+        player, application, content, Need(present.Chest->modelConfig->replacementCurrencyEntry));
+    present.Rewards = ChestOpener(player, application, application.Banker).OpenChest(*present.Chest, content);
+}
+
 }
 
 void GrantWhatIsOwed(const std::vector<std::shared_ptr<GridRewardPresent>>& presents, PlayerUserData& player,
     const ApplicationContext& application)
 {
-    // All grants run at the end. If a present cannot be given, an exception is thrown before the first grant.
-    std::vector<std::function<void()>> grants;
+    // If a present cannot be given, this loop throws an exception. The player has not received anything yet.
+    std::map<const GridRewardChestPresent*, List<Ref<CurrencyData>>> contents;
     for (const auto& present : presents)
     {
-        auto* chest = dynamic_cast<GridRewardChestPresent*>(&Need(present));
+        const auto* chest = dynamic_cast<const GridRewardChestPresent*>(&Need(present));
         if (!chest)
-            grants.push_back([&, currencies = As<GridRewardCurrencyPresent>(present)]
-                { GrantCurrencies(*currencies, player, application); });
+            As<GridRewardCurrencyPresent>(present); // Throws if the present is of another kind.
         else if (!chest->Rewards)
-            grants.push_back(
-                [&, chest, content = GenerateChestRewards(player, application, Need(chest->Chest))]
-                {
-                    ConvertExtraDuplicatesToReplacementCurrency(
-                        player, application, content, Need(chest->Chest->modelConfig->replacementCurrencyEntry));
-                    chest->Rewards =
-                        ChestOpener(player, application, application.Banker).OpenChest(*chest->Chest, content);
-                });
+            contents[chest] = GenerateChestRewards(player, application, Need(chest->Chest));
     }
-    for (const auto& grant : grants)
-        grant();
+
+    for (const auto& present : presents)
+    {
+        auto* chest = dynamic_cast<GridRewardChestPresent*>(present.get());
+        if (!chest)
+            GrantCurrencies(*As<GridRewardCurrencyPresent>(present), player, application);
+        else if (!chest->Rewards)
+            OpenChest(*chest, contents.at(chest), player, application);
+    }
 }
 
 }

@@ -22,6 +22,8 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 
+constexpr const char* FailureResponse = "404"; // for analytics
+
 // If this version cannot give a pack, the player still gets the other packs.
 RedeemCodeStateModel::Presents GrantAndSave(
     const Plinthor::Coupon& coupon, Data::PlayerUserData& player, ApplicationContext& application)
@@ -61,7 +63,7 @@ void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
 {
     const auto fail = [events = events]
     {
-        events->response.Raise("404");
+        events->response.Raise(FailureResponse);
         events->error.Raise(Localizer::Instance().GetText("redeem_code.invalid_code"));
     };
     // Returns true if the code counts towards the limit of the device.

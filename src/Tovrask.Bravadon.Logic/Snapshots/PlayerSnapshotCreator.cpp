@@ -69,6 +69,7 @@ void SetBattles(BravadonSnapshotSchema& snapshot, const TournamentData& tourname
 void SetPlacements(BravadonSnapshotSchema& snapshot, const PlayerUserData& player, const TournamentConfig& config)
 {
     const TournamentData& tournament = *player.CurrentTournament();
+    // The current player needs no numbers of rounds and battles, because only opponents are compared by these numbers.
     std::vector<TournamentPlayerPositionData> standings{{.Player = GetTournamentPlayerData(player)}};
     for (const Ref<TournamentOpponentData>& opponent : tournament.Opponents)
     {

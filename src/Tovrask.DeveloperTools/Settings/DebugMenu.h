@@ -143,10 +143,21 @@ protected:
             entries, [](const auto&) { return false; }, std::move(act));
     }
 
-    static DebugRows Join(DebugRows rows, const DebugRows& more)
+    // Returns a button whose text is shown unchanged, for example an id or a price.
+    template<class Action>
+    static DebugRow EntryButton(std::string text, Action action)
+    {
+        return EntryToggle(std::move(text), /*isOn=*/false, std::move(action));
+    }
+
+    template<class... Rest>
+    static DebugRows Join(DebugRows rows, const DebugRows& more, const Rest&... rest)
     {
         rows.insert(rows.end(), more.begin(), more.end());
-        return rows;
+        if constexpr (sizeof...(rest) > 0)
+            return Join(std::move(rows), rest...);
+        else
+            return rows;
     }
 
 private:

@@ -33,6 +33,8 @@ private:
     void ConnectReferrals();
     void ClaimReferralReward(int index, Host::SceneObject* cell);
     Task<> RequestPlayers();
+    void ShowSearching();
+    void ShowResult(const Logic::AddFriendStateModel::Users& users);
     void ShowUsers(const Logic::AddFriendStateModel::Users& users);
     void TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell);
 

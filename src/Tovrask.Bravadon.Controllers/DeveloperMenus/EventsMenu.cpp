@@ -266,7 +266,7 @@ private:
             [this](const std::string& id) { ToggleModifier(id); });
     }
 
-    // Returns a toggle for each class and origin that the event's modifiers can concern.
+    // The target of a modifier is the class or origin that the modifier concerns.
     DebugRows TargetToggles(const Data::EventData& event)
     {
         const auto isTarget = [&event](const auto& classOrigin)

@@ -109,7 +109,7 @@ private:
     {
         Require(!State().areBeingTaken, "Pictures are being taken already.");
         State().areBeingTaken = true;
-        // This function uses no members of the menu, because they may already be destroyed when it is called.
+        // The lambda uses no members of the menu, because the menu may already be destroyed when the lambda is called.
         const Finally done([&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; });
         co_await CloseMenu();
         co_await take();

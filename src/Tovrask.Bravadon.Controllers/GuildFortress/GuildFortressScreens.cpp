@@ -33,7 +33,7 @@ void GuildDefenseStateOpener::OpenGuildDefenseState(
 
 void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
-    // The titles are also their localization keys. As long as they have no translation, the keys are shown unchanged.
+    // These titles are localization keys. Players see the translations, for example "Defence".
     tabs.AddTab("GuildDefenseState", "Defense (WIP)", [&] { machine.PresentState(NewGuildDefenseState(context)); });
     tabs.AddTab("GuildRaidState", "Raids (WIP)", [&] { machine.PresentState(NewGuildRaidState(context)); });
     tabs.AddTab("ArmoryState", "Armory (WIP)",
@@ -51,8 +51,8 @@ void GuildFortressDefenseUpdater::OnCurrentStateDidChange(const ScreenStack::Sta
         Spawn(SendFormation());
 }
 
-// Only a successful request updates the player's copy of the sent defence. If the request fails, this copy stays
-// outdated. So the formation is sent again when another screen comes to the front.
+// If the request fails, the cached formation stays outdated. So the formation is sent again when another screen comes
+// to the front.
 Task<> GuildFortressDefenseUpdater::SendFormation()
 {
     isSending = true;

@@ -175,7 +175,7 @@ void GuildRaidStateController::ShowRaidDays()
     const auto refresh = [this]
     { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); };
     const bool isAhead = config.StartDate > DateTime::UtcNow();
-    // The captions are also their localization keys. Without a translation, they are shown unchanged.
+    // These captions are localization keys. The translations have a place for the remaining time.
     BindCountdown(view.RaidEndCountdown(), isActive ? config.EndDate : std::nullopt, refresh, "ENDS IN:");
     BindCountdown(view.RaidStarCountdown(), isAhead ? config.StartDate : std::nullopt, refresh, "STARTS IN:");
 }

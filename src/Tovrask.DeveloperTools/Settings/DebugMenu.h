@@ -150,14 +150,16 @@ protected:
         return EntryToggle(std::move(text), /*isOn=*/false, std::move(action));
     }
 
+    static DebugRows Join(DebugRows rows, const DebugRows& more)
+    {
+        rows.insert(rows.end(), more.begin(), more.end());
+        return rows;
+    }
+
     template<class... Rest>
     static DebugRows Join(DebugRows rows, const DebugRows& more, const Rest&... rest)
     {
-        rows.insert(rows.end(), more.begin(), more.end());
-        if constexpr (sizeof...(rest) > 0)
-            return Join(std::move(rows), rest...);
-        else
-            return rows;
+        return Join(Join(std::move(rows), more), rest...);
     }
 
 private:

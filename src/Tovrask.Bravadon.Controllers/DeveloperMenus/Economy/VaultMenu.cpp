@@ -79,7 +79,7 @@ private:
             });
     }
 
-    // The format of this text is fixed. Its parts have no separators between them.
+    // The parts of this text have no separators between them on purpose.
     std::string EnqueuedTransactions() const
     {
         const Data::VaultNotProcessedCurrenciesData& queue = *Player().Vault->NotProcessedCurrenciesData;

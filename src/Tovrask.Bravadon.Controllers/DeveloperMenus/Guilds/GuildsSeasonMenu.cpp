@@ -57,13 +57,12 @@ public:
 
     DebugRows Rows() override
     {
-        return Join(SeasonRows(), WeekScreens(), RewardScreens(), SeasonScreens(), MockRows());
+        return Join(SeasonRows(), WeekScreens(), RewardScreens(), SeasonScreens(), MockRows(), CrownSliders());
     }
 
 private:
     DebugRows SeasonRows()
     {
-        constexpr int MostCrowns = 1000;
         return {
             Text("ClientSeasonInfo", DescribeClientSeason()),
             Text("BackendSeasonInfo", DescribeBackendSeason()),
@@ -76,9 +75,6 @@ private:
                 }),
             Button("ForceFinishWeek", [this] { ForceFinishWeek(); }),
             Button("SimulateGuildTournament", [this] { SimulateGuildTournament(); }),
-            Slider("PlacementCrowns", placementCrowns, 0, MostCrowns, [this](int crowns) { placementCrowns = crowns; }),
-            Slider("VictoryBonusCrowns", victoryBonusCrowns, 0, MostCrowns,
-                [this](int crowns) { victoryBonusCrowns = crowns; }),
         };
     }
 
@@ -138,6 +134,18 @@ private:
                     ForceNotEligible(/*missedSeasons=*/1);
                 }),
             Button("StartMockTournament", [this] { StartMockTournament(); }),
+        };
+    }
+
+    // The sliders set the crowns that SimulateGuildTournament gives.
+    DebugRows CrownSliders()
+    {
+        constexpr int MostCrowns = 1000;
+
+        return {
+            Slider("PlacementCrowns", placementCrowns, 0, MostCrowns, [this](int crowns) { placementCrowns = crowns; }),
+            Slider("VictoryBonusCrowns", victoryBonusCrowns, 0, MostCrowns,
+                [this](int crowns) { victoryBonusCrowns = crowns; }),
         };
     }
 

@@ -90,7 +90,7 @@ private:
 
     DebugRows ConnectionRows()
     {
-        constexpr double SecondsOfMock = 10; // The mock has no ping interval, so the slider shows this one.
+        constexpr double SecondsOfMock = 10; // The mock has no ping interval, so the slider shows this value.
 
         auto* const messages = dynamic_cast<Logic::SocialMessageHandler*>(&Social().MessageHandler);
         const double pingSeconds = messages ? messages->LivenessCheckInterval.TotalSeconds() : SecondsOfMock;

@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-inline constexpr const char* TestChatGuildId = "793778079"; // a guild for developers on the real server
+inline constexpr const char* TestChatGuildId = "793778079"; // the guild on the real server that developers join
 
 // Switches friends and guilds between the real server and a mock with simulated players, until the game ends. Open
 // screens keep their server, so open new ones after a switch.

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.DeveloperTools/Settings/DebugMenus.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -34,6 +35,12 @@ void DeveloperMenu::RefreshDeveloperMenu() const
 {
     if (auto* const screen = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))
         screen->RefreshDebugMenus();
+}
+
+void ShowError(Context& context, const std::exception_ptr& error)
+{
+    constexpr float Seconds = 4;
+    Need(context.PopupNotificationsController).EnqueueMessage(DeveloperTools::MessageOf(error), Seconds);
 }
 
 void ContinueAsCurrentPlayer(Context& context, ScreenStack::ScreenMachine& screenMachine)

@@ -120,6 +120,9 @@ DeveloperMenuKind KindOf(const char* name)
 // All menus. The build writes this list from the files in this folder and its subfolders: cmake/DeveloperMenus.cmake.
 std::vector<DeveloperMenuKind> DeveloperMenuKinds();
 
+// Shows the message of the error above all screens.
+void ShowError(Context& context, const std::exception_ptr& error);
+
 // Call this after the player was replaced. Opens the screen where the new player continues: the home screen or a
 // tournament.
 void ContinueAsCurrentPlayer(Context& context, ScreenStack::ScreenMachine& screenMachine);

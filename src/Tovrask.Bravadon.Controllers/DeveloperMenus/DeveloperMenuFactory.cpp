@@ -11,7 +11,6 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/IntroCinematicStateController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHeroSelectionStateController.h"
 #include "Tovrask.Bravadon.Controllers/Screenshots/GameScreenshotTaker.h"
-#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -60,12 +59,8 @@ DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::Screen
     subscriptions.push_back(context.Application.Banker.OnCurrencyChange.Subscribe(
         [&context](const Logic::CurrencyChange& change) { TellPayment(change, *context.User.CurrentPlayer()); }));
     subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
-    subscriptions.push_back(debugMenus.OnFailed.Subscribe(
-        [&context](const std::exception_ptr& error)
-        {
-            constexpr float Seconds = 4;
-            Need(context.PopupNotificationsController).EnqueueMessage(DeveloperTools::MessageOf(error), Seconds);
-        }));
+    subscriptions.push_back(
+        debugMenus.OnFailed.Subscribe([&context](const std::exception_ptr& error) { ShowError(context, error); }));
 }
 
 DeveloperMenuFactory::~DeveloperMenuFactory()

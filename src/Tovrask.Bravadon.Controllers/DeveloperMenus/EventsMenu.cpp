@@ -31,6 +31,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace MenuContent = Logic::MenuContent;
 
 using BackendConfigs::CdnItemConfigs;
+using BackendConfigs::EventTournamentParametersConfig;
 using Modifiers = List<Ref<Data::TournamentModifierData>>;
 
 // Changes the player's events. Below the buttons are the limited-time modes and the possible rules of the active event.
@@ -72,7 +73,7 @@ public:
             Toggle("SetSingular", singular, [this](bool isOn) { SetSingular(isOn); }),
             Toggle("SkipDungeonBattle", Events().SkipDungeonBattles),
         };
-        return Join(Join(rows, LimitedTimeModes()), active ? RulesOf(*active) : DebugRows());
+        return Join(rows, LimitedTimeModes(), active ? RulesOf(*active) : DebugRows());
     }
 
 private:
@@ -227,35 +228,55 @@ private:
 
     DebugRows RulesOf(const Data::EventData& event)
     {
-        const auto& templates =
-            Application().Configurations.Get(&CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates;
-        const auto found = std::ranges::find_if(
-            templates, [&](const auto& candidate) { return candidate->EventCreativeId == event.EventCreativeId; });
-        if (!event.TournamentParameters || found == templates.end() || !(*found)->EventTournamentParameters)
+        const Ref<EventTournamentParametersConfig> possible = FindPossibleRules(event);
+        if (!event.TournamentParameters || !possible)
             return {};
+        return Join(TournamentTypeToggles(event, *possible), ModifierToggles(event, *possible), TargetToggles(event));
+    }
 
-        std::vector<std::string> types;
-        std::set<std::string> modifiers;
-        for (const auto& type : (*found)->EventTournamentParameters->WeightedTournamentTypeConfigs)
-            types.push_back(type->Value->TournamentTypeId);
-        for (const auto& modifier : (*found)->EventTournamentParameters->ModifierTemplates)
-            modifiers.insert(modifier->Id);
+    // Returns the rules from which the event's own rules were drawn, or null if the backend does not define any.
+    Ref<EventTournamentParametersConfig> FindPossibleRules(const Data::EventData& event) const
+    {
+        for (const auto& candidate :
+            Application().Configurations.Get(&CdnItemConfigs::EventTemplatesConfig)->TournamentEventTemplates)
+        {
+            if (candidate->EventCreativeId == event.EventCreativeId)
+                return candidate->EventTournamentParameters;
+        }
+        return nullptr;
+    }
 
+    DebugRows TournamentTypeToggles(const Data::EventData& event, const EventTournamentParametersConfig& possible)
+    {
+        std::vector<std::string> ids;
+        for (const auto& type : possible.WeightedTournamentTypeConfigs)
+            ids.push_back(type->Value->TournamentTypeId);
+        return EntryToggles(
+            ids, [&](const std::string& id) { return event.TournamentParameters->TournamentTypeId == id; },
+            [this](const std::string& id) { RequireEvent().TournamentParameters->TournamentTypeId = id; });
+    }
+
+    DebugRows ModifierToggles(const Data::EventData& event, const EventTournamentParametersConfig& possible)
+    {
+        std::set<std::string> ids;
+        for (const auto& modifier : possible.ModifierTemplates)
+            ids.insert(modifier->Id);
+        return EntryToggles(
+            ids, [&](const std::string& id) { return HasModifier(event, id); },
+            [this](const std::string& id) { ToggleModifier(id); });
+    }
+
+    // The target of a modifier is the class or origin that the modifier concerns.
+    DebugRows TargetToggles(const Data::EventData& event)
+    {
         const auto isTarget = [&event](const auto& classOrigin)
         {
             return std::ranges::any_of(event.TournamentParameters->Modifiers,
                 [&](const auto& modifier) { return TargetOf(*modifier) == classOrigin.id; });
         };
         const auto setTarget = [this](const auto& classOrigin) { SetTarget(classOrigin.id); };
-        const DebugRows typeRows = EntryToggles(
-            types, [&](const std::string& id) { return event.TournamentParameters->TournamentTypeId == id; },
-            [this](const std::string& id) { RequireEvent().TournamentParameters->TournamentTypeId = id; });
-        const DebugRows modifierRows = EntryToggles(
-            modifiers, [&](const std::string& id) { return HasModifier(event, id); },
-            [this](const std::string& id) { ToggleModifier(id); });
-        const DebugRows classRows = EntryToggles(Catalogs().ClassesCatalog->entries, isTarget, setTarget);
-        const DebugRows originRows = EntryToggles(Catalogs().OriginsCatalog->entries, isTarget, setTarget);
-        return Join(Join(typeRows, modifierRows), Join(classRows, originRows));
+        return Join(EntryToggles(Catalogs().ClassesCatalog->entries, isTarget, setTarget),
+            EntryToggles(Catalogs().OriginsCatalog->entries, isTarget, setTarget));
     }
 
     static std::string TargetOf(const Data::TournamentModifierData& modifier)

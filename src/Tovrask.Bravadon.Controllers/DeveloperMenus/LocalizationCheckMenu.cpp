@@ -30,10 +30,7 @@ public:
         const auto& contexts = assets.Load<Config::L10NContexts>(DeveloperConfig().l10NLocalizationFilters).contexts;
         DebugRows rows;
         for (const Config::L10NContext& context : contexts)
-        {
-            const auto show = [this, &context](const std::string&) { ShowTexts(context.filter); };
-            rows = Join(std::move(rows), EntryButtons(std::vector{context.contextName}, show));
-        }
+            rows.push_back(EntryButton(context.contextName, [this, &context] { ShowTexts(context.filter); }));
         return rows;
     }
 

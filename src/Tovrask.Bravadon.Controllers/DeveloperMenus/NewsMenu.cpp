@@ -47,9 +47,9 @@ public:
             Button("PlayGameGuideIntro", [this] { PushState(NewGameGuideIntroState(Context())); }),
             Button("ClearCachedMetadata", [this] { News().ClearCachedMetadata(); }),
             Button("UpdateMetadata", [this] { return FetchMetadata(News().BaseUrl); }),
-            Server("UseProdUrl", prod, staging),
-            Server("UseStagingUrl", staging, prod),
-            Server("UseDevelopmentUrl", development, prod),
+            UsesServer("UseProdUrl", prod, /*addressWhenOff=*/staging),
+            UsesServer("UseStagingUrl", staging, /*addressWhenOff=*/prod),
+            UsesServer("UseDevelopmentUrl", development, /*addressWhenOff=*/prod),
             Toggle("EnableLocalizationSupport", Config().EnabledLocalization,
                 [this](bool isOn) { Config().EnabledLocalization = isOn; }),
             Toggle("EnablePreloadSupport", Application().Configurations.NewsConfig()->EnablePreload,
@@ -79,10 +79,10 @@ private:
         Loader().LoadNext();
     }
 
-    DebugRow Server(std::string name, const std::string& address, const std::string& other)
+    DebugRow UsesServer(std::string name, const std::string& address, const std::string& addressWhenOff)
     {
         return Toggle(std::move(name), News().BaseUrl == address,
-            [this, address, other](bool isOn) { return FetchMetadata(isOn ? address : other); });
+            [this, address, addressWhenOff](bool isOn) { return FetchMetadata(isOn ? address : addressWhenOff); });
     }
 
     // From now on, all news come from this address.
@@ -145,7 +145,10 @@ private:
     void EnablePreload(bool isOn) const
     {
         Application().Configurations.SetNewsPreload(isOn);
-        isOn ? Loader().LoadNext() : Loader().DisposePreloadedNews();
+        if (isOn)
+            Loader().LoadNext();
+        else
+            Loader().DisposePreloadedNews();
     }
 };
 

@@ -43,8 +43,8 @@ public:
                 Series("AllEventPopups", &Taker::TakeEventPopups),
                 Series("AllIslandsPopups", &Taker::TakeDungeonPopups),
                 Series("FormationTooltip", &Taker::TakeFormationTooltips),
-                Button("Take", [this] { return Take(false); }),
-                Button("TakeForAllAspectRatios", [this] { return Take(true); }),
+                Button("Take", [this] { return Take(/*forAllAspectRatios=*/false); }),
+                Button("TakeForAllAspectRatios", [this] { return Take(/*forAllAspectRatios=*/true); }),
                 Button("DeleteAll", [] { ScreenshotRepository::DeleteAllScreenshots(); }),
             },
             Join(Options("1_", &ScreenshotArguments::Languages, &ScreenshotLanguage::LanguageCode),
@@ -107,7 +107,9 @@ private:
     // Two series at once would change each other's screens.
     Task<> TakePictures(std::function<Task<>()> take)
     {
-        Require(!std::exchange(State().areBeingTaken, true), "Pictures are being taken already.");
+        Require(!State().areBeingTaken, "Pictures are being taken already.");
+        State().areBeingTaken = true;
+        // The lambda uses no members of the menu, because the menu may already be destroyed when the lambda is called.
         const Finally done([&context = Context()] { LastingState<Pictures>(context).areBeingTaken = false; });
         co_await CloseMenu();
         co_await take();

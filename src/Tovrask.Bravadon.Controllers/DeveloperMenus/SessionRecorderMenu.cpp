@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/LastingState.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
-#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.SessionRecorder/BravadonSessionListener.h"
@@ -127,9 +126,7 @@ private:
         }
         catch (...)
         {
-            constexpr float Seconds = 4;
-            Need(context.PopupNotificationsController)
-                .EnqueueMessage(DeveloperTools::MessageOf(std::current_exception()), Seconds);
+            ShowError(context, std::current_exception());
         }
     }
 

@@ -86,6 +86,7 @@ void DungeonBattlePopupStateController::ShowRewards(const Data::DungeonNodeRewar
         UiView().InstantiateDungeonBattleRewardUiView().SetUpHealthRewardUiView(rewards.HealthRewardAmount);
 }
 
+// Starts the battle, except if a developer skips the battles of dungeons.
 void DungeonBattlePopupStateController::HandleBattleCase()
 {
     if (!StateArgs.Playable)

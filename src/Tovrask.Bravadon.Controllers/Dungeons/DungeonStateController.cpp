@@ -108,7 +108,10 @@ void DungeonStateController::OnSendToBack()
 void DungeonStateController::OnIdle()
 {
     if (animationLock) // A popup was closed during the animation. The screen is not idle before the animation ends.
-        return BeginAnimation();
+    {
+        IsIdle = false;
+        return;
+    }
     if (Model.ShouldForceExitDungeon() && !Model.IsVictory())
         return Exit();
 
@@ -163,7 +166,7 @@ void DungeonStateController::OfferRevive()
 void DungeonStateController::ShowNodeRewards()
 {
     const Ref<Data::CurrencyData> currency = Model.AwardRewards();
-    if (!currency)
+    if (!currency) // Health and artifacts are given without a screen. So the next entry of the schedule can open.
         return Context().AutoOpenSolver->Solve(*this);
 
     PushState(NewRewardGridState(Context(),
@@ -250,7 +253,7 @@ void DungeonStateController::OnAnimationFinished()
     UpdateHero();
     if (Model.IsPlayerDead())
         OnPlayerDeath.Raise();
-    if (Machine().PendingTransitions().empty())
+    if (Machine().PendingTransitions().empty()) // After a transition, the solver runs by itself.
         Context().AutoOpenSolver->Solve(*this);
 }
 

@@ -59,7 +59,7 @@ public:
         animationEnd = entryPoint.OnUnlockAnimationFinished.Subscribe(
             [this]
             {
-                animationEnd = {};
+                animationEnd.End(); // An event allows a running handler to end its own subscription.
                 touchLock.Unlock();
                 context.User.CurrentPlayer()->Events->ShowEventsNotificationOnHome = false;
                 PresentEventsState();
@@ -82,33 +82,44 @@ private:
     Subscription animationEnd;
 };
 
+std::shared_ptr<Data::GridRewardChestPresent> GrantChest(const Context& context, const Config::ChestCatalogEntry& chest)
+{
+    const Logic::ApplicationContext& application = context.Application;
+    const auto present = std::make_shared<Data::GridRewardChestPresent>();
+    present->Chest = &chest;
+    present->Rewards =
+        Logic::ChestOpener(*context.User.CurrentPlayer(), application, application.Banker).OpenChest(chest);
+    return present;
+}
+
+std::shared_ptr<Data::GridRewardCurrencyPresent> GrantTokens(const Logic::ApplicationContext& application, int amount)
+{
+    const auto tokens = New<Data::CurrencyData>(application.Catalogs.CurrenciesCatalog->tokensEntry, amount);
+    application.Banker.GiveCurrency(*tokens);
+    const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
+    present->Rewards = {tokens};
+    present->IsAlreadyRewarded = true;
+    return present;
+}
+
 // Grants all rewards before the first one is shown, so that no reward is lost if the game is closed. The game could not
 // grant them later, because the player has already left the event.
 Presents GrantEventRewards(const Context& context, const Data::EventData& event)
 {
     const Logic::ApplicationContext& application = context.Application;
     Presents presents;
-    const auto open = [&](const Config::ChestCatalogEntry& chest)
-    {
-        const auto present = std::make_shared<Data::GridRewardChestPresent>();
-        present->Chest = &chest;
-        present->Rewards =
-            Logic::ChestOpener(*context.User.CurrentPlayer(), application, application.Banker).OpenChest(chest);
-        presents.push_back(present);
-    };
     if (const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetEntry(event.ChestRewardId))
-        Guard([&] { open(*chest); }); // If the chest cannot be opened, the tokens are still given.
+        Guard([&] { presents.push_back(GrantChest(context, *chest)); }); // After an error, the tokens are still given.
     if (event.AmountOfTokenReward > 0 &&
         Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
-    {
-        const auto tokens =
-            New<Data::CurrencyData>(application.Catalogs.CurrenciesCatalog->tokensEntry, event.AmountOfTokenReward);
-        application.Banker.GiveCurrency(*tokens);
-        const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
-        present->Rewards = {tokens};
-        present->IsAlreadyRewarded = true;
-        presents.push_back(present);
-    }
+        presents.push_back(GrantTokens(application, event.AmountOfTokenReward));
+    if (presents.empty())
+        return presents;
+
+    application.Players.SavePlayerSoon(context.User.CurrentPlayer());
+    const std::string& analyticsId = Logic::GetEventCreative(application.Catalogs, event.EventCreativeId).analyticsId;
+    application.Banker.OnPresentsGranted.Raise(
+        presents, {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{analyticsId}});
     return presents;
 }
 
@@ -126,11 +137,6 @@ void LeaveEventInProgress(Context& context, ScreenMachine& machine)
     if (presents.empty())
         return machine.CurrentState()->PushState(NewEventsPopupState(context, popup));
 
-    context.Application.Players.SavePlayerSoon(context.User.CurrentPlayer());
-    const std::string& analyticsId =
-        Logic::GetEventCreative(context.Application.Catalogs, event->EventCreativeId).analyticsId;
-    context.Application.Banker.OnPresentsGranted.Raise(
-        presents, {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{analyticsId}});
     RewardSequence::Start(context, machine, presents, {.source = Data::RewardSource::Event},
         [&context, &machine, popup] { machine.CurrentState()->ReplaceState(NewEventsPopupState(context, popup)); });
 }
@@ -146,8 +152,9 @@ std::shared_ptr<IAutoOpenState> NewUnlockEventsAutoOpen(Context& context, Screen
 std::shared_ptr<IAutoOpenState> NewEventEndedAutoOpen(Context& context, ScreenMachine& machine)
 {
     return std::make_shared<AutoOpen>(
-        "EventEndedPopupState", [&] { return !context.User.CurrentPlayer()->Events->PendingEndedEvents.empty(); },
-        [&]
+        "EventEndedPopupState",
+        [&context] { return !context.User.CurrentPlayer()->Events->PendingEndedEvents.empty(); },
+        [&context, &machine]
         {
             List<std::string>& pending = context.User.CurrentPlayer()->Events->PendingEndedEvents;
             const std::string creativeId = pending.front();
@@ -160,12 +167,12 @@ std::shared_ptr<IAutoOpenState> NewUnpaidPrestigeAutoOpen(Context& context, Scre
 {
     return std::make_shared<AutoOpen>(
         "TournamentRewardState",
-        [&]
+        [&context]
         {
             const Ref<Data::EventsData>& events = context.User.CurrentPlayer()->Events;
             return events && events->UnpaidPrestige > 0;
         },
-        [&]
+        [&context, &machine]
         {
             Data::PlayerUserData& player = *context.User.CurrentPlayer();
             Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
@@ -181,13 +188,13 @@ std::shared_ptr<IAutoOpenState> NewEventsAutoOpen(Context& context, ScreenMachin
 {
     return std::make_shared<AutoOpen>(
         "EventsPopupState",
-        [&]
+        [&context]
         {
             // If the event no longer exists, there is nothing to open, but the player must leave it.
             Need(context.Resetter).EventsUpdater.CleanupObsoleteActiveEvent();
             return Logic::GetEventInProgress(context.User.CurrentPlayer()->Events) != nullptr;
         },
-        [&] { LeaveEventInProgress(context, machine); });
+        [&context, &machine] { LeaveEventInProgress(context, machine); });
 }
 
 }

@@ -55,7 +55,7 @@ void EventsPopupStateController::OnCreate()
 
     Listen(view.OnCloseButtonClicked(), &EventsPopupStateController::Close);
     Listen(view.OnPlayButtonClicked(), &EventsPopupStateController::OnPlayButtonClicked);
-    Listen(view.OnInfoTooltipButtonClicked(), [this] { PresentInfoTooltip(false); });
+    Listen(view.OnInfoTooltipButtonClicked(), [this] { PresentInfoTooltip(/*isTutorial=*/false); });
     Listen(view.OnDepleteEnergyAnimationFinished, [this] { Machine().PresentState(NewDungeonState(Context())); });
 }
 
@@ -138,21 +138,29 @@ std::vector<Views::EventsPopupRewardViewData> EventsPopupStateController::Create
     const auto* event = dynamic_cast<const Data::EventData*>(model.Event.Get()); // Null for the dungeon.
 
     std::vector<Views::EventsPopupRewardViewData> rewards;
-    if (const auto* chest = event ? application.Catalogs.ChestsCatalog->GetEntry(event->ChestRewardId) : nullptr)
+    const auto* chest = event ? application.Catalogs.ChestsCatalog->GetEntry(event->ChestRewardId) : nullptr;
+    if (chest)
     {
         const auto& look = AssetFactory().Load<Config::ChestUiViewConfig>(chest->uiViewConfig);
-        rewards.push_back({event->Completed() ? look.chestOpenSprite : look.chestClosedSprite, "",
-            config.chestRewardsScaleMultiplier});
+        rewards.push_back({
+            .RewardSprite = event->Completed() ? look.chestOpenSprite : look.chestClosedSprite,
+            .ScaleMultiplier = config.chestRewardsScaleMultiplier,
+        });
     }
-    // For a dungeon, the number of tokens is hidden. Its islands give tokens, too.
-    if (const int tokens = model.Event->AmountOfTokenReward;
-        tokens > 0 && Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
-        rewards.push_back({pictures.GetPile(Need(currencies.tokensEntry)), event ? std::to_string(tokens) : "",
-            config.tokenRewardsScaleMultiplier});
+    const int tokens = model.Event->AmountOfTokenReward;
+    if (tokens > 0 && Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
+        rewards.push_back({
+            .RewardSprite = pictures.GetPile(Need(currencies.tokensEntry)),
+            // For a dungeon, the number of tokens is hidden. Its islands give tokens, too.
+            .RewardAmount = event ? std::to_string(tokens) : "",
+            .ScaleMultiplier = config.tokenRewardsScaleMultiplier,
+        });
     if (event && Creative().showUnknownGoldReward)
-        rewards.push_back(
-            {pictures.GetPile(Need(currencies.softCurrency)), "?", config.softCurrencyRewardsScaleMultiplier});
-
+        rewards.push_back({
+            .RewardSprite = pictures.GetPile(Need(currencies.softCurrency)),
+            .RewardAmount = "?",
+            .ScaleMultiplier = config.softCurrencyRewardsScaleMultiplier,
+        });
     return rewards;
 }
 
@@ -180,7 +188,7 @@ void EventsPopupStateController::OnPlayButtonClicked()
 {
     if (!StateViewConfig().infoTooltipLocalizationKey.empty() &&
         !Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip)
-        return PresentInfoTooltip(true);
+        return PresentInfoTooltip(/*isTutorial=*/true);
 
     TryStartEvent();
 }
@@ -227,9 +235,9 @@ void EventsPopupStateController::StartTournamentEvent()
             .StartTournament(parameters, As<Data::EventData>(model.Event.Get())->Opponents);
     };
     if (!model.ShouldShowDraftSequence())
-        return start(nullptr);
+        return start(/*draftedArmy=*/nullptr);
 
-    // This event is raised twice: now, and after the draft in `start`.
+    // Analytics only listen while this screen exists. So the event that `start` raises after the draft is too late.
     OnEventTournamentTypeStart->Raise(model.GetTournamentParameters()->TournamentTypeId);
     model.PrepareDraft();
     const auto event = As<Data::EventData>(model.Event);

@@ -75,8 +75,7 @@ std::optional<Data::CurrencyStatusSettings> EventsStateController::CurrencyStatu
         .AllowCurrencyRedirects = true,
         .StatusBackgroundImageVisible = true,
         .TokensVisible = Logic::IsValid(Logic::GetTokenCycle(Context().Application).Get()),
-        .OnCloseButtonClicked = [&context = Context(), &machine = Machine()]
-        { machine.PresentState(NewHomeOrTournamentState(context)); },
+        .OnCloseButtonClicked = [this] { OnBackButtonPressed(); },
     };
 }
 
@@ -135,18 +134,18 @@ void EventsStateController::SetUpEventCell(Card* card, int index)
     if (IsInUnlockFlow && IsActive(cell))
         card->PlayUnlockHighlightTimeline();
 
-    // The countdown of a completed event also runs, but it is hidden.
+    // The countdown of a completed event is hidden, but at its end, Refresh must show the next event.
     Views::CountdownTimerUiView& timer = card->EventTimerUiView();
     BindCountdown(
         timer, cell.TimerDate, [this] { Refresh(); }, texts.timeLocalizationKey);
     timer.SetActive(cell.TimerDate > DateTime::UtcNow() && !texts.timeLocalizationKey.empty());
 }
 
-std::string EventsStateController::GetStatusText(const EventCellData& cell, const std::string& key) const
+std::string EventsStateController::GetStatusText(const EventCellData& cell, const std::string& textKey) const
 {
     if (!cell.IsDisabled())
-        return Localizer::Instance().GetText(key);
-    if (!cell.IsLocked)
+        return Localizer::Instance().GetText(textKey);
+    if (!cell.IsLocked) // The player has unlocked this kind of event, but there is no event now.
         return {};
 
     const Logic::ApplicationContext& application = Context().Application;
@@ -154,7 +153,7 @@ std::string EventsStateController::GetStatusText(const EventCellData& cell, cons
     const auto& unlockable =
         Need(Logic::GetEventCreative(application.Catalogs, cell.EventCreativeId).unlockableCatalogEntry);
     return Localizer::Instance().GetText(
-        key, unlocks.GetPointRequirementByUnlockableId(unlockable.id), unlocks.GetPrestigePointsSpriteText());
+        textKey, unlocks.GetPointRequirementByUnlockableId(unlockable.id), unlocks.GetPrestigePointsSpriteText());
 }
 
 std::string EventsStateController::GetAdditionalText(const EventCellData& cell) const
@@ -194,7 +193,7 @@ void EventsStateController::Refresh()
     if (std::exchange(isRefreshing, true))
         return;
 
-    Need(Context().Resetter).TryReset();
+    Need(Context().Resetter).TryReset(); // Replaces the events. The automatic reset may come too late for the screen.
     Machine().PresentState(NewEventsState(Context()));
 }
 

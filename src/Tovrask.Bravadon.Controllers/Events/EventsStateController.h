@@ -29,7 +29,7 @@ protected:
 
 private:
     void SetUpEventCell(Views::EventBaseCellUiView* card, int index);
-    std::string GetStatusText(const Logic::EventCellData& cell, const std::string& key) const;
+    std::string GetStatusText(const Logic::EventCellData& cell, const std::string& textKey) const;
     std::string GetAdditionalText(const Logic::EventCellData& cell) const;
     void PlayUnlockHighlight();
     void HandleEventCellClick(int index);

@@ -55,7 +55,8 @@ void AddFriendStateController::OnCreate()
 void AddFriendStateController::OnTransitionInCompleted()
 {
     SocialStateController::OnTransitionInCompleted();
-    if (latestRequest == 0)
+    const bool isFirstTime = latestRequest == 0;
+    if (isFirstTime)
         Spawn(RequestPlayers());
     else
         UiView().SearchForUsersPanel().Results().ReloadData();
@@ -110,24 +111,26 @@ void AddFriendStateController::ClaimReferralReward(int index, Host::SceneObject*
 
 Task<> AddFriendStateController::RequestPlayers()
 {
-    Views::SearchPanelUiView& search = UiView().SearchForUsersPanel();
-    const std::string text = search.GetInputFieldText();
+    const std::string text = UiView().SearchForUsersPanel().GetInputFieldText();
     if (text.empty() && hasSearched) // The results of the last search stay in the list.
         co_return;
 
     const int request = ++latestRequest;
     hasSearched = !text.empty();
-    search.SetNothingFoundActive(false);
+    UiView().SearchForUsersPanel().ShowSearching();
     UiView().ShowSearchHint(false);
-    search.SetSearchButtonStatus(false);
-    search.SetSpinnerActive(true);
     const auto result = co_await ExecuteApiCallRequest(
         hasSearched ? Model.GetResults(text) : Model.FetchPreviousOpponentProfiles(), {.ShowSpinner = false});
-    if (request != latestRequest)
+    if (request != latestRequest) // The player has started another search in the meantime.
         co_return;
 
     // After an error, the response is empty. The player sees a toast with the error, and an empty list.
-    const auto users = Model.FilterInvalidUsers(result.Response);
+    ShowResult(Model.FilterInvalidUsers(result.Response));
+}
+
+void AddFriendStateController::ShowResult(const Logic::AddFriendStateModel::Users& users)
+{
+    Views::SearchPanelUiView& search = UiView().SearchForUsersPanel();
     search.SetSpinnerActive(false);
     ShowUsers(users);
     UiView().ShowSearchHint(!hasSearched && users.empty());

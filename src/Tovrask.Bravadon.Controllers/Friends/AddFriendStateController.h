@@ -33,6 +33,7 @@ private:
     void ConnectReferrals();
     void ClaimReferralReward(int index, Host::SceneObject* cell);
     Task<> RequestPlayers();
+    void ShowResult(const Logic::AddFriendStateModel::Users& users);
     void ShowUsers(const Logic::AddFriendStateModel::Users& users);
     void TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell);
 

@@ -20,14 +20,14 @@ void BlockedUsersStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    isLoaded = Model.GetBlockedUsers();
+    isLoaded = Model.GetBlockedUsers(); // also fills Model.BlockedUsers()
     ShowUsers();
 }
 
 void BlockedUsersStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
-    if (!isLoaded)
+    if (!isLoaded) // The server has not sent the blocked users yet, so there is nothing to show.
         PopState();
 }
 

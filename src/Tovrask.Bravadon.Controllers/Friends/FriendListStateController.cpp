@@ -90,34 +90,44 @@ void FriendListStateController::CreateSchedule()
 void FriendListStateController::RequestScreenRefresh()
 {
     const Views::FriendListStateUiView& view = UiView();
-    const std::vector<SocialUserCellViewData> users = GetOrderedUserCellViewData();
+    const std::vector<SocialUserCellViewData> friends = GetOrderedUserCellViewData();
     RowList::Rows rows;
     // If the player is in a guild, the list also contains the player's own row.
     if (const auto guild = social.Guilds.GetGuild())
         rows.push_back(
             userRows.MakeRow(view.OfflineUserCellPrefab(), userRows.DescribeCurrentPlayer(guild->BaseInfo->Name)));
 
-    rows.push_back(SocialTextCellUiView::MakeRow(
-        view.SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), /*useGreenText=*/true));
-    if (std::ranges::none_of(users, &SocialUserCellViewData::IsOnline))
-        rows.push_back(MakeDiscordRow());
-    for (const SocialUserCellViewData& user : users)
-    {
-        if (user.IsOnline)
-            rows.push_back(MakeOnlineRow(user));
-    }
-
-    rows.push_back(SocialTextCellUiView::MakeRow(view.SeparatorCellPrefab(), scrollerModel.GetOfflineStatusText()));
-    for (const SocialUserCellViewData& user : users)
-    {
-        if (!user.IsOnline)
-            rows.push_back(userRows.MakeRow(view.OfflineUserCellPrefab(), user));
-    }
-
+    AddOnlineFriends(rows, friends);
+    AddOfflineFriends(rows, friends);
     const int friendCount = static_cast<int>(scrollerModel.GetFriendsList().size());
     for (int slot = friendCount + 1; slot <= scrollerModel.GetNumberOfSlots(); ++slot)
         rows.push_back(SocialTextCellUiView::MakeRow(view.EmptyUserCellPrefab(), scrollerModel.GetEmptyCellText(slot)));
     view.RecyclingScroller().SetRows(std::move(rows));
+}
+
+void FriendListStateController::AddOnlineFriends(
+    RowList::Rows& rows, const std::vector<SocialUserCellViewData>& friends)
+{
+    rows.push_back(SocialTextCellUiView::MakeRow(
+        UiView().SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), /*useGreenText=*/true));
+    if (std::ranges::none_of(friends, &SocialUserCellViewData::IsOnline))
+        rows.push_back(MakeDiscordRow());
+    for (const SocialUserCellViewData& user : friends)
+    {
+        if (user.IsOnline)
+            rows.push_back(MakeOnlineRow(user));
+    }
+}
+
+void FriendListStateController::AddOfflineFriends(
+    RowList::Rows& rows, const std::vector<SocialUserCellViewData>& friends) const
+{
+    rows.push_back(SocialTextCellUiView::MakeRow(UiView().SeparatorCellPrefab(), scrollerModel.GetOfflineStatusText()));
+    for (const SocialUserCellViewData& user : friends)
+    {
+        if (!user.IsOnline)
+            rows.push_back(userRows.MakeRow(UiView().OfflineUserCellPrefab(), user));
+    }
 }
 
 // Sorted by trophies, highest first.

@@ -25,7 +25,9 @@ protected:
 
 private:
     void CreateSchedule();
-    void RequestScreenRefresh();
+    void RequestScreenRefresh(); // Creates all rows again.
+    void AddOnlineFriends(Views::RowList::Rows& rows, const std::vector<Data::SocialUserCellViewData>& friends);
+    void AddOfflineFriends(Views::RowList::Rows& rows, const std::vector<Data::SocialUserCellViewData>& friends) const;
     std::vector<Data::SocialUserCellViewData> GetOrderedUserCellViewData() const;
     Views::RowList::Row MakeOnlineRow(const Data::SocialUserCellViewData& user);
     void StartCooldown(Views::CountdownTimerUiView& view, Views::RowBinding& binding, DateTime endTime);

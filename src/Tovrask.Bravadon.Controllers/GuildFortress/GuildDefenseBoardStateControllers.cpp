@@ -192,8 +192,8 @@ void GuildDefenseSetupStateController::AllowActions(HeroDetailsStateArgs& args)
     args.CustomArmy = Model.ArmyData;
     args.CustomOnUseClickAction = [this](const std::string& heroId)
     {
-        Model.SetSelectedHero(heroId); // The save button does not depend on the hero.
-        board->UpdateHeroInfo();
+        Model.SetSelectedHero(heroId);
+        board->UpdateHeroInfo(); // The save button stays as it is, because it only depends on the number of champions.
     };
 }
 
@@ -250,6 +250,7 @@ void GuildDefenseInspectStateController::ShowMember()
         FlagsOf(Context()).TryGetNicknameWithFlag(defense.PlayerName, defense.ProfileFlagCode),
     });
     UiView().CreateStatRows({
+        // These captions are the same in all languages.
         {"DEFENDED", std::to_string(defense.TotalDefended)},
         {"WON", std::to_string(defense.TotalDefendedSuccessfully)},
         {"WIN RATE", Localization::GetPercentageText(

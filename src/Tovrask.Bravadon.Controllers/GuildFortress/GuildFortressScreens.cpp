@@ -33,6 +33,7 @@ void GuildDefenseStateOpener::OpenGuildDefenseState(
 
 void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
 {
+    // These titles are localization keys. Players see the translations, for example "Defence".
     tabs.AddTab("GuildDefenseState", "Defense (WIP)", [&] { machine.PresentState(NewGuildDefenseState(context)); });
     tabs.AddTab("GuildRaidState", "Raids (WIP)", [&] { machine.PresentState(NewGuildRaidState(context)); });
     tabs.AddTab("ArmoryState", "Armory (WIP)",
@@ -50,7 +51,8 @@ void GuildFortressDefenseUpdater::OnCurrentStateDidChange(const ScreenStack::Sta
         Spawn(SendFormation());
 }
 
-// If the request fails, it is sent again when another screen comes to the front.
+// If the request fails, the cached formation stays outdated. So the formation is sent again when another screen comes
+// to the front.
 Task<> GuildFortressDefenseUpdater::SendFormation()
 {
     isSending = true;

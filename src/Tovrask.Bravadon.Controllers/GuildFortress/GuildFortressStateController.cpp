@@ -117,6 +117,7 @@ void GuildFortressUpgradeStateController::ShowLevels()
 void GuildFortressUpgradeStateController::OnIdle()
 {
     GuildFortressStateController::OnIdle();
+    // If the data was missing in OnCreate, the schedule has loaded it before the screen became idle.
     if (!areLevelsShown)
         ShowLevels();
 
@@ -174,6 +175,7 @@ void GuildRaidStateController::ShowRaidDays()
     const auto refresh = [this]
     { Ask(Social().GuildsRaids.GetRaidsConfig(), [this](const auto&) { ShowRaidDays(); }); };
     const bool isAhead = config.StartDate > DateTime::UtcNow();
+    // These captions are localization keys. The translations have a place for the remaining time.
     BindCountdown(view.RaidEndCountdown(), isActive ? config.EndDate : std::nullopt, refresh, "ENDS IN:");
     BindCountdown(view.RaidStarCountdown(), isAhead ? config.StartDate : std::nullopt, refresh, "STARTS IN:");
 }

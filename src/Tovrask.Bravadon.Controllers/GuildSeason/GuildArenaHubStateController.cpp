@@ -51,16 +51,9 @@ void GuildArenaHubStateController::OnCreate()
         [this] { PresentGuildHubState(); }));
     Season().Refresh();
     CreateArena();
+    CreateChampionPanel();
 
     Views::GuildArenaHubStateUiView& view = UiView();
-    championPanelController.emplace(std::make_unique<Logic::CustomChampionsPanelModel>(
-                                        Model.GetArmyCollection(), Context().User, *Catalogs().ChampionsCatalog),
-        view.ChampionPanel());
-    view.ChampionPanel().Filter().SetActive(false);
-    championPanelController->Update();
-    championPanelController->OnChampionSingleClicked.Add(
-        [this](const std::string& championId, std::optional<int>, bool) { PresentChampionDetailsState(championId); });
-
     view.Crest().Setup(OwnCrest());
     view.SetMaxChampionsText(Model.GetLocalizedMaxChampionsText());
     view.SetCharacterLevelText(Model.GetLocalizedCharacterLevelText(), Model.CharacterLevel);
@@ -69,6 +62,26 @@ void GuildArenaHubStateController::OnCreate()
     UpdateUiView();
     Model.UpdateLastSeenGuildLeaderboardPosition(Model.GetGuildLeaderboardPlacement());
 
+    ListenToView();
+    Listen(Season().OnWeeklySplitLeaderboardUpdated, [this](const auto&) { UpdateUiView(); });
+    Season().UpdateWeeklySplitLeaderboard();
+}
+
+void GuildArenaHubStateController::CreateChampionPanel()
+{
+    Views::ChampionPanelUiView& view = UiView().ChampionPanel();
+    championPanelController.emplace(std::make_unique<Logic::CustomChampionsPanelModel>(
+                                        Model.GetArmyCollection(), Context().User, *Catalogs().ChampionsCatalog),
+        view);
+    view.Filter().SetActive(false);
+    championPanelController->Update();
+    championPanelController->OnChampionSingleClicked.Add(
+        [this](const std::string& championId, std::optional<int>, bool) { PresentChampionDetailsState(championId); });
+}
+
+void GuildArenaHubStateController::ListenToView()
+{
+    Views::GuildArenaHubStateUiView& view = UiView();
     const Config::GuildArenaHubStateConfig& config = StateConfig();
     Explain(view.WeeklySplitTooltipButton(), config.tooltipKey);
     Explain(view.QualificationTooltipButton(), config.qualificationLocalizationKey);
@@ -77,8 +90,6 @@ void GuildArenaHubStateController::OnCreate()
     Listen(view.OnBattleButtonClicked(), &GuildArenaHubStateController::TryStartTournament);
     Listen(view.OnHeroButtonClicked(), &GuildArenaHubStateController::OpenHeroDetailsState);
     Listen(view.OnWeeklySplitLeaderboardClicked(), [this] { PushState(NewRunningGuildWeekState(Context(), Id())); });
-    Listen(Season().OnWeeklySplitLeaderboardUpdated, [this](const auto&) { UpdateUiView(); });
-    Season().UpdateWeeklySplitLeaderboard();
 }
 
 void GuildArenaHubStateController::OnBringToFront()
@@ -113,7 +124,7 @@ void GuildArenaHubStateController::ShowHeroes()
     const std::string heroId = Model.GetGuildArmy()->Hero->Id;
     Host::WorldObject& podium = arenaController->ArenaWorldView()->PlayerHeroTransform();
     heroController->LoadHero(heroId, podium);
-    heroController->HeroWorldView()->SetGlowEnabled(false, false);
+    heroController->HeroWorldView()->SetGlowEnabled(/*glowEnabled=*/false, /*extraGlowEnabled=*/false);
 
     // The player's own hero must not stand among the onlookers.
     const auto mustChange = [&](const Onlooker& onlooker)
@@ -122,6 +133,7 @@ void GuildArenaHubStateController::ShowHeroes()
         ShowOnlookers(podium);
 }
 
+// The places of the onlookers are relative to the parent, the podium of the player's hero.
 void GuildArenaHubStateController::ShowOnlookers(Host::WorldObject& parent)
 {
     auto onlooker = onlookers.begin();

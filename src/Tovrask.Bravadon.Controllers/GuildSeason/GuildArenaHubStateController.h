@@ -39,6 +39,8 @@ private:
 
     const Config::GuildArenaHubStateConfig& StateConfig() const;
     void CreateArena();
+    void CreateChampionPanel();
+    void ListenToView();
     void ShowHeroes();
     void ShowOnlookers(Host::WorldObject& parent);
     void UpdateUiView();

@@ -78,8 +78,9 @@ void GuildWeeklySplitStateController::ReloadGuildEntries(const Networking::Guild
 {
     const GuildRows guilds(Context(), *this);
     const std::string title = Localizer::Instance().GetText(StateConfig().weeklyStandingsTitleLocalizationKey);
+    const int count = leaderboard ? leaderboard->LeaderboardSize() : 0;
     Views::RowList::Rows rows;
-    for (int index = 0; leaderboard && index < leaderboard->LeaderboardSize(); ++index)
+    for (int index = 0; index < count; ++index)
     {
         const Networking::GuildInfoBase& guild = *At(leaderboard->TopGuilds, index);
         Data::GuildCellViewData cell = guilds.GetGuildCellViewData(guild, index, title, Args.ShowSeasonScore);
@@ -164,16 +165,21 @@ void GuildSeasonLeaderboardsStateController::ReloadGuildEntries()
     ownRow.reset(); // MakeRows sets ownRow again if the player's guild has a row.
     view.RecyclingScroller().SetRows(model.HasEnoughGuilds() ? MakeRows(*leaderboard) : Views::RowList::Rows());
 
-    std::optional<Data::GuildCellViewData> footer;
-    if (model.IsUserGuildOnLeaderboard())
-    {
-        const int ownIndex = model.GetUserGuildLeaderboardIndex();
-        footer =
-            GetGuildCellViewData(ownRow ? *At(leaderboard->TopGuilds, ownIndex) : *model.UserGuildInfo(), ownIndex);
-        if (!ownRow)
-            footer->IndexTextToShow = std::to_string(leaderboard->LeaderboardSize()) + "+";
-    }
-    view.SetUpFooterCell(std::move(footer));
+    view.SetUpFooterCell(
+        model.IsUserGuildOnLeaderboard() ? std::optional(DescribeOwnGuild(*leaderboard)) : std::nullopt);
+}
+
+// If the player's guild is not among the listed guilds, only a minimum is shown as its place, for example "100+".
+Data::GuildCellViewData GuildSeasonLeaderboardsStateController::DescribeOwnGuild(
+    const Networking::GuildsLeaderboard& leaderboard)
+{
+    const int index = model.GetUserGuildLeaderboardIndex();
+    if (ownRow)
+        return GetGuildCellViewData(*At(leaderboard.TopGuilds, index), index);
+
+    Data::GuildCellViewData guild = GetGuildCellViewData(*model.UserGuildInfo(), index);
+    guild.IndexTextToShow = std::to_string(leaderboard.LeaderboardSize()) + "+";
+    return guild;
 }
 
 Views::RowList::Rows GuildSeasonLeaderboardsStateController::MakeRows(const Networking::GuildsLeaderboard& leaderboard)
@@ -217,9 +223,10 @@ Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Lo
     else
         text = texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
     const Config::RankViewConfig* rank = looks.TryLoadRankGroup(band.Tier->RewardTierGroupId);
-    return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(UiView().RewardCellPrefab(),
-        [text, image = rank ? rank->IconBorderTopMiddle() : AssetReference(),
-            rewards = LoadLeast(looks, band.Tier->Rewards)](auto& cell, auto&) { cell.Setup(image, text, rewards); });
+    const AssetReference image = rank ? rank->IconBorderTopMiddle() : AssetReference();
+    const auto rewards = LoadLeast(looks, band.Tier->Rewards);
+    return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(
+        UiView().RewardCellPrefab(), [image, text, rewards](auto& cell, auto&) { cell.Setup(image, text, rewards); });
 }
 
 void GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded()
@@ -227,7 +234,7 @@ void GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded()
     constexpr double RowsAbove = 2;
     constexpr double Seconds = 0.4;
     if (ownRow)
-        UiView().RecyclingScroller().JumpToDataIndex(*ownRow, 0, -RowsAbove, Seconds);
+        UiView().RecyclingScroller().JumpToDataIndex(*ownRow, /*pointOfWindow=*/0, -RowsAbove, Seconds);
 }
 
 State NewGuildWeeklySplitState(Context& context, GuildWeeklySplitStateArgs args)

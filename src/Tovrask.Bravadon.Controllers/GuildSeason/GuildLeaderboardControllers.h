@@ -84,7 +84,8 @@ protected:
 private:
     const Config::GuildSeasonLeaderboardsStateConfig& StateConfig() const;
     void ReloadGuildEntries();
-    Views::RowList::Rows MakeRows(const Networking::GuildsLeaderboard& leaderboard); // also sets ownRow
+    Views::RowList::Rows MakeRows(const Networking::GuildsLeaderboard& leaderboard);            // also sets ownRow
+    Data::GuildCellViewData DescribeOwnGuild(const Networking::GuildsLeaderboard& leaderboard); // uses ownRow
     Data::GuildCellViewData GetGuildCellViewData(const Networking::GuildInfoBase& guild, int index);
     Views::RowList::Row MakeDivider(const Logic::GuildRewardBand& band);
     void JumpToCellIfNeeded();

@@ -36,22 +36,11 @@ protected:
         showCloseButton = std::exchange(
             Context().User.CurrentPlayer()->Social->Guilds->HasBeenShownGuildLegalComplianceFirstTime, true);
 
-        arenaController.emplace(
-            AssetFactory(), Catalogs(), Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
-        arenaController->LoadArena(stateConfig.guildArenaId);
-        arenaController->UpdateArenaState(Views::ArenaState::GuildArenaHub);
-
-        const auto member = Guilds().GetPlayerGuildMemberData();
-        const auto& roles = *Catalogs().GuildRolesCatalog;
-        const Config::GuildRoleCatalogEntry* role = member ? roles.GetEntry(member->RoleId) : nullptr;
-        slides = AssetFactory()
-                     .Load<Config::GuildLegalComplianceFullViewConfig>(
-                         Need(role ? role : roles.soldierCatalogEntry).guildLegalComplianceViewConfig)
-                     .guildLegalComplianceViewConfigs;
-
+        CreateArena();
+        LoadSlides();
         Views::GuildLegalComplianceStateUiView& view = UiView();
         view.SetCloseButtonActive(showCloseButton);
-        ShowSlide(0);
+        ShowSlide(/*index=*/0);
         Listen(view.OnCloseButtonClicked(), [this] { PresentGuildHubState(); });
         Listen(view.OnContinueButtonClicked(), [this] { PresentGuildHubState(); });
         Listen(view.OnChangeSlideRequested, [this](bool isNext) { ShowSlide(currentSlide + (isNext ? 1 : -1)); });
@@ -74,6 +63,27 @@ protected:
     }
 
 private:
+    void CreateArena()
+    {
+        arenaController.emplace(
+            AssetFactory(), Catalogs(), Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
+        arenaController->LoadArena(stateConfig.guildArenaId);
+        arenaController->UpdateArenaState(Views::ArenaState::GuildArenaHub);
+    }
+
+    // Each role has its own slides. For an unknown role, the slides of soldiers are shown.
+    void LoadSlides()
+    {
+        const auto member = Guilds().GetPlayerGuildMemberData();
+        const auto& roles = *Catalogs().GuildRolesCatalog;
+        const Config::GuildRoleCatalogEntry* role = member ? roles.GetEntry(member->RoleId) : nullptr;
+        if (!role)
+            role = roles.soldierCatalogEntry;
+        slides = AssetFactory()
+                     .Load<Config::GuildLegalComplianceFullViewConfig>(Need(role).guildLegalComplianceViewConfig)
+                     .guildLegalComplianceViewConfigs;
+    }
+
     void ShowSlide(int index)
     {
         const int count = static_cast<int>(slides.size());

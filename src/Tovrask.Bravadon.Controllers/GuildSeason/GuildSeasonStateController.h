@@ -47,10 +47,6 @@ protected:
         if (leavesAt == end)
             return;
 
-        if (!leavesAt) // One entry is enough, because it reads the latest end date.
-            this->schedule.push_back(std::make_shared<AutoOpen>(
-                "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
-                [this] { this->PresentGuildHubState(); }));
         leavesAt = end;
         const auto leave = [this]
         {
@@ -59,10 +55,15 @@ protected:
                 this->PresentGuildHubState();
         };
         this->BindCountdown(countdown, end, leave, textKey);
+        if (!std::exchange(isLeavingScheduled, true)) // One entry is enough, because it reads the latest end date.
+            this->schedule.push_back(std::make_shared<AutoOpen>(
+                "GuildHubState", [this] { return leavesAt && *leavesAt <= DateTime::UtcNow(); },
+                [this] { this->PresentGuildHubState(); }));
     }
 
 private:
     std::optional<DateTime> leavesAt;
+    bool isLeavingScheduled = false;
 };
 
 }

@@ -48,7 +48,7 @@ void GuildRewardsStateController::InitView()
             looks.TryLoadRankGroup(args.RewardTierGroupId));
     else
         UiView().Init(Model.GetTitle(currentWeekInfo->WeekIndex->Week, currentWeekInfo->WeeksInSeason), standing,
-            Model.GetWeeklySplitCrownsScore(leaderboard.Get()), nullptr);
+            Model.GetWeeklySplitCrownsScore(leaderboard.Get()), /*rank=*/nullptr);
 
     std::vector<std::string> rewardIds;
     for (const auto& reward : args.RewardConfigs)
@@ -85,10 +85,10 @@ void GuildRewardsStateController::PresentRewards()
     const auto presentNextState =
         [&context = Context(), &machine = Machine(), &season = Season(), isSeason = IsSeason()]
     {
-        if (!isSeason && season.ShouldFinishSeason())
+        if (!isSeason && season.ShouldFinishSeason()) // The guild hub then shows the end of the season.
             GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, machine);
         else
-            machine.PresentState(NewGuildSeasonWeekStartState(context, {isSeason}));
+            machine.PresentState(NewGuildSeasonWeekStartState(context, {.IsSeasonScreen = isSeason}));
     };
     RewardSequence::Start(Context(), Machine(), Model.GridRewards, {.source = Source()}, presentNextState);
 }

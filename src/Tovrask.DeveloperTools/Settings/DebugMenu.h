@@ -143,10 +143,23 @@ protected:
             entries, [](const auto&) { return false; }, std::move(act));
     }
 
+    // Returns a button whose text is shown unchanged, for example an id or a price.
+    template<class Action>
+    static DebugRow EntryButton(std::string text, Action action)
+    {
+        return EntryToggle(std::move(text), /*isOn=*/false, std::move(action));
+    }
+
     static DebugRows Join(DebugRows rows, const DebugRows& more)
     {
         rows.insert(rows.end(), more.begin(), more.end());
         return rows;
+    }
+
+    template<class... Rest>
+    static DebugRows Join(DebugRows rows, const DebugRows& more, const Rest&... rest)
+    {
+        return Join(Join(std::move(rows), more), rest...);
     }
 
 private:

@@ -21,9 +21,8 @@ public:
         for (const auto& pack : Logic::GetAvailableBonusPacks(Application()))
         {
             const std::string price = Format("{0} {1}", pack->Price->Amount, pack->Price->Id());
-            // EntryButtons shows this text unchanged. Button would split the currency's id into words.
-            rows = Join(
-                std::move(rows), EntryButtons(std::vector{price}, [this, pack](const std::string&) { Buy(*pack); }));
+            // An ordinary button would split the currency's id into words.
+            rows.push_back(EntryButton(price, [this, pack] { Buy(*pack); }));
         }
         return rows;
     }

@@ -37,10 +37,6 @@ private:
         constexpr int Cards = 2;
 
         std::vector<Reward> rewards;
-        const auto add = [&rewards](const char* kind, const std::string& id,
-                             const Config::CurrencyCatalogEntry* currency, int amount) {
-            rewards.emplace_back(kind + id, Logic::GetHubReward({currency, amount}));
-        };
         for (const auto* currency : Catalogs().CurrenciesCatalog->entries)
         {
             const auto reward = std::make_shared<Data::HubCurrencyReward>();
@@ -50,9 +46,9 @@ private:
             rewards.emplace_back("Currency: " + currency->id, reward);
         }
         for (const auto* champion : Catalogs().ChampionsCatalog->entries)
-            add("Champion: ", champion->id, champion->upgradeCurrency, Cards);
+            rewards.emplace_back("Champion: " + champion->id, Logic::GetHubReward({champion->upgradeCurrency, Cards}));
         for (const auto* hero : Catalogs().HeroesCatalog->entries)
-            add("Hero: ", hero->id, hero->upgradeCurrency, Cards);
+            rewards.emplace_back("Hero: " + hero->id, Logic::GetHubReward({hero->upgradeCurrency, Cards}));
         for (const auto* artifact : Catalogs().ArtifactsCatalog->entries)
         {
             const auto reward = std::make_shared<Data::HubArtifactReward>();

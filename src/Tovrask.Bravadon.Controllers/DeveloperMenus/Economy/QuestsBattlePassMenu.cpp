@@ -49,14 +49,15 @@ public:
                 Button("ExpireBattlePass", [this] { SetTimeLeft(TimeSpan::FromSeconds(15)); }),
                 Button("ExpireOneDayBattlePass", [this] { SetTimeLeft(TimeSpan::FromDays(1)); }),
                 Button("ExpireTwoDayBattlePass", [this] { SetTimeLeft(TimeSpan::FromDays(2)); }),
-                Button("ResetClaimedRewards", [this] { MarkRewards(BattlePass().AmountOfRanks(), false); }),
-                Button("SetRewardsAsClaimed", [this] { GoToLastTier(true); }),
-                Button("SetRewardsAsClaimable", [this] { GoToLastTier(false); }),
+                Button(
+                    "ResetClaimedRewards", [this] { MarkRewards(BattlePass().AmountOfRanks(), /*areClaimed=*/false); }),
+                Button("SetRewardsAsClaimed", [this] { GoToLastTier(/*areClaimed=*/true); }),
+                Button("SetRewardsAsClaimable", [this] { GoToLastTier(/*areClaimed=*/false); }),
                 Button("ResetBattlePassProgress",
                     [this]
                     {
                         SetPoints(0);
-                        MarkRewards(BattlePass().AmountOfRanks(), false);
+                        MarkRewards(BattlePass().AmountOfRanks(), /*areClaimed=*/false);
                     }),
                 Button("DisableCatchUpConfig", [this] { SetCatchUp(nullptr); }),
                 Button("SetMockedCatchUpConfig", [this] { SetCatchUp(MockCatchUp()); }),
@@ -122,7 +123,7 @@ private:
 
     void SetPoints(int points) const
     {
-        BattlePass();
+        BattlePass(); // Throws if the player has no battle pass.
         SetBalance(Context().User, BattlePoints(), points);
     }
 
@@ -150,10 +151,11 @@ private:
 
     static Ref<BattlePassCatchUpConfig> MockCatchUp()
     {
+        constexpr int DurationInHours = 720;
         constexpr int TiersOfStep = 10;
 
         const auto config = New<BattlePassCatchUpConfig>();
-        config->Duration = 720;
+        config->Duration = DurationInHours;
         int tier = 0;
         for (const float multiplier : {3.0f, 2.5f, 2.0f, 1.5f, 1.2f})
         {
@@ -204,16 +206,28 @@ private:
             kinds.push_back({"G: ", active.GuildQuests, config->GuildQuestsGroups, config->NumberOfGuildQuests,
                 guildQuestsSelected});
 
+        return Join(ActiveQuestSliders(kinds), ConfiguredQuestButtons(kinds));
+    }
+
+    // The sliders change the progress of the player's quests.
+    static DebugRows ActiveQuestSliders(const std::vector<QuestKind>& kinds)
+    {
         DebugRows rows;
         for (const QuestKind& kind : kinds)
             for (const Ref<GameTaskData>& quest : kind.Active)
                 rows.push_back(Slider(kind.Prefix + quest->Id, quest->Count, 0, quest->Amount,
                     [quest](int count) { quest->SetCount(count); }));
+        return rows;
+    }
+
+    DebugRows ConfiguredQuestButtons(const std::vector<QuestKind>& kinds) const
+    {
+        DebugRows rows;
         for (const QuestKind& kind : kinds)
             for (const auto& group : kind.Configured)
                 for (const Ref<GameTaskConfig>& quest : group)
-                    rows.push_back(Toggle(
-                        kind.Prefix + quest->ToString(), false, [this, kind, quest](bool) { Select(kind, *quest); }));
+                    rows.push_back(
+                        EntryButton(kind.Prefix + quest->ToString(), [this, kind, quest] { Select(kind, *quest); }));
         return rows;
     }
 

@@ -33,6 +33,7 @@ public:
     }
 
 private:
+    // Starts a new tournament, because the screen finishes the current one. A tournament in progress is only paused.
     void PresentRewardTrack() const
     {
         Application().Tournament.Handler.CreateAndSetTournament(

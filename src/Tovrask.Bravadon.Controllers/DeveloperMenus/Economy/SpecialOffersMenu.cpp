@@ -39,9 +39,8 @@ public:
 
         for (const auto& offer : availableOffers)
         {
-            const auto open = [this, offer](const std::string&)
-            { PushStateAbove(NewSpecialOfferPopupState(Context(), {.SpecialOfferData = offer})); };
-            rows = Join(std::move(rows), EntryButtons(std::vector{offer->Id + " POPUP"}, open));
+            rows.push_back(EntryButton(offer->Id + " POPUP",
+                [this, offer] { PushStateAbove(NewSpecialOfferPopupState(Context(), {.SpecialOfferData = offer})); }));
         }
         return rows;
     }

@@ -71,12 +71,12 @@ public:
     }
 
 private:
-    // Any other id starts a new cycle, and the player's tokens expire.
     void StartNextCycle() const
     {
         const auto shop = GetTokenShop(Application());
         const bool wasFirst = shop->TokenCreativeId == MenuContent::TokenCreatives[0];
         shop->TokenCreativeId = MenuContent::TokenCreatives[wasFirst ? 1 : 0];
+        // A changed id starts a new cycle, and the player's old tokens become coins.
         shop->Id = Format("{0}", Random::Range(0.0f, 1000.0f));
     }
 

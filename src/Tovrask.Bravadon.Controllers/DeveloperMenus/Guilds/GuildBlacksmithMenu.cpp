@@ -2,7 +2,6 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
 #include "Tovrask.Bravadon.Logic/GuildSmithy/GuildArtifactGrid.h"
 #include "Tovrask.Bravadon.Logic/GuildSmithy/GuildsBlacksmithHandler.h"
-#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -17,7 +16,9 @@ public:
     {
         using Logic::BlacksmithArtifactData;
         return {
-            Button("RefreshArmory", [this] { return RefreshArmory(); }),
+            // If the blacksmith is open when the message arrives, it loads its data again.
+            Button(
+                "RefreshArmory", [this] { return FireMessageSoon(Networking::MessageTypes::RefreshBlacksmithArmory); }),
             Button("FetchBlacksmithConfig", [this] { return FetchBlacksmithConfig(); }),
             Button("ContributeForging", [this] { return Contribute(&BlacksmithArtifactData::IsForging); }),
             Button("ContributeUpgrade",
@@ -55,16 +56,6 @@ private:
         const auto result = co_await ExecuteApiCallRequest(Blacksmith().GetBlacksmithConfig());
         blacksmithConfigString = result.Response ? WriteJson(result.Response) : NameOfResult(result.ResultType);
         RefreshDeveloperMenu();
-    }
-
-    // If the blacksmith is open when the message arrives, it loads its data again. The delay leaves time to open it.
-    Task<> RefreshArmory()
-    {
-        RequireMock();
-        ScreenMachine().PopToRoot();
-        co_await Delay(TimeSpan::FromSeconds(3));
-        if (auto* const mock = Social().LocalMockMessages())
-            mock->Fire(Networking::MessageTypes::RefreshBlacksmithArmory);
     }
 
     std::string blacksmithConfigString;

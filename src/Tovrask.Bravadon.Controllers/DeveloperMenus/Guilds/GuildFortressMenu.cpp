@@ -4,8 +4,6 @@
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/GuildFortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
-#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
-#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -22,17 +20,17 @@ public:
         return Join(
             {
                 Button("ConfigEndpoint", [this] { return ShowAnswer(Fortress().GetFortressConfig()); }),
-                Asks("DonationEndpoint",
+                GuildRequestButton("DonationEndpoint",
                     [this](const std::string&) { return ShowOutcome(Fortress().SendFortressDonation(Runes)); }),
-                Asks("SaveDefenseEndpoint", [this](const std::string&)
+                GuildRequestButton("SaveDefenseEndpoint", [this](const std::string&)
                     { return ShowOutcome(Fortress().SetFortressDefense(Logic::GetFortressDefense(Player()))); }),
-                Asks("InfoEndpoint",
+                GuildRequestButton("InfoEndpoint",
                     [this](const std::string& guildId) { return ShowAnswer(Fortress().GetFortressInfo(guildId)); }),
-                Asks("DefenseEndpoint", [this](const std::string& guildId)
+                GuildRequestButton("DefenseEndpoint", [this](const std::string& guildId)
                     { return ShowAnswer(Fortress().GetFortressDefense(guildId, Social().Identity.SocialId())); }),
-                Asks("StashEndpoint",
+                GuildRequestButton("StashEndpoint",
                     [this](const std::string& guildId) { return ShowAnswer(Fortress().GetFortressStash(guildId)); }),
-                Asks("ClaimQuestEndpoint",
+                GuildRequestButton("ClaimQuestEndpoint",
                     [this](const std::string&)
                     {
                         return ShowAnswer(Fortress().ClaimQuest({.QuestId = "DbgQuest",
@@ -40,7 +38,9 @@ public:
                             .SoftCurrencyAmount = 500,
                             .PremiumCurrencyAmount = 50}));
                     }),
-                Button("RefreshFortress", [this] { return RefreshFortress(); }),
+                // If the fortress is open when the message arrives, it loads its data again.
+                Button("RefreshFortress",
+                    [this] { return FireMessageSoon(Networking::MessageTypes::RefreshGuildFortress); }),
             },
             Results());
     }
@@ -70,27 +70,17 @@ private:
     }
 
     // Only guild members can send the request. For others, the message for critical errors appears.
-    template<class Ask>
-    DebugRow Asks(std::string name, Ask ask)
+    template<class SendRequest>
+    DebugRow GuildRequestButton(std::string name, SendRequest sendRequest)
     {
         return Button(std::move(name),
-            [this, ask]() -> std::optional<Task<>>
+            [this, sendRequest]() -> std::optional<Task<>>
             {
                 if (const auto guild = Social().Guilds.GetGuild())
-                    return ask(guild->BaseInfo->GuildId);
-                PushStateAbove(MessageBoxFactory::CreateCriticalErrorMessage(Context(), nullptr));
+                    return sendRequest(guild->BaseInfo->GuildId);
+                PushStateAbove(MessageBoxFactory::CreateCriticalErrorMessage(Context(), /*onClick=*/nullptr));
                 return {};
             });
-    }
-
-    // If the fortress is open when the message arrives, it loads its data again. The delay leaves time to open it.
-    Task<> RefreshFortress()
-    {
-        RequireMock();
-        ScreenMachine().PopToRoot();
-        co_await Delay(TimeSpan::FromSeconds(3));
-        if (auto* const mock = Social().LocalMockMessages())
-            mock->Fire(Networking::MessageTypes::RefreshGuildFortress);
     }
 };
 

@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/Guilds/GuildRequests.h"
 
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -7,6 +10,15 @@ std::string NameOfResult(Logic::ApiCallResultType type)
 {
     constexpr const char* Names[] = {"ServerResponded", "Timeout", "Error"};
     return Names[static_cast<size_t>(type)];
+}
+
+Task<> GuildRequests::FireMessageSoon(Networking::MessageTypes type)
+{
+    RequireMock();
+    ScreenMachine().PopToRoot(); // This object exists until the task ends, although its screen closes.
+    co_await Delay(TimeSpan::FromSeconds(3));
+    if (auto* const mock = Social().LocalMockMessages())
+        mock->Fire(type);
 }
 
 }

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Logic/Diagnostics/LogsSender.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ApiCallResult.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -22,6 +23,10 @@ protected:
     Logic::SocialContext& Social() const { return Need(Application().Social); } // the real or the mocked context
 
     void RequireMock() const { Require(Social().LocalMockApi(), "Only the mock of the social server can do that."); }
+
+    // Closes the menu and simulates a message of the server three seconds later. In the meantime, the developer can
+    // open the screen that must react to the message.
+    Task<> FireMessageSoon(Networking::MessageTypes type);
 
     // Shows a spinner while the request runs, and a toast if it fails.
     template<class T>

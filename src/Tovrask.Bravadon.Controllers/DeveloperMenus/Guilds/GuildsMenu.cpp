@@ -39,39 +39,45 @@ public:
 
     DebugRows Rows() override
     {
-        using namespace MessageBoxFactory;
+        return Join(GuildRows(), GuildScreens(), JoinRequestRows(), InviteRows(), OtherScreens());
+    }
+
+private:
+    DebugRows GuildRows()
+    {
         return {
             Text("GuildStatus", DescribeStatus()),
             Text("MembershipInfo", DescribeMembership()),
-            Toggle("IsLocalMock", socialProviderHelper.IsLocalMock(),
-                [this](bool isOn)
-                {
-                    isOn ? socialProviderHelper.SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors)
-                         : socialProviderHelper.SetRemote();
-                    PresentState(NewHomeOrTournamentState(Context())); // Open screens would still use the old server.
-                }),
+            Toggle("IsLocalMock", socialProviderHelper.IsLocalMock(), [this](bool isOn) { UseLocalMock(isOn); }),
             Opens("PushGuildCreateEditState", NewCreateEditGuildState),
-            Asks("CreateTestGuild",
+            RequestButton("CreateTestGuild",
                 [this]
                 {
-                    return Guilds().CreateGuildAsync(
-                        *NewTestGuild("TestGuild" + std::to_string(Random::Range(0, std::numeric_limits<int>::max())),
-                            MenuContent::Flag, MenuContent::GuildLeague));
+                    const int number = Random::Range(0, std::numeric_limits<int>::max());
+                    return Guilds().CreateGuildAsync(*NewTestGuild(
+                        "TestGuild" + std::to_string(number), MenuContent::Flag, MenuContent::GuildLeague));
                 }),
-            Asks("JoinTestGuild", [this] { return Guilds().JoinGuild(FindTestGuild()); }),
-            Asks("LeaveTestGuild", [this] { return Guilds().LeaveGuildAsync(); }),
+            RequestButton("JoinTestGuild", [this] { return Guilds().JoinGuild(FindTestGuild()); }),
+            RequestButton("LeaveTestGuild", [this] { return Guilds().LeaveGuildAsync(); }),
             Button("KickPlayer",
                 [this]
                 {
                     Mock().KickPlayer();
-                    Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
+                    FireMessage(MessageTypes::RefreshGuildPlayerMembershipInfo);
                 }),
-            Asks("KickSomeone", [this] { return Guilds().KickMember(FindOtherMember()); }),
-            Asks("UpdateTestGuild",
+            RequestButton("KickSomeone", [this] { return Guilds().KickMember(FindOtherMember()); }),
+            RequestButton("UpdateTestGuild",
                 [this] {
                     return Guilds().UpdateGuildAsync(
                         *NewTestGuild("TestGuild3", MenuContent::Flag, MenuContent::OtherGuildLeague));
                 }),
+        };
+    }
+
+    DebugRows GuildScreens()
+    {
+        using namespace MessageBoxFactory;
+        return {
             Opens("OpenKickedFromGuildMessage", CreateKickedFromGuildMessage),
             Opens("OpenKickPlayerFromGuildConfirmationMessage", [](auto& context)
                 { return OpenKickPlayerFromGuildConfirmationMessage(context, "[PLAYER NAME]", [] {}); }),
@@ -89,21 +95,41 @@ public:
                         context, {.GuildId = RequireGuild().BaseInfo->GuildId,
                                      .PreviousStateId = Need(ScreenMachine().CurrentState()).Id()});
                 }),
+        };
+    }
+
+    DebugRows JoinRequestRows()
+    {
+        using namespace MessageBoxFactory;
+        return {
             Button("OpenGuildJoinRequestsPopup", [this] { OpenJoinRequests(); }),
             Opens("OpenRejectAllJoinRequestsPopup",
                 [](auto& context) { return CreateRejectGuildJoinRequestsMessage(context, [] {}); }),
             Opens("OpenRejectJoinRequestPopup",
                 [](auto& context) { return CreateRejectGuildJoinRequestMessage(context, "MOCK USER", [] {}); }),
             Button("UpdateJoinRequests", [this] { Guilds().UpdateJoinRequests(); }),
-            Button("FireJoinRequestsUpdated", [this] { Tell(MessageTypes::RefreshGuildJoinRequests); }),
-            Button("FireRefreshGuildInvites", [this] { Tell(MessageTypes::RefreshGuildInvites); }),
-            Asks("AcceptFirstJoinRequest", [this] { return Guilds().AcceptJoinRequest(JoinRequests().front()); }),
-            Asks("RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(JoinRequests()); }),
-            Asks("CancelJoinRequest", [this] { return Guilds().CancelJoinRequest(); }),
+            Button("FireJoinRequestsUpdated", [this] { FireMessage(MessageTypes::RefreshGuildJoinRequests); }),
+            Button("FireRefreshGuildInvites", [this] { FireMessage(MessageTypes::RefreshGuildInvites); }),
+            RequestButton(
+                "AcceptFirstJoinRequest", [this] { return Guilds().AcceptJoinRequest(JoinRequests().front()); }),
+            RequestButton("RejectAllJoinRequests", [this] { return Guilds().RejectJoinRequests(JoinRequests()); }),
+            RequestButton("CancelJoinRequest", [this] { return Guilds().CancelJoinRequest(); }),
+        };
+    }
+
+    DebugRows InviteRows()
+    {
+        return {
             Button("SetOnePendingInvite", [this] { CreatePendingInvites(1); }),
             Button("SetMultiplePendingInvites", [this] { CreatePendingInvites(3); }),
             Button("SetPendingRequest", [this] { SetPendingRequest(TimeSpan::FromDays(12)); }),
             Button("SetPendingRequest30S", [this] { SetPendingRequest(TimeSpan::FromSeconds(30)); }),
+        };
+    }
+
+    DebugRows OtherScreens()
+    {
+        return {
             Button("ShowLegalCompliancePopup",
                 [this]
                 {
@@ -117,7 +143,6 @@ public:
         };
     }
 
-private:
     Logic::GuildsHandler& Guilds() const { return Social().Guilds; }
 
     Logic::LocalMockApiHandler& Mock() const
@@ -126,7 +151,8 @@ private:
         return *Social().LocalMockApi();
     }
 
-    void Tell(MessageTypes type) const // Simulates a message of the server, so that the game requests the data again.
+    // Simulates a message of the server, so that the game requests the data again.
+    void FireMessage(MessageTypes type) const
     {
         RequireMock();
         Social().LocalMockMessages()->Fire(type);
@@ -143,10 +169,10 @@ private:
     }
 
     // Sends a request to the server. Then the menu shows the new state of the guild.
-    template<class Ask>
-    DebugRow Asks(std::string name, Ask ask)
+    template<class SendRequest>
+    DebugRow RequestButton(std::string name, SendRequest sendRequest)
     {
-        return Button(std::move(name), [this, ask] { return Run(ask()); });
+        return Button(std::move(name), [this, sendRequest] { return Run(sendRequest()); });
     }
 
     template<class T>
@@ -156,6 +182,15 @@ private:
         if (result.ResultType != Logic::ApiCallResultType::ServerResponded)
             throw InvalidOperationException("The server has not answered: " + NameOfResult(result.ResultType));
         RefreshDeveloperMenu();
+    }
+
+    void UseLocalMock(bool isOn) const
+    {
+        if (isOn)
+            socialProviderHelper.SetLocalMock(Logic::LocalMockNetworkSimulationMode::GoodNoErrors);
+        else
+            socialProviderHelper.SetRemote();
+        PresentState(NewHomeOrTournamentState(Context())); // Open screens would still use the old server.
     }
 
     static Ref<Networking::CreateUpdateGuildParams> NewTestGuild(std::string name, const char* flag, const char* league)
@@ -174,11 +209,9 @@ private:
 
     std::string FindTestGuild() const
     {
-        constexpr const char* OnServer = "793778079";
-
         const Logic::LocalMockApiHandler* const mock = Social().LocalMockApi();
         if (!mock)
-            return OnServer;
+            return TestChatGuildId;
 
         std::vector<std::string> open;
         for (const auto& guild : mock->GuildsMocker.MockedGuilds)
@@ -214,7 +247,7 @@ private:
     {
         const auto open = [this]
         {
-            joinRequests.End();
+            joinRequests.End(); // An event allows a running handler to end its own subscription.
             PushStateAbove(NewGuildJoinRequestsPopupState(Context()));
         };
         if (!Guilds().GetCachedJoinRequests().empty())
@@ -240,14 +273,14 @@ private:
             invites.Add(invite);
         }
         guilds.GuildPlayerMembershipInfo->IncomingGuildInvites = invites;
-        Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
+        FireMessage(MessageTypes::RefreshGuildPlayerMembershipInfo);
     }
 
     void SetPendingRequest(TimeSpan duration) const
     {
         Logic::GuildsDataMocker& guilds = Mock().GuildsMocker;
         guilds.GeneratePendingRequest(guilds.MockedGuilds.front()->BaseInfo, DateTime::UtcNow() + duration);
-        Tell(MessageTypes::RefreshGuildPlayerMembershipInfo);
+        FireMessage(MessageTypes::RefreshGuildPlayerMembershipInfo);
     }
 
     // The screen needs both configurations, because the number of artifact slots depends on them.

@@ -57,8 +57,12 @@ public:
 
     DebugRows Rows() override
     {
-        using enum GuildWeeklySplitUiViewState;
-        constexpr int MostCrowns = 1000;
+        return Join(SeasonRows(), WeekScreens(), RewardScreens(), SeasonScreens(), MockRows(), CrownSliders());
+    }
+
+private:
+    DebugRows SeasonRows()
+    {
         return {
             Text("ClientSeasonInfo", DescribeClientSeason()),
             Text("BackendSeasonInfo", DescribeBackendSeason()),
@@ -71,11 +75,24 @@ public:
                 }),
             Button("ForceFinishWeek", [this] { ForceFinishWeek(); }),
             Button("SimulateGuildTournament", [this] { SimulateGuildTournament(); }),
+        };
+    }
+
+    DebugRows WeekScreens()
+    {
+        using enum GuildWeeklySplitUiViewState;
+        return {
             OpensWeek("OpenWeeklySplit", {.UiViewState = Navigation}),
             OpensWeek("OpenWeeklySplitNoNavigation", {.UiViewState = NoNavigation}),
             OpensWeek(
                 "OpenWeeklySplitQualificationWeek", {.UiViewState = Navigation, .ShowQualificationWeekInfo = true}),
             OpensWeek("OpenWeeklySplitForRewards", {.UiViewState = GuildWeeklySplitUiViewState::Rewards}),
+        };
+    }
+
+    DebugRows RewardScreens()
+    {
+        return {
             OpensWeekRewards("WeeklySplitRewards_1", 1),
             OpensWeekRewards("WeeklySplitRewards_2", 2),
             OpensWeekRewards("WeeklySplitRewards_3", 3),
@@ -85,32 +102,53 @@ public:
             OpensSeasonRewards("SeasonMythicReward", 3, "Mythic"),
             Opens("SeasonRandomRewards",
                 [this] { return NewRewards(DrawWeekRewards(3), GuildRewardsScreenType::Season, "Mythic"); }),
+        };
+    }
+
+    DebugRows SeasonScreens()
+    {
+        return {
             Opens("OpenSeasonLeaderboards",
                 [this] { return NewGuildSeasonLeaderboardsState(Context(), {.ShowTabsNavigationBar = true}); }),
             Opens("OpenSeasonLeaderboardsNoNavigation",
                 [this] { return NewGuildSeasonLeaderboardsState(Context(), {}); }),
-            OpensStart("OpenGuildSeasonStarted", true),
-            OpensStart("OpenGuildWeekStarted", false),
-            Simulates("Set2MinutesTillEndOfSeason", &Logic::GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 120),
-            Simulates("Set2MinutesTillEndOfWeek", &Logic::GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 120),
-            Simulates("Set1SecondTillEndOfSeason", &Logic::GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 1),
-            Simulates("Set1SecondTillEndOfWeek", &Logic::GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 1),
+            OpensStart("OpenGuildSeasonStarted", /*isSeason=*/true),
+            OpensStart("OpenGuildWeekStarted", /*isSeason=*/false),
+        };
+    }
+
+    DebugRows MockRows()
+    {
+        using Logic::GuildSeasonSimulator;
+        return {
+            SetsTime("Set2MinutesTillEndOfSeason", &GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 120),
+            SetsTime("Set2MinutesTillEndOfWeek", &GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 120),
+            SetsTime("Set1SecondTillEndOfSeason", &GuildSeasonSimulator::SetTimeTillEndOfSeasonInSeconds, 1),
+            SetsTime("Set1SecondTillEndOfWeek", &GuildSeasonSimulator::SetTimeTillEndOfWeekInSeconds, 1),
             Button("CorruptSeasonData", [this] { Player().Social->Guilds = New<Data::GuildsData>(); }),
-            Button("ForceNotEligibleToWeeklyRewards", [this] { ForceNotEligible(0); }),
+            Button("ForceNotEligibleToWeeklyRewards", [this] { ForceNotEligible(/*missedSeasons=*/0); }),
             Button("ForceNotEligibleToSeasonRewards",
                 [this]
                 {
                     Player().Social->Guilds->CurrentSeasonState = Data::GuildPersistentState::Fresh;
-                    ForceNotEligible(1);
+                    ForceNotEligible(/*missedSeasons=*/1);
                 }),
             Button("StartMockTournament", [this] { StartMockTournament(); }),
+        };
+    }
+
+    // The sliders set the crowns that SimulateGuildTournament gives.
+    DebugRows CrownSliders()
+    {
+        constexpr int MostCrowns = 1000;
+
+        return {
             Slider("PlacementCrowns", placementCrowns, 0, MostCrowns, [this](int crowns) { placementCrowns = crowns; }),
             Slider("VictoryBonusCrowns", victoryBonusCrowns, 0, MostCrowns,
                 [this](int crowns) { victoryBonusCrowns = crowns; }),
         };
     }
 
-private:
     Logic::GuildsSeasonHandler& Season() const { return Social().GuildsSeason; }
 
     Ref<Data::GuildWeekInfoData> RequireWeek() const
@@ -166,24 +204,28 @@ private:
             });
     }
 
-    // If the leaderboard is missing, requests it and throws. Without it, the rewards screen would close at once.
-    void RequireLeaderboard(bool isSeason) const
+    // Starts the week if necessary, because the game only requests leaderboards during a week that has been started.
+    void RequestLeaderboard(bool isSeason) const
     {
-        if (Season().GetGuildsLeaderboard(isSeason))
-            return;
-
         if (Season().ShouldStartWeekOrSeason())
             Season().StartWeekOrSeason();
         using enum Logic::GuildSeasonState;
         const auto state = Season().ComputeSeasonState();
         Require(state == Fresh || state == Active, "The week is over, but the guild's screen has not finished it yet.");
-        isSeason ? Season().UpdateSeasonsLeaderboard() : Season().UpdateWeeklySplitLeaderboard();
-        throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
+        if (isSeason)
+            Season().UpdateSeasonsLeaderboard();
+        else
+            Season().UpdateWeeklySplitLeaderboard();
     }
 
     State NewRewards(const Rewards& rewards, GuildRewardsScreenType screenType, std::string tierGroup) const
     {
-        RequireLeaderboard(screenType == GuildRewardsScreenType::Season);
+        const bool isSeason = screenType == GuildRewardsScreenType::Season;
+        if (!Season().GetGuildsLeaderboard(isSeason)) // Without the leaderboard, the screen would close at once.
+        {
+            RequestLeaderboard(isSeason);
+            throw InvalidOperationException("The leaderboard is still loading. Try again in a moment.");
+        }
         return NewGuildRewardsState(Context(), {.RewardConfigs = {rewards.begin(), rewards.end()},
                                                    .ScreenType = screenType,
                                                    .RewardTierGroupId = std::move(tierGroup)});
@@ -203,7 +245,7 @@ private:
         return mock ? &mock->GuildsSeasonSimulator : nullptr;
     }
 
-    DebugRow Simulates(std::string name, void (Logic::GuildSeasonSimulator::*setTime)(int), int seconds)
+    DebugRow SetsTime(std::string name, void (Logic::GuildSeasonSimulator::*setTime)(int), int seconds)
     {
         return Button(std::move(name),
             [=, this]
@@ -217,8 +259,8 @@ private:
     void ForceFinishWeek() const
     {
         Logic::GuildSeasonSimulator* const simulator = Simulator();
-        if (!simulator)
-            return PushStateAbove(MessageBoxFactory::CreateCriticalErrorMessage(Context(), nullptr));
+        if (!simulator) // The real server cannot finish a week early.
+            return PushStateAbove(MessageBoxFactory::CreateCriticalErrorMessage(Context(), /*onClick=*/nullptr));
 
         const auto& season = simulator->GuildsSeasonBackendConfig();
         Require(season && season->SeasonStartDate, "The mock has no season yet.");
@@ -239,14 +281,15 @@ private:
     }
 
     // Changes the saved data as if the player had missed the last week, or also the last season.
-    void ForceNotEligible(int seasons) const
+    void ForceNotEligible(int missedSeasons) const
     {
         Data::GuildsData& guilds = *Player().Social->Guilds;
         if (guilds.CurrentWeekInfo)
         {
             // For the server, week -1 is the last week of the season before.
             const Data::GuildSeasonWeekIndexData& now = *guilds.CurrentWeekInfo->WeekIndex;
-            guilds.CurrentWeekInfo->WeekIndex = New<Data::GuildSeasonWeekIndexData>(now.Season - seasons, now.Week - 1);
+            guilds.CurrentWeekInfo->WeekIndex =
+                New<Data::GuildSeasonWeekIndexData>(now.Season - missedSeasons, now.Week - 1);
         }
         guilds.CurrentWeekState = Data::GuildPersistentState::Fresh;
         Season().Refresh();

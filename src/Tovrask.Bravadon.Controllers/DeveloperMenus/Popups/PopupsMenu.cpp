@@ -83,8 +83,11 @@ public:
                 [this](bool isOn) { Player().AppliedAdjustment = isOn; }),
             Toggle("AutoOpenServerMaintenanceReward", Player().Maintenance->HasPendingReward,
                 [this](bool isOn) { Player().Maintenance->HasPendingReward = isOn; }),
-            Opens("TokenMeltdown", [this](auto& context)
-                { return std::make_shared<TokenMeltdownPopupStateController>(context, Tokens(100, 50)); }),
+            Opens("TokenMeltdown",
+                [this](auto& context) {
+                    return std::make_shared<TokenMeltdownPopupStateController>(
+                        context, Tokens(/*tokens=*/100, /*coins=*/50));
+                }),
             Opens("TokenOfTheWeek",
                 [this](auto& context)
                 {
@@ -112,7 +115,8 @@ public:
                 [this](auto& context)
                 {
                     RequireTokenCycle();
-                    return std::make_shared<TokenExpiredPopupStateController>(context, Tokens(100, 100));
+                    return std::make_shared<TokenExpiredPopupStateController>(
+                        context, Tokens(/*tokens=*/100, /*coins=*/100));
                 }),
             Opens("TokenShopRefreshed",
                 [this](auto& context)
@@ -180,7 +184,7 @@ public:
             Opens("PushLoadingState",
                 [](auto& context) { return NewLoadingState(context, {.AsyncLoader = Logic::MockedAsyncLoader()}); }),
             Opens("PushEventTokenRewardState",
-                [](auto& context) { return NewEventTokenRewardState(context, Dungeon(999)); }),
+                [](auto& context) { return NewEventTokenRewardState(context, Dungeon(/*tokens=*/999)); }),
             Opens("PushReviveState",
                 [](auto& context) { return NewRevivePopupState(context, {.HealPercentage = 50, .Price = 100}); }),
             Opens("PushEventGameOverState", [](auto& context) { return NewEventGameOverState(context, Dungeon()); }),
@@ -206,8 +210,8 @@ public:
             Opens("FriendListFull", CreateFriendLimitReachedMessage),
             Opens("FriendReferralAccepted",
                 [](auto& context) { return CreateFriendReferralSuccessfulMessage(context, "DBG NICKNAME"); }),
-            PartsWithFriend("RemoveFriend", Logic::RemoveFriendMode::Remove),
-            PartsWithFriend("DenyFriend", Logic::RemoveFriendMode::Deny),
+            OpensRemoveFriendPopup("RemoveFriend", Logic::RemoveFriendMode::Remove),
+            OpensRemoveFriendPopup("DenyFriend", Logic::RemoveFriendMode::Deny),
             Opens("FriendlyChallengeRequest", [this](auto& context) { return NewChallenge(context); }),
             Button("TournamentForfeitPopup", [this] { PresentForfeit(); }),
             Opens("FriendlyChallengeDeclined", CreateFriendlyChallengeDeclinedMessage),
@@ -244,7 +248,7 @@ private:
             [status](auto& context) { return NewNoInternetConnectionState(context, {.Status = status}); });
     }
 
-    DebugRow PartsWithFriend(std::string name, Logic::RemoveFriendMode mode)
+    DebugRow OpensRemoveFriendPopup(std::string name, Logic::RemoveFriendMode mode)
     {
         using namespace Localization;
         const std::string widestName =

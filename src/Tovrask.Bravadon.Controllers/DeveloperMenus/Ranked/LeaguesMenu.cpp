@@ -41,6 +41,8 @@ private:
 
     void ChangeLeague(const LeagueCatalogEntry& chosen) const
     {
+        constexpr int PointsInChosenLeague = 1;
+
         const Logic::ProgressionTables tables = Logic::GetProgressionTables(Application());
         const Logic::LeagueIntermediateMilestonesList& milestones = tables.milestones;
         const auto& leagues = Catalogs().LeaguesCatalog->entries;
@@ -63,7 +65,7 @@ private:
         }
         unlock(chosen);
         SetBalance(Context().User, Need(chosen.progressionCurrency),
-            milestones.GetPrestigePointsToUnlockLeague(chosen.id) + 1);
+            milestones.GetPrestigePointsToUnlockLeague(chosen.id) + PointsInChosenLeague);
     }
 };
 

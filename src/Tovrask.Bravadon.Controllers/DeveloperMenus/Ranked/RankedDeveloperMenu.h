@@ -43,6 +43,19 @@ protected:
         return dynamic_cast<const Logic::MockedRankedLeaderboardDataProvider*>(Board().BaseProvider.get());
     }
 
+    // Returns a toggle that replaces the leaderboard by a mocked one. Off means the leaderboard of the backend.
+    DebugRow MocksBoard(std::string name, bool isOn, int players)
+    {
+        return Toggle(std::move(name), isOn,
+            [this, players](bool isMocked)
+            {
+                if (isMocked)
+                    MockBoard(players);
+                else
+                    UseBackendBoard();
+            });
+    }
+
     void MockBoard(int players) const
     {
         Board().BaseProvider = std::make_unique<Logic::MockedRankedLeaderboardDataProvider>(players, Catalogs());

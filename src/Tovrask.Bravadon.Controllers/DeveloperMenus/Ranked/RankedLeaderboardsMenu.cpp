@@ -16,10 +16,8 @@ public:
         const bool hasPlayers = mocked && mocked->Amount > 0;
         return {
             Text("RankInfo", RankInfo()),
-            Toggle("UseMockedLeaderboardData", hasPlayers,
-                [this](bool isOn) { isOn ? MockBoard(UsualBoardSize) : UseBackendBoard(); }),
-            Toggle("CreateEmptyLeaderboard", mocked && !hasPlayers,
-                [this](bool isOn) { isOn ? MockBoard(0) : UseBackendBoard(); }),
+            MocksBoard("UseMockedLeaderboardData", hasPlayers, UsualBoardSize),
+            MocksBoard("CreateEmptyLeaderboard", mocked && !hasPlayers, /*players=*/0),
             Button("ClearCache", [this] { Board().ClearCache(); }),
             Button("ResetTutorial",
                 [this]
@@ -77,9 +75,11 @@ private:
 
     void MockPreviousSeason() const
     {
-        MockBoard(200);
+        constexpr int Players = 200;
+
+        MockBoard(Players);
         // The player comes last on both leaderboards, because the players of the global leaderboard have more trophies.
-        SetPosition(&Networking::SeasonLeaderboardBackendData::LocalLeaderboard, 200);
+        SetPosition(&Networking::SeasonLeaderboardBackendData::LocalLeaderboard, Players);
 
         auto& board = Player().RankedMode->ClassicRankedLeaderboard;
         if (!board)
@@ -88,6 +88,7 @@ private:
             Logic::ResetLeaderboard(*board, "");
         }
         board->CurrentSeasonId = "PREV_SEASON";
+        // These were the player's positions when the leaderboards were last open.
         board->Local->LastPosition = 190;
         board->Global->LastPosition = 250;
         board->SeasonStart = DateTime::Now().AddDays(-35);

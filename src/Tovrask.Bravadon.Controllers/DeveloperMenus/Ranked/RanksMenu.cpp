@@ -20,8 +20,7 @@ public:
             {
                 Text("RankInfo", RankInfo()),
                 Button("UnlockAllAvatarsFrames", [this] { UnlockAllAvatarsFrames(); }),
-                Toggle("UseMockedLeaderboardData", MockedBoard() != nullptr,
-                    [this](bool isOn) { isOn ? MockBoard(UsualBoardSize) : UseBackendBoard(); }),
+                MocksBoard("UseMockedLeaderboardData", MockedBoard() != nullptr, UsualBoardSize),
             },
             EntryToggles(
                 Catalogs().RanksCatalog->entries,

@@ -31,8 +31,8 @@ public:
             Button("CreateRandomSeasonHistory", [this] { CreateRandomSeasonHistory(); }),
             Button("CreateTop500SeasonHistory", [this] { CreateTop500SeasonHistory(); }),
             Button("SetSeasonsConfigToNull", [this] { Backend().RankedSeasonConfiguration = nullptr; }),
-            Button("SetActiveSeason", [this] { SetSeason(10); }),
-            Button("SetInactiveSeason", [this] { SetSeason(-2); }),
+            Button("SetActiveSeason", [this] { SetSeason(/*daysToEnd=*/10); }),
+            Button("SetInactiveSeason", [this] { SetSeason(/*daysToEnd=*/-2); }),
             Button("SetFifteenSecondsRemaining", [this] { SetTimeLeft(TimeSpan::FromSeconds(15)); }),
             Button("SetOneHourRemaining", [this] { SetTimeLeft(TimeSpan::FromHours(1)); }),
         };
@@ -95,7 +95,8 @@ private:
         const Ref<RankData> rank = New<RankData>();
         rank->RankId = rankId;
         rank->Trophies = trophies;
-        // SetClassicRank adds an entry to the history, but only for the current season.
+        // SetClassicRank adds an entry to the history, and informs quests about the rank. The entry always belongs to
+        // the current season. So the added season is the current one for a moment.
         {
             const Finally restore(
                 [&, id = ranked.CurrentRankedSeasonId, current = Clone(ranked.ClassicRank)]
@@ -109,8 +110,6 @@ private:
 
         auto& history = ranked.ClassicRankedSeasonsHistory;
         const Ref<Data::ClassicRankedSeasonHistoryData> added = history.back();
-        added->HighestRank = Clone(rank);
-        added->LastRank = Clone(rank);
         if (history.size() > 1)
             std::swap(history[history.size() - 1], history[history.size() - 2]);
         return added;

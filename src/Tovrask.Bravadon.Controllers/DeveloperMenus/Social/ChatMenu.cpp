@@ -56,8 +56,6 @@ private:
 
     Task<> SetTestChatGuild()
     {
-        constexpr const char* TestChatGuildId = "793778079";
-
         Logic::GuildsHandler& guilds = Need(Application().Social).Guilds;
         const auto guild = guilds.GetGuild();
         if (guild && guild->BaseInfo->GuildId == TestChatGuildId)

@@ -28,10 +28,11 @@ class SocialMenu : public DeveloperMenu
 public:
     explicit SocialMenu(const DeveloperMenuArgs& args) : DeveloperMenu(args), provider(args.Context) {}
 
-    DebugRows Rows() override
+    DebugRows Rows() override { return Join(FriendRows(), ServerRows(), CooldownAndActivityRows(), ConnectionRows()); }
+
+private:
+    DebugRows FriendRows()
     {
-        auto* const messages = dynamic_cast<Logic::SocialMessageHandler*>(&Social().MessageHandler);
-        const double pingSeconds = messages ? messages->LivenessCheckInterval.TotalSeconds() : 10;
         const auto& referrals =
             Need(Application().Configurations.Get(&BackendConfigs::CdnItemConfigs::SocialConfig)).FriendReferralsConfig;
         return {
@@ -43,18 +44,40 @@ public:
                 [] {
                     Views::LogsDebugger::Create({"[Ss]ocket", "[Ss]ocial"});
                 }),
-            Button("GenerateIncomingRequest", [this] { Messages().GenerateMockIncomingRequest(), FetchFriendsList(); }),
-            Button("GenerateOutgoingRequest", [this] { People().GenerateMockOutgoingRequest(), FetchFriendsList(); }),
+            Button("GenerateIncomingRequest",
+                [this]
+                {
+                    Messages().GenerateMockIncomingRequest();
+                    FetchFriendsList();
+                }),
+            Button("GenerateOutgoingRequest",
+                [this]
+                {
+                    People().GenerateMockOutgoingRequest();
+                    FetchFriendsList();
+                }),
             Button("GenerateChallengeRequest", [this] { GenerateChallengeRequest(); }),
             Button("ClearFriendsList", [this] { ClearFriendsList(); }),
             Button("FillFriendsList", [this] { FillFriendsList(); }),
             Button("FillBlockedUsersList", [this] { FillBlockedUsersList(); }),
             Toggle("EnableFriendRequests", Social().SocialUser.AreFriendsRequestsEnabled(),
                 [this](bool isOn) { Social().SocialUser.SetAllowFriendRequests(isOn); }),
+        };
+    }
+
+    DebugRows ServerRows()
+    {
+        return {
             Toggle("IsRemoteServer", provider.IsRemoteServer(), [this](bool isOn) { UseServer(isOn); }),
             Mock("IsGoodLocalMock", LocalMockNetworkSimulationMode::GoodNoErrors),
             Mock("IsBadLocalMock", LocalMockNetworkSimulationMode::Bad),
             Mock("IsHorribleLocalMock", LocalMockNetworkSimulationMode::Horrible),
+        };
+    }
+
+    DebugRows CooldownAndActivityRows()
+    {
+        return {
             Button("Add120BattleCooldownToAllFriends", [this] { AddCooldownToAllFriends(120); }),
             Button("Add10BattleCooldownToAllFriends", [this] { AddCooldownToAllFriends(10); }),
             Button("FetchFriendsList", [this] { FetchFriendsList(); }),
@@ -62,6 +85,16 @@ public:
             Button("ClearCurrentActivity", [this] { SendActivity({}); }),
             Button("FetchSocialUser", [this] { Social().SocialUser.FetchAsync(); }),
             Button("GenerateRecentOpponents", [this] { return GenerateRecentOpponents(); }),
+        };
+    }
+
+    DebugRows ConnectionRows()
+    {
+        constexpr double SecondsOfMock = 10; // The mock has no ping interval, so the slider shows this value.
+
+        auto* const messages = dynamic_cast<Logic::SocialMessageHandler*>(&Social().MessageHandler);
+        const double pingSeconds = messages ? messages->LivenessCheckInterval.TotalSeconds() : SecondsOfMock;
+        return {
             Button("SetupConnection", [this] { provider.SetupConnection(); }),
             Button("StartConnection", [this] { Social().MessageHandler.StartConnection(); }),
             Button("CloseConnection", [this] { Social().MessageHandler.CloseConnection(); }),
@@ -77,7 +110,6 @@ public:
         };
     }
 
-private:
     Logic::SocialContext& Social() const { return provider.Social(); }
 
     template<class Part>

@@ -40,6 +40,20 @@ struct SocialProviders
     std::unique_ptr<SocialContext> mock;
 };
 
+std::unique_ptr<SocialContext> NewMock(Context& context)
+{
+    // The constructor of SocialContext calls this function at once and does not keep it.
+    const auto newBackend = [&](const auto&, const auto&)
+    {
+        return SocialBackend::LocalMock(
+            context.Application, context.User, GuildBlacksmithDataMocker::LoadMockBlacksmithConfig());
+    };
+    return std::make_unique<SocialContext>(SocialContext::Surroundings{context.Application, context.User,
+                                               context.BackendConfigurationsProvider.OnInitializationConfigUpdated,
+                                               context.NativeFactory.ShareLinkPlugin, Logic::GetClientInfo()},
+        newBackend);
+}
+
 }
 
 SocialContext& SocialProviderHelper::Social() const { return Need(context.Application.Social); }
@@ -68,18 +82,7 @@ void SocialProviderHelper::SetLocalMock(LocalMockNetworkSimulationMode mode) con
         providers.server = &Social();
         providers.server->StopConnection();
         if (!providers.mock)
-        {
-            providers.mock =
-                std::make_unique<SocialContext>(SocialContext::Surroundings{context.Application, context.User,
-                                                    context.BackendConfigurationsProvider.OnInitializationConfigUpdated,
-                                                    context.NativeFactory.ShareLinkPlugin, Logic::GetClientInfo()},
-                    // The constructor calls this function at once and does not keep it.
-                    [&](const auto&, const auto&)
-                    {
-                        return SocialBackend::LocalMock(
-                            context.Application, context.User, GuildBlacksmithDataMocker::LoadMockBlacksmithConfig());
-                    });
-        }
+            providers.mock = NewMock(context);
         Use(*providers.mock);
     }
     context.ManagerFactory.Preferences.Set(ModeKey, NameOfValue(mode));

@@ -8,6 +8,8 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
+inline constexpr const char* TestChatGuildId = "793778079"; // the guild on the real server that developers join
+
 // Switches friends and guilds between the real server and a mock with simulated players, until the game ends. Open
 // screens keep their server, so open new ones after a switch.
 class SocialProviderHelper

@@ -55,10 +55,10 @@ public:
 
     // Returns whether everything that Kept::Save has written would survive a power cut. The answer to a POST waits for
     // this. Otherwise, after a power cut, the player could have paid for something that the server no longer has.
-    bool HasKeptAll() const;
+    bool AreSavesSecure() const;
 
-    // Returns the feature of this class, and creates it on the first call. A feature is destroyed before the features
-    // that its constructor used.
+    // Returns the feature of this class, and creates it on the first call. ~GameServer destroys the features in reverse
+    // order. So each feature can rely on the features that its constructor has used.
     template<class T>
     T& Feature()
     {

@@ -57,8 +57,8 @@ public:
     // this. Otherwise, after a power cut, the player could have paid for something that the server no longer has.
     bool AreSavesSecure() const;
 
-    // Returns the feature of this class, and creates it on the first call. ~GameServer destroys the features in reverse
-    // order. So each feature can rely on the features that its constructor has used.
+    // Returns the feature of this class, and creates it on the first call. A feature is destroyed before the features
+    // that its constructor used.
     template<class T>
     T& Feature()
     {

@@ -114,8 +114,7 @@ private:
                 changesNothing = next.method == "GET"] { SendOnceSecure(response, cutsOff, changesNothing); });
     }
 
-    // The game must not hear of a change that a power cut can still undo. So the answer waits until the change is
-    // secure on the disk.
+    // If the request may have changed something, the answer waits until a power cut can no longer undo the change.
     void SendOnceSecure(const Host::HttpResponse& response, bool cutsOff, bool changesNothing)
     {
         if (!changesNothing && !server.AreSavesSecure())

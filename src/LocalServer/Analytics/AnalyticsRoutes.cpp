@@ -22,13 +22,12 @@ AnalyticsRoutes::AnalyticsRoutes(GameServer& server) : files(server.files)
 // If the answer to an upload is lost, the game sends the upload again. The upload must be stored only once.
 Answer AnalyticsRoutes::Store(const Request& request)
 {
-    std::string number = request.Query("number");
+    const std::string number = request.Query("number");
     if (number.find('/') != number.npos) // The file would be in another folder.
         return {.status = 400};
 
-    if (number.empty()) // The game is an older version. The new number begins with the time, as all numbers do.
-        number = std::to_string(Base::DateTime::UtcNow().UnixMilliseconds()) + "-" + Base::NewGuid();
-    const std::string file = Folder + "/upload-" + number + ".jsonl";
+    // Older versions of the game send no number.
+    const std::string file = Folder + "/upload-" + (number.empty() ? Base::NewGuid() : number) + ".jsonl";
     if (files.Exists(file))
         return {};
 

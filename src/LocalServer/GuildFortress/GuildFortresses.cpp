@@ -264,9 +264,9 @@ Answer GuildFortresses::Scout(const Request& request) const
 Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;
-    GuildRaidClaimStashResponse response;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
     int64_t& nextClaim = AccountOf(people, request).NextStashClaim;
+    GuildRaidClaimStashResponse response;
     const int64_t endOfWeek = GuildWeek::Current().End().UnixMilliseconds();
     if (!guild)
         response.SetResultType(NotMemberOfGuild);
@@ -286,9 +286,9 @@ Answer GuildFortresses::ClaimStash(const Request& request)
 Answer GuildFortresses::ClaimQuest(const Request& request)
 {
     using enum GuildQuestsClaimRequestResultType;
-    GuildQuestClaimRequestResult result;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
     int64_t& nextClaim = AccountOf(people, request).NextQuestClaim;
+    GuildQuestClaimRequestResult result;
     const int64_t tomorrow = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
     if (!guild)
         result.SetResultType(NotMemberOfGuild);

@@ -35,12 +35,6 @@ List<std::string>& TournamentsOfToday(Account& account)
     return account.GuildTournaments;
 }
 
-bool IsCounted(Account& account, const std::string& tournamentId)
-{
-    // A tournament that began yesterday is not in the list. So the last tournament is also stored separately.
-    return account.LastGuildTournament == tournamentId || TournamentsOfToday(account).Contains(tournamentId);
-}
-
 // Members who joined before the last day of the week `last` count as having taken part. Members who joined later must
 // have fought for the guild.
 bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek first, GuildWeek last)
@@ -138,10 +132,11 @@ Answer GuildSeasons::CountTournament(const Request& request)
     Account& account = people.AccountOfDevice(request.uid);
     const std::string& player = account.User->SocialId;
     const Ref<BravadonGuildResponseSchema> crowns = Logic::GetMockGuildResponse(*snapshot);
-    if (IsCounted(account, snapshot->TournamentId))
+    List<std::string>& tournaments = TournamentsOfToday(account);
+    // A tournament that began yesterday is not in the list. So the last tournament is also stored separately.
+    if (account.LastGuildTournament == snapshot->TournamentId || tournaments.Contains(snapshot->TournamentId))
         return Answer::Json(*crowns);
 
-    List<std::string>& tournaments = TournamentsOfToday(account);
     const int64_t day = std::exchange(account.GuildSearchDay, 0); // see NoteSearch
     const bool isOfToday = day == 0 || day == Today();
     StoredGuild* guild = guilds.GuildOf(player);
@@ -211,19 +206,12 @@ Answer GuildSeasons::Board(Period period, const Request& request) const
 std::vector<const StoredGuild*> GuildSeasons::RivalsOf(const StoredGuild& own, GuildWeek week, bool isSeason) const
 {
     const auto& guilds = server.Feature<GuildRegister>().All(); // The generated guilds come first.
-    std::vector<const StoredGuild*> rivals;
-    if (isSeason)
-    {
-        for (const Ref<StoredGuild>& guild : guilds)
-            if (guild.Get() != &own)
-                rivals.push_back(guild.Get());
-        return rivals;
-    }
-
-    const size_t candidates =
-        server.hasInventedPeople ? server.Feature<InventedPlayers>().guilds.size() : guilds.size();
+    const bool areGenerated = !isSeason && server.hasInventedPeople;
+    const size_t candidates = areGenerated ? server.Feature<InventedPlayers>().guilds.size() : guilds.size();
+    const size_t most = isSeason ? candidates : RivalsInASplit;
     const size_t start = week.number * RivalsInASplit; // Each week starts at another guild, so that the rivals change.
-    for (size_t index = 0; index < candidates && rivals.size() < RivalsInASplit; ++index)
+    std::vector<const StoredGuild*> rivals;
+    for (size_t index = 0; index < candidates && rivals.size() < most; ++index)
     {
         const StoredGuild* guild = guilds[(start + index) % candidates].Get();
         if (guild != &own)

@@ -272,7 +272,7 @@ void GuildRegister::ChooseGeneral(const StoredGuild& guild)
 int GuildRegister::CrownsOf(const StoredGuild& guild, GuildWeek week) const
 {
     int crowns = 0;
-    for (const auto& [socialId, deeds] : guild.Deeds) // also contains players who have left
+    for (const auto& [socialId, deeds] : guild.Deeds) // Players who have left still count.
         crowns += BookedCrowns(guild, socialId, week);
     for (const Ref<GuildMemberData>& member : guild.Info->Members)
         if (const InventedPlayer* player = people.TryGetInvented(member->SocialId))

@@ -445,8 +445,8 @@ void GuildRoutes::LetGeneralsAct(const std::string& player)
     }
 }
 
-// Lets a random invented player join the guild, or apply to it if the guild demands that. Invented players leave room
-// in the guild for the connected players who have no guild.
+// Lets a random invented player join the guild. If the guild requires approval, the player only applies. Invented
+// players leave room in the guild for the connected players who have no guild.
 void GuildRoutes::LetNewcomerJoin(StoredGuild& guild)
 {
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };

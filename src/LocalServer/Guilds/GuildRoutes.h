@@ -26,7 +26,7 @@ private:
     template<class Result, class Type>
     Answer WithMembership(Type type, const std::string& player) const;
 
-    bool IsNameTaken(const std::string& name, const StoredGuild* own = nullptr) const; // by another guild than `own`
+    bool IsNameTaken(const std::string& name, const StoredGuild* own = nullptr) const; // The guild `own` is ignored.
     Answer Search(const Request& request) const;
     Answer GetGuild(const Request& request) const;
     Answer Create(const Request& request);

@@ -38,8 +38,8 @@ constexpr int MostArtifactsOfAKind = 3;
 constexpr size_t LeaguesWithHeroesForAll = 3;
 constexpr size_t LeaguesWithoutSynergies = 2; // In these leagues, players have not discovered synergies yet.
 constexpr double ShareInFront = 0.4;
-// These values are added to choose the next champion of a team. Each shared origin or class adds 0.5 to 1.5 more.
-constexpr double HighestLiking = 2; // of a common champion
+// The next champion of a team has the highest sum of liking, synergy gain and, if it fits, the value of the needed row.
+constexpr double HighestLiking = 2; // for a common champion
 constexpr double ValueOfNeededRow = 2;
 
 bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::BoardSpecification& board)
@@ -60,13 +60,6 @@ double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<co
     };
     return gain(std::ranges::count(team, champion.origin, &ChampionCatalogEntry::origin)) +
            gain(std::ranges::count(team, champion.championClass, &ChampionCatalogEntry::championClass));
-}
-
-// `rarities` begins with the lowest rarity, for which the function returns 0.
-int64_t RarenessOf(const Config::RaritiesCatalogEntry* rarity,
-    const std::vector<std::pair<const Config::RaritiesCatalogEntry*, float>>& rarities)
-{
-    return std::ranges::find(rarities, rarity, [](const auto& row) { return row.first; }) - rarities.begin();
 }
 
 bool IsOfUse(const Config::ArtifactsCatalogEntry& artifact, const ArmyData& army, const Config::Catalogs& catalogs)
@@ -211,8 +204,11 @@ void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
             continue;
 
         const auto* offered = DrawAny(artifacts, random);
+        // The rarities are in ascending order, so common artifacts have the rareness 0.
+        const auto rareness =
+            std::ranges::find(rarities, rarity, [](const auto& row) { return row.first; }) - rarities.begin();
         const int owned = Logic::GetArtifactCount(army.Artifacts, offered->id);
-        const double value = random.NextDouble() + skill * static_cast<double>(RarenessOf(rarity, rarities) + owned);
+        const double value = random.NextDouble() + skill * static_cast<double>(rareness + owned);
         if (value > bestValue)
         {
             bestValue = value;

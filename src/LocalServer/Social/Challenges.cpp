@@ -106,7 +106,7 @@ Challenges::Challenges(GameServer& server)
                 Room* room = RoomOf(speech.speaker);
                 if (room && room->Against(speech.speaker).socialId == speech.other)
                     handle(*room, speech);
-                else if (!EndsChallenge(type)) // If the challenge has already ended, the sender gets what it wanted.
+                else if (!EndsChallenge(type)) // Ending a challenge that is already over is no error.
                     people.Refuse(speech.speaker, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
             }));
     };

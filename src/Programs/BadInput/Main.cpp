@@ -298,7 +298,7 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
         }
         PostponeFreezeAlarm();
         const std::string input = MakeNextInput(*wanderer, samples, mutator, trial);
-        // Only errors of this call are counted. If a game cannot start, the program ends.
+        // The game may refuse a damaged input with an exception. This counts as an error, not as a failure.
         try
         {
             kind.use(*wanderer, input);

@@ -144,10 +144,9 @@ void NameWindow(QQuickWindow& window)
 {
     window.setTitle(QGuiApplication::applicationName());
 
-    const std::string icon = "sprites/symbols/Battle";
-    const auto openBundle = AssetBundles::BundleResources::Current().LoadAsset(AssetReference(icon));
-    const QString file = Host::Bundle::Find(QString::fromStdString(icon + ".svg")); // only finds files of open bundles
-    window.setIcon(QPixmap::fromImage(Host::LoadPicture({file, IconSize})));
+    // The picture can only be found while its bundle is open. The loaded asset keeps the bundle open.
+    const auto asset = AssetBundles::BundleResources::Current().LoadAsset(AssetReference("sprites/symbols/Battle"));
+    window.setIcon(QPixmap::fromImage(Host::LoadPicture({Host::Bundle::Find("sprites/symbols/Battle.svg"), IconSize})));
 }
 
 void TellScreens(QQuickWindow& window, QObject& owner, const ScreenStack::ScreenMachine& machine)
@@ -309,8 +308,9 @@ int Run(const Options& options)
         stage.Window().hide();
         if (options.picture.isEmpty())
             ShowFailure("startup.broken");
-        Host::LogException(std::current_exception()); // usually writes a crash report and ends the program
-        return 1;
+        // Usually writes a crash report and ends the game. Otherwise, main reports the failure once more.
+        Host::LogException(std::current_exception());
+        throw;
     }
 }
 

@@ -41,7 +41,10 @@ std::string ReadWaiting(const Host::IFiles& files)
 }
 
 AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
-    : client(std::move(client), true), files(files), waiting(ReadWaiting(files)), pause(FirstPause)
+    : client(std::move(client), /*useGzipCompressionForRequests=*/true),
+      files(files),
+      waiting(ReadWaiting(files)),
+      pause(FirstPause)
 {
     if (!waiting.empty() && !waiting.ends_with('\n'))
     {
@@ -69,17 +72,20 @@ void AnalyticsUpload::Add(std::string_view event)
         Spawn(SendAll());
 }
 
-// Moves the events of an unfinished upload from `waiting` to `sending`.
+// Moves the events of an unfinished upload from `waiting` to `sending`. In the file, the line "#<number>" separates
+// them from newer events.
 void AnalyticsUpload::RestoreUpload()
 {
-    const size_t mark = waiting.find(std::string{'\n', Mark});
-    if (mark == std::string::npos)
+    const size_t lastLineBreak = waiting.find(std::string{'\n', Mark});
+    if (lastLineBreak == std::string::npos)
         return;
 
-    const size_t end = waiting.find('\n', mark + 1);
-    sending = waiting.substr(0, mark + 1);
-    number = waiting.substr(mark + 2, end - mark - 2);
-    waiting.erase(0, end + 1);
+    const size_t mark = lastLineBreak + 1;
+    const size_t numberStart = mark + 1;
+    const size_t numberEnd = waiting.find('\n', numberStart);
+    sending = waiting.substr(0, mark);
+    number = waiting.substr(numberStart, numberEnd - numberStart);
+    waiting.erase(0, numberEnd + 1);
 }
 
 Task<> AnalyticsUpload::SendAll()

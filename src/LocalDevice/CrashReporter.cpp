@@ -85,7 +85,8 @@ void CrashReporter::Tidy() const
                     files.Delete(Folder + "/" + name);
             });
     }
-    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest reports come first.
+    // The oldest reports come first. This run adds its own report, so one report fewer than MostRuns is kept.
+    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i)
         TryTo([&] { files.Delete(Folder + "/" + faulty[i]); });
 }
 
@@ -103,13 +104,13 @@ void CrashReporter::AddMetadata(const std::string& section, const std::string& k
 
 void CrashReporter::AddError(const std::string& message, const std::vector<std::string>& stackTrace)
 {
-    Add(message, stackTrace, false);
+    Add(message, stackTrace, /*isFatal=*/false);
     Store();
 }
 
 void CrashReporter::AddFatalError(const std::string& message, const std::vector<std::string>& stackTrace)
 {
-    Add(message, stackTrace, true);
+    Add(message, stackTrace, /*isFatal=*/true);
     files.Write(file, WriteJson(&run));
 }
 

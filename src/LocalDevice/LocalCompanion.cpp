@@ -63,16 +63,15 @@ LocalCompanion::LocalCompanion(Host::Platform& platform, LocalCompanionSettings 
       crashReporter(*platform.files, client.AppVersion),
       remoteConfiguration(client, platform.preferences.Open("RemoteConfiguration"), mailbox),
       analytics(client, *platform.files),
-      reminders(platform.preferences.Open("Reminders", false), Desktop::ShowNotification)
+      // An older version would read a checksum as one more reminder, and would not start.
+      reminders(platform.preferences.Open("Reminders", /*hasChecksum=*/false), Desktop::ShowNotification)
 {
     AddIdentity();
     AddServices();
     AddErrorReporting();
     AddDesktop();
     AddMissingServices();
-    AddObject(
-        "getPurchaseManagerWrapper", std::make_shared<LocalStore>(settings.products,
-                                         platform.preferences.Open("Purchases"), mailbox, settings.showPurchaseDialog));
+    AddStore(platform.preferences.Open("Purchases"));
 }
 
 void LocalCompanion::AddIdentity()
@@ -138,10 +137,10 @@ void LocalCompanion::AddDesktop()
     Add("applicationQuit", [] { QCoreApplication::quit(); });
     Add("showSettingsActivity", Desktop::OpenSettings);
     Add("canSendEmail", Desktop::CanSendEmail);
-    for (const char* method : {"startSendingEmail", "startSendingLogsViaEmail"})
-        Add(method, Desktop::SendEmail);
+    Add("startSendingEmail", Desktop::SendEmail);
+    Add("startSendingLogsViaEmail", Desktop::SendEmail);
     Add("openShareDialog",
-        [this](const std::string&, const std::string& body)
+        [this](const std::string& /*title*/, const std::string& body)
         {
             Host::Platform::Current().device->CopyText(body);
             mailbox.Send("_OnShareTextCopied");
@@ -167,6 +166,12 @@ void LocalCompanion::AddMissingServices()
                                   "loadInterstitialAd", "showInterstitialAd", "loadRewardedAd", "showRewardedAd"}));
     AddObject("getShowboardPlugin", MissingObject({"UpdateMinigames", "ToggleSfxSound", "ShowShowboard"}));
     AddObject("getPromoNewsManager", MissingObject({"initNews", "openManualNews", "openAutoNews"}));
+}
+
+void LocalCompanion::AddStore(Host::PreferenceStore& purchases)
+{
+    AddObject("getPurchaseManagerWrapper",
+        std::make_shared<LocalStore>(settings.products, purchases, mailbox, settings.showPurchaseDialog));
 }
 
 void LocalCompanion::AddObject(std::string getter, std::shared_ptr<MethodTable> object)

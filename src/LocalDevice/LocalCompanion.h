@@ -37,6 +37,7 @@ private:
     void AddErrorReporting();
     void AddDesktop();
     void AddMissingServices();
+    void AddStore(Host::PreferenceStore& purchases);
 
     // Adds an object that the game gets by calling `getter`.
     void AddObject(std::string getter, std::shared_ptr<MethodTable> object);

@@ -84,6 +84,7 @@ void LocalStore::Finish(const StoreProduct& product, PurchaseChoice choice)
 
 void LocalStore::Sell(const StoreProduct& product, PurchaseChoice choice)
 {
+    // If the player has already ordered this product and not paid for it yet, the receipt of that order is used again.
     const auto unpaid = unpaidReceipts.find(product.id);
     const std::string receipt = unpaid != unpaidReceipts.end()
                                     ? unpaid->second

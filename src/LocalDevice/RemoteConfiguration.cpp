@@ -17,14 +17,16 @@ namespace
 
 constexpr auto Interval = TimeSpan::FromMinutes(1);
 constexpr auto IntervalWithoutDocument = TimeSpan::FromSeconds(3); // The first start of the game waits for a document.
-constexpr auto Patience = TimeSpan::FromSeconds(10);
+constexpr auto RequestTimeout = TimeSpan::FromSeconds(10);
 constexpr const char* Key = "document";
 
 bool IsJsonObject(const std::string& text)
 {
     try
     {
-        return JsonText(text)[0].kind == JsonValue::Kind::Object;
+        const JsonText json(text);
+        const JsonValue& root = json[0];
+        return root.kind == JsonValue::Kind::Object;
     }
     catch (const FormatException&)
     {
@@ -35,7 +37,7 @@ bool IsJsonObject(const std::string& text)
 }
 
 RemoteConfiguration::RemoteConfiguration(ApiClientInfo client, Host::PreferenceStore& store, Mailbox& mailbox)
-    : client(std::move(client), true), store(store), mailbox(mailbox)
+    : client(std::move(client), /*useGzipCompressionForRequests=*/true), store(store), mailbox(mailbox)
 {
     Spawn(KeepFresh());
 }
@@ -53,7 +55,7 @@ Task<> RemoteConfiguration::KeepFresh()
         try
         {
             Take(co_await client.GetResponseAsync({.Endpoint = "/configuration",
-                .Timeout = Patience,
+                .Timeout = RequestTimeout,
                 .QueryParameters = {{"known", Crc32(Document())}}}));
         }
         catch (const CanceledException&)
@@ -73,7 +75,7 @@ void RemoteConfiguration::Take(const std::string& document)
     if (document.empty() || document == Document()) // Nothing new.
         return;
     if (!IsJsonObject(document))
-        throw FormatException("The new one is no JSON object.");
+        throw FormatException("The new remote configuration is no JSON object.");
 
     fetched = document;
     Guard([&] { store.Set(Key, document); }); // A full disk must not keep the game from starting.

@@ -37,6 +37,7 @@ GameServer::GameServer(Host::IFiles& files, Content content, bool hasInventedPeo
 
 GameServer::~GameServer()
 {
+    // Later features use earlier ones. A vector does not guarantee that it destroys its last element first.
     while (!features.empty())
         features.pop_back();
 }
@@ -73,6 +74,6 @@ Host::HttpResponse GameServer::AnswerTo(const Host::HttpRequest& request)
     return response;
 }
 
-bool GameServer::HasKeptAll() const { return files.IsSecure("server"); }
+bool GameServer::AreSavesSecure() const { return files.IsSecure("server"); }
 
 }

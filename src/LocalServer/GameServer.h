@@ -55,7 +55,7 @@ public:
 
     // Returns whether everything that Kept::Save has written would survive a power cut. The answer to a POST waits for
     // this. Otherwise, after a power cut, the player could have paid for something that the server no longer has.
-    bool HasKeptAll() const;
+    bool AreSavesSecure() const;
 
     // Returns the feature of this class, and creates it on the first call. A feature is destroyed before the features
     // that its constructor used.

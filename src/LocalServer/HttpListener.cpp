@@ -100,19 +100,26 @@ private:
         if (complete.size() > 1 || isAnswering || socket.bytesToWrite() > 0)
             return socket.abort();
 
-        isAnswering = true;
         const Host::HttpRequest next = std::move(complete.front());
         complete.clear();
+        AnswerTo(next);
+    }
+
+    void AnswerTo(const Host::HttpRequest& next)
+    {
+        isAnswering = true;
         Host::HttpResponse answer = server.AnswerTo(next);
         QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
             [this, response = std::move(answer), cutsOff = server.trouble.cutsOff,
-                changesNothing = next.method == "GET"] { SendOnceKept(response, cutsOff, changesNothing); });
+                changesNothing = next.method == "GET"] { SendOnceSecure(response, cutsOff, changesNothing); });
     }
 
-    void SendOnceKept(const Host::HttpResponse& response, bool cutsOff, bool changesNothing)
+    // If the request may have changed something, the answer waits until a power cut can no longer undo the change.
+    void SendOnceSecure(const Host::HttpResponse& response, bool cutsOff, bool changesNothing)
     {
-        if (!changesNothing && !server.HasKeptAll())
-            return QTimer::singleShot(DiskPollTime, this, [=, this] { SendOnceKept(response, cutsOff, false); });
+        if (!changesNothing && !server.AreSavesSecure())
+            return QTimer::singleShot(
+                DiskPollTime, this, [=, this] { SendOnceSecure(response, cutsOff, changesNothing); });
 
         isAnswering = false;
         Send(socket, response, cutsOff);

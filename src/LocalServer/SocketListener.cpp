@@ -26,44 +26,44 @@ constexpr auto LongestSilence = Base::TimeSpan::FromMinutes(1); // A game sends 
 class Carrier : public QObject
 {
 public:
-    Carrier(QWebSocket& socket, GameServer& server) : QObject(&socket)
+    Carrier(QWebSocket& socket, GameServer& server) : QObject(&socket), server(server)
     {
         socket.setMaxAllowedIncomingFrameSize(LargestFrameBytes);
         socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
         connect(&socket, &QWebSocket::disconnected, &socket, &QObject::deleteLater);
-        connect(&socket, &QWebSocket::disconnected, this,
-            [this]
-            {
-                said.End(); // Nothing can be written any more.
-                closed.End();
-                Base::Guard([this] { line->Close(); });
-            });
+        connect(&socket, &QWebSocket::disconnected, this, [this] { Base::Guard([this] { EndLine(); }); });
         connect(&socket, &QWebSocket::textMessageReceived, this,
-            [this, &server](const QString& frame)
-            {
-                WaitForNextWord();
-                Base::Guard(
-                    [&]
-                    {
-                        if (server.trouble.isAbsent || !frames.Take(SecondsNow()))
-                            line->Close();
-                        else
-                            line->OnHeard.Raise(frame.toStdString());
-                    });
-            });
+            [this](const QString& frame) { Base::Guard([&] { Hear(frame); }); });
         said = line->OnSaid.Subscribe(
             [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
         closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
-        WaitForNextWord();
+        WaitForNextFrame();
 
         if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))
             line->Close();
     }
 
 private:
+    void EndLine()
+    {
+        // The socket is closed already, and nothing can be written any more.
+        said.End();
+        closed.End();
+        line->Close();
+    }
+
+    void Hear(const QString& frame)
+    {
+        WaitForNextFrame();
+        if (server.trouble.isAbsent || !frames.Take(SecondsNow()))
+            line->Close();
+        else
+            line->OnHeard.Raise(frame.toStdString());
+    }
+
     // Closes the line after a long silence. The server may run inside the player's own game, which sends nothing while
     // it is minimised. The line then stays open, because the timers of the main loop stop, too.
-    void WaitForNextWord()
+    void WaitForNextFrame()
     {
         silence = Base::MainLoop::After(LongestSilence, [this] { line->Close(); });
     }
@@ -73,6 +73,7 @@ private:
         return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
     }
 
+    GameServer& server;
     const std::shared_ptr<Line> line = std::make_shared<Line>();
     Base::Timer silence;
     Base::Quota frames{MostFrames, CountedSeconds};

@@ -22,10 +22,11 @@ AnalyticsRoutes::AnalyticsRoutes(GameServer& server) : files(server.files)
 // If the answer to an upload is lost, the game sends the upload again. The upload must be stored only once.
 Answer AnalyticsRoutes::Store(const Request& request)
 {
-    const std::string number = request.Query("number"); // Older versions of the game send no number.
-    if (number.find('/') != number.npos)
+    const std::string number = request.Query("number");
+    if (number.find('/') != number.npos) // The file would be in another folder.
         return {.status = 400};
 
+    // Older versions of the game send no number.
     const std::string file = Folder + "/upload-" + (number.empty() ? Base::NewGuid() : number) + ".jsonl";
     if (files.Exists(file))
         return {};

@@ -67,13 +67,10 @@ void UpdateSeasons(BackendInitializationConfig& configuration)
 }
 
 ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
-    : configuration(New<BackendInitializationConfig>()), remoteConfiguration(RemoteConfiguration), server(server)
+    : configuration(Clone(&server.Authored<BackendInitializationConfig>("server/Configuration"))),
+      remoteConfiguration(RemoteConfiguration),
+      server(server)
 {
-    configuration->ServerStatus = New<ServerStatusBackendConfig>();
-    configuration->ApplicationConfiguration = New<ApplicationBackendConfig>();
-    configuration->ConfigTk = New<ConfigTkBackendConfig>();
-    CopyMembers(server.Authored<BackendInitializationConfig>("server/Configuration"), *configuration);
-
     PublishTables(server.Authored<CdnItemConfigs>("server/Tables"));
 
     server.routes.Get("/configuration",

@@ -73,6 +73,8 @@ GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(se
 {
     const auto get = [this](const std::string& path, Routes::Service service)
     { people.Get("guild/v1/" + path, service); };
+    const auto post = [this](const std::string& path, Routes::Service service)
+    { people.Post("guild/v1/" + path, service); };
     get("config/fortress", [](const Request&) { return Answer::Json(*Walls::GetMockedFortressConfig()); });
     get("config/blacksmith", [this](const Request&) { return Answer::Json(Schedule()); });
     get("config/raids", [](const Request&) { return Answer::Json(*RaidsOfThisWeek()); });
@@ -87,12 +89,12 @@ GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(se
             return Answer::Json(response);
         });
     get("fortress/defense", std::bind_front(&GuildFortresses::Defense, this));
-    people.Post("guild/v1/fortress/defense", std::bind_front(&GuildFortresses::SetDefense, this));
-    people.Post("guild/v1/fortress/donation", std::bind_front(&GuildFortresses::Donate, this));
+    post("fortress/defense", std::bind_front(&GuildFortresses::SetDefense, this));
+    post("fortress/donation", std::bind_front(&GuildFortresses::Donate, this));
 
     get("armory/info",
         [this](const Request& request) { return Answer::Json(*ArmoryOf(GuildOf(request), request.uid)); });
-    people.Post("guild/v1/armory/contribution", std::bind_front(&GuildFortresses::Contribute, this));
+    post("armory/contribution", std::bind_front(&GuildFortresses::Contribute, this));
 
     get("raids/scout", std::bind_front(&GuildFortresses::Scout, this));
     get("raids/endInfo", [this](const Request& request)
@@ -120,15 +122,30 @@ const BackendConfigs::GuildBlacksmithBackendConfig& GuildFortresses::Schedule() 
     return server.Authored<Smithy::Schedule>(Smithy::ScheduleAsset);
 }
 
-Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std::string& player) const
+GuildFortressInfo& GuildFortresses::StoredFortress(StoredGuild& guild) const
 {
     if (!guild.Fortress)
     {
         guild.Fortress = Walls::CreateGuildFortressInfo(New<GuildInfoBase>());
         Guilds().Save();
     }
+    return *guild.Fortress;
+}
+
+const Ref<GuildArmoryInfo>& GuildFortresses::StoredArmory(StoredGuild& guild) const
+{
+    if (!guild.Armory)
+    {
+        guild.Armory = Smithy::InventArmory(Schedule(), GuildWeek::Current().Index(), /*isOfPlayer=*/false);
+        Guilds().Save();
+    }
+    return guild.Armory;
+}
+
+Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std::string& player) const
+{
+    const Ref<GuildFortressInfo> fortress = Clone(&StoredFortress(guild));
     const Ref<GuildInfoFull> info = Guilds().Describe(guild);
-    const Ref<GuildFortressInfo> fortress = Clone(guild.Fortress);
     fortress->GuildInfoBase = info->BaseInfo;
     fortress->UserContributedAmount = RunesOf(guild, player, FortressKey);
     for (const Ref<GuildMemberData>& member : info->Members)
@@ -150,12 +167,7 @@ Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std
 
 Ref<GuildArmoryInfo> GuildFortresses::ArmoryOf(StoredGuild& guild, const std::string& player) const
 {
-    if (!guild.Armory)
-    {
-        guild.Armory = Smithy::InventArmory(Schedule(), GuildWeek::Current().Index(), /*isOfPlayer=*/false);
-        Guilds().Save();
-    }
-    const Ref<GuildArmoryInfo> armory = Clone(guild.Armory);
+    const Ref<GuildArmoryInfo> armory = Clone(StoredArmory(guild));
     for (const Ref<GuildArtifactInfo>& artifact : armory->GuildArtifacts)
         artifact->UserContributedAmount = RunesOf(guild, player, artifact->ArtifactId);
     return armory;
@@ -208,8 +220,7 @@ Answer GuildFortresses::Donate(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const int runes = Checked(request.Read<GuildFortressDonationRequest>()->RunesContributionAmount);
-    FortressOf(guild, request.uid); // creates guild.Fortress if it is missing
-    Walls::Donate(*guild.Fortress, runes);
+    Walls::Donate(StoredFortress(guild), runes);
     guild.DeedsOf(request.uid).RunesByArtifact[FortressKey] += runes;
     Guilds().Publish(guild, MessageTypes::RefreshGuildFortress, request.uid);
     return FortressAnswer(guild, request.uid);
@@ -219,16 +230,16 @@ Answer GuildFortresses::Contribute(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const auto gift = request.Read<GuildArtifactContributionRequest>();
-    const int runes = Checked(gift->ContributionAmount, 0); // 0 runes only start the crafting of the artifact
+    const int runes = Checked(gift->ContributionAmount, /*least=*/0); // 0 runes only start the crafting of the artifact
     const auto isOffered = [&](const auto& crafting)
     { return crafting->ArtifactId == gift->ArtifactId && crafting->WeeklySplit <= GuildWeek::Current().Index(); };
     if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))
         throw FormatException("That artifact cannot be crafted this week.");
 
-    ArmoryOf(guild, request.uid); // creates guild.Armory if it is missing
-    Ref<GuildArtifactInfo> artifact = Smithy::FindArtifact(guild.Armory, gift->ArtifactId);
+    const Ref<GuildArmoryInfo>& armory = StoredArmory(guild);
+    Ref<GuildArtifactInfo> artifact = Smithy::FindArtifact(armory, gift->ArtifactId);
     if (!artifact)
-        artifact = Smithy::AddArtifact(guild.Armory, gift->ArtifactId);
+        artifact = Smithy::AddArtifact(armory, gift->ArtifactId);
     Smithy::Contribute(Schedule(), *artifact, runes);
     guild.DeedsOf(request.uid).RunesByArtifact[gift->ArtifactId] += runes;
     // The sender needs no message, because the answer contains the new armory.
@@ -254,13 +265,16 @@ Answer GuildFortresses::ClaimStash(const Request& request)
 {
     using enum GuildRaidClaimStashRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    int64_t& next = AccountOf(people, request).NextStashClaim;
+    int64_t& nextClaim = AccountOf(people, request).NextStashClaim;
     GuildRaidClaimStashResponse response;
     const int64_t endOfWeek = GuildWeek::Current().End().UnixMilliseconds();
-    response.SetResultType(!guild ? NotMemberOfGuild : next == endOfWeek ? NothingToClaim : Success);
-    if (response.IsSuccess())
+    if (!guild)
+        response.SetResultType(NotMemberOfGuild);
+    else if (nextClaim == endOfWeek)
+        response.SetResultType(NothingToClaim);
+    else
     {
-        next = endOfWeek;
+        nextClaim = endOfWeek;
         people.Save();
         response.Data = New<GuildRaidsClaimStashData>();
         response.Data->StashInfo = FortressOf(*guild, request.uid)->StashInfo;
@@ -273,17 +287,20 @@ Answer GuildFortresses::ClaimQuest(const Request& request)
 {
     using enum GuildQuestsClaimRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    int64_t& next = AccountOf(people, request).NextQuestClaim;
+    int64_t& nextClaim = AccountOf(people, request).NextQuestClaim;
     GuildQuestClaimRequestResult result;
     const int64_t tomorrow = DateTime::UtcNow().Date().AddDays(1).UnixMilliseconds();
-    result.SetResultType(!guild ? NotMemberOfGuild : next == tomorrow ? AlreadyClaimed : Success);
-    if (result.IsSuccess())
+    if (!guild)
+        result.SetResultType(NotMemberOfGuild);
+    else if (nextClaim == tomorrow)
+        result.SetResultType(AlreadyClaimed);
+    else
     {
-        next = tomorrow;
+        nextClaim = tomorrow;
         people.Save();
-        FortressOf(*guild, request.uid); // creates guild->Fortress if it is missing
-        guild->Fortress->StashInfo->SoftCurrencyAmount += GoldOfAQuest;
-        guild->Fortress->StashInfo->PremiumCurrencyAmount += GemsOfAQuest;
+        GuildFortressStashInfo& stash = *StoredFortress(*guild).StashInfo;
+        stash.SoftCurrencyAmount += GoldOfAQuest;
+        stash.PremiumCurrencyAmount += GemsOfAQuest;
         Guilds().Publish(*guild, MessageTypes::RefreshGuildFortress);
         result.Data = New<GuildQuestsClaimResponseData>();
         result.Data->FortressInfo = FortressOf(*guild, request.uid);

@@ -24,8 +24,11 @@ private:
     StoredGuild& GuildAskedFor(const Request& request) const;
     const Tovrask::Bravadon::BackendConfigs::GuildBlacksmithBackendConfig& Schedule() const;
 
-    // Return the data as this player sees it. When a guild's fortress or armory is first requested, the server
-    // generates it.
+    // Return the guild's own data, and generate it on the first call.
+    Wire::GuildFortressInfo& StoredFortress(StoredGuild& guild) const;
+    const Base::Ref<Wire::GuildArmoryInfo>& StoredArmory(StoredGuild& guild) const;
+
+    // Return copies for this player, with the runes that the player has given.
     Base::Ref<Wire::GuildFortressInfo> FortressOf(StoredGuild& guild, const std::string& player) const;
     Base::Ref<Wire::GuildArmoryInfo> ArmoryOf(StoredGuild& guild, const std::string& player) const;
     Answer FortressAnswer(StoredGuild& guild, const std::string& player) const;

@@ -20,7 +20,7 @@ using namespace Wire;
 namespace
 {
 
-constexpr size_t GuildsInASplit = 8;
+constexpr size_t RivalsInASplit = 7; // A board of one week shows eight guilds, including the player's.
 constexpr int FervourOfTheWeek = 30;
 const Answer NoGuild{"User does not have a guild", 400};
 
@@ -43,7 +43,10 @@ bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek
         return true;
 
     const Ref<Deeds>* deeds = guild.Deeds.TryGet(player);
-    for (GuildWeek week = first; deeds && week.number <= last.number; ++week.number)
+    if (!deeds)
+        return false;
+
+    for (GuildWeek week = first; week.number <= last.number; ++week.number)
         if ((*deeds)->CrownsByWeek.Contains(week.number))
             return true;
     return false;
@@ -51,7 +54,7 @@ bool HasTakenPart(const StoredGuild& guild, const std::string& player, GuildWeek
 
 int NumberOf(const Request& request, std::string_view name)
 {
-    return std::atoi(request.Query(name).substr(0, 4).c_str());
+    return std::atoi(request.Query(name).substr(0, 4).c_str()); // A long number could overflow.
 }
 
 Answer Refusal(const std::string& reason)
@@ -153,6 +156,26 @@ Answer GuildSeasons::CountTournament(const Request& request)
     return Answer::Json(*crowns);
 }
 
+GuildWeek GuildSeasons::RequestedWeek(Period period, const Request& request)
+{
+    const int season = NumberOf(request, "seasonIndex"); // The first season has the number 1.
+    const GuildWeek week{(season - 1) * GuildWeek::PerSeason + NumberOf(request, "weekIndex")};
+    const GuildWeek current = GuildWeek::Current();
+    if (week.number < 0)
+        throw FormatException(period.isSeason ? "Season data not available" : "Weekly split data not available");
+
+    if (!period.hasEnded)
+    {
+        if (week.number != current.number)
+            throw FormatException("Season and week index information changed.");
+        return week;
+    }
+    const GuildWeek last = period.isSeason ? week.LastOfSeason() : week;
+    if (last.number >= current.number)
+        throw FormatException("Weekly split reset in progress.");
+    return last;
+}
+
 Answer GuildSeasons::Board(Period period, const Request& request) const
 {
     const GuildRegister& guilds = server.Feature<GuildRegister>();
@@ -161,16 +184,7 @@ Answer GuildSeasons::Board(Period period, const Request& request) const
     if (!own)
         return NoGuild;
 
-    GuildWeek week{(NumberOf(request, "seasonIndex") - 1) * GuildWeek::PerSeason + NumberOf(request, "weekIndex")};
-    if (week.number < 0)
-        return {period.isSeason ? "Season data not available" : "Weekly split data not available", 400};
-    if (period.hasEnded && period.isSeason)
-        week = week.LastOfSeason();
-    if (!period.hasEnded && week.number != GuildWeek::Current().number)
-        return {"Season and week index information changed.", 400};
-    if (period.hasEnded && week.number >= GuildWeek::Current().number)
-        return {"Weekly split reset in progress.", 400};
-
+    const GuildWeek week = RequestedWeek(period, request);
     const auto crownsOf = [=](const Ref<GuildInfoBase>& guild)
     { return period.isSeason ? guild->SeasonCrowns : guild->WeeklySplitCrowns; };
     const Ref<GuildInfoBase> summary = guilds.Summarize(*own, week);
@@ -194,12 +208,12 @@ std::vector<const StoredGuild*> GuildSeasons::RivalsOf(const StoredGuild& own, G
     const auto& guilds = server.Feature<GuildRegister>().All(); // The generated guilds come first.
     const bool areGenerated = !isSeason && server.hasInventedPeople;
     const size_t candidates = areGenerated ? server.Feature<InventedPlayers>().guilds.size() : guilds.size();
-    const size_t most = isSeason ? candidates : GuildsInASplit - 1;
+    const size_t most = isSeason ? candidates : RivalsInASplit;
+    const size_t start = week.number * RivalsInASplit; // Each week starts at another guild, so that the rivals change.
     std::vector<const StoredGuild*> rivals;
     for (size_t index = 0; index < candidates && rivals.size() < most; ++index)
     {
-        // Each week begins seven guilds further on in the list, so that the rivals change.
-        const StoredGuild* guild = guilds[(index + week.number * (GuildsInASplit - 1)) % candidates].Get();
+        const StoredGuild* guild = guilds[(start + index) % candidates].Get();
         if (guild != &own)
             rivals.push_back(guild);
     }

@@ -23,6 +23,8 @@ private:
 
     Answer Configuration(const Request& request) const;
     Answer CountTournament(const Request& request);
+    // Throws if there is no board for the requested week. The answer is then 400.
+    static GuildWeek RequestedWeek(Period period, const Request& request);
     Answer Board(Period period, const Request& request) const;
     std::vector<const StoredGuild*> RivalsOf(const StoredGuild& own, GuildWeek week, bool isSeason) const;
     int TournamentsPerDay() const;

@@ -30,8 +30,6 @@ RECORD(StoredGuilds, Record, FIELD(All), FIELD(NextId))
 namespace
 {
 
-const std::string GeneralRole = "general";
-const std::string SoldierRole = "soldier";
 constexpr int64_t Hour = 3'600'000;
 constexpr int NewcomersOfANewGuild = 14;
 
@@ -60,18 +58,13 @@ Ref<GuildMemberData> StoredGuild::General() const
     return found == Info->Members.end() ? nullptr : *found;
 }
 
-Deeds& StoredGuild::DeedsOf(const std::string& socialId)
-{
-    Ref<LocalServer::Deeds>& deeds = Deeds[socialId];
-    return *(deeds = deeds ? deeds : New<LocalServer::Deeds>());
-}
+Deeds& StoredGuild::DeedsOf(const std::string& socialId) { return GetOrCreate(Deeds[socialId]); }
 
 GuildRegister::GuildRegister(GameServer& server)
     : server(server), people(server.Feature<People>()), guilds(server.files, "guilds")
 {
-    guilds->All.RemoveIf(
-        // In older versions, killing the game could leave an empty guild.
-        [](const auto& guild) { return guild->Info->Members.empty(); });
+    // In older versions, killing the game could leave an empty guild.
+    guilds->All.RemoveIf([](const auto& guild) { return guild->Info->Members.empty(); });
     if (guilds->All.empty())
         InventGuilds();
 }
@@ -179,16 +172,10 @@ void GuildRegister::Publish(const StoredGuild& guild, MessageTypes news, std::st
 Ref<GuildInfoBase> GuildRegister::Summarize(const StoredGuild& guild, GuildWeek week) const
 {
     const Ref<GuildInfoBase> summary = Clone(guild.Info->BaseInfo);
-    for (GuildWeek counted = week.FirstOfSeason(); counted.number <= week.number; ++counted.number)
-    {
-        summary->WeeklySplitCrowns = 0;
-        for (const auto& [socialId, deeds] : guild.Deeds)
-            summary->WeeklySplitCrowns += BookedCrowns(guild, socialId, counted);
-        for (const Ref<GuildMemberData>& member : guild.Info->Members)
-            if (const InventedPlayer* player = people.TryGetInvented(member->SocialId))
-                summary->WeeklySplitCrowns += InventCrowns(*player, counted, member->JoinedTimestamp);
-        summary->SeasonCrowns += summary->WeeklySplitCrowns;
-    }
+    summary->WeeklySplitCrowns = CrownsOf(guild, week);
+    summary->SeasonCrowns = summary->WeeklySplitCrowns;
+    for (GuildWeek earlier = week.FirstOfSeason(); earlier.number < week.number; ++earlier.number)
+        summary->SeasonCrowns += CrownsOf(guild, earlier);
     return summary;
 }
 
@@ -207,19 +194,19 @@ Ref<GuildMemberData> GuildRegister::Describe(const StoredGuild& guild, const Gui
     const Ref<GuildMemberData> described = profile ? Logic::ToMember(*profile, member.RoleId) : Clone(&member);
     described->JoinedTimestamp = member.JoinedTimestamp;
     described->SocialActivity = people.StatusOf(member.SocialId);
-    const GuildWeek current = GuildWeek::Current();
-    for (GuildWeek week = current.FirstOfSeason(); week.number <= current.number; ++week.number)
-    {
-        described->WeeklySplitCrowns = CrownsOf(guild, member, week);
-        described->SeasonCrowns += described->WeeklySplitCrowns;
-    }
+    const GuildWeek week = GuildWeek::Current();
+    described->WeeklySplitCrowns = CrownsOf(guild, member, week);
+    described->SeasonCrowns = described->WeeklySplitCrowns;
+    for (GuildWeek earlier = week.FirstOfSeason(); earlier.number < week.number; ++earlier.number)
+        described->SeasonCrowns += CrownsOf(guild, member, earlier);
     return described;
 }
 
 void GuildRegister::InventGuilds()
 {
     using enum GuildApplicationType;
-    constexpr GuildApplicationType Doors[] = {FreeToJoin, FreeToJoin, RequiresApproval, FreeToJoin, InviteOnly};
+    constexpr GuildApplicationType ApplicationTypes[] = {
+        FreeToJoin, FreeToJoin, RequiresApproval, FreeToJoin, InviteOnly};
     constexpr const char* Leagues[] = {
         "ForestLeague", "ForestLeague", "LightLeague", "ForestLeague", "ForestLeague", "LavaLeague", "ForestLeague"};
 
@@ -232,7 +219,7 @@ void GuildRegister::InventGuilds()
         info.Name = model.name;
         info.CountryFlag = model.flag;
         info.CrestData = {model.crestFrameId, model.crestIconId, model.crestPatternId};
-        info.ApplicationType = Doors[number % std::size(Doors)];
+        info.ApplicationType = ApplicationTypes[number % std::size(ApplicationTypes)];
         info.LeagueRequirement = Leagues[number % std::size(Leagues)];
         // The mock's description of the first guild would offend players.
         guild.Info->Description = number == 0
@@ -280,6 +267,17 @@ void GuildRegister::ChooseGeneral(const StoredGuild& guild)
     const Ref<GuildMemberData> general = real == members.end() ? members.front() : *real;
     general->RoleId = GeneralRole;
     server.Feature<GuildChat>().Announce(guild, *general, StatusType::Promoted);
+}
+
+int GuildRegister::CrownsOf(const StoredGuild& guild, GuildWeek week) const
+{
+    int crowns = 0;
+    for (const auto& [socialId, deeds] : guild.Deeds) // Players who have left still count.
+        crowns += BookedCrowns(guild, socialId, week);
+    for (const Ref<GuildMemberData>& member : guild.Info->Members)
+        if (const InventedPlayer* player = people.TryGetInvented(member->SocialId))
+            crowns += InventCrowns(*player, week, member->JoinedTimestamp);
+    return crowns;
 }
 
 int GuildRegister::CrownsOf(const StoredGuild& guild, const GuildMemberData& member, GuildWeek week) const

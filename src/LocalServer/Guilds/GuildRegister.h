@@ -9,6 +9,10 @@
 namespace LocalServer
 {
 
+// the roles of guild members
+inline const std::string GeneralRole = "general";
+inline const std::string SoldierRole = "soldier";
+
 // What a player has done for a guild. It is kept after the player has left. The crowns of invented members are
 // calculated from the time. They are stored here only when these members leave.
 struct Deeds : Base::Record
@@ -84,6 +88,7 @@ private:
     void Delete(StoredGuild& guild);
     void Enlist(StoredGuild& guild, const std::string& socialId, int64_t time);
     void ChooseGeneral(const StoredGuild& guild);
+    int CrownsOf(const StoredGuild& guild, GuildWeek week) const;
     int CrownsOf(const StoredGuild& guild, const Wire::GuildMemberData& member, GuildWeek week) const;
     void Book(StoredGuild& guild, const InventedPlayer& player, int64_t joined) const;
 

@@ -24,7 +24,7 @@ constexpr int64_t TimeToAnswer = 6'000;
 constexpr int64_t TimeBetweenNewcomers = 20'000;
 constexpr int64_t LifeOfAnApplication = 14 * Day;
 constexpr size_t PlacesForInventedPeople = 8; // A guild has ten places. The last two are kept for friends.
-constexpr int PrestigeToBeCourted = 1000;
+constexpr int PrestigeToBeInvited = 1000;
 
 constexpr size_t ShortestName = 3;
 constexpr size_t LongestName = 20;
@@ -39,6 +39,14 @@ bool IsSound(const CreateUpdateGuildParams& guild)
         guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
     return length >= ShortestName && length <= LongestName && !Look(guild.Name).IsBlank() &&
            CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= LongestIds;
+}
+
+Ref<CreateUpdateGuildParams> ReadParameters(const Request& request)
+{
+    const auto parameters = request.Read<CreateUpdateGuildParams>();
+    parameters->Name = Host::ToOneLine(parameters->Name, parameters->Name.size());
+    parameters->Description = Host::ToOneLine(parameters->Description, parameters->Description.size());
+    return parameters;
 }
 
 void ForgetOldApplicants(StoredGuild& guild)
@@ -71,10 +79,10 @@ GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Fea
     { people.Get("guild/v1/" + path, service); };
     const auto post = [this](const std::string& path, Routes::Service service)
     { people.Post("guild/v1/" + path, service); };
-    const auto silent = [&](const std::string& path, auto change)
+    const auto postWithEmptyAnswer = [&post](const std::string& path, auto change)
     {
         post(path,
-            [=](const Request& request)
+            [change](const Request& request)
             {
                 change(request.uid, request.Parameter("id"));
                 return Answer();
@@ -83,14 +91,9 @@ GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Fea
 
     get("membership", [this](const Request& request) { return Answer::Json(*MembershipOf(request.uid)); });
     get("search", std::bind_front(&GuildRoutes::Search, this));
-    get("get/{id}",
-        [this](const Request& request)
-        {
-            const StoredGuild* guild = Guilds().TryGet(request.Parameter("id"));
-            return guild ? Answer::Json(*Guilds().Describe(*guild)) : Answer{.status = 404};
-        });
-    post("create", std::bind_front(&GuildRoutes::CreateOrUpdate, this, false));
-    post("update", std::bind_front(&GuildRoutes::CreateOrUpdate, this, true));
+    get("get/{id}", std::bind_front(&GuildRoutes::GetGuild, this));
+    post("create", std::bind_front(&GuildRoutes::Create, this));
+    post("update", std::bind_front(&GuildRoutes::Update, this));
     post("join/{id}", [this](const Request& request)
         { return WithMembership<GuildJoinRequestResult>(Join(request.uid, request.Parameter("id")), request.uid); });
     post("leave", std::bind_front(&GuildRoutes::Leave, this));
@@ -99,22 +102,17 @@ GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Fea
     get("application/get", std::bind_front(&GuildRoutes::ListApplicants, this));
     post("application/accept", std::bind_front(&GuildRoutes::Accept, this));
     post("application/reject", std::bind_front(&GuildRoutes::Reject, this));
-    silent("application/cancel/{id}", [this](const std::string& player, const std::string& guildId)
+    postWithEmptyAnswer("application/cancel/{id}", [this](const std::string& player, const std::string& guildId)
         { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Applicants, player); });
 
-    get("invite",
-        [this](const Request& request)
-        {
-            const StoredGuild* guild = Guilds().GuildOf(request.uid);
-            return Answer::Json(ProfilesOf(people, guild ? guild->Invited : nullptr));
-        });
+    get("invite", std::bind_front(&GuildRoutes::ListInvited, this));
     post("invite/create/{id}", std::bind_front(&GuildRoutes::Invite, this));
-    silent("invite/cancel/{id}", [this](const std::string& player, const std::string& invited)
+    postWithEmptyAnswer("invite/cancel/{id}", [this](const std::string& player, const std::string& invited)
         { Withdraw(&GuildWhereAllowed(player, Permission::Invite), &StoredGuild::Invited, invited); });
-    silent("invite/reject/{id}", [this](const std::string& player, const std::string& guildId)
+    postWithEmptyAnswer("invite/reject/{id}", [this](const std::string& player, const std::string& guildId)
         { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Invited, player); });
 
-    subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { toldMembers.erase(player); }));
+    subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentMembers.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::LetInventedPeopleAct));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::SendStatuses));
 }
@@ -174,7 +172,8 @@ Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& play
         {
             const auto invitation = New<PendingGuildInviteData>();
             invitation->Guild = Guilds().Summarize(*guild);
-            invitation->InviterGuildRoleId = "general"; // The guild does not store which member has invited the player.
+            // The guild does not store which member has invited the player.
+            invitation->InviterGuildRoleId = GeneralRole;
             membership->IncomingGuildInvites.Add(invitation);
         }
     }
@@ -236,31 +235,47 @@ Answer GuildRoutes::Search(const Request& request) const
     return Answer::Json(found);
 }
 
-Answer GuildRoutes::CreateOrUpdate(bool isUpdate, const Request& request)
+Answer GuildRoutes::GetGuild(const Request& request) const
+{
+    const StoredGuild* guild = Guilds().TryGet(request.Parameter("id"));
+    return guild ? Answer::Json(*Guilds().Describe(*guild)) : Answer{.status = 404};
+}
+
+Answer GuildRoutes::Create(const Request& request)
 {
     using enum GuildCreateUpdateRequestResultType;
     using Result = GuildCreateUpdateRequestResult;
-    const auto parameters = request.Read<CreateUpdateGuildParams>();
+    const auto parameters = ReadParameters(request);
+    if (Guilds().GuildOf(request.uid))
+        return Refusal<Result>(AlreadyMemberOfGuild);
+    if (!IsSound(*parameters))
+        return Refusal<Result>(UnknownError);
+    if (IsNameTaken(parameters->Name))
+        return Refusal<Result>(GuildNameNotAvailable);
+
+    Result result;
+    result.Data = Guilds().Describe(Guilds().Found(*parameters, request.uid));
+    return Answer::Json(result);
+}
+
+Answer GuildRoutes::Update(const Request& request)
+{
+    using enum GuildCreateUpdateRequestResultType;
+    using Result = GuildCreateUpdateRequestResult;
+    const auto parameters = ReadParameters(request);
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    parameters->Name = Host::ToOneLine(parameters->Name, parameters->Name.size());
-    parameters->Description = Host::ToOneLine(parameters->Description, parameters->Description.size());
-    if (isUpdate != (guild != nullptr))
-        return Refusal<Result>(isUpdate ? NotMemberOfGuild : AlreadyMemberOfGuild);
-    if (guild && !GuildRegister::May(*guild, request.uid, Permission::EditGuild))
+    if (!guild)
+        return Refusal<Result>(NotMemberOfGuild);
+    if (!GuildRegister::May(*guild, request.uid, Permission::EditGuild))
         return Refusal<Result>(InsufficientGuildRole);
     if (!IsSound(*parameters))
         return Refusal<Result>(UnknownError);
-    const bool hasNewName = !guild || guild->Info->BaseInfo->Name != parameters->Name;
+    const bool hasNewName = guild->Info->BaseInfo->Name != parameters->Name;
     if (hasNewName && IsNameTaken(parameters->Name, guild))
         return Refusal<Result>(GuildNameNotAvailable);
 
-    if (isUpdate)
-    {
-        Logic::SetGuildInfoFromCreateUpdateParams(*parameters, *guild->Info);
-        Guilds().Publish(*guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
-    }
-    else
-        guild = &Guilds().Found(*parameters, request.uid);
+    Logic::SetGuildInfoFromCreateUpdateParams(*parameters, *guild->Info);
+    Guilds().Publish(*guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
     Result result;
     result.Data = Guilds().Describe(*guild);
     return Answer::Json(result);
@@ -324,17 +339,28 @@ Answer GuildRoutes::Accept(const Request& request)
 Answer GuildRoutes::Reject(const Request& request)
 {
     using enum GuildRejectJoinRequestsRequestResultType;
+    using Result = GuildRejectJoinRequestRequestsResult;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    if (!guild || !GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests))
-        return Refusal<GuildRejectJoinRequestRequestsResult>(guild ? InsufficientGuildRole : NotMemberOfGuild);
+    if (!guild)
+        return Refusal<Result>(NotMemberOfGuild);
+    if (!GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests))
+        return Refusal<Result>(InsufficientGuildRole);
 
     for (const std::string& applicant : ReadJson<List<std::string>>(request.body))
     {
-        if (guild->Applicants.Contains(applicant))
-            guild->Unwelcome[applicant] = Now() + Day;
+        if (!guild->Applicants.Contains(applicant))
+            continue;
+
+        guild->Unwelcome[applicant] = Now() + Day;
         Withdraw(guild, &StoredGuild::Applicants, applicant);
     }
-    return Answer::Json(GuildRejectJoinRequestRequestsResult());
+    return Answer::Json(Result());
+}
+
+Answer GuildRoutes::ListInvited(const Request& request) const
+{
+    const StoredGuild* guild = Guilds().GuildOf(request.uid);
+    return Answer::Json(ProfilesOf(people, guild ? guild->Invited : nullptr));
 }
 
 Answer GuildRoutes::Invite(const Request& request)
@@ -376,7 +402,7 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
 {
     StoredGuild* own = Guilds().GuildOf(player);
     if (!own)
-        return Court(player);
+        return LetGeneralsAct(player);
 
     const std::string invited = FirstDue(people, own->Invited);
     if (!invited.empty() && own->IsFull())
@@ -384,12 +410,12 @@ void GuildRoutes::LetInventedPeopleAct(const std::string& player)
     else if (!invited.empty())
         Guilds().Admit(*own, invited);
     else if (own->Newcomers > 0 && HasPassed(TimeBetweenNewcomers, own->NextNewcomer))
-        Knock(*own);
+        LetNewcomerJoin(*own);
 }
 
 // Invented generals accept every applicant after a while, unless the guild is full. If their guild can only be joined
 // by invitation, they invite each player with enough prestige once.
-void GuildRoutes::Court(const std::string& player)
+void GuildRoutes::LetGeneralsAct(const std::string& player)
 {
     for (const Ref<StoredGuild>& guild : Guilds().All())
     {
@@ -397,13 +423,19 @@ void GuildRoutes::Court(const std::string& player)
         if (!people.TryGetInvented(guild->General()->SocialId))
             continue;
 
-        if (const int64_t* since = guild->Applicants.TryGet(player); since && HasPassed(TimeToAnswer, *since))
-            return guild->IsFull() ? Withdraw(guild.Get(), &StoredGuild::Applicants, player)
-                                   : Guilds().Admit(*guild, player);
+        const int64_t* since = guild->Applicants.TryGet(player);
+        if (since && HasPassed(TimeToAnswer, *since))
+        {
+            if (guild->IsFull())
+                Withdraw(guild.Get(), &StoredGuild::Applicants, player);
+            else
+                Guilds().Admit(*guild, player);
+            return;
+        }
 
         const bool isKnown = guild->Deeds.Contains(player); // was invited before, or has done something for the guild
         if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() && !isKnown &&
-            PrestigeOf(player) >= std::max(PrestigeToBeCourted, PrestigeOfLeague(info.LeagueRequirement)))
+            PrestigeOf(player) >= std::max(PrestigeToBeInvited, PrestigeOfLeague(info.LeagueRequirement)))
         {
             guild->DeedsOf(player); // adds an entry, so that the player is invited only once
             guild->Invited[player] = Now();
@@ -413,22 +445,23 @@ void GuildRoutes::Court(const std::string& player)
     }
 }
 
-// Invented players leave room in the guild for the connected players who have no guild.
-void GuildRoutes::Knock(StoredGuild& guild)
+// Lets a random invented player join the guild. If the guild requires approval, the player only applies. Invented
+// players leave room in the guild for the connected players who have no guild.
+void GuildRoutes::LetNewcomerJoin(StoredGuild& guild)
 {
     const auto isWithoutGuild = [this](const std::string& player) { return !Guilds().GuildOf(player); };
     const size_t awaited = std::ranges::count_if(people.Connected(), isWithoutGuild);
-    const GuildApplicationType door = guild.Info->BaseInfo->ApplicationType;
+    const GuildApplicationType type = guild.Info->BaseInfo->ApplicationType;
     const bool hasRoom = guild.Info->Members.size() + guild.Applicants.size() + awaited < PlacesForInventedPeople;
     const InventedPlayer* newcomer = people.DrawInvented();
     const bool isSuitable = newcomer && newcomer->skill >= InventedPlayers::LeastSkillInGuilds && !newcomer->guild &&
                             isWithoutGuild(newcomer->socialId);
-    if (door == GuildApplicationType::InviteOnly || !hasRoom || !isSuitable)
+    if (type == GuildApplicationType::InviteOnly || !hasRoom || !isSuitable)
         return;
 
     --guild.Newcomers;
-    guild.NextNewcomer = Now();
-    if (door == GuildApplicationType::FreeToJoin)
+    guild.NextNewcomer = Now(); // The next newcomer comes TimeBetweenNewcomers after this time.
+    if (type == GuildApplicationType::FreeToJoin)
         return Guilds().Admit(guild, newcomer->socialId);
     guild.Applicants[newcomer->socialId] = Now();
     Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
@@ -445,9 +478,10 @@ void GuildRoutes::SendStatuses(const std::string& player)
     std::string members;
     for (const Ref<GuildMemberData>& member : guild->Info->Members)
         members += member->SocialId + (people.IsConnected(member->SocialId) ? "+" : "-");
-    if (std::exchange(toldMembers[player], members) == members)
+    if (sentMembers[player] == members)
         return;
 
+    sentMembers[player] = members;
     SocialMessage message(MessageTypes::GuildMemberOnlineStatus);
     for (const Ref<GuildMemberData>& member : guild->Info->Members)
         message.Statuses.Add(people.StatusOf(member->SocialId));

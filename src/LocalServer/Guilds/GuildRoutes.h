@@ -26,25 +26,28 @@ private:
     template<class Result, class Type>
     Answer WithMembership(Type type, const std::string& player) const;
 
-    bool IsNameTaken(const std::string& name, const StoredGuild* own) const;
+    bool IsNameTaken(const std::string& name, const StoredGuild* own = nullptr) const; // The guild `own` is ignored.
     Answer Search(const Request& request) const;
-    Answer CreateOrUpdate(bool isUpdate, const Request& request);
+    Answer GetGuild(const Request& request) const;
+    Answer Create(const Request& request);
+    Answer Update(const Request& request);
     Answer Leave(const Request& request);
     Answer Kick(const Request& request);
     Answer ListApplicants(const Request& request) const;
     Answer Accept(const Request& request);
     Answer Reject(const Request& request);
+    Answer ListInvited(const Request& request) const;
     Answer Invite(const Request& request);
     void Withdraw(StoredGuild* guild, Base::Map<std::string, int64_t> StoredGuild::*list, const std::string& socialId);
 
     void LetInventedPeopleAct(const std::string& player);
-    void Court(const std::string& player);
-    void Knock(StoredGuild& guild);
+    void LetGeneralsAct(const std::string& player);
+    void LetNewcomerJoin(StoredGuild& guild);
     void SendStatuses(const std::string& player);
 
     GameServer& server;
     People& people;
-    std::map<std::string, std::string> toldMembers; // by player: the members and connection states that were last sent
+    std::map<std::string, std::string> sentMembers; // by player: the members and connection states that were last sent
     Base::Subscriptions subscriptions;
 };
 

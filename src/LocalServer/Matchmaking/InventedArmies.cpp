@@ -38,6 +38,9 @@ constexpr int MostArtifactsOfAKind = 3;
 constexpr size_t LeaguesWithHeroesForAll = 3;
 constexpr size_t LeaguesWithoutSynergies = 2; // In these leagues, players have not discovered synergies yet.
 constexpr double ShareInFront = 0.4;
+// The next champion of a team has the highest sum of liking, synergy gain and, if it fits, the value of the needed row.
+constexpr double HighestLiking = 2; // for a common champion
+constexpr double ValueOfNeededRow = 2;
 
 bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::BoardSpecification& board)
 {
@@ -49,7 +52,12 @@ bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::Board
 // third champion.
 double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<const ChampionCatalogEntry*>& team)
 {
-    const auto gain = [](int64_t alike) { return alike == 0 ? 0 : alike % 2 == 1 ? 1 : 0.6; };
+    const auto gain = [](int64_t alike)
+    {
+        if (alike == 0)
+            return 0.0;
+        return alike % 2 == 1 ? 1 : 0.6;
+    };
     return gain(std::ranges::count(team, champion.origin, &ChampionCatalogEntry::origin)) +
            gain(std::ranges::count(team, champion.championClass, &ChampionCatalogEntry::championClass));
 }
@@ -102,9 +110,10 @@ Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
     {
         const double level =
             rules.levelOfAll > 0 ? rules.levelOfAll : strength.championPower / rules.powerPerLevel(entry->id);
-        const auto champion = New<PlacedChampionData>(entry->id,
-            // rounded up or down at random, so that the average is right
-            Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())), tiles.Occupy(*entry));
+        // The level is rounded up or down at random, so that the average is right.
+        const int roundedLevel = static_cast<int>(level + random.NextDouble());
+        const auto champion =
+            New<PlacedChampionData>(entry->id, Logic::GetClampedLevel(roundedLevel), tiles.Occupy(*entry));
         if (prefersTheOtherSide)
             champion->Position->X = rules.board.Width - 1 - champion->Position->X;
         army->AddChampion(champion);
@@ -129,24 +138,27 @@ bool InventedArmies::MayChoose(const std::string& characterId) const
     return rules.lent.empty() || std::ranges::count(rules.lent, characterId) > 0;
 }
 
-InventedArmies::Team InventedArmies::ChooseTeam(double skill)
+std::vector<InventedArmies::Candidate> InventedArmies::FindCandidates()
 {
-    struct Candidate
-    {
-        const ChampionCatalogEntry* champion;
-        bool standsInFront;
-        double liking; // lower for rare champions, because few players own them
-    };
     std::vector<Candidate> candidates;
     for (const auto* champion : rules.catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(rules.leagues))
         if (MayChoose(champion->id))
-            candidates.push_back({champion, StandsInFront(*champion, rules.board),
-                2 * random.NextDouble() / rules.powerPerLevel(champion->id)});
+            candidates.push_back({
+                .champion = champion,
+                .standsInFront = StandsInFront(*champion, rules.board),
+                .liking = HighestLiking * random.NextDouble() / rules.powerPerLevel(champion->id),
+            });
+    return candidates;
+}
 
+InventedArmies::Team InventedArmies::ChooseTeam(double skill)
+{
+    std::vector<Candidate> candidates = FindCandidates();
     const double wishForSynergies = rules.leagues.size() > LeaguesWithoutSynergies ? 0.5 + skill : 0;
     Team team;
     int inFront = 0;
-    const int size = std::min(rules.armySize, rules.board.Width * (rules.board.Height / 2));
+    const int tiles = rules.board.Width * (rules.board.Height / 2); // An army stands on its half of the board.
+    const int size = std::min(rules.armySize, tiles);
     while (std::ssize(team) < size && !candidates.empty())
     {
         const bool needsFront = inFront < ShareInFront * static_cast<double>(team.size() + 1);
@@ -154,7 +166,7 @@ InventedArmies::Team InventedArmies::ChooseTeam(double skill)
             [&](const Candidate& candidate)
             {
                 return candidate.liking + wishForSynergies * GetSynergyGain(*candidate.champion, team) +
-                       (candidate.standsInFront == needsFront ? 2 : 0);
+                       (candidate.standsInFront == needsFront ? ValueOfNeededRow : 0);
             });
         team.push_back(best->champion);
         inFront += best->standsInFront;
@@ -192,6 +204,7 @@ void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
             continue;
 
         const auto* offered = DrawAny(artifacts, random);
+        // The rarities are in ascending order, so common artifacts have the rareness 0.
         const auto rareness =
             std::ranges::find(rarities, rarity, [](const auto& row) { return row.first; }) - rarities.begin();
         const int owned = Logic::GetArtifactCount(army.Artifacts, offered->id);
@@ -203,7 +216,7 @@ void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
         }
     }
     if (chosen)
-        Logic::AddArtifact(army.Artifacts, chosen->id, 1);
+        Logic::AddArtifact(army.Artifacts, chosen->id, /*count=*/1);
 }
 
 }

@@ -55,9 +55,17 @@ public:
 private:
     using Team = std::vector<const Tovrask::Bravadon::Config::ChampionCatalogEntry*>;
 
+    struct Candidate
+    {
+        const Tovrask::Bravadon::Config::ChampionCatalogEntry* champion;
+        bool standsInFront;
+        double liking; // random; lower for rare champions, because few players own them
+    };
+
     Base::Ref<Tovrask::Bravadon::Data::ArmyData> MakeArmy(const Strength& strength);
     std::string ChooseHero();
     bool MayChoose(const std::string& characterId) const;
+    std::vector<Candidate> FindCandidates();
     Team ChooseTeam(double skill);
     void TakeReward(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);
     void TakeArtifact(Tovrask::Bravadon::Data::ArmyData& army, int round, double skill);

@@ -57,6 +57,9 @@ constexpr int MostRounds = 16;
 constexpr double UsualStrength = 0.9;
 constexpr double StrengthAtFootOfLadder = 0.78;
 constexpr double StrengthAtHighestRank = 0.92;
+// At the highest rank, the progress is 1. Players can win more trophies there. Their opponents then become stronger, up
+// to this progress.
+constexpr double MostLadderProgress = 1.5;
 // These values are low, because the player's hero must survive all ten rounds. Also, an army with half the levels still
 // has much more than half of the strength.
 constexpr double StrengthAtGauntletStart = 0.2;
@@ -233,13 +236,20 @@ bool OpponentSearch::IsForBeginners() const
     return IsCasual(wish) && wish.LeagueId == Need(catalogs.LeaguesCatalog->GetEntryAt(0)).backendId;
 }
 
+// Returns the average strength of the opponents' champions, relative to the player's best ones.
+double OpponentSearch::GetUsualStrength() const
+{
+    if (!mode.IsRanked())
+        return UsualStrength;
+
+    const Ladder& ladder = server.Feature<Ladder>();
+    const double progress = static_cast<double>(ladder.TrophiesOf(uid)) / ladder.TrophiesOfHighestRank();
+    return std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, std::min(progress, MostLadderProgress));
+}
+
 List<Ref<Snapshot>> OpponentSearch::FindClassic()
 {
-    const Ladder& ladder = server.Feature<Ladder>();
-    const double height = std::min(1.5, static_cast<double>(ladder.TrophiesOf(uid)) / ladder.TrophiesOfHighestRank());
-    const double usual =
-        mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
-
+    const double usual = GetUsualStrength();
     // Strong opponents have armies for more battles.
     const int mostRounds = IsForBeginners() ? FewestRounds : MostRounds;
     std::vector<Ref<Snapshot>> invented;
@@ -260,42 +270,55 @@ List<Ref<Snapshot>> OpponentSearch::FindClassic()
     return opponents;
 }
 
-// Replaces some invented players with real ones. An earlier tournament of the searching player can be used, too. Its
-// armies then appear under the name of an invented player, because players must not meet themselves. If the server has
-// no invented players, all opponents are real.
-void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
+// Returns random tournaments of real players, at most one of each player. If the server has no invented players, these
+// tournaments are the only opponents.
+std::vector<Ref<Snapshot>> OpponentSearch::ChoosePosted()
 {
     const auto& all = server.Feature<PostedSnapshots>().All();
     std::vector<Ref<Snapshot>> posted(all.begin(), all.end());
     Logic::Shuffle(posted, random);
+
     const size_t most = server.hasInventedPeople ? MostPostedOpponents : ClassicOpponents;
+    std::vector<Ref<Snapshot>> chosen;
     std::set<std::string> senders;
     for (const Ref<Snapshot>& snapshot : posted)
     {
-        const bool isOwn = snapshot->Uid == uid;
-        if (senders.size() == most || senders.contains(snapshot->Uid) || (isOwn && !server.hasInventedPeople) ||
-            !Fits(*snapshot))
-            continue;
+        // Players must not meet themselves. So the searching player's own armies need the name of an invented player.
+        const bool hasName = snapshot->Uid != uid || server.hasInventedPeople;
+        if (chosen.size() < most && hasName && !senders.contains(snapshot->Uid) && Fits(*snapshot))
+        {
+            senders.insert(snapshot->Uid);
+            chosen.push_back(snapshot);
+        }
+    }
+    return chosen;
+}
 
-        const size_t place = senders.size();
-        senders.insert(snapshot->Uid);
-        if (place == opponents.size())
-            opponents.Add(nullptr);
-        Ref<Snapshot>& replaced = opponents[place];
-        const Ref<Snapshot> copy = Clone(snapshot);
+// Replaces some invented players with real ones. An earlier tournament of the searching player can be used, too. Its
+// armies then appear under the name of the invented player.
+void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
+{
+    size_t place = 0;
+    for (const Ref<Snapshot>& posted : ChoosePosted())
+    {
+        const Ref<Snapshot> copy = Clone(posted);
         if (IsForBeginners())
         {
             copy->Battles.RemoveIf([](const Ref<BattleSchema>& battle) { return battle->RoundNumber > FewestRounds; });
             copy->Battles.back()->FinalBattle = true; // The game refuses opponents without a final battle.
         }
-        if (isOwn)
-            replaced->Battles = copy->Battles;
+        if (posted->Uid == uid)
+            opponents[place]->Battles = copy->Battles;
         else
         {
-            replaced = copy;
-            replaced->Uid = replaced->SocialId = SocialIdOf(snapshot->Uid); // Players must not learn each other's uids.
-            server.Feature<GuildRegister>().Introduce(replaced->SocialId, *replaced);
+            copy->Uid = copy->SocialId = SocialIdOf(posted->Uid); // Players must not learn each other's uids.
+            server.Feature<GuildRegister>().Introduce(copy->SocialId, *copy);
+            if (place < opponents.size())
+                opponents[place] = copy;
+            else
+                opponents.Add(copy);
         }
+        ++place;
     }
     if (!opponents.empty() && opponents.size() % 2 == 0) // The player and the opponents must form pairs.
         opponents.RemoveAt(opponents.size() - 1);

@@ -36,7 +36,9 @@ private:
     Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const;
     Base::List<Base::Ref<Snapshot>> FindGauntlet();
     bool IsForBeginners() const;
+    double GetUsualStrength() const;
     Base::List<Base::Ref<Snapshot>> FindClassic();
+    std::vector<Base::Ref<Snapshot>> ChoosePosted();
     void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);
     bool Fits(const Snapshot& posted) const;
     bool HasSimilarPower(const Snapshot& posted) const;

@@ -47,6 +47,8 @@ Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& title, const
     item->Editable = New<NewsEditableMetadata>();
     item->Editable->Title = title;
     item->Editable->Display = page.display;
+    // The pages have no date of their own. If several pages have the same date, the first one in the feed pops up
+    // first.
     item->Editable->PublishDate = DateTime::UtcNow().Date();
     item->Action = New<ActionMetadata>();
     item->Action->Action = page.action;

@@ -37,6 +37,48 @@ std::string DrawFlag(FixedPoint::Random& random)
     return std::string(DrawAny(random.Next(0, 5) > 0 ? LargeCountries : everywhere, random));
 }
 
+std::string DrawId(const auto* catalog, FixedPoint::Random& random) { return DrawAny(catalog->entries, random)->id; }
+
+InventedGuild InventGuild(std::string_view name, const Config::Catalogs& catalogs, FixedPoint::Random& random)
+{
+    return {
+        .name = std::string(name),
+        .flag = DrawFlag(random),
+        .crestFrameId = DrawId(catalogs.GuildCrestFrameCatalog, random),
+        .crestIconId = DrawId(catalogs.GuildCrestIconCatalog, random),
+        .crestPatternId = DrawId(catalogs.GuildCrestPatternCatalog, random),
+    };
+}
+
+// Returns the guild of the player with this number, or null. There are ten numbers for each guild. Most guilds have
+// fewer members, so that real players can join. The players with the remaining numbers have no guild.
+const InventedGuild* ChooseGuild(size_t number, const std::vector<InventedGuild>& guilds)
+{
+    const size_t guild = number / InventedPlayers::MembersPerGuild;
+    const size_t memberCount = 7 + (guild + 2) % 4; // from 7 to 10, so every fourth guild is full
+    const bool isMember = guild < guilds.size() && number % InventedPlayers::MembersPerGuild < memberCount;
+    return isMember ? &guilds[guild] : nullptr;
+}
+
+InventedPlayer InventPlayer(int number, const std::string& name, const InventedGuild* guild,
+    const Config::Catalogs& catalogs, FixedPoint::Random& random)
+{
+    InventedPlayer player{
+        .number = number,
+        .uid = "invented-" + std::to_string(number),
+        .socialId = std::to_string(100'000 + (number + 1) * 314'159 % 900'000), // unique, with six digits
+        .name = name,
+        .flag = DrawFlag(random),
+        .avatarId = DrawId(catalogs.AvatarsCatalog, random),
+        .frameId = DrawId(catalogs.AvatarFramesCatalog, random),
+        .guild = guild,
+        .skill = random.NextDouble(),
+    };
+    if (number % PeoplePerNeighbour == 0)
+        player.flag = GetHomeCountry();
+    return player;
+}
+
 }
 
 std::string GetHomeCountry()
@@ -74,40 +116,17 @@ InventedPlayers::InventedPlayers(GameServer& server)
         return;
 
     const Config::Catalogs& catalogs = server.Catalogs();
-    FixedPoint::Random random(1);
-    const auto drawId = [&](const auto* catalog) { return DrawAny(catalog->entries, random)->id; };
+    FixedPoint::Random random(/*seed=*/1); // The fixed seed gives the same guilds and players at each start.
     for (const std::string_view name : Logic::GuildInfoMockUserData::MockGuildName)
-        guilds.push_back({
-            .name = std::string(name),
-            .flag = DrawFlag(random),
-            .crestFrameId = drawId(catalogs.GuildCrestFrameCatalog),
-            .crestIconId = drawId(catalogs.GuildCrestIconCatalog),
-            .crestPatternId = drawId(catalogs.GuildCrestPatternCatalog),
-        });
+        guilds.push_back(InventGuild(name, catalogs, random));
 
     std::set<std::string_view> names;
     for (const std::string& name : Logic::GuildInfoMockUserData::MockUsersName())
     {
-        if (!names.insert(name).second)
-            continue;
-
-        const int number = static_cast<int>(all.size());
-        const size_t guild = all.size() / MembersPerGuild;
-        const size_t memberCount = 7 + (guild + 2) % 4; // from 7 to 10, so every fourth guild is full
-        const bool isMember = guild < guilds.size() && all.size() % MembersPerGuild < memberCount;
-        all.push_back({
-            .number = number,
-            .uid = "invented-" + std::to_string(number),
-            .socialId = std::to_string(100'000 + (number + 1) * 314'159 % 900'000), // unique, with six digits
-            .name = name,
-            .flag = DrawFlag(random),
-            .avatarId = drawId(catalogs.AvatarsCatalog),
-            .frameId = drawId(catalogs.AvatarFramesCatalog),
-            .guild = isMember ? &guilds[guild] : nullptr,
-            .skill = random.NextDouble(),
-        });
-        if (number % PeoplePerNeighbour == 0)
-            all.back().flag = GetHomeCountry();
+        const bool isNew = names.insert(name).second;
+        if (isNew)
+            all.push_back(
+                InventPlayer(static_cast<int>(all.size()), name, ChooseGuild(all.size(), guilds), catalogs, random));
     }
 }
 

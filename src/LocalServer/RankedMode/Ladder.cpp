@@ -33,6 +33,7 @@ namespace
 {
 
 constexpr int TrophiesByPlace[] = {40, 26, 16, 6, -8, -16, -24, -32};
+constexpr int LastPlaceInTable = static_cast<int>(std::size(TrophiesByPlace)) - 1;
 constexpr int TrophiesPerWinInARow = 5;
 constexpr int LongestPaidStreak = 3;
 // Trophies begin to decay after this number of days without a tournament. The decay ends at half of the trophies that
@@ -55,14 +56,15 @@ void Tell(Ladder::Response& response, const char* type, const Climber& climber)
     response.RankUpdates.Add(update);
 }
 
-// The places of smaller tournaments are scaled to eight places. Losses grow with the player's trophies, up to the value
-// in the table. RankingRoutes refuses snapshots without opponents or with an impossible place.
-int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double height)
+// The places of smaller tournaments are scaled to eight places. Losses grow with `progress`, up to the value in the
+// table. `progress` is 0 for a player without trophies, and 1 at the highest rank. RankingRoutes refuses snapshots
+// without opponents or with an impossible place.
+int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double progress)
 {
     const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());
-    const int trophies = TrophiesByPlace[(*snapshot.TournamentPlacement - 1) * 7 / opponents];
+    const int trophies = TrophiesByPlace[(*snapshot.TournamentPlacement - 1) * LastPlaceInTable / opponents];
     if (trophies < 0)
-        return static_cast<int>(trophies * std::min(std::sqrt(height), 1.0));
+        return static_cast<int>(trophies * std::min(std::sqrt(progress), 1.0));
     return trophies + TrophiesPerWinInARow * std::clamp(winStreak - 1, 0, LongestPaidStreak);
 }
 
@@ -98,8 +100,10 @@ Ladder::Response Ladder::GetUpdates(const std::string& uid)
     Response response;
     if (!climber.HasEnteredSeason)
         Tell(response, UpdateType::Season_end, climber);
+    else if (TryDecay(climber))
+        Tell(response, UpdateType::Inactivity_decay, climber);
     else
-        Tell(response, Decay(climber) ? UpdateType::Inactivity_decay : UpdateType::No_update, climber);
+        Tell(response, UpdateType::No_update, climber);
     climbers.Save();
     return response;
 }
@@ -116,18 +120,13 @@ Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
         {
             NoteResults(climber, snapshot);
             const int64_t before = climber.User->Points;
-            const double height = static_cast<double>(before) / TrophiesOfHighestRank();
-            SetTrophies(climber, before + TrophiesFor(snapshot, climber.User->WinStreak, height));
+            const double progress = static_cast<double>(before) / TrophiesOfHighestRank();
+            SetTrophies(climber, before + TrophiesFor(snapshot, climber.User->WinStreak, progress));
         }
         Tell(response, UpdateType::Match_end, climber);
     }
     else if (climber.LastTournamentId == snapshot.TournamentId) // The result was counted, but our answer was lost.
-    {
-        const Ref<Climber> atEnd = Clone(&climber);
-        for (const auto& [season, trophies] : climber.FinalTrophies)
-            SetTrophies(*atEnd, trophies); // Only the last entry counts. It belongs to the tournament's season.
-        Tell(response, UpdateType::Match_end, *atEnd);
-    }
+        Tell(response, UpdateType::Match_end, *AtEndOfLastSeason(climber));
     ChangeSeason(climber);
     if (!climber.HasEnteredSeason)
         Tell(response, UpdateType::Season_end, climber);
@@ -158,8 +157,7 @@ bool Ladder::TryAcceptResult(Climber& climber, const std::string& tournamentId)
 
 Ladder::Response Ladder::SetRank(const std::string& uid, const std::string& rankId)
 {
-    // This returns null only for an unknown rank. The highest rank counts as its own next rank.
-    if (!Logic::RankConfigurationHelper::TryGetNextRankData(Ranks(), rankId))
+    if (std::ranges::none_of(Ranks(), [&](const auto& rank) { return rank->RankId == rankId; }))
         throw FormatException("There is no rank '" + rankId + "'.");
 
     EnterSeason(uid);
@@ -199,7 +197,7 @@ std::string Ladder::RankOf(int trophies) const
 
 int Ladder::TrophiesOfHighestRank() const
 {
-    int highest = 1;
+    int highest = 1; // Callers divide by the result, so it must not be 0.
     for (const auto& rank : Ranks())
         highest = std::max(highest, rank->MinTrophies);
     return highest;
@@ -244,7 +242,21 @@ void Ladder::ChangeSeason(Climber& climber) const
     climber.User->WinRate = 0;
 }
 
-bool Ladder::Decay(Climber& climber) const
+// Returns a copy with the trophies that the player had at the end of the last season. Seasons in which the player has
+// not fought do not count.
+Ref<Climber> Ladder::AtEndOfLastSeason(const Climber& climber) const
+{
+    int lastSeason = 0;
+    for (const auto& [season, trophies] : climber.FinalTrophies)
+        lastSeason = std::max(lastSeason, season);
+
+    const Ref<Climber> atEnd = Clone(&climber);
+    if (const int* trophies = climber.FinalTrophies.TryGet(lastSeason))
+        SetTrophies(*atEnd, *trophies);
+    return atEnd;
+}
+
+bool Ladder::TryDecay(Climber& climber) const
 {
     const int days = static_cast<int>((DateTime::UtcNow() - climber.SafeUntil).TotalDays());
     const int lowest = TrophiesOfHighestRank() / 2;

@@ -53,7 +53,7 @@ public:
     int TrophiesOf(const std::string& uid) const;
     std::string CountryOf(const std::string& uid) const; // Never empty.
     std::string RankOf(int trophies) const;
-    int TrophiesOfHighestRank() const;
+    int TrophiesOfHighestRank() const; // at least 1
     const Climbers& All() const { return *climbers; }
 
 private:
@@ -61,7 +61,8 @@ private:
     Climber& Find(const std::string& uid);
     void SetTrophies(Climber& climber, int64_t trophies) const;
     void ChangeSeason(Climber& climber) const;
-    bool Decay(Climber& climber) const;
+    Base::Ref<Climber> AtEndOfLastSeason(const Climber& climber) const;
+    bool TryDecay(Climber& climber) const;
     const Tovrask::Bravadon::Logic::RankConfigurationHelper::Ranks& Ranks() const;
 
     GameServer& server;

@@ -147,8 +147,9 @@ Answer RankingRoutes::CountTournament(const Request& request)
 
     Ladder& ladder = server.Feature<Ladder>();
     const Ladder::Response response = ladder.CountTournament(*snapshot);
-    snapshot->Trophies = ladder.TrophiesOf(request.uid);
-    snapshot->RankId = ladder.RankOf(ladder.TrophiesOf(request.uid));
+    const int trophies = ladder.TrophiesOf(request.uid);
+    snapshot->Trophies = trophies;
+    snapshot->RankId = ladder.RankOf(trophies);
     posted.Keep(snapshot);
     return Answer::Json(response);
 }
@@ -200,9 +201,10 @@ Answer RankingRoutes::GuildHallOfFame(const Request&)
     GuildsHallOfFameResponseSchema hall;
     for (int number = std::max(1, current - SeasonsInHallOfFame); number < current; ++number)
     {
+        const GuildWeek lastWeek{number * GuildWeek::PerSeason - 1}; // The first season has the number 1.
         std::vector<Ref<GuildInfoBase>> guilds;
         for (const Ref<StoredGuild>& guild : guildRegister.All())
-            guilds.push_back(guildRegister.Summarize(*guild, GuildWeek{number * GuildWeek::PerSeason - 1}));
+            guilds.push_back(guildRegister.Summarize(*guild, lastWeek));
         // Guilds that were founded later have no crowns.
         std::erase_if(guilds, [](const auto& guild) { return guild->SeasonCrowns == 0; });
         std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });

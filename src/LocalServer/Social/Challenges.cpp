@@ -33,10 +33,11 @@ constexpr auto LongestBattle = TimeSpan::FromMinutes(2);
 SocialBattleResult Opposite(SocialBattleResult result)
 {
     using enum SocialBattleResult;
-    return result == Victory ? Defeat : result == Defeat ? Victory : Draw;
+    if (result == Victory)
+        return Defeat;
+    return result == Defeat ? Victory : Draw;
 }
 
-// Returns true for messages that get no error if their challenge is already over.
 bool EndsChallenge(MessageTypes type)
 {
     return type == ChallengeRequestCancel || type == ChallengeRequestDeny || type == TournamentForfeit;
@@ -73,9 +74,9 @@ SocialBattleResult Fight(
         .ArenaId = arena.id,
     });
     const auto* winner = Logic::PlayToEnd(*battle, Logic::LongestBattleInSeconds(battleRules));
-    return !winner                        ? SocialBattleResult::Draw
-           : winner == battle->PlayerTeam ? SocialBattleResult::Victory
-                                          : SocialBattleResult::Defeat;
+    if (!winner)
+        return SocialBattleResult::Draw;
+    return winner == battle->PlayerTeam ? SocialBattleResult::Victory : SocialBattleResult::Defeat;
 }
 
 }
@@ -105,7 +106,7 @@ Challenges::Challenges(GameServer& server)
                 Room* room = RoomOf(speech.speaker);
                 if (room && room->Against(speech.speaker).socialId == speech.other)
                     handle(*room, speech);
-                else if (!EndsChallenge(type))
+                else if (!EndsChallenge(type)) // Ending a challenge that is already over is no error.
                     people.Refuse(speech.speaker, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
             }));
     };
@@ -133,33 +134,40 @@ Challenges::Challenges(GameServer& server)
 
 void Challenges::Challenge(const std::string& challenger, const std::string& other, Ref<SocialTournamentParams> rules)
 {
-    const auto refuse = [&](ErrorMessageType error) { people.Refuse(challenger, error, TournamentErrorNotif); };
-    const bool isInvented = people.TryGetInvented(other);
     if (Room* room = RoomOf(challenger))
     {
         if (room->step == Step::Asked && room->sides[0].socialId == other)
             return Begin(*room, Step::Draft); // Both players have challenged each other.
         Withdraw(*room, challenger, ChallengeRequestCancelNotif);
     }
-    if (RoomOf(challenger)) // Withdraw does not close a tournament that is decided.
-        return refuse(ErrorMessageType::TournamentOpponentOccupied);
-    if (!rules || !IsAllowed(*rules, server.Catalogs()))
-        return refuse(ErrorMessageType::TournamentConfigMissing);
-    if (!friendships.AreFriends(challenger, other) || !(isInvented || people.IsConnected(other)))
-        return refuse(ErrorMessageType::TournamentInvalidOpponent);
-    if (RoomOf(other))
-        return refuse(ErrorMessageType::TournamentOpponentOccupied);
+    if (const std::optional<ErrorMessageType> obstacle = FindObstacle(challenger, other, rules))
+        return people.Refuse(challenger, *obstacle, TournamentErrorNotif);
 
     rules->Timestamp = Now(); // Both devices use this time as the random seed of the tournament.
     rules->ArmyDraftTimerInMiliseconds = static_cast<int64_t>(DraftTime.TotalMilliseconds());
     rules->RoundPlacementTimerDuration = static_cast<int64_t>(PlacementTime.TotalMilliseconds());
     Room& room = rooms.emplace_back(Room{.sides = {Side{challenger}, Side{other}}, .rules = rules});
-    if (isInvented)
+    if (people.TryGetInvented(other))
         room.timer = MainLoop::After(TimeToAccept, [this, &room] { Begin(room, Step::Draft); });
 
     SocialMessage request(ChallengeRequestNotif, challenger, other);
     request.TournamentParams = rules;
     people.Tell(other, request);
+}
+
+std::optional<ErrorMessageType> Challenges::FindObstacle(
+    const std::string& challenger, const std::string& other, const Ref<SocialTournamentParams>& rules)
+{
+    if (RoomOf(challenger)) // Withdraw does not close a tournament that is decided.
+        return ErrorMessageType::TournamentOpponentOccupied;
+    if (!rules || !IsAllowed(*rules, server.Catalogs()))
+        return ErrorMessageType::TournamentConfigMissing;
+    const bool isPresent = people.TryGetInvented(other) || people.IsConnected(other);
+    if (!isPresent || !friendships.AreFriends(challenger, other))
+        return ErrorMessageType::TournamentInvalidOpponent;
+    if (RoomOf(other))
+        return ErrorMessageType::TournamentOpponentOccupied;
+    return std::nullopt;
 }
 
 Challenges::Room* Challenges::RoomOf(const std::string& socialId)
@@ -194,29 +202,38 @@ void Challenges::Cancel(Room& room, const std::string& socialId, MessageTypes ne
     Close(room);
 }
 
+Challenges::Step Challenges::StepEndedBy(MessageTypes report)
+{
+    if (report == TournamentRandomizePoolDone)
+        return Step::Draft;
+    return report == TournamentPlacementDone ? Step::Placement : Step::Battle;
+}
+
 void Challenges::Report(Room& room, const Speech& speech)
 {
     const SocialMessage& report = *speech.message;
-    const Step reported = report.Type == TournamentRandomizePoolDone ? Step::Draft
-                          : report.Type == TournamentPlacementDone   ? Step::Placement
-                                                                     : Step::Battle;
     Side& side = room.Of(speech.speaker);
-    if (room.step != reported || side.isReady)
+    if (room.step != StepEndedBy(*report.Type) || side.isReady)
         return;
 
-    const bool hasArmy = report.Formation && Logic::IsFairArmy(*report.Formation, *room.rules, server.Catalogs());
-    if ((reported == Step::Placement && !hasArmy) || (reported == Step::Battle && !report.BattleResult))
+    const auto exclude = [&](ErrorMessageType error)
     {
-        using enum ErrorMessageType;
-        people.Refuse(speech.speaker, reported == Step::Battle ? TournamentResultMissing : TournamentFormationMissing,
-            TournamentErrorNotif);
-        return Abandon(room, speech.speaker, TournamentOpponentDisconnectedNotif);
+        people.Refuse(speech.speaker, error, TournamentErrorNotif);
+        Abandon(room, speech.speaker, TournamentOpponentDisconnectedNotif);
+    };
+    if (room.step == Step::Placement)
+    {
+        if (!report.Formation || !Logic::IsFairArmy(*report.Formation, *room.rules, server.Catalogs()))
+            return exclude(ErrorMessageType::TournamentFormationMissing);
+        side.army = report.Formation;
+    }
+    if (room.step == Step::Battle)
+    {
+        if (!report.BattleResult)
+            return exclude(ErrorMessageType::TournamentResultMissing);
+        side.SetResult(*report.BattleResult);
     }
     side.isReady = true;
-    if (reported == Step::Placement)
-        side.army = report.Formation;
-    if (reported == Step::Battle)
-        side.SetResult(*report.BattleResult);
     if (room.Against(speech.speaker).isReady)
         EndStep(room);
 }
@@ -249,14 +266,19 @@ void Challenges::Begin(Room& room, Step step)
 
     for (const Side& side : room.sides)
         Announce(room, side.socialId);
+    StartTimer(room);
+}
 
+// Ends the tournament if a player takes too long for the current step.
+void Challenges::StartTimer(Room& room)
+{
     const auto giveUp = [this, &room] { GiveUpOnTheLate(room); };
-    if (step == Step::Draft)
+    if (room.step == Step::Draft)
         room.timer = MainLoop::After(DraftTime + Grace, giveUp);
-    else if (step == Step::Placement)
+    else if (room.step == Step::Placement)
     {
         room.timer = MainLoop::After(PlacementTime,
-            [=, this, &room]
+            [this, &room, giveUp]
             {
                 for (const Side& side : room.sides)
                     Tell(room, side.socialId, TournamentPlacementDoneNotif);
@@ -333,17 +355,16 @@ void Challenges::Finish(Room& room)
 }
 
 // The player who stays wins, unless this player has already reported a defeat in the deciding battle.
-void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
+void Challenges::Abandon(Room& room, const std::string& socialId, MessageTypes news)
 {
     const Side& stays = room.Against(socialId);
-    const std::string& other = stays.socialId;
     if (room.step != Step::Asked)
     {
-        const bool hasLost = HasFinished(room, stays) && stays.losses > stays.wins;
-        Count(room, socialId, other, hasLost);
-        Count(room, other, socialId, !hasLost);
+        const bool stayingPlayerWins = !HasFinished(room, stays) || stays.losses <= stays.wins;
+        Count(room, socialId, stays.socialId, /*hasWon=*/!stayingPlayerWins);
+        Count(room, stays.socialId, socialId, /*hasWon=*/stayingPlayerWins);
     }
-    TellOutcome(other, SocialMessage(news, socialId));
+    TellOutcome(stays.socialId, SocialMessage(news, socialId));
     Close(room);
 }
 

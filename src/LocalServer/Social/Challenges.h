@@ -57,14 +57,19 @@ private:
         Side& Against(const std::string& socialId) { return sides[1].socialId == socialId ? sides[0] : sides[1]; }
     };
 
+    // Returns why the challenge cannot be sent, or nothing if it can.
+    std::optional<Wire::ErrorMessageType> FindObstacle(
+        const std::string& challenger, const std::string& other, const Base::Ref<Wire::SocialTournamentParams>& rules);
     Room* RoomOf(const std::string& socialId);
     static bool HasFinished(const Room& room, const Side& side);
     void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Cancel(Room& room, const std::string& socialId, Wire::MessageTypes news);
+    static Step StepEndedBy(Wire::MessageTypes report);
     void Report(Room& room, const Speech& speech);
     void EndStep(Room& room);
     void Judge(Room& room);
     void Begin(Room& room, Step step);
+    void StartTimer(Room& room);
     void Announce(Room& room, const std::string& socialId) const;
     void Tell(const Room& room, const std::string& socialId, Wire::MessageTypes type,
         Base::Ref<Wire::ArmySchema> opponentArmy = nullptr) const;
@@ -72,7 +77,7 @@ private:
     void WelcomeBack(const std::string& socialId);
     void TellOutcome(const std::string& socialId, const Wire::SocialMessage& message);
     void Finish(Room& room);
-    void Abandon(Room& room, std::string socialId, Wire::MessageTypes news);
+    void Abandon(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Annul(const Room& room);
     void GiveUpOnTheLate(Room& room);
     void Count(const Room& room, const std::string& player, const std::string& other, bool hasWon);

@@ -56,14 +56,17 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
                 people.Tell(other, FriendDenyNotif, player);
         });
 
-    for (const MessageTypes type : {SettingsRequestsAllow, SettingsRequestsBlock})
+    const auto onSetting = [this](MessageTypes type, bool disablesRequests)
+    {
         subscriptions.push_back(people.On(type).Subscribe(
-            [=, this](const Speech& speech)
+            [this, disablesRequests](const Speech& speech)
             {
-                people.TryGetAccount(speech.speaker)->User->Settings->DisableFriendRequests =
-                    type == SettingsRequestsBlock;
+                people.TryGetAccount(speech.speaker)->User->Settings->DisableFriendRequests = disablesRequests;
                 people.Save();
             }));
+    };
+    onSetting(SettingsRequestsAllow, /*disablesRequests=*/false);
+    onSetting(SettingsRequestsBlock, /*disablesRequests=*/true);
     subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
     subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::SendStatuses));
@@ -73,13 +76,16 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
 
 void Friendships::Ask(const std::string& asker, const std::string& asked)
 {
-    const Account* account = people.TryGetAccount(asked);
     if (AreFriends(asker, asked) || Has(asker, &SocialData::OutgoingRequests, asked))
         return;
-    if (HasRoom(asker) && Has(asker, &SocialData::IncomingRequests, asked))
+    if (!HasRoom(asker))
+        return people.Refuse(asker, ErrorMessageType::FriendRequestInvalid);
+    if (Has(asker, &SocialData::IncomingRequests, asked)) // Both players have asked each other.
         return Befriend(asked, asker);
-    if (!HasRoom(asker) || Has(asked, &SocialData::BlockedUsers, asker) ||
-        (account && account->User->Settings->DisableFriendRequests))
+
+    const Account* account = people.TryGetAccount(asked);
+    const bool acceptsNoRequests = account && account->User->Settings->DisableFriendRequests;
+    if (acceptsNoRequests || Has(asked, &SocialData::BlockedUsers, asker))
         return people.Refuse(asker, ErrorMessageType::FriendRequestInvalid);
 
     Add(asker, &SocialData::OutgoingRequests, asked);
@@ -211,12 +217,12 @@ void Friendships::SendAdmirer(const std::string& player)
     if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || (pause > 0 && pause <= TimeBetweenAdmirers))
         return;
 
-    const bool isFirst = account.NextAdmirer == 0;
-    account.NextAdmirer = Now() + (isFirst ? TimeToFirstAdmirer : TimeBetweenAdmirers);
+    const bool isFirstCall = account.NextAdmirer == 0; // The first call for a player only sets the time.
+    account.NextAdmirer = Now() + (isFirstCall ? TimeToFirstAdmirer : TimeBetweenAdmirers);
     const SocialData& relations = *account.User->SocialData;
+    const bool needsFriends = relations.Friends.size() + relations.IncomingRequests.size() < FriendsWhoAreEnough;
     const InventedPlayer* admirer = people.DrawInvented();
-    if (admirer && !isFirst && relations.Friends.size() + relations.IncomingRequests.size() < FriendsWhoAreEnough &&
-        !relations.OutgoingRequests.Contains(admirer->socialId))
+    if (admirer && !isFirstCall && needsFriends && !relations.OutgoingRequests.Contains(admirer->socialId))
         Ask(admirer->socialId, player);
     people.Save();
 }
@@ -234,8 +240,11 @@ void Friendships::SendStatuses(const std::string& player)
         return;
 
     const std::string statuses = WriteJson(message.Statuses);
-    if (std::exchange(sentStatuses[player], statuses) != statuses)
-        people.Tell(player, message);
+    if (sentStatuses[player] == statuses)
+        return;
+
+    sentStatuses[player] = statuses;
+    people.Tell(player, message);
 }
 
 }

@@ -51,16 +51,29 @@ constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
 constexpr size_t LongestFrame = 32'000; // in bytes; an army needs far less
 constexpr size_t LongestActivity = 100;
-constexpr int TournamentsASeason = 60; // for an invented player
+
+// the statistics of invented players
+constexpr uint32_t PercentOfVisits = 45; // how often a player is online
+constexpr int FewestTournaments = 8;
+constexpr int TournamentsToFinishTheGame = 630;
+constexpr int ClassicTournamentsPerGauntlet = 4;
+constexpr int TournamentsASeason = 60;
 constexpr int BattlesATournament = 8;
+constexpr int ChampionsDefeatedPerTournament = 31;
+constexpr int HeroesDefeatedPerTournament = 2;
+
+// Returns a number from 0 to 99 that looks random, but is always the same for this player and visit.
+uint32_t PercentFor(const InventedPlayer& player, int64_t visit)
+{
+    const uint32_t mixed = static_cast<uint32_t>(visit * 31 + player.number * 7919) * 2654435761u;
+    return (mixed >> 16) % 100;
+}
 
 // Invented people are online for nearly half of the day. They come for twenty minutes at a time, and not all at the
 // same time.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
 {
-    // Depends only on the player and the visit, so that every call gives the same answer.
-    const auto isThere = [&](int64_t visit)
-    { return ((static_cast<uint32_t>(visit * 31 + player.number * 7919) * 2654435761u) >> 16) % 100 < 45; };
+    const auto isThere = [&](int64_t visit) { return PercentFor(player, visit) < PercentOfVisits; };
     const int64_t offset = player.number * 61'000LL % VisitMilliseconds;
     int64_t visit = (Now() + offset) / VisitMilliseconds;
 
@@ -101,21 +114,8 @@ People::People(GameServer& server) : server(server), accounts(server.files, "soc
 
     Get("data", std::bind_front(&People::OwnData, this));
     Get("search/{text}", std::bind_front(&People::Search, this));
-    Get("profile/{id}",
-        [this](const Request& request)
-        {
-            const Ref<SocialUserData> profile = ProfileOf(request.Parameter("id"));
-            return profile ? Answer::Json(*profile) : Answer{.status = 404};
-        });
-    Get("profile",
-        [this](const Request& request)
-        {
-            Map<std::string, bool> asked; // ProfilesOf only reads the keys.
-            for (const std::string& socialId : request.AllQueries("sI"))
-                if (asked.size() < MostProfilesAtOnce)
-                    asked[socialId] = true;
-            return Answer::Json(ProfilesOf(*this, asked));
-        });
+    Get("profile/{id}", std::bind_front(&People::Profile, this));
+    Get("profile", std::bind_front(&People::Profiles, this));
     server.routes.Post(GamePath + "v1/social/inviteAccepted", std::bind_front(&People::AcceptInvitation, this));
     server.routes.Socket("/{key}/ws/social/{socialId}", std::bind_front(&People::Connect, this), SocialSignature());
 
@@ -127,6 +127,7 @@ People::~People()
 {
     for (auto& [socialId, connection] : connections)
     {
+        // Otherwise, Close would call Disconnect, which erases the connection during this loop.
         connection.subscriptions.clear();
         connection.line->Close();
     }
@@ -166,7 +167,7 @@ Account& People::AccountOfDevice(const std::string& uid)
         if (account->Uid == uid)
             return *account;
 
-    int number = 1'000'000 + std::stoi(Sha1(uid).substr(0, 7), nullptr, 16) % 8'000'000;
+    int number = 1'000'000 + std::stoi(Sha1(uid).substr(0, 7), /*pos=*/nullptr, /*base=*/16) % 8'000'000;
     while (TryGetAccount(std::to_string(number)))
         ++number;
     const auto account = New<Account>();
@@ -202,18 +203,7 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
 {
     Ref<SocialUserData> user;
     if (const Account* account = TryGetAccount(socialId))
-    {
-        user = New<SocialUserData>();
-        user->ProfileData = Clone(account->User->ProfileData);
-        user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account->Uid);
-        // The player's first backup has not arrived, so the avatar is unknown. The first avatar is used, because the
-        // game hides search results without one.
-        if (user->AvatarId().empty())
-        {
-            user->ProfileData->AvatarId = server.Catalogs().AvatarsCatalog->entries.front()->id;
-            user->ProfileData->FrameId = server.Catalogs().AvatarFramesCatalog->entries.front()->id;
-        }
-    }
+        user = Describe(*account);
     else if (const InventedPlayer* player = TryGetInvented(socialId))
         user = Invent(*player);
     else
@@ -228,20 +218,61 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
     return user;
 }
 
+Ref<SocialUserData> People::Describe(const Account& account) const
+{
+    const auto user = New<SocialUserData>();
+    user->ProfileData = Clone(account.User->ProfileData);
+    user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account.Uid);
+    // The player's first backup has not arrived, so the avatar is unknown. The first avatar is used, because the game
+    // hides search results without one.
+    if (user->AvatarId().empty())
+    {
+        user->ProfileData->AvatarId = server.Catalogs().AvatarsCatalog->entries.front()->id;
+        user->ProfileData->FrameId = server.Catalogs().AvatarFramesCatalog->entries.front()->id;
+    }
+    return user;
+}
+
 namespace
 {
 
-// Counts what the player's leagues have unlocked, and chooses random armies and favorites from it. The champions get
-// the levels that are usual for the player's prestige.
+std::vector<std::string> GetUnlockedLeagues(int prestigePoints, GameServer& server)
+{
+    const Logic::LeagueIntermediateMilestonesList milestones(server.Feature<ServerTables>());
+    std::vector<std::string> leagues;
+    for (const Config::LeagueCatalogEntry* league : server.Catalogs().LeaguesCatalog->entries)
+        if (milestones.GetPrestigePointsToUnlockLeague(league->id) <= prestigePoints)
+            leagues.push_back(league->id);
+    return leagues;
+}
+
+// Fills the player's formations with random champions. Their levels are usual for the player's prestige.
+void InventFormations(SocialProfileData& profile, const std::vector<const Config::ChampionCatalogEntry*>& champions,
+    const ServerTables& tables, Tovrask::FixedPoint::Random& random)
+{
+    const auto balancing = tables.TournamentBalancingConfig();
+    const Logic::LeagueIntermediateMilestonesList milestones(tables);
+    const auto size = static_cast<size_t>(milestones.GetArmySize(profile.PrestigePoints));
+    const float powerPerChampion = balancing->GetExpectedPowerLevel(profile.PrestigePoints) / static_cast<float>(size);
+    for (const Ref<SocialArmyData>& formation : profile.Formations)
+    {
+        formation->Champions.Clear();
+        for (const Config::ChampionCatalogEntry* champion : Logic::TakeRandomElements(champions, size, random))
+        {
+            const float level = powerPerChampion / balancing->powerLevelConfig->GetRarityWeight(*champion);
+            const auto placed = New<SocialPlacedChampionData>();
+            placed->Id = champion->id;
+            placed->Level = Logic::GetClampedLevel(static_cast<int>(level));
+            formation->Champions.Add(placed);
+        }
+    }
+}
+
+// Counts what the player's leagues have unlocked, and chooses random armies and favorites from it.
 void InventCollection(SocialProfileData& profile, int seed, GameServer& server)
 {
     const Config::Catalogs& catalogs = server.Catalogs();
-    const ServerTables& tables = server.Feature<ServerTables>();
-    const Logic::LeagueIntermediateMilestonesList milestones(tables);
-    std::vector<std::string> leagues;
-    for (const Config::LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
-        if (milestones.GetPrestigePointsToUnlockLeague(league->id) <= profile.PrestigePoints)
-            leagues.push_back(league->id);
+    const std::vector<std::string> leagues = GetUnlockedLeagues(profile.PrestigePoints, server);
     const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(leagues);
     const auto heroes = catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(leagues);
     const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds(leagues);
@@ -249,21 +280,8 @@ void InventCollection(SocialProfileData& profile, int seed, GameServer& server)
     profile.GameProgress->UnlockedVizodiz = static_cast<int>(heroes.size());
     profile.GameProgress->UnlockedArtifacts = static_cast<int>(artifacts.size());
 
-    const auto balancing = tables.TournamentBalancingConfig();
-    const auto size = static_cast<size_t>(milestones.GetArmySize(profile.PrestigePoints));
-    const float power = balancing->GetExpectedPowerLevel(profile.PrestigePoints) / static_cast<float>(size);
     Tovrask::FixedPoint::Random random(seed);
-    for (const Ref<SocialArmyData>& formation : profile.Formations)
-    {
-        formation->Champions.Clear();
-        for (const Config::ChampionCatalogEntry* champion : Logic::TakeRandomElements(champions, size, random))
-        {
-            const float level = power / balancing->powerLevelConfig->GetRarityWeight(*champion);
-            formation->Champions.Add(New<SocialPlacedChampionData>());
-            formation->Champions.back()->Id = champion->id;
-            formation->Champions.back()->Level = Logic::GetClampedLevel(static_cast<int>(level));
-        }
-    }
+    InventFormations(profile, champions, server.Feature<ServerTables>(), random);
     profile.SeasonStatistics->TopChampion = profile.Formations.front()->Champions.front()->Id;
     profile.SeasonStatistics->TopLegend = Logic::DrawAny(heroes, random)->id;
     profile.SeasonStatistics->TopArtifact = Logic::DrawAny(artifacts, random)->id;
@@ -273,7 +291,7 @@ void InventCollection(SocialProfileData& profile, int seed, GameServer& server)
 void InventPastSeasons(SocialProfileData& profile, const InventedPlayer& player, int tournaments, const Ladder& ladder)
 {
     while (std::ssize(profile.RanksAchievements) > tournaments / TournamentsASeason)
-        profile.RanksAchievements.Remove(profile.RanksAchievements.front());
+        profile.RanksAchievements.RemoveAt(0);
     RankedSeason season = RankedSeason::Current();
     for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
     {
@@ -300,18 +318,19 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     profile.FrameId = player.frameId;
     profile.Trophies = player.Trophies(RankedSeason::Current());
     profile.PrestigePoints = player.PrestigePoints();
-    InventCollection(profile, player.number, server);
+    InventCollection(profile, /*seed=*/player.number, server);
 
-    const int tournaments = static_cast<int>(8 + 630 * player.Progress());
+    const int tournaments = static_cast<int>(FewestTournaments + TournamentsToFinishTheGame * player.Progress());
     for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
     {
-        mode->TournamentsPlayed = tournaments / (mode == profile.GameModeStatistics.front() ? 1 : 4);
+        const bool isClassic = mode == profile.GameModeStatistics.front(); // The other mode is the gauntlet.
+        mode->TournamentsPlayed = isClassic ? tournaments : tournaments / ClassicTournamentsPerGauntlet;
         mode->BattlesPlayed = mode->TournamentsPlayed * BattlesATournament;
         mode->WinRatePercent = static_cast<int>(player.WinRate());
         mode->BattlesWon = mode->BattlesPlayed * mode->WinRatePercent / 100;
     }
-    profile.GameProgress->TotalChampionsDefeated = tournaments * 31;
-    profile.GameProgress->TotalVizodizDefeated = tournaments * 2;
+    profile.GameProgress->TotalChampionsDefeated = tournaments * ChampionsDefeatedPerTournament;
+    profile.GameProgress->TotalVizodizDefeated = tournaments * HeroesDefeatedPerTournament;
     InventPastSeasons(profile, player, tournaments, server.Feature<Ladder>());
     return user;
 }
@@ -380,16 +399,31 @@ Answer People::OwnData(const Request& request)
     return Answer::Json(*user);
 }
 
+Answer People::Profile(const Request& request)
+{
+    const Ref<SocialUserData> profile = ProfileOf(request.Parameter("id"));
+    return profile ? Answer::Json(*profile) : Answer{.status = 404};
+}
+
+Answer People::Profiles(const Request& request)
+{
+    std::vector<std::string> socialIds;
+    for (const std::string& socialId : request.AllQueries("sI"))
+        if (socialIds.size() < MostProfilesAtOnce && std::ranges::count(socialIds, socialId) == 0)
+            socialIds.push_back(socialId);
+    return Answer::Json(ProfilesOf(*this, socialIds));
+}
+
 // Finds players by the whole id or by a part of the name, ignoring case. Real players come first.
 Answer People::Search(const Request& request)
 {
     const std::string text = request.Parameter("text");
-    Map<std::string, bool> found;
+    std::vector<std::string> found;
     const auto consider = [&](const std::string& socialId, const std::string& name)
     {
         if (found.size() < MostSearchResults && socialId != request.uid &&
             (socialId == text || Logic::ContainsInAnyCase(name, text)))
-            found[socialId] = true;
+            found.push_back(socialId);
     };
     for (const auto& [socialId, account] : accounts->BySocialId)
         consider(socialId, account->User->Name());
@@ -421,6 +455,15 @@ Answer People::AcceptInvitation(const Request& request)
     Save();
     Tell(inviter->SocialId, MessageTypes::RefreshProfile);
     return {};
+}
+
+List<Ref<SocialUserData>> ProfilesOf(People& people, const std::vector<std::string>& socialIds)
+{
+    auto profiles = List<Ref<SocialUserData>>::New();
+    for (const std::string& socialId : socialIds)
+        if (const Ref<SocialUserData> profile = people.ProfileOf(socialId))
+            profiles.Add(profile);
+    return profiles;
 }
 
 // ---- Connections ----
@@ -457,7 +500,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.line = std::move(line);
     TryGetAccount(socialId)->LastOnline = Now(); // The server may stop before the player disconnects.
     Save();
-    Tick();
+    Tick(); // Raises OnSecond for all players now, and then every second.
     OnCame.Raise(socialId);
 }
 

@@ -106,8 +106,12 @@ private:
 
     void Introduce(const std::string& uid);
     void UpdateProfile(const std::string& uid, const Wire::UserStateSchemaRequest& state);
+    // These two functions return the profile without the rank and the guild. ProfileOf adds them.
+    Base::Ref<Wire::SocialUserData> Describe(const Account& account) const;
     Base::Ref<Wire::SocialUserData> Invent(const InventedPlayer& player) const;
     Answer OwnData(const Request& request);
+    Answer Profile(const Request& request);
+    Answer Profiles(const Request& request);
     Answer Search(const Request& request);
     Answer AcceptInvitation(const Request& request);
 
@@ -126,15 +130,17 @@ private:
     Base::Subscriptions subscriptions;
 };
 
+// Returns the profiles of the players with these ids. Unknown ids are left out.
+Base::List<Base::Ref<Wire::SocialUserData>> ProfilesOf(People& people, const std::vector<std::string>& socialIds);
+
 // Returns the profiles of the players whose ids are the keys of the map.
 template<class T>
-Base::List<Base::Ref<Wire::SocialUserData>> ProfilesOf(People& people, const Base::Map<std::string, T>& ids)
+Base::List<Base::Ref<Wire::SocialUserData>> ProfilesOf(People& people, const Base::Map<std::string, T>& bySocialId)
 {
-    auto profiles = Base::List<Base::Ref<Wire::SocialUserData>>::New();
-    for (const auto& [socialId, value] : ids)
-        if (const auto profile = people.ProfileOf(socialId))
-            profiles.Add(profile);
-    return profiles;
+    std::vector<std::string> socialIds;
+    for (const auto& [socialId, value] : bySocialId)
+        socialIds.push_back(socialId);
+    return ProfilesOf(people, socialIds);
 }
 
 }

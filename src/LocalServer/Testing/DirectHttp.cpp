@@ -125,7 +125,7 @@ Task<Host::HttpResponse> DirectHttp::Ask(Host::HttpRequest request)
     const Trouble usual = std::exchange(server->trouble, trouble);
     Host::HttpResponse response = server->AnswerTo(request);
     server->trouble = usual;
-    while (request.method != "GET" && !server->HasKeptAll())
+    while (request.method != "GET" && !server->AreSavesSecure())
         co_await Delay(DiskPollTime);
     if (trouble.delay > TimeSpan())
         co_await Delay(std::min(trouble.delay, request.timeout));

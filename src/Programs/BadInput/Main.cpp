@@ -51,6 +51,8 @@ constexpr size_t LongestError = 200;
 constexpr size_t LongestChange = 300;
 constexpr int StepsBeforeInput = 5;
 constexpr int StepsAfterSave = 3;
+constexpr int LongestReplayInSeconds = 60;
+constexpr float SessionSpeed = 10;
 
 const std::vector<std::string> PageMessages = {"tkReady true", R"(OpenUrl {"value":"/news/pages/daily-deals"})",
     R"(OpenUrl {"value":"https://example.com/"})", R"(showPage "assassins")", R"(OpenStore {"value":"DailyDeals"})",
@@ -114,14 +116,14 @@ void PlayReplay(Wanderer&, const std::string&)
     // Battles are read from files. This file contains the input already.
     Simulation::ReplayPlayer player(
         Simulation::ReadStoredBattle(lastInput.path, specifications, Simulation::Heroes::Optional), specifications);
-    player.PlayBattleSimulation(60);
+    player.PlayBattleSimulation(LongestReplayInSeconds);
 }
 
 void PlaySession(Wanderer& wanderer, const std::string& text)
 {
     wanderer.Game().Files().files[SessionRecorder::GetSessionPath("bad", "Session")] = text;
     SessionRecorder::SessionPlayerComponent player;
-    player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData("bad"), 10);
+    player.Play(SessionRecorder::SessionRecorderComponent::LoadSessionData("bad"), SessionSpeed);
     for (int frame = 0; frame < 20; ++frame)
         wanderer.Game().Step(0.1);
 }
@@ -139,7 +141,8 @@ void SendFromPage(Wanderer& wanderer, const std::string& message)
 void FollowLink(Wanderer& wanderer, const std::string& link)
 {
     auto& invites = Need(ContextOf(wanderer).Application.Social).Invites;
-    const Task<bool> answer = invites.AcknowledgeLinkReceipt(link, wanderer.Steps() % 2 == 0);
+    const bool isNewUser = wanderer.Steps() % 2 == 0; // in every second step
+    const Task<bool> answer = invites.AcknowledgeLinkReceipt(link, isNewUser);
     for (int frame = 0; frame < 100 && !answer.IsComplete(); ++frame)
         wanderer.Game().Step(0.1);
 }
@@ -149,10 +152,10 @@ void FollowLink(Wanderer& wanderer, const std::string& link)
 struct Kind
 {
     const char* name;
-    std::vector<std::string> (*samples)(Wanderer&);
+    std::vector<std::string> (*samples)(Wanderer&) = nullptr;
     void (*use)(Wanderer& wanderer, const std::string& input);
     // Instead of samples, some kinds have this hook of the server. It damages some of the data that the server sends.
-    std::function<void(std::string&)> LocalServer::Trouble::*way = nullptr;
+    std::function<void(std::string&)> LocalServer::Trouble::*hook = nullptr;
 };
 
 // Returns the player's save, and the same save with the version number of an old game.
@@ -177,8 +180,8 @@ const Kind Kinds[] = {
     {"saves", Saves, PlayAs},
     {"replays", [](Wanderer&) { return std::vector{ReadFile("docs/battle.json")}; }, PlayReplay},
     {"sessions", [](Wanderer&) { return std::vector{Session}; }, PlaySession},
-    {"answers", nullptr, Play, &LocalServer::Trouble::changesBody},
-    {"frames", nullptr, PlayWithOthers, &LocalServer::Trouble::changesFrame},
+    {.name = "answers", .use = Play, .hook = &LocalServer::Trouble::changesBody},
+    {.name = "frames", .use = PlayWithOthers, .hook = &LocalServer::Trouble::changesFrame},
     {"pages", [](Wanderer&) { return PageMessages; }, SendFromPage},
     {"links", [](Wanderer&) { return Links; }, FollowLink},
 };
@@ -199,8 +202,10 @@ struct Trial
 
     void AddError(const std::string& error)
     {
-        if (Errors& errors = this->errors[error]; ++errors.count == 1)
-            errors.firstChange = lastInput.change;
+        Errors& alike = errors[error];
+        if (alike.count == 0)
+            alike.firstChange = lastInput.change;
+        ++alike.count;
     }
 };
 
@@ -227,35 +232,49 @@ std::string MakeInput(const std::string& sound, Mutator& mutator, Trial& trial)
     return damaged;
 }
 
+void ResetLastInput(const std::string& kind, uint64_t seed)
+{
+    lastInput.path = LastInputs + kind + ".txt";
+    lastInput.game =
+        "scripts/bad-input --kind " + kind + " --seed " + std::to_string(seed) + " starts with the same game";
+    lastInput.change.clear();
+}
+
 std::unique_ptr<Wanderer> StartGame(const Kind& kind, Mutator& mutator, Trial& trial, uint64_t seed)
 {
     PostponeFreezeAlarm();
-    mutator = Mutator(seed);
-    const std::string name = kind.name;
-    lastInput.path = LastInputs + name + ".txt";
-    lastInput.game =
-        "scripts/bad-input --kind " + name + " --seed " + std::to_string(seed) + " starts with the same game";
-    lastInput.change.clear();
+    ResetLastInput(kind.name, seed);
     auto wanderer = std::make_unique<Wanderer>(
         Wandering::WanderOptions{.seed = seed, .makesTrouble = false, .player = "Everything"});
     wanderer->OnFailure.Add(
-        [&](const std::string& failure)
+        [&trial](const std::string& failure)
         {
             if (failure.starts_with("Dead end"))
                 trial.faults.push_back(failure);
             else if (failure.starts_with("An error"))
                 trial.AddError(WithoutValues(failure));
         });
-    if (kind.way)
-        wanderer->Game().Server().trouble.*kind.way = [&](std::string& text)
+    if (kind.hook)
+        wanderer->Game().Server().trouble.*kind.hook = [&mutator, &trial](std::string& text)
         {
             if (!text.empty() && mutator.chance.OneIn(4))
                 text = MakeInput(text, mutator, trial);
         };
-    // If `way` is set, data is already damaged during these steps. So even the start of the game may fail.
+    // If the kind has a hook, data is already damaged during these steps. So even the start of the game may fail.
     while (wanderer->Steps() < StepsBeforeInput)
         wanderer->Walk(1);
     return wanderer;
+}
+
+// Kinds without samples damage the data of the server, and need no other input.
+std::string MakeNextInput(Wanderer& wanderer, const std::vector<std::string>& samples, Mutator& mutator, Trial& trial)
+{
+    if (samples.empty())
+        return {};
+
+    while (IsStarting(wanderer)) // If the wanderer has left the game, the game is starting again.
+        wanderer.Walk(1);
+    return MakeInput(mutator.chance.OneOf(samples), mutator, trial);
 }
 
 Trial Try(const Kind& kind, uint64_t seed, double seconds)
@@ -270,19 +289,16 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
     {
         if (count % InputsPerGame == 0)
         {
-            wanderer.reset();
-            wanderer = StartGame(kind, mutator, trial, seed + count);
+            const uint64_t seedOfGame = seed + count;
+            wanderer.reset(); // Two games cannot exist at the same time.
+            mutator = Mutator(seedOfGame);
+            wanderer = StartGame(kind, mutator, trial, seedOfGame);
             if (kind.samples)
                 samples = kind.samples(*wanderer);
         }
         PostponeFreezeAlarm();
-        std::string input;
-        if (kind.samples)
-        {
-            while (IsStarting(*wanderer)) // If the wanderer has left the game, the game is starting again.
-                wanderer->Walk(1);
-            input = MakeInput(mutator.chance.OneOf(samples), mutator, trial);
-        }
+        const std::string input = MakeNextInput(*wanderer, samples, mutator, trial);
+        // The game may refuse a damaged input with an exception. This counts as an error, not as a failure.
         try
         {
             kind.use(*wanderer, input);
@@ -296,18 +312,18 @@ Trial Try(const Kind& kind, uint64_t seed, double seconds)
 }
 
 // Repeats an input that crashed the game.
-int TryAgain(const std::string& name, const std::string& input)
+void TryAgain(const std::string& name, const std::string& input)
 {
     const auto kind = std::ranges::find(Kinds, name, &Kind::name);
     if (kind == std::end(Kinds) || !kind->samples)
         throw ArgumentException("--input needs --kind, and works with all kinds except answers and frames.");
 
-    Mutator mutator(1);
+    constexpr uint64_t Seed = 1;
+    Mutator mutator(Seed);
     Trial trial;
-    const auto wanderer = StartGame(*kind, mutator, trial, 1);
-    Keep({}, input);
+    const auto wanderer = StartGame(*kind, mutator, trial, Seed);
+    Keep(/*sound=*/{}, input);
     kind->use(*wanderer, input);
-    return 0;
 }
 
 int Run(const QCommandLineParser& options)
@@ -317,7 +333,10 @@ int Run(const QCommandLineParser& options)
     if (!wanted.empty() && std::ranges::find(Kinds, wanted, &Kind::name) == std::end(Kinds))
         throw ArgumentException("There is no kind " + wanted + ". --help lists all kinds.");
     if (options.isSet("input"))
-        return TryAgain(wanted, ReadFile(options.value("input").toStdString()));
+    {
+        TryAgain(wanted, ReadFile(options.value("input").toStdString()));
+        return 0;
+    }
 
     bool isSound = true;
     for (const Kind& kind : Kinds)

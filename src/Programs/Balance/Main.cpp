@@ -66,6 +66,7 @@ catch (const std::exception& error)
 }
 
 // Prints one line for each battle. Two builds or machines that calculate battles in the same way print the same lines.
+// Returns false if a battle broke off.
 bool PrintHashes(int first, int count, int threadCount)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
@@ -81,22 +82,17 @@ bool PrintHashes(int first, int count, int threadCount)
     return std::ranges::none_of(battles, [](const std::string& battle) { return battle.starts_with(BrokeOff); });
 }
 
-void PrintMonths(int days, int first, int count)
+void PrintMonths(const char* player, Balancing::Attention attention, int days, int first, int count)
 {
-    using Balancing::Attention;
-    for (const auto& [name, attention] :
-        {std::pair("attentive", Attention::Attentive), {"careless", Attention::Careless}})
-    {
-        std::printf(
-            "==== The %s player ====\n%s\n", name, Balancing::PlayMonths(attention, days, first, count).c_str());
-        std::fflush(stdout);
-    }
+    std::printf("==== The %s player ====\n%s\n", player, Balancing::PlayMonths(attention, days, first, count).c_str());
+    std::fflush(stdout);
 }
 
 void ShowBattle(int number)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
     ReplayPlayer player(MakeMixedBattle(specifications, number), specifications);
+    // The battle is described even if PlayBattleSimulation throws, for example because the battle takes too long.
     const Base::Finally describe([&] { std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout); });
     player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
 }
@@ -132,7 +128,10 @@ try
     const int first = ReadNumber(parser, "first");
     if (parser.isSet("month"))
     {
-        PrintMonths(std::max(ReadNumber(parser, "days"), 1), first, std::max(ReadNumber(parser, "months"), 1));
+        const int days = std::max(ReadNumber(parser, "days"), 1);
+        const int months = std::max(ReadNumber(parser, "months"), 1);
+        PrintMonths("attentive", Balancing::Attention::Attentive, days, first, months);
+        PrintMonths("careless", Balancing::Attention::Careless, days, first, months);
         return 0;
     }
 

@@ -96,6 +96,7 @@ using BackendConfigs::CdnItemConfigs;
 constexpr int TournamentsADay = 4;
 constexpr double Speed = 1.5;               // how fast battles are played; the highest speed that is free
 constexpr double SecondsBetweenBattles = 6; // if the player taps without delay
+constexpr double TicksPerSecond = 60;       // of a battle
 constexpr int TriesAtChallenges = 4;        // for each kind of challenge, on each day with challenges
 constexpr int FirstDayOfChallenges = 4;
 constexpr int DaysBetweenChallenges = 8;
@@ -325,14 +326,9 @@ private:
             throw InvalidOperationException("There are no opponents.");
         secondsOfBattles = 0;
         PlayToTheEnd();
+        NoteDailyTournament(day);
 
-        const TournamentData& tournament = *player->CurrentTournament();
-        const BattleResults results = GetBattleResults(tournament);
-        Diary::Day& today = diary.days[day - 1];
-        today.tournaments.Add(1, GetTournamentEndPlayerPlacement(tournament) == 1);
-        const auto battles = static_cast<int>(tournament.Battles.size());
-        today.battles.Add(battles, results.NumberOfWins);
-        today.seconds += secondsOfBattles / Speed + SecondsBetweenBattles * battles;
+        const BattleResults results = GetBattleResults(*player->CurrentTournament());
         // The same points as in BattleOverStateModel::DailyChestPoints.
         const int chestPoints = 3 * results.NumberOfWins + 2 * results.NumberOfDraws + results.NumberOfLosses;
         DailyChestModel(user, application).AddCollectedPoints(chestPoints);
@@ -359,11 +355,11 @@ private:
         ClaimUnclaimedBattlePassRewards(*player, application);
 
         const auto& chest = *ConfigOf<Config::ShopChestStateConfig>("ShopChestState").battleChestOfferConfig;
-        resetter.TryReset();
+        resetter.TryReset(); // ends the chest's cooldown if its time has passed
         if (DailyChestModel(user, application).IsCharged())
             TryOpenBattleChest(*player, application, *chest.dailyChestPointCurrencyCatalogEntry,
                 TimeSpan::FromHours(chest.hoursTillChestReset));
-        player->HubRewardQueue.clear();
+        player->HubRewardQueue.clear(); // The player already has these rewards. Only the home screen needs the queue.
     }
 
     // ---- What the player buys ----
@@ -382,8 +378,9 @@ private:
         };
         ChooseHero();
         const auto& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(player->Army->Hero->Id));
-        while (heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest() || TryBuyCardsFor(core))
-            ;
+        bool hasSpent = true;
+        while (hasSpent)
+            hasSpent = heroes.TryUpgradeCharacter(hero) || tryUpgradeLowest() || TryBuyCardsFor(core);
         ChooseHero(); // Sets the hero's new level.
     }
 
@@ -468,6 +465,16 @@ private:
 
     // ---- What is noted ----
 
+    void NoteDailyTournament(int day) // The tournament must be over.
+    {
+        const TournamentData& tournament = *player->CurrentTournament();
+        const auto battles = static_cast<int>(tournament.Battles.size());
+        Diary::Day& today = diary.days[day - 1];
+        today.tournaments.Add(1, GetTournamentEndPlayerPlacement(tournament) == 1);
+        today.battles.Add(battles, GetBattleResults(tournament).NumberOfWins);
+        today.seconds += secondsOfBattles / Speed + SecondsBetweenBattles * battles;
+    }
+
     void NoteProgress(int day)
     {
         const auto progress = DescribeProgress(*player, application);
@@ -499,7 +506,7 @@ private:
         for (const char* step : {"quests", "shop", "vault", "unlock_offers", "rotational_offers"})
             note(step, application.OnboardingContext.HasPlayedEnoughToUnlock(std::string("onboarding_") + step));
         for (const std::string& league : player->League->UnlockedLeagues)
-            note(league, true);
+            note(league, /*isOpen=*/true);
         for (const auto* hero : application.Catalogs.HeroesCatalog->entries)
             note(hero->id, IsHeroObtained(*player, hero->id));
     }
@@ -515,66 +522,65 @@ private:
         player->Currencies = purse;
     }
 
+    void NoteChallenge(int day, const std::string& name, bool isWon) { diary.challenges[name][day].Add(1, isWon); }
+
     void TryEachChallenge(int day)
     {
-        const auto note = [&](const std::string& name, bool isWon) { diary.challenges[name][day].Add(1, isWon); };
         const auto templates = application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig);
         const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
         for (const auto& daily : application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents)
-            note(daily->Id, TryChallenge(*templates->GetConfigById(daily->Id)));
+            NoteChallenge(day, daily->Id, TryChallenge(*templates->GetConfigById(daily->Id)));
         for (const char* mode : {"GiantHunt", "BorrowedArmy"})
             if (unlockables.IsUnlocked(mode))
-                note(mode, TryChallenge(*templates->GetConfigById(mode)));
+                NoteChallenge(day, mode, TryChallenge(*templates->GetConfigById(mode)));
         if (unlockables.IsUnlocked("ZombieApocalypse"))
         {
             TryChallenge(*templates->GetConfigById("ZombieApocalypse"));
             diary.hordes[day].Add(1, hordeGold);
         }
         if (unlockables.IsUnlocked("adventures"))
-            note("dungeon", TryDungeon(note));
+            NoteChallenge(day, "dungeon", TryDungeon(day));
         if (unlockables.IsUnlocked("ranked-mode"))
-            TryRanked(note);
+            TryRanked(day);
         if (unlockables.IsUnlocked("guilds"))
         {
             StartGuildTournament();
             PlayToTheEnd();
             diary.crowns[day].Add(1, CountCrowns());
-            NoteTournament("guild arena", note);
+            NoteTournament(day, "guild arena");
         }
-        note("fair duel", TryDuel("BalancedFriendlyChallenge"));
-        note("draft duel", TryDuel("DraftFriendlyChallenge"));
+        NoteChallenge(day, "fair duel", TryDuel("BalancedFriendlyChallenge"));
+        NoteChallenge(day, "draft duel", TryDuel("DraftFriendlyChallenge"));
     }
 
-    bool TryChallenge(const BackendConfigs::TournamentEventConfig& config)
+    // Plays the tournament that has just started. Returns whether the player has won it.
+    bool TryTournament()
     {
-        StartEvent(config);
         PlayToTheEnd();
         const bool isWon = DidPlayerWinTournament(*player->CurrentTournament());
         Leave();
         return isWon;
     }
 
+    bool TryChallenge(const BackendConfigs::TournamentEventConfig& config)
+    {
+        StartEvent(config);
+        return TryTournament();
+    }
+
     // Never pays for a revival.
-    bool TryDungeon(const auto& note)
+    bool TryDungeon(int day)
     {
         player->Events->DungeonEvent = nullptr;
         EventsUpdater(application, user).Reset();
         DungeonStateModel dungeon(application, player);
-        const DungeonMapData& map = *dungeon.Dungeon->Map;
         EventsPopupStateModel(application, user, dungeon.Dungeon).StartEvent();
         dungeon.OpenNewDungeon();
         while (!dungeon.IsPlayerDead() && !dungeon.IsVictory())
         {
-            const Ref<DungeonBlockData> block = GetCurrentBlockData(map);
-            const auto node =
-                *std::ranges::find_if(block->Nodes, [&](const auto& one) { return IsNodePlayable(*block, *one); });
-            DungeonBattlePopupModel popup(application.Catalogs, player, node);
-            popup.SetDungeonNodeData(block->BlockId, GetCurrentNodeData(*block)->Id);
-            popup.AdjustPlayerArmy();
-            StartAgainst(node->Opponents, dungeon.GetModifiedTournamentParameters(*node));
-            PlayToTheEnd();
-            Leave();
-            note("dungeon, islands", dungeon.Dungeon->LastDungeonMoveData->State == DungeonNodeState::Won);
+            PlayIsland(dungeon);
+            const bool isIslandWon = dungeon.Dungeon->LastDungeonMoveData->State == DungeonNodeState::Won;
+            NoteChallenge(day, "dungeon, islands", isIslandWon);
             dungeon.RecalculateNewMap();
             if (dungeon.AreRewardsPending())
                 dungeon.AwardRewards();
@@ -586,7 +592,23 @@ private:
         return isWon;
     }
 
-    void TryRanked(const auto& note)
+    void PlayIsland(const DungeonStateModel& dungeon)
+    {
+        const Ref<DungeonBlockData> block = GetCurrentBlockData(*dungeon.Dungeon->Map);
+        const auto node =
+            std::ranges::find_if(block->Nodes, [&](const auto& one) { return IsNodePlayable(*block, *one); });
+        if (node == block->Nodes.end())
+            throw InvalidOperationException("The dungeon has no island that can be played.");
+
+        DungeonBattlePopupModel popup(application.Catalogs, player, *node);
+        popup.SetDungeonNodeData(block->BlockId, GetCurrentNodeData(*block)->Id);
+        popup.AdjustPlayerArmy();
+        StartAgainst((*node)->Opponents, dungeon.GetModifiedTournamentParameters(**node));
+        PlayToTheEnd();
+        Leave();
+    }
+
+    void TryRanked(int day)
     {
         if (!isInSeason)
             EnterSeason();
@@ -594,7 +616,7 @@ private:
         if (Search("classicRanked").Status != MatchmakingResultStatus::Completed)
             throw InvalidOperationException("There are no ranked opponents.");
         PlayToTheEnd();
-        NoteTournament("ranked", note);
+        NoteTournament(day, "ranked");
     }
 
     int CountCrowns() const // Returns the crowns of a week in which all tournaments end like the current one.
@@ -607,14 +629,14 @@ private:
                (crowns->PlacementPoints + crowns->VictoryBonusPoints);
     }
 
-    void NoteTournament(const std::string& name, const auto& note) // The tournament must be over.
+    void NoteTournament(int day, const std::string& name) // The tournament must be over.
     {
         const int place = GetTournamentEndPlayerPlacement(*player->CurrentTournament());
-        note(name, place == 1);
-        note(name + ", half", place <= 4); // the upper half
+        NoteChallenge(day, name, place == 1);
+        NoteChallenge(day, name + ", half", place <= 4); // the upper half
         const BattleResults results = GetBattleResults(*player->CurrentTournament());
         for (int battle = 0; battle < static_cast<int>(player->CurrentTournament()->Battles.size()); ++battle)
-            note(name + ", battles", battle < results.NumberOfWins);
+            NoteChallenge(day, name + ", battles", battle < results.NumberOfWins);
         SendResult();
         Leave();
     }
@@ -627,30 +649,34 @@ private:
         rules.NumberOfRounds = 1;
         rules.NumberOfChampions = 5;
         rules.Timestamp = Random::Range(0, INT32_MAX);
-        const auto& entry = *application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge);
-        const auto& people = server->Feature<LocalServer::InventedPlayers>().all;
-        LocalServer::InventedFriend other(*server, Random::Pick(people), rules);
+        const auto opponent = MakeFriend(rules);
 
+        const auto& entry = *application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge);
         FixedPoint::Random random(GetSharedSeed(rules));
         const auto parameters =
             New<TournamentParametersData>("singleBattleDraft", GetSharedArena(rules, application.Catalogs).id);
         parameters->CustomArmyCollection = DealArmy(application.Catalogs, *entry.armyDraftConfig, {}, random);
         parameters->Modifiers.Add(New<ArmySizeLimitOverrideData>(rules.NumberOfChampions));
+        StartAgainst({opponent}, parameters);
+        return TryTournament();
+    }
+
+    Ref<TournamentOpponentData> MakeFriend(const Networking::SocialTournamentParams& rules)
+    {
+        const auto& people = server->Feature<LocalServer::InventedPlayers>().all;
+        LocalServer::InventedFriend invented(*server, Random::Pick(people), rules);
+        const auto battle = New<BattleData>();
+        battle->NumberOfCurrentRound = 1;
+        battle->Army = FromSchema<ArmyData>(invented.PlaceArmy().Get());
         const auto opponent = New<TournamentOpponentData>();
         opponent->Id = "friend";
-        opponent->Battles.Add(New<BattleData>());
-        opponent->Battles.back()->NumberOfCurrentRound = 1;
-        opponent->Battles.back()->Army = FromSchema<ArmyData>(other.PlaceArmy().Get());
-        StartAgainst({opponent}, parameters);
-        PlayToTheEnd();
-        const bool isWon = DidPlayerWinTournament(*player->CurrentTournament());
-        Leave();
-        return isWon;
+        opponent->Battles.Add(battle);
+        return opponent;
     }
 
     void ReadBattle(const Simulation::ReplayPlayer& battle) override
     {
-        const TimeSpan time = TimeSpan::FromSeconds(battle.TickCount() / 60.0);
+        const TimeSpan time = TimeSpan::FromSeconds(battle.TickCount() / TicksPerSecond);
         secondsOfBattles += time.TotalSeconds();
         if (battle.Replay->GameModeSystemId != "ZombieHorde")
             return;

@@ -116,7 +116,7 @@ public:
     ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)
     {
         const Config::ChampionViewConfig& config = ConfigOf(id);
-        auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
+        Host::WorldObject& place = MakePlace();
         place.SetPosition({x, 0, z});
         place.SetLocalAngles({0, direction, 0});
         auto& champion = studio.Create<ChampionWorldViewBase>(config.championWorldViewRef);
@@ -127,7 +127,7 @@ public:
 
     // Shows the bars above the head, as in a battle. Call this after a step: before that, the head has no position on
     // the screen.
-    void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index)
+    void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index, bool isOfPlayer)
     {
         auto& bars = studio.Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
         bars.OnRecycle();
@@ -139,7 +139,6 @@ public:
         state.Status.MaxMana = Simulation::Fix(10);
         state.Mana = Simulation::Fix(index * 3 % 11);
         bars.SetLevelBadge(AssetReference("sprites/rarities/Common"));
-        const bool isOfPlayer = index < 10; // DrawArena places the player's champions first.
         bars.SetState(ChampionUiViewState::BattleAlive, isOfPlayer);
         bars.OnUpdate(state, isOfPlayer);
         bars.Find<ManaBarUiView>()->SetActive(true);
@@ -152,7 +151,7 @@ public:
     HeroWorldView& PlaceHero(const std::string& id, Host::WorldObject& stand)
     {
         auto& hero = studio.Create<HeroWorldView>(AssetReference("views/Characters/Hero"));
-        auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
+        Host::WorldObject& place = MakePlace();
         place.SetPosition(stand.Position());
         place.SetRotation(stand.Rotation());
         place.SetWorldScale(stand.Scale());
@@ -162,6 +161,9 @@ public:
     }
 
 private:
+    // Returns an empty object that becomes the parent of a character.
+    Host::WorldObject& MakePlace() { return studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}"); }
+
     Studio& studio;
     CameraWorldView* camera = nullptr;
     ArenaWorldView* arena = nullptr;
@@ -170,22 +172,29 @@ private:
 
 QImage DrawArena(Studio& studio, const std::string& id)
 {
+    constexpr int Columns = 5;
+    constexpr int Champions = 4 * Columns; // two rows for each army
+    const auto isOfPlayer = [](int index) { return index < Champions / 2; };
+
     Battlefield field(studio, id);
     const auto& all = studio.catalogs.ChampionsCatalog->entries;
     const auto& heroes = studio.catalogs.HeroesCatalog->entries;
     std::vector<ChampionWorldViewBase*> champions;
-    const float left = static_cast<float>(field.Columns() - 4) / 2; // places five columns in the middle of the board
-    for (int i = 0; i < 20; ++i)
+    const float left = static_cast<float>(field.Columns() - Columns + 1) / 2; // The columns stand in the middle.
+    for (int i = 0; i < Champions; ++i)
     {
-        const int row = i / 5;
-        champions.push_back(&field.Place(all[i]->id, left + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
-        champions.back()->SetTeamStatus(row < 2);
+        const float x = left + i % Columns;
+        const float z = 2.5f + static_cast<float>(i / Columns);
+        const float direction = isOfPlayer(i) ? 20 : 200; // in degrees; the armies face each other
+        champions.push_back(&field.Place(all[i]->id, x, z, direction));
+        champions.back()->SetTeamStatus(isOfPlayer(i));
     }
+    // Any two heroes can be shown.
     field.PlaceHero(heroes[0]->id, field.Arena().PlayerHeroTransform());
     field.PlaceHero(heroes[4]->id, field.Arena().EnemyHeroTransform());
     studio.test.Step(20);
-    for (int i = 0; i < 20; ++i)
-        field.ShowBars(all[i]->id, *champions[i], i);
+    for (int i = 0; i < Champions; ++i)
+        field.ShowBars(all[i]->id, *champions[i], i, isOfPlayer(i));
     studio.test.Step(20);
     return studio.Picture();
 }
@@ -195,6 +204,8 @@ QImage DrawMotion(Studio& studio, const std::string& id)
 {
     constexpr int Phases = 10;
     constexpr QSize Cell(230, 270);
+    constexpr int SpaceBelowFoot = 45;     // in pixels
+    constexpr double ShortestStep = 0.001; // The first picture needs a step, too. Without time, no animation starts.
     Battlefield field(studio, "EmpireArena");
     ChampionWorldViewBase& champion = field.Place(id, 2.5f, 3.5f, 60);
     struct Action
@@ -222,15 +233,24 @@ QImage DrawMotion(Studio& studio, const std::string& id)
             action.show(champion);
         for (int phase = 0; phase < Phases; ++phase)
         {
-            studio.test.frames.Step(phase == 0 ? 0.001 : action.seconds / (Phases - 1));
+            studio.test.frames.Step(phase == 0 ? ShortestStep : action.seconds / (Phases - 1));
             const QImage picture = studio.test.stage.Picture();
             const QPoint foot = champion.mapToScene({}).toPoint();
-            const QPoint corner = foot - QPoint(Cell.width() / 2, Cell.height() - 45);
+            const QPoint corner = foot - QPoint(Cell.width() / 2, Cell.height() - SpaceBelowFoot);
             painter.drawImage(QPoint(phase * Cell.width(), row * Cell.height()), picture, QRect(corner, Cell));
         }
         ++row;
     }
     return sheet;
+}
+
+QImage Draw(Studio& studio, const QCommandLineParser& options)
+{
+    if (options.isSet("motion"))
+        return DrawMotion(studio, options.value("motion").toStdString());
+    if (options.isSet("arena"))
+        return DrawArena(studio, options.value("arena").toStdString());
+    return DrawAll(studio, /*asOutlines=*/options.isSet("outlines"));
 }
 
 }
@@ -252,9 +272,7 @@ try
     parser.process(application);
 
     Studio studio(ReadNumber(parser, "height"));
-    const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
-                           : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
-                                                   : DrawAll(studio, parser.isSet("outlines"));
+    const QImage picture = Draw(studio, parser);
     const QString file = parser.positionalArguments().value(0, "figures.png");
     if (!picture.save(file))
         throw Base::IoException("The picture cannot be written: " + file.toStdString());

@@ -106,9 +106,14 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"tell-screens", "Prints the id of each screen when its first picture is drawn."});
     parser.addOption({"developer", "Adds the tools for developers, and uses a separate saved player."});
     parser.process(application);
-    return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link"),
-        parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt,
-        parser.isSet("tell-screens"), parser.isSet("developer")};
+    return {
+        .picture = parser.value("picture"),
+        .pictureAfterSeconds = parser.value("after").toDouble(),
+        .link = parser.value("link"),
+        .replay = parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt,
+        .tellsScreens = parser.isSet("tell-screens"),
+        .isDeveloper = parser.isSet("developer"),
+    };
 }
 
 bool HasOneColor(const QImage& picture)
@@ -137,9 +142,10 @@ int TakePicture(const Host::Stage& stage, const QString& file)
 
 void NameWindow(QQuickWindow& window)
 {
-    const AssetReference swords("sprites/symbols/Battle");
-    const auto icon = AssetBundles::BundleResources::Current().LoadAsset(swords); // keeps the picture's bundle open
     window.setTitle(QGuiApplication::applicationName());
+
+    // The picture can only be found while its bundle is open. The loaded asset keeps the bundle open.
+    const auto asset = AssetBundles::BundleResources::Current().LoadAsset(AssetReference("sprites/symbols/Battle"));
     window.setIcon(QPixmap::fromImage(Host::LoadPicture({Host::Bundle::Find("sprites/symbols/Battle.svg"), IconSize})));
 }
 
@@ -149,12 +155,34 @@ void TellScreens(QQuickWindow& window, QObject& owner, const ScreenStack::Screen
         [&machine, last = std::string()]() mutable
         {
             const ScreenStack::IStateBase* const screen = machine.CurrentState();
-            if (!screen || std::exchange(last, screen->Id()) == screen->Id())
+            if (!screen || screen->Id() == last)
                 return;
 
+            last = screen->Id();
             std::printf("%s\n", last.c_str());
             std::fflush(stdout);
         });
+}
+
+// Ends the program after the picture.
+Subscription TakePictureLater(Host::QtPlatform& platform, const Host::Stage& stage, const Options& options)
+{
+    return platform.frames.During(Host::FrameStage::Render)
+        .Subscribe(
+            [&stage, &options](const Host::Frame& frame)
+            {
+                if (frame.realTime >= options.pictureAfterSeconds)
+                    QCoreApplication::exit(TakePicture(stage, options.picture));
+            });
+}
+
+void WaitFor(const auto& task)
+{
+    while (!task.IsComplete())
+    {
+        MainLoop::Step(TimeSpan::Zero()); // The game has not started, so none of its time passes.
+        std::this_thread::yield();
+    }
 }
 
 int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
@@ -165,18 +193,12 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     const auto texts = MainScene::LoadTextsAsync(language);
     NameWindow(stage.Window());
     stage.Show();
-    while (!texts.IsComplete())
-    {
-        MainLoop::Step(TimeSpan());
-        std::this_thread::yield();
-    }
+    WaitFor(texts);
 
     Views::LazyAssetComponent::Enabled = options.isDeveloper;
     Views::PurchaseDialogUiView::OffersTrouble = options.isDeveloper;
     MainScene scene(platform, language);
     scene.ShowFirstScreen(std::move(replay));
-    if (!options.picture.isEmpty())
-        stage.Window().resize(PictureSize);
 
     QObject connections; // declared after the scene, so that the connections end first
     if (options.tellsScreens)
@@ -184,14 +206,10 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
 
     Subscription picture;
     if (!options.picture.isEmpty())
-        picture = platform.frames.During(Host::FrameStage::Render)
-                      .Subscribe(
-                          [&](const Host::Frame& frame)
-                          {
-                              if (frame.realTime < options.pictureAfterSeconds)
-                                  return;
-                              QCoreApplication::exit(TakePicture(stage, options.picture));
-                          });
+    {
+        stage.Window().resize(PictureSize);
+        picture = TakePictureLater(platform, stage, options);
+    }
     return platform.Run();
 }
 

@@ -14,13 +14,13 @@ FxComponent& FxPlayer::GetFxComponent(std::string_view id)
     throw ArgumentException("Unable to get fx component with id: " + std::string(id));
 }
 
-const std::vector<FxComponent*>& FxPlayer::GetFxComponent(const FxData& fxData)
+std::vector<FxComponent*> FxPlayer::GetFxComponent(const FxData& fxData)
 {
-    fxsPerType.clear();
+    std::vector<FxComponent*> fitting;
     for (FxComponent* fx : GetAllFxs())
         if (fx->DataType() == typeid(fxData) && fx->IsActiveInHierarchy())
-            fxsPerType.push_back(fx);
-    return fxsPerType;
+            fitting.push_back(fx);
+    return fitting;
 }
 
 const std::vector<FxComponent*>& FxPlayer::GetAllFxs()

@@ -16,13 +16,12 @@ public:
     using SceneObject::SceneObject;
 
     FxComponent& GetFxComponent(std::string_view id) override;
-    const std::vector<FxComponent*>& GetFxComponent(const FxData& fxData) override;
+    std::vector<FxComponent*> GetFxComponent(const FxData& fxData) override;
     const std::vector<FxComponent*>& GetAllFxs() override;
     void StopAllFx() override;
 
 private:
     std::vector<FxComponent*> allFxs; // empty until the first use
-    std::vector<FxComponent*> fxsPerType;
 };
 
 }

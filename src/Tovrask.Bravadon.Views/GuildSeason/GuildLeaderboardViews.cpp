@@ -41,30 +41,40 @@ void GuildSeasonLeaderboardsStateUiView::SetUpFooterCell(std::optional<Data::Gui
     UpdateFooter(/*immediate=*/true);
 }
 
-void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
+std::vector<int> GuildSeasonLeaderboardsStateUiView::VisibleGuilds() const
 {
-    bool isWanted = ownIndex.has_value();
-    int lastVisibleIndex = -1;
+    std::vector<int> indices;
     for (Host::SceneObject* cell : RecyclingScroller().VisibleCells<Host::SceneObject>())
     {
         if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell))
-        {
-            isWanted = isWanted && guild->Index() != ownIndex;
-            lastVisibleIndex = guild->Index();
-        }
+            indices.push_back(guild->Index());
     }
+    return indices;
+}
+
+void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
+{
+    const std::vector<int> visible = VisibleGuilds();
+    const bool isWanted = ownIndex && std::ranges::find(visible, *ownIndex) == visible.end();
     if (isWanted)
     {
         // The index is -1 if the guild is below the last row.
-        const bool isAbove = ownIndex >= 0 && ownIndex < lastVisibleIndex;
+        const bool isAbove = ownIndex >= 0 && !visible.empty() && ownIndex < visible.back();
         upPointingArrow->SetActive(isAbove);
         downPointingArrow->SetActive(!isAbove);
     }
-    if (std::exchange(isFooterSeen, isWanted) == isWanted)
+    if (isFooterSeen == isWanted)
         return;
 
-    (isWanted ? hideGuildCellTimeline : showGuildCellTimeline)->Stop();
-    Host::Director& slide = isWanted ? *showGuildCellTimeline : *hideGuildCellTimeline;
+    isFooterSeen = isWanted;
+    SlideFooter(immediate);
+}
+
+void GuildSeasonLeaderboardsStateUiView::SlideFooter(bool immediate)
+{
+    Host::Director& opposite = isFooterSeen ? *hideGuildCellTimeline : *showGuildCellTimeline;
+    Host::Director& slide = isFooterSeen ? *showGuildCellTimeline : *hideGuildCellTimeline;
+    opposite.Stop();
     if (immediate)
         slide.PlayInstant();
     else

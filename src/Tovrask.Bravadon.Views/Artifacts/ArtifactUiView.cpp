@@ -21,8 +21,8 @@ void ArtifactUiView::Init(const Config::ArtifactViewConfig& config)
 
 void ArtifactUiView::SetTier(int artifactTier, int potentialTier)
 {
-    tier = std::min(artifactTier, MostMarks);
-    potentialTiers = std::clamp(potentialTier - artifactTier, 0, MostMarks);
+    tier = std::min(artifactTier, MostMarksPerKind);
+    potentialTiers = std::clamp(potentialTier - artifactTier, 0, MostMarksPerKind);
     Q_EMIT tierChanged();
 }
 

@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void HealthBarUiView::SetTeamStatus(bool isAlly) { fillBarImage->SetSource(isAlly ? allyHpBarImage : enemyHpBarImage); }
 
+// Must be called in each frame, also with an unchanged value, because the bar only waits and moves in this function.
 void HealthBarUiView::SetValue(float percentageValue)
 {
     const float frameTime = Host::Platform::Current().frames.Current().duration;

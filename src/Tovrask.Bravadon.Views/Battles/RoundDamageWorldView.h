@@ -104,7 +104,7 @@ private:
     int currentDamage = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> floatTweenTrack;
     std::shared_ptr<Timers::Timer> simplifiedEnd;
-    Host::TimeScaleOverride realTime; // for the simplified sequence
+    Host::TimeScaleOverride realTime; // keeps the celebration in real time after a battle with a higher speed
 };
 
 class BattleStateWorldView : public Tovrask::Bravadon::Views::StateWorldView

@@ -33,7 +33,7 @@ void HeroSelectionPanelUiView::ScrollToHero(const std::string& heroId)
         return;
 
     const double centered = cell->second->x() + (cell->second->width() - list->width()) / 2;
-    list->SetPosition(centered); // Near the ends of the list, the list stops earlier.
+    list->SetPosition(centered); // A hero near an end of the list cannot be centered.
 }
 
 }

@@ -54,7 +54,7 @@ ButtonComponent::ButtonComponent(QQuickItem* parent)
         [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });
 }
 
-// OnClicked is raised at most three times a second, OnTapped for every tap.
+// Raises OnClicked at most MostClicksASecond times a second, but OnTapped for every tap.
 void ButtonComponent::ReportTaps()
 {
     const Host::Platform& platform = Host::Platform::Current();

@@ -7,7 +7,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Covers the picture of a champion or hero until little more than its outline is visible.
+// Covers the picture of a champion or hero so that little more than its outline is visible.
 inline constexpr QColor SilhouetteColor(0x33, 0x16, 0x4f, /*alpha=*/0xc0);
 
 inline QColor ToQt(const Host::Color& color)

@@ -14,13 +14,13 @@ FxComponent& FxPlayer::GetFxComponent(std::string_view id)
     throw ArgumentException("Unable to get fx component with id: " + std::string(id));
 }
 
-std::vector<FxComponent*> FxPlayer::GetFxComponent(const FxData& fxData)
+const std::vector<FxComponent*>& FxPlayer::GetFxComponent(const FxData& fxData)
 {
-    std::vector<FxComponent*> fitting;
+    fxsPerType.clear();
     for (FxComponent* fx : GetAllFxs())
         if (fx->DataType() == typeid(fxData) && fx->IsActiveInHierarchy())
-            fitting.push_back(fx);
-    return fitting;
+            fxsPerType.push_back(fx);
+    return fxsPerType;
 }
 
 const std::vector<FxComponent*>& FxPlayer::GetAllFxs()

@@ -16,12 +16,14 @@ public:
     using SceneObject::SceneObject;
 
     FxComponent& GetFxComponent(std::string_view id) override;
-    std::vector<FxComponent*> GetFxComponent(const FxData& fxData) override;
+    const std::vector<FxComponent*>& GetFxComponent(const FxData& fxData) override;
     const std::vector<FxComponent*>& GetAllFxs() override;
     void StopAllFx() override;
 
 private:
     std::vector<FxComponent*> allFxs; // empty until the first use
+    // The result of GetFxComponent. As a member, this list keeps its memory for the next event.
+    std::vector<FxComponent*> fxsPerType;
 };
 
 }

@@ -17,8 +17,9 @@ class IFxPlayer
 public:
     virtual ~IFxPlayer() = default;
 
-    virtual FxComponent& GetFxComponent(std::string_view id) = 0;               // Throws for an unknown id.
-    virtual std::vector<FxComponent*> GetFxComponent(const FxData& fxData) = 0; // the enabled effects for this event
+    virtual FxComponent& GetFxComponent(std::string_view id) = 0; // Throws for an unknown id.
+    // Returns the enabled effects for this kind of event. The next call overwrites the returned list.
+    virtual const std::vector<FxComponent*>& GetFxComponent(const FxData& fxData) = 0;
     virtual const std::vector<FxComponent*>& GetAllFxs() = 0;
     virtual void StopAllFx() = 0;
 };

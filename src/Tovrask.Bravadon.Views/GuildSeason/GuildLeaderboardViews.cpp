@@ -41,25 +41,24 @@ void GuildSeasonLeaderboardsStateUiView::SetUpFooterCell(std::optional<Data::Gui
     UpdateFooter(/*immediate=*/true);
 }
 
-std::vector<int> GuildSeasonLeaderboardsStateUiView::VisibleGuilds() const
+void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
 {
-    std::vector<int> indices;
+    bool isOwnRowVisible = false;
+    int lastVisibleIndex = -1;
     for (Host::SceneObject* cell : RecyclingScroller().VisibleCells<Host::SceneObject>())
     {
         if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell))
-            indices.push_back(guild->Index());
+        {
+            isOwnRowVisible = isOwnRowVisible || guild->Index() == ownIndex;
+            lastVisibleIndex = guild->Index();
+        }
     }
-    return indices;
-}
 
-void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
-{
-    const std::vector<int> visible = VisibleGuilds();
-    const bool isWanted = ownIndex && std::ranges::find(visible, *ownIndex) == visible.end();
+    const bool isWanted = ownIndex && !isOwnRowVisible;
     if (isWanted)
     {
         // The index is -1 if the guild is below the last row.
-        const bool isAbove = ownIndex >= 0 && !visible.empty() && ownIndex < visible.back();
+        const bool isAbove = ownIndex >= 0 && ownIndex < lastVisibleIndex;
         upPointingArrow->SetActive(isAbove);
         downPointingArrow->SetActive(!isAbove);
     }

@@ -100,7 +100,6 @@ protected:
     void OnCreated() override;
 
 private:
-    std::vector<int> VisibleGuilds() const; // the indices of the guilds whose rows are visible
     void UpdateFooter(bool immediate);
     void SlideFooter(bool immediate); // in or out
 

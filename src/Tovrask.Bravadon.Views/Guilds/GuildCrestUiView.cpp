@@ -90,7 +90,7 @@ void GuildCrestFieldUiView::updatePolish()
         });
 }
 
-// Draws this part and the following parts in other threads, one after the other, and then puts them together.
+// Puts the parts together as soon as other threads have drawn this part and all following parts.
 void GuildCrestFieldUiView::OrderPart(size_t index)
 {
     if (index == parts.size())

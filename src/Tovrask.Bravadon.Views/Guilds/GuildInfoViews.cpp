@@ -72,7 +72,7 @@ void GuildInfoStateUiView::OnJoinButtonClick()
     if (!IsInDisabledState(shown.UiState))
         return OnJoinButtonClicked.Raise();
 
-    // Shows which requirements the player does not meet.
+    // Points out why the player cannot join.
     if (!shown.HasRequiredPoints)
         requiredPointsWobble->PlayFromStart();
     if (shown.IsGuildFull)

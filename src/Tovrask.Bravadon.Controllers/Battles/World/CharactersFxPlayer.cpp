@@ -46,7 +46,7 @@ void CharactersFxPlayer::PlayFx(ICharacterWorldView* effectReceiver, const Views
         return;
 
     const FxData& data = *fxData;
-    const std::vector<FxComponent*> effects = effectReceiver->FxPlayer().GetFxComponent(data);
+    const std::vector<FxComponent*>& effects = effectReceiver->FxPlayer().GetFxComponent(data);
     if (effects.empty() && data.IsMandatoryVfx)
         throw NotImplementedException(Format("Target {0} doesn't have valid component to play: {1}",
             NameOf(*effectReceiver), Base::NameOf(typeid(data))));

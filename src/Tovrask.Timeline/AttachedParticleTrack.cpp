@@ -13,8 +13,7 @@ void Attach(Host::SceneObject& object, const QQuickItem& anchor, QVector3D offse
 {
     const QPointF center(anchor.width() / 2, anchor.height() / 2);
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
-        return inWorld->SetPosition(
-            Host::WorldObject::PointOf(anchor, center) + Host::Vector3{offset.x(), offset.y(), offset.z()});
+        return inWorld->SetPosition(Host::WorldObject::PointOf(anchor, center) + Host::FromQt(offset));
     if (object.parentItem())
         object.setPosition(object.parentItem()->mapFromItem(&anchor, center + offset.toPointF()));
 }

@@ -12,7 +12,6 @@ namespace
 {
 
 QVector3D ToQt(Host::Vector3 vector) { return {vector.x, vector.y, vector.z}; }
-Host::Vector3 FromQt(QVector3D vector) { return {vector.x(), vector.y(), vector.z()}; }
 
 // Adds what an item cannot do by itself: rotations out of the screen, and a different scale for each axis.
 class Distortion : public QQuickTransform
@@ -111,7 +110,8 @@ QVector3D Transform::Position(Space space) const
 void Transform::SetPosition(Space space, QVector3D position)
 {
     if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
-        return space == World ? inWorld->SetPosition(FromQt(position)) : inWorld->SetLocalPosition(FromQt(position));
+        return space == World ? inWorld->SetPosition(Host::FromQt(position))
+                              : inWorld->SetLocalPosition(Host::FromQt(position));
 
     QPointF place = position.toPointF();
     if (space == World && object.parentItem())

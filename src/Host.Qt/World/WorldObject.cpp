@@ -12,7 +12,6 @@ namespace
 {
 
 QVector3D ToQt(Vector3 vector) { return {vector.x, vector.y, vector.z}; }
-Vector3 FromQt(const QVector3D& vector) { return {vector.x(), vector.y(), vector.z()}; }
 
 }
 

@@ -11,6 +11,8 @@ namespace Host
 class Camera;
 class ItemPlacement;
 
+inline Vector3 FromQt(const QVector3D& vector) { return {vector.x(), vector.y(), vector.z()}; }
+
 // An object that stands in the world or lies on its ground. The camera places it on the screen once a frame.
 //
 // The object's drawing uses units. A tile is a hundred units wide, and (0, 0) is the foot, where the object stands.
@@ -35,7 +37,7 @@ public:
     explicit WorldObject(QQuickItem* parent = nullptr);
 
     // Position and rotation are relative to the nearest world object above in the item tree.
-    Vector3 LocalPosition() const { return {localPosition.x(), localPosition.y(), localPosition.z()}; }
+    Vector3 LocalPosition() const { return FromQt(localPosition); }
     void SetLocalPosition(Vector3 position) { localPosition = {position.x, position.y, position.z}; }
     QQuaternion LocalRotation() const { return localRotation; }
     void SetLocalRotation(const QQuaternion& rotation) { localRotation = rotation; }

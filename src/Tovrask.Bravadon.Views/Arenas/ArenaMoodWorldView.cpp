@@ -46,7 +46,7 @@ void ArenaMoodWorldView::SetBattleMood(bool rain)
 {
     rainVfx->SetActive(rain);
     if (!rain)
-        return StopRainSfx();
+        return StopRainSfx(); // The vignette stays, because it may belong to the mood that SetArenaMood has set.
 
     arenaVignette->SetActive(true);
     if (rainSfxInstance)

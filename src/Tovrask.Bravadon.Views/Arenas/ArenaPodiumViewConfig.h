@@ -18,9 +18,9 @@ class ArenaPodiumViewConfig : public QObject
 public:
     void Apply(Host::WorldObject& stand, Host::WorldObject& hero) const
     {
-        stand.SetLocalPosition({standPosition.x(), standPosition.y(), standPosition.z()});
+        stand.SetLocalPosition(Host::FromQt(standPosition));
         stand.SetWorldScale(standScale);
-        hero.SetLocalPosition({heroPosition.x(), heroPosition.y(), heroPosition.z()});
+        hero.SetLocalPosition(Host::FromQt(heroPosition));
         hero.SetWorldScale(heroScale);
     }
 

@@ -116,9 +116,9 @@ void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
     if (IsSomebodyComingOrGoing())
         return;
 
-    // If `playSfx` is true, the timeline is silent, because the screen with the battle rewards plays its own sound.
-    resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
-    resetBattleTimeline->PlayFromStart(true);
+    const bool isSilent = playSfx; // Despite its name, `playSfx` means silence. The header says why.
+    resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
+    resetBattleTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
 }
 
 void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
@@ -126,10 +126,11 @@ void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
     if (IsSomebodyComingOrGoing())
         return;
 
-    battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, playSfx); // Despite its name, playSfx means silence.
+    const bool isSilent = playSfx; // Despite its name, `playSfx` means silence. The header says why.
+    battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, isSilent);
     ForceArenaOpen();
     resetBattleTimeline->Stop();
-    battleOpponentInTimeline->PlayFromStart(true);
+    battleOpponentInTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
 }
 
 void ArenaWorldView::OnRecycle()
@@ -137,6 +138,7 @@ void ArenaWorldView::OnRecycle()
     isInBattle = false;
     SetLocalPosition({});
     SetLocalRotation({});
+    // `state` still belongs to the arena's last use. On the home screen, nothing moves the halves of the board.
     if (state != ArenaState::Home)
         ForceArenaOpen();
     CalmDown();

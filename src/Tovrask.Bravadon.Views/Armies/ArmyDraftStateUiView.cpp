@@ -43,13 +43,13 @@ void ArmyDraftStateUiView::ShowDrafting(const ArmyDraftViewData& data)
 {
     draftHeroesUiView->SetCards(data.Heroes);
     draftChampionsUiView->SetCards(data.Champions);
-    draftSequenceTimeline->PlayFromStart(true);
+    draftSequenceTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
 void ArmyDraftStateUiView::RerollChampions(const std::vector<DraftedCardViewData>& champions)
 {
     draftChampionsUiView->SetCards(champions);
-    draftChampionsTimeline->PlayFromStart(true);
+    draftChampionsTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
 void ArmyDraftStateUiView::InitReroll(const std::string& freeText, int price, bool canReroll)

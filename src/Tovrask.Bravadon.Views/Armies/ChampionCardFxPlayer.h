@@ -39,7 +39,7 @@ private:
         for (const char* group : Groups)
             wobbleTimeline->SetTrackMuteStatus(group, group != wanted);
         wobbleTimeline->endMode = endMode;
-        wobbleTimeline->PlayFromStart(true);
+        wobbleTimeline->PlayFromStart(/*rebuilds=*/true); // applies the mute status
     }
 
     HOST_PART(Director, wobbleTimeline)

@@ -27,12 +27,12 @@ void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card
     characterLevelComponent->SetLevel(champion.Level);
     characterLevelComponent->SetLevelSprite(card.IconLevelBadge);
 
-    const bool isFree = !champion.StaminaData;
-    SetLevelBadgeVisible(isFree && champion.HasLevelBadge);
-    SetProgressBarVisible(isFree && champion.HasLevelBadge);
-    SetUpgradeIndicatorVisible(isFree && champion.IsUpgradable);
-    favoriteIcon->SetActive(isFree && champion.IsFavorite);
-    SetNewBadgeVisible(isFree && champion.HasNewBadge);
+    const bool showsBadges = !champion.StaminaData;
+    SetLevelBadgeVisible(showsBadges && champion.HasLevelBadge);
+    SetProgressBarVisible(showsBadges && champion.HasLevelBadge);
+    SetUpgradeIndicatorVisible(showsBadges && champion.IsUpgradable);
+    favoriteIcon->SetActive(showsBadges && champion.IsFavorite);
+    SetNewBadgeVisible(showsBadges && champion.HasNewBadge);
     SetStaminaData(champion.StaminaData.Get());
 }
 
@@ -65,7 +65,7 @@ void ChampionCardInstanceUiView::SetStaminaData(const Data::CharacterStaminaData
 {
     staminaUiView->SetActive(championStaminaData);
     if (championStaminaData)
-        SetPotentialStamina(*championStaminaData, 0);
+        SetPotentialStamina(*championStaminaData, /*potentialAmount=*/0);
 }
 
 void ChampionCardInstanceUiView::SetPotentialStamina(
@@ -74,10 +74,10 @@ void ChampionCardInstanceUiView::SetPotentialStamina(
     staminaUiView->UpdateStamina(stamina.Current, stamina.Max, potentialAmount);
 }
 
-// If the champion is not locked, the progress and the level appear, even if SetData has hidden them.
+// For the cards of the album. They show the level and the progress of each champion that the player owns.
 void ChampionCardInstanceUiView::SetLocked(bool isLocked) const
 {
-    iconChampion->SetOverlay(isLocked ? QColor("#c033164f") : QColor(Qt::transparent));
+    iconChampion->SetOverlay(isLocked ? SilhouetteColor : QColor(Qt::transparent));
     SetProgressBarVisible(!isLocked);
     SetLevelBadgeVisible(!isLocked);
 }

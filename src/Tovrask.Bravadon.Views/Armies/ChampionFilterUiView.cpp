@@ -32,9 +32,11 @@ void ChampionFilterUiView::SetFiltersOpen(bool areOpen)
 {
     isOpen = areOpen;
     Q_EMIT stateChanged();
-    (areOpen ? closeTimeline : openTimeline)->TryStop();
-    drawer->SetActive(true);
-    (areOpen ? openTimeline : closeTimeline)->PlayFromStart();
+    Host::Director& opposite = areOpen ? *closeTimeline : *openTimeline;
+    Host::Director& movement = areOpen ? *openTimeline : *closeTimeline;
+    opposite.TryStop();
+    drawer->SetActive(true); // The drawer stays visible until closeTimeline ends.
+    movement.PlayFromStart();
 }
 
 void ChampionFilterUiView::SetFilteringMark(bool isFilteringNow)

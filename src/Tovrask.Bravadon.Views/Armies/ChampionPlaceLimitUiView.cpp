@@ -11,8 +11,8 @@ void ChampionPlaceLimitUiView::OnCreated()
     championPlaceLimitIncreasedDirector->OnStopped.Add(
         [this]
         {
-            if (const auto status = std::exchange(statusAfterIncrease, std::nullopt))
-                SetNewChampionLimitStatus(status->first, status->second);
+            if (statusAfterIncrease)
+                SetNewChampionLimitStatus(statusAfterIncrease->placed, statusAfterIncrease->limit);
         });
 }
 
@@ -41,7 +41,7 @@ void ChampionPlaceLimitUiView::PlayChampionLimitIncreased(int placed, int newLim
     ShowBeforeIncrease(placed, newLimit);
     newArmySizeAnimatedText->SetText(std::to_string(newLimit));
     championPlaceLimitIncreasedDirector->PlayFromStart();
-    statusAfterIncrease = {placed, newLimit};
+    statusAfterIncrease = Status{.placed = placed, .limit = newLimit};
 }
 
 void ChampionPlaceLimitUiView::SetSomeMarked(bool areSomeMarked)

@@ -41,6 +41,12 @@ protected:
     void OnDisabled() override { currentAnimationState.reset(); }
 
 private:
+    struct Status
+    {
+        int placed = 0;
+        int limit = 0;
+    };
+
     void PlayWarning(std::string_view key);
     void ShowDescriptions();
     void TryChangeAnimationState(AnimationState state);
@@ -61,7 +67,7 @@ private:
     std::optional<AnimationState> currentAnimationState; // If null, the next status always starts its timeline.
     bool descriptionTextsAllowed = true;
     bool someMarked = false;
-    std::optional<std::pair<int, int>> statusAfterIncrease; // null unless the increase is being animated
+    std::optional<Status> statusAfterIncrease; // null unless the increase is being animated
 };
 
 }

@@ -80,8 +80,7 @@ void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vec
 void ChampionPositionerWorldView::UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition)
 {
     if (const Host::Camera* camera = Host::Camera::Current())
-        hand->SetPosition(camera->ScreenToGround(screenPosition + dragInfo->Grip) +
-                          Host::Vector3{dragOffset.x(), dragOffset.y(), dragOffset.z()});
+        hand->SetPosition(camera->ScreenToGround(screenPosition + dragInfo->Grip) + Host::FromQt(dragOffset));
 }
 
 void ChampionPositionerWorldView::EndDrag(const DragInfo& dragInfo)

@@ -19,10 +19,11 @@ void ArtifactUiView::Init(const Config::ArtifactViewConfig& config)
     icon->setScale(config.artifactIconScaleMultiplier);
 }
 
+// There are two kinds of marks: for reached tiers, and for the tiers that an offered artifact would add.
 void ArtifactUiView::SetTier(int artifactTier, int potentialTier)
 {
-    tier = std::min(artifactTier, MostMarks);
-    potentialTiers = std::clamp(potentialTier - artifactTier, 0, MostMarks);
+    tier = std::min(artifactTier, MostMarksPerKind);
+    potentialTiers = std::clamp(potentialTier - artifactTier, 0, MostMarksPerKind);
     Q_EMIT tierChanged();
 }
 

@@ -18,8 +18,6 @@ class ArtifactUiView : public Host::SceneObject
     Q_PROPERTY(QColor lockedColor MEMBER lockedColor)
 
 public:
-    static constexpr int MostMarks = 3;
-
     using SceneObject::SceneObject;
 
     Event<> OnClicked;
@@ -42,6 +40,8 @@ protected:
     void OnCreated() override;
 
 private:
+    static constexpr int MostMarksPerKind = 3;
+
     int Tier() const { return tier; }
     int PotentialTiers() const { return potentialTiers; }
 

@@ -17,6 +17,7 @@ void AvatarSelectionClickableAvatarUiView::SetUp(const Data::ClickableAvatarView
     SetActiveMark(data.IsSelected);
 }
 
+// `equipped` and `onClicked` must be members of the screen, because each cell keeps references to them.
 void AvatarSelectionStateUiView::FillUp(QQuickItem& holder, const Cells& cells,
     AvatarSelectionClickableAvatarUiView*& equipped, Event<std::string>& onClicked)
 {
@@ -30,14 +31,20 @@ void AvatarSelectionStateUiView::FillUp(QQuickItem& holder, const Cells& cells,
             [this, &cell, &equipped, &onClicked, id = data.AvatarCatalogEntryId]
             {
                 onClicked.Raise(id);
-                if (equipped)
-                    equipped->SetActiveMark(false);
-                equipped = &cell;
-                cell.SetActiveMark(true);
-                cell.SetNewLabel(false);
-                playerAvatarClickableUiView->PlayWobbleAnimation();
+                Equip(cell, equipped);
             });
     }
+}
+
+void AvatarSelectionStateUiView::Equip(
+    AvatarSelectionClickableAvatarUiView& cell, AvatarSelectionClickableAvatarUiView*& equipped)
+{
+    if (equipped)
+        equipped->SetActiveMark(false);
+    equipped = &cell;
+    cell.SetActiveMark(true);
+    cell.SetNewLabel(false);
+    playerAvatarClickableUiView->PlayWobbleAnimation();
 }
 
 }

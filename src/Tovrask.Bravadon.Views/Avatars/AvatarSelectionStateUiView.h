@@ -54,6 +54,7 @@ public:
 private:
     void FillUp(QQuickItem& holder, const Cells& cells, AvatarSelectionClickableAvatarUiView*& equipped,
         Event<std::string>& onClicked);
+    void Equip(AvatarSelectionClickableAvatarUiView& cell, AvatarSelectionClickableAvatarUiView*& equipped);
 
     PART(QQmlComponent, avatarUiView) // an AvatarSelectionClickableAvatarUiView
     PART(QQuickItem, avatarHolder)

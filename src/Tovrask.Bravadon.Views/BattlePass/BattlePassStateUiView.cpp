@@ -46,7 +46,7 @@ void BattlePassStateUiView::SetMilestoneData(std::vector<Data::BattlePassMilesto
 void BattlePassStateUiView::ScrollToMilestone(int milestone, double seconds, std::function<void()> onArrived)
 {
     const int dataIndex = std::clamp(static_cast<int>(milestones.size()) - milestone, 0, GetNumberOfCells() - 1);
-    scroller->JumpToDataIndex(dataIndex, ScrollerOffset, 0, seconds, std::move(onArrived));
+    scroller->JumpToDataIndex(dataIndex, ScrollerOffset, /*pointOfCell=*/0, seconds, std::move(onArrived));
 }
 
 void BattlePassStateUiView::PlayFlyingText(const std::string& text)
@@ -60,6 +60,7 @@ double BattlePassStateUiView::GetCellViewSize(int dataIndex) const
     return dataIndex == 0 ? BonusRowHeight : RowHeight;
 }
 
+// The list begins with the bonus text. The tiers follow below it, in descending order.
 Host::SceneObject& BattlePassStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
 {
     if (dataIndex == 0)
@@ -95,7 +96,7 @@ void BattlePassStateUiView::ShowRow(BattlePassMilestoneUiView& row, int mileston
 {
     Data::BattlePassMilestoneCellData& data = milestones.at(milestone);
     row.SetData(data);
-    data.PlayUnlockAnimation = false;
+    data.PlayUnlockAnimation = false; // The animation plays only once, even if the row scrolls out of view and back.
 }
 
 }

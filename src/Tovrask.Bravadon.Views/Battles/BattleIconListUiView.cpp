@@ -32,8 +32,13 @@ void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon
 void BattleIconListUiView::BringToTop(const std::string& id)
 {
     const auto found = icons.find(id);
-    if (found != icons.end() && found->second != iconHolder->childItems().front())
-        found->second->stackBefore(iconHolder->childItems().front());
+    if (found == icons.end())
+        return;
+
+    BattleIcon* const icon = found->second;
+    QQuickItem* const top = iconHolder->childItems().front();
+    if (icon != top)
+        icon->stackBefore(top);
 }
 
 void BattleIconListUiView::ShowActivation(const std::string& id) const

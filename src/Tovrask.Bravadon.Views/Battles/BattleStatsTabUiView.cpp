@@ -24,7 +24,8 @@ void BattleStatsTabUiView::OnEnabled()
 
 void BattleStatsTabUiView::OnDisabled()
 {
-    introEnd.End(); // The intro has already stopped, because children are disabled before their parents.
+    // The intro's end has already enabled the list again, because children are disabled before their parents.
+    introEnd.End();
     moves.End();
     ScrollArea::OnDisabled();
 }

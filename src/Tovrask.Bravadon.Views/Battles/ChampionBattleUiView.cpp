@@ -63,7 +63,8 @@ void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& champio
     manaBarView->SetValue(isManaPointedOut ? 1 : Share(championComponent.Mana, status.MaxMana));
 }
 
-// This function is called after each tick, so an inactive view gets its new state as soon as it is active again.
+// This function is called after each tick. So a view that is hidden for a moment gets its new state when it appears
+// again. The view of a dead champion stays inactive until it is used in a later battle.
 void ChampionBattleUiView::SetState(ChampionUiViewState newState, bool isPlayerTeam)
 {
     if (newState == currentState || !IsActiveInHierarchy())

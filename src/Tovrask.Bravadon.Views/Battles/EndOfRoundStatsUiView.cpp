@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 
 #include <cmath>
@@ -8,11 +9,28 @@
 namespace Tovrask::Bravadon::Views
 {
 
+namespace
+{
+
+const char* KeyOfLoserText(Data::BattleResult result)
+{
+    switch (result)
+    {
+    case Data::BattleResult::Lost:
+        return "battle_over.player_loses";
+    case Data::BattleResult::Draw:
+        return "battle_over.nobody_loses";
+    case Data::BattleResult::Won:
+        return "battle_over.enemy_loses";
+    }
+    throw ArgumentOutOfRangeException("result");
+}
+
+}
+
 void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
 {
-    // in the order of BattleResult
-    const char* const whoLoses[] = {"battle_over.player_loses", "battle_over.nobody_loses", "battle_over.enemy_loses"};
-    whoLosesText->Localize(whoLoses[static_cast<int>(data.BattleResult)]);
+    whoLosesText->Localize(KeyOfLoserText(data.BattleResult));
 
     const auto rounded = [](float value) { return std::to_string(std::lrint(value)); };
     damageText->SetText(rounded(data.RoundDamage));
@@ -35,7 +53,7 @@ void EndOfRoundStatsUiView::ShowBriefStatisticsText(const std::string& briefStat
 {
     SetTotalDamageVisibility(false);
     SetBreakdownVisibility(false);
-    SetBriefStatistics(briefStatistics, true);
+    SetBriefStatistics(briefStatistics, /*visible=*/true);
 }
 
 }

@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 void HealthBarUiView::SetTeamStatus(bool isAlly) { fillBarImage->SetSource(isAlly ? allyHpBarImage : enemyHpBarImage); }
 
+// Must be called in each frame, even if the value has not changed, because only this function moves the bar.
 void HealthBarUiView::SetValue(float percentageValue)
 {
     const float frameTime = Host::Platform::Current().frames.Current().duration;

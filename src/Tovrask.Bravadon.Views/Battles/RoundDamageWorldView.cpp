@@ -106,6 +106,7 @@ void RoundDamageWorldView::PlaySequence(const RoundDamageViewData& viewData)
     roundDamageViewData = viewData;
     damageOrb->SetPosition(viewData.DamageOrbPosition);
     damageOrbTransform->SetWorldScale(minScale);
+    // The timeline moves the camera's parent. The position of the camera itself belongs to the arena's timelines.
     finalDamageTimeline->SetBinding(
         WorldCameraTrackName, dynamic_cast<Host::SceneObject*>(Need(viewData.WorldCamera).Parent()));
     state = HeroDamageViewSequenceState::HeroAndChampions;
@@ -124,7 +125,8 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
     StopWinners();
     Applaud();
     Celebrate(FootOf(viewData.WinnerHero.View));
-    realTime = Host::Platform::Current().frames.Scale().Override(1); // The battle may have had a higher speed.
+    // The battle may have had a higher speed. This override ends when the screen of the battle destroys this view.
+    realTime = Host::Platform::Current().frames.Scale().Override(/*scale=*/1);
     simplifiedEnd = Timers::Timer::Create(CelebrationSeconds);
     simplifiedEnd->AddListener([this] { OnComplete.Raise(); });
     simplifiedEnd->Start();

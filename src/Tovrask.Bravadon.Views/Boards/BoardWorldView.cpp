@@ -24,7 +24,7 @@ void BoardWorldView::Init(Simulation::BoardComponent& data, const Host::Camera& 
     SetBoardGuidelinesVisible(false);
     InstantiateTiles();
     UpdateTilesState();
-    UpdateTilesScreenPosition(true);
+    UpdateTilesScreenPosition(/*skipNonPlayerTiles=*/true);
 }
 
 void BoardWorldView::UpdateState(Simulation::BoardComponent& data)
@@ -58,8 +58,11 @@ Host::Vector3 BoardWorldView::UpperCenterPosition() const
 void BoardWorldView::InstantiateTiles()
 {
     const auto count = static_cast<size_t>(Width() * Height());
-    for (; tiles.size() > count; tiles.pop_back())
+    while (tiles.size() > count)
+    {
         tiles.back()->Destroy();
+        tiles.pop_back();
+    }
     while (tiles.size() < count)
         tiles.push_back(&Host::LoadView<TileWorldView>(*tilePrefab, *this));
 
@@ -132,7 +135,7 @@ Host::Vector3 BoardWorldView::GetTileScreenPosition(const TileWorldView& tile) c
 
 TileWorldView* BoardWorldView::GetTileAtScreenPosition(Host::Vector2 screenPosition) const
 {
-    return FindNearest(screenPosition, 1, [](const TileWorldView&) { return true; });
+    return FindNearest(screenPosition, /*tilesAway=*/1, [](const TileWorldView&) { return true; });
 }
 
 TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const

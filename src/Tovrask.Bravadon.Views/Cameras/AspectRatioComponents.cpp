@@ -8,11 +8,7 @@ namespace Tovrask::Bravadon::Views
 
 void AspectRatioScaleComponent::UpdateAspectRatioScale()
 {
-    float shape = GetAspectRatioScale(
-        {static_cast<float>(aspectRatioReference.width()), static_cast<float>(aspectRatioReference.height())},
-        matchWidth);
-    if (clampScale)
-        shape = std::max(shape, 1.0f);
+    const float shape = GetAspectRatioScale(aspectRatioReference, matchWidth, clampScale);
     setScale(scaleMultiplier * std::lerp(1.0f, 1 / shape, std::clamp(scaleRatio, 0.0f, 1.0f)));
 }
 

@@ -5,11 +5,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
-float GetAspectRatioScale(Host::Vector2 reference, bool matchWidth)
+float GetAspectRatioScale(QSizeF aspectRatioReference, bool matchWidth, bool clampScale)
 {
     const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
-    const float scale = (reference.x / reference.y) / (screen.x / screen.y);
-    return matchWidth ? scale : 1 / scale;
+    const auto reference = static_cast<float>(aspectRatioReference.width() / aspectRatioReference.height());
+    const float widthScale = reference / (screen.x / screen.y);
+    const float scale = matchWidth ? widthScale : 1 / widthScale;
+    return clampScale ? std::max(scale, 1.0f) : scale;
 }
 
 void CameraAspectRatio::UpdateToAspectRatio(const CameraAspectRatioConfig& config)
@@ -25,12 +27,7 @@ void CameraAspectRatio::Update()
         return;
 
     const CameraAspectRatioConfig& config = *shown;
-    float scale = GetAspectRatioScale({static_cast<float>(config.ReferenceAspectRatio.width()),
-                                          static_cast<float>(config.ReferenceAspectRatio.height())},
-        config.MatchWidth);
-    if (config.ClampScale)
-        scale = std::max(scale, 1.0f);
-
+    const float scale = GetAspectRatioScale(config.ReferenceAspectRatio, config.MatchWidth, config.ClampScale);
     const float angle = config.ReferenceFieldOfView;
     if (config.AdaptFov)
         Need(FindAbove<Host::Camera>()).SetFieldOfView(std::lerp(angle, scale * angle, config.Amount.At(scale)));

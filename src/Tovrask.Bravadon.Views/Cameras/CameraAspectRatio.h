@@ -29,7 +29,7 @@ class CameraAspectRatioConfig : public QObject
     Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
 
 public:
-    // The input of each curve is the result of GetAspectRatioScale. If ClampScale is true, the input is at least 1.
+    // The input of each curve is the result of GetAspectRatioScale.
     QSizeF ReferenceAspectRatio{0, 0};                  // the screen that these values are made for
     float ReferenceFieldOfView = 1;                     // on the reference screen, in degrees
     bool MatchWidth = false;                            // See GetAspectRatioScale.
@@ -44,8 +44,8 @@ public:
 };
 
 // Compares the screen with the reference. If both have the same height, but the screen is half as wide, the result is 2
-// with `matchWidth` and 0.5 without it.
-float GetAspectRatioScale(Host::Vector2 aspectRatioReference, bool matchWidth);
+// with `matchWidth` and 0.5 without it. With `clampScale`, the result is at least 1.
+float GetAspectRatioScale(QSizeF aspectRatioReference, bool matchWidth, bool clampScale);
 
 // Part of a camera: Camera { CameraAspectRatio { id: fitter } }
 class CameraAspectRatio : public Host::SceneObject

@@ -65,6 +65,7 @@ void ChampionStatusEffectView::PlayOnDisableTimeline()
         return SetStatus(false);
 
     onDisableDirector->Play();
+    // With this end mode, the timeline never stops, so the effect would stay visible.
     if (onDisableDirector->endMode == Host::Director::Hold)
         throw InvalidOperationException(
             "On Disable timeline can not have Wrap Mode set as Hold! : " + onDisableDirector->Name());

@@ -32,7 +32,7 @@ public:
     {
         price = QString::fromStdString(priceText);
         isAvailable = isUpgradeAvailable;
-        upgradeButton->SetEnabled(isUpgradeAvailable || onlyMissSecondCurrency);
+        upgradeButton->SetEnabled(isUpgradeAvailable || onlyMissSecondCurrency); // The shop sells the second currency.
         SetActive(!priceText.empty());
         Q_EMIT offerChanged();
     }

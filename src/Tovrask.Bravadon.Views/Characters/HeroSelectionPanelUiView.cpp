@@ -33,7 +33,7 @@ void HeroSelectionPanelUiView::ScrollToHero(const std::string& heroId)
         return;
 
     const double centered = cell->second->x() + (cell->second->width() - list->width()) / 2;
-    list->SetPosition(std::max(0., std::min(centered, list->LastPosition())));
+    list->SetPosition(centered); // A hero near an end of the list cannot be centered.
 }
 
 }

@@ -18,6 +18,6 @@ void HeroUiView::Initialize(const Data::HeroViewData& hero) const
     SetLevelBadgeVisibility(!hero.HideHeroLevel);
 }
 
-void HeroUiView::SetDarkFaction() const { icon->SetOverlay(QColor("#c033164f")); }
+void HeroUiView::SetDarkFaction() const { icon->SetOverlay(SilhouetteColor); }
 
 }

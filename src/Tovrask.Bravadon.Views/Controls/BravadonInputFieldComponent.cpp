@@ -82,7 +82,9 @@ void BravadonInputFieldComponent::TakeEdit()
 {
     const QString edited = inputField->property("text").toString();
     const qsizetype end = inputField->property("cursorPosition").toInt();
-    const qsizetype longestStart = std::min(end, text.size() - (edited.size() - end));
+    // The text behind the caret has not changed. The common start of both texts cannot reach into this part.
+    const qsizetype behindCaret = edited.size() - end;
+    const qsizetype longestStart = std::min(end, text.size() - behindCaret);
     qsizetype start = 0;
     while (start < longestStart && edited[start] == text[start])
         start++;

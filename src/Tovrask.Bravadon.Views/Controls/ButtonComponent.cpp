@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 
-#include "Base/Quota.h"
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host/Platform.h"
@@ -32,29 +31,39 @@ void Restart(Host::Director* timeline)
 
 }
 
-ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area(new Host::PointerArea(this))
+ButtonComponent::ButtonComponent(QQuickItem* parent)
+    : SceneObject(parent), area(new Host::PointerArea(this)), clicks(MostClicksASecond, /*seconds=*/1)
 {
     area->SetAnchors({0, 0}, {1, 1});
     area->setZ(1); // above the button's pictures
     area->OnPressed.Add([this] { BeginPress(); });
     area->OnReleased.Add([this] { EndPress(); });
     area->OnCanceled.Add([this] { SetPressing(false); });
-    area->OnClicked.Add(
-        [this, clicks = Quota(MostClicksASecond, 1)]() mutable
-        {
-            const Host::Platform& platform = Host::Platform::Current();
-            if (clicks.Take(platform.frames.Current().realTime))
-                OnClick();
-            // These conditions are checked before each tap, because a tap may disable the button or open a screen. If a
-            // handler destroys the button, its members still exist here, because objects are deleted a little later.
-            for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
-                OnTapped.Raise();
-        });
+    area->OnClicked.Add([this] { ReportTaps(); });
     // The TapGuard refuses presses that may be accidental. Even then, an enabled button moves, and a disabled one
     // shakes.
-    area->OnRefused.Add([this] { isInteractable ? Restart(pressedTimeline) : BeginPress(); });
+    area->OnRefused.Add(
+        [this]
+        {
+            if (isInteractable)
+                Restart(pressedTimeline);
+            else
+                BeginPress();
+        });
     connect(area, &Host::PointerArea::readinessChanged, this,
         [this] { setOpacity(std::lerp(FaintOpacity, 1, area->Readiness())); });
+}
+
+// Raises OnClicked at most MostClicksASecond times a second, but OnTapped for every tap.
+void ButtonComponent::ReportTaps()
+{
+    const Host::Platform& platform = Host::Platform::Current();
+    if (clicks.Take(platform.frames.Current().realTime))
+        OnClick();
+    // These conditions are checked before each tap, because a tap may disable the button or open a screen. If a handler
+    // destroys the button, its members still exist here, because objects are deleted a little later.
+    for (int tap = 0; tap < area->Taps() && isInteractable && !platform.input.IsTouchLocked(); ++tap)
+        OnTapped.Raise();
 }
 
 void ButtonComponent::SetEnabled(bool enabled)
@@ -80,13 +89,16 @@ Host::TextComponent* ButtonComponent::TryGetLabel() const
     if (label)
         return label.Get();
 
-    for (Host::TextComponent* text : const_cast<ButtonComponent*>(this)->FindAll<Host::TextComponent>())
+    for (Host::ISceneObject* child : Children())
     {
-        if (!text->IsActive())
-            continue;
+        for (Host::TextComponent* text : child->FindAll<Host::TextComponent>())
+        {
+            if (!text->IsActive())
+                continue;
 
-        label = text;
-        return text;
+            label = text;
+            return text;
+        }
     }
     return nullptr;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Quota.h"
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Timelines/Director.h"
 
@@ -82,6 +83,7 @@ protected:
 private:
     void BeginPress();
     void EndPress();
+    void ReportTaps();
     Host::TextComponent* TryGetLabel() const;
     Host::TextComponent& Label() const; // Throws if there is no label.
 
@@ -98,6 +100,7 @@ private:
     Look look = Purple;
     bool isInteractable = true;
     bool isPressing = false;
+    Quota clicks;
     Subscription appEvents;
 };
 

@@ -38,7 +38,7 @@ int ReorderableScrollComponent::IndexOf(const SceneObject& element) const
 void ReorderableScrollComponent::Reorder(float animationDuration)
 {
     if (animationDuration <= 0)
-        MoveElements(1);
+        MoveElements(/*share=*/1);
     duration = animationDuration;
     durationElapsed = 0;
 }
@@ -63,7 +63,8 @@ void ReorderableScrollComponent::UpdateContentSize()
     IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
 }
 
-// Moves the cells to their places: slowly at first, then faster, then slowly again. If the order changes meanwhile, the
+// Moves the cells to their places. In each frame, a cell moves by a share of its remaining way, and this share grows
+// from 0 to 1. So the movement is slow at first, then faster, then slow again. If the order changes meanwhile, the
 // cells follow immediately.
 void ReorderableScrollComponent::Glide(const Host::Frame& frame)
 {
@@ -73,7 +74,7 @@ void ReorderableScrollComponent::Glide(const Host::Frame& frame)
     MoveElements(durationElapsed / duration);
     durationElapsed += frame.duration;
     if (durationElapsed >= duration)
-        MoveElements(1);
+        MoveElements(/*share=*/1);
 }
 
 void ReorderableScrollComponent::MoveElements(double share)

@@ -7,6 +7,9 @@
 namespace Tovrask::Bravadon::Views
 {
 
+// Covers the picture of a champion or hero so that little more than its outline is visible.
+inline constexpr QColor SilhouetteColor(0x33, 0x16, 0x4f, /*alpha=*/0xc0);
+
 inline QColor ToQt(const Host::Color& color)
 {
     return QColor::fromRgbF(color.red, color.green, color.blue, color.alpha);

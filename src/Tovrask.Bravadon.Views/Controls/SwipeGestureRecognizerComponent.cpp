@@ -27,9 +27,14 @@ void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& dra
             FireClickedEvent.Raise();
     }
     else if (std::abs(way.x) > std::abs(way.y))
+    {
+        // Left and Right name the side that comes into view. The finger moves to the opposite side.
         FireSwipeEvent.Raise(way.x > 0 ? SwipeDirection::Left : SwipeDirection::Right);
+    }
     else
+    {
         FireSwipeEvent.Raise(way.y > 0 ? SwipeDirection::Up : SwipeDirection::Down);
+    }
 }
 
 }

@@ -33,7 +33,7 @@ void ToggleComponent::Toggle(bool state, bool animate)
 void ToggleComponent::OnClick()
 {
     const bool state = !State();
-    Toggle(state, true);
+    Toggle(state, /*animate=*/true);
     OnClicked.Raise(state);
     // Played last, so that it can be heard if this switch turns sounds on.
     Audio::AudioManager::PlayOneShot(AssetReference(clickedAudio.toStdString()));

@@ -50,7 +50,7 @@ void SimulationDebugUiView::ShowCharacters(const std::vector<Character>& charact
         if (hasLeft && button)
             button->Destroy();
     }
-    std::erase_if(buttons, [](const auto& entry) { return !entry.second; });
+    std::erase_if(buttons, [](const auto& entry) { return !entry.second; }); // Pointers to destroyed buttons are null.
 }
 
 void SimulationDebugUiView::ShowPage(const std::string& text) { details->SetText(text); }

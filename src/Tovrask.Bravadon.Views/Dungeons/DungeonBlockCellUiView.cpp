@@ -19,7 +19,7 @@ void DungeonNodeUiView::SetUiData(const Data::DungeonNodeData& uiData, const Dun
 
 void DungeonNodeUiView::SetState(Data::DungeonNodeState state)
 {
-    nodeState = static_cast<State>(state);
+    nodeState = static_cast<State>(state); // Both enums have the same values.
     Q_EMIT nodeStateChanged();
     setProperty("cloudiness", nodeState == Locked ? 1 : 0);
 }
@@ -29,7 +29,7 @@ DungeonNodeUiView& DungeonBlockCellUiView::InstantiateNodeUiView(
 {
     auto& view = Host::LoadView<DungeonNodeUiView>(*nodePrefab, *contentParent);
     view.setPosition(ToPoint(*node.Position));
-    view.setZ(view.y());
+    view.setZ(view.y()); // An island covers the islands that are higher on the map.
     island.Create(view.islandHolder);
 
     for (const Ref<Data::DungeonTransitionOutData>& transition : node.TransitionOuts)

@@ -22,6 +22,7 @@ public:
 
 private:
     std::vector<FxComponent*> allFxs; // empty until the first use
+    // The result of GetFxComponent. As a member, this list keeps its memory for the next event.
     std::vector<FxComponent*> fxsPerType;
 };
 

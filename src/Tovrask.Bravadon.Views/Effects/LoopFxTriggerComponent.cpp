@@ -8,12 +8,16 @@ void LoopFxTriggerComponent::OnLoop(const std::string& state)
     if (!Enabled || state != stateName.toStdString() || fxComponent->IsPlaying())
         return;
 
-    if (loopCount++ < loopFrequency)
+    // loopFrequency is the number of loops between two effects.
+    if (loopCount < loopFrequency)
+    {
+        ++loopCount;
         return;
+    }
 
     loopCount = 0;
     if (fxComponent->CanPlay())
-        fxComponent->Play(nullptr);
+        fxComponent->Play(/*fxData=*/nullptr);
 }
 
 }

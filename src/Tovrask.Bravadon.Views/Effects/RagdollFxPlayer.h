@@ -18,7 +18,7 @@ public:
     void PlayLandAnimation(bool turnAfter)
     {
         landDirector->SetTrackMuteStatus(TurnTrackName, !turnAfter);
-        landDirector->PlayFromStart(true);
+        landDirector->PlayFromStart(/*rebuilds=*/true); // applies the mute status
     }
     void Stop()
     {

@@ -8,13 +8,13 @@ namespace Tovrask::Bravadon::Views
 void ReachingFxComponent::Play(FxDataPointer fxData)
 {
     const Champions champions = FindChampions(fxData);
-    if (!champions.first || !champions.second)
+    if (!champions.from || !champions.to)
         return;
 
-    from = champions.first;
-    to = champions.second;
+    from = champions.from;
+    to = champions.to;
     FxComponent::Play(std::move(fxData));
-    UpdateFx(0);
+    UpdateFx(/*deltaTime=*/0);
 }
 
 void ReachingFxComponent::UpdateFx(float deltaTime)

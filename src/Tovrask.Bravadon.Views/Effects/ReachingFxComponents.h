@@ -22,9 +22,14 @@ public:
     void UpdateFx(float deltaTime) override;
 
 protected:
+    struct Champions
+    {
+        ChampionWorldViewBase* from = nullptr;
+        ChampionWorldViewBase* to = nullptr;
+    };
+
     double Length() const { return lineRenderer->width(); }
 
-    using Champions = std::pair<ChampionWorldViewBase*, ChampionWorldViewBase*>;
     virtual Champions FindChampions(const FxDataPointer& fxData) const = 0;
     virtual float Advance(float deltaTime); // Returns how far the effect has come, from 0 to 1.
 

@@ -33,17 +33,21 @@ void EventsPopupStateUiView::SetUp(const EventsPopupViewData& data)
     maximumEnergy = data.MaximumEnergy;
     Q_EMIT energyChanged();
 
-    for (const EventsPopupRewardViewData& reward : data.RewardData)
-    {
-        if (&reward != &data.RewardData.front())
-            Host::LoadView<SceneObject>(*rewardPlusPrefab, *rewardHolder);
-        Host::LoadView<EventsPopupRewardUiView>(*rewardPrefab, *rewardHolder).Setup(reward);
-    }
-
+    ShowRewards(data.RewardData);
     data.CreativePrefab->Create(creativeHolder);
     eventConditionsHolder->SetActive(data.EventConditions);
     if (data.EventConditions)
         data.EventConditions->Create(eventConditionsHolder);
+}
+
+void EventsPopupStateUiView::ShowRewards(const std::vector<EventsPopupRewardViewData>& rewards)
+{
+    for (const EventsPopupRewardViewData& reward : rewards)
+    {
+        if (&reward != &rewards.front())
+            Host::LoadView<SceneObject>(*rewardPlusPrefab, *rewardHolder);
+        Host::LoadView<EventsPopupRewardUiView>(*rewardPrefab, *rewardHolder).Setup(reward);
+    }
 }
 
 void EventsPopupStateUiView::EnableLayoutWithModifiers(bool hasModifiers)

@@ -92,6 +92,8 @@ protected:
     void OnCreated() override;
 
 private:
+    void ShowRewards(const std::vector<EventsPopupRewardViewData>& rewards); // with a plus sign between two rewards
+
     VIEW_PART(ButtonComponent, playButton)
     VIEW_PART(ButtonComponent, infoTooltipButton)
     VIEW_PART(TooltipSettingsComponent, infoTooltipSettings)

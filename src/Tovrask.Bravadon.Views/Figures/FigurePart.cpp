@@ -84,6 +84,8 @@ void FigurePart::ShowCharacter()
     joint->Update();
 }
 
+// For example, Set(&FigurePart::action, &Pose::angle, 5) turns the part by 5 degrees. The rim is not inside this
+// part, so it gets the same value.
 void FigurePart::Set(Pose FigurePart::*pose, double Pose::*member, double value)
 {
     double& current = this->*pose.*member;

@@ -39,7 +39,7 @@ void AddFriendStateUiView::ShowFriendReferralCells(const std::vector<Data::Frien
 
 void RemoveFriendPopupStateUiView::Setup(const RemoveFriendViewData& data)
 {
-    toggleBlock->Toggle(false, false);
+    toggleBlock->Toggle(/*state=*/false, /*animate=*/false);
     titleText->SetText(data.TitleText);
     descriptionText->SetText(data.DescriptionText);
     confirmButton->SetText(data.ButtonText);

@@ -18,8 +18,9 @@ void TournamentEntryDecorationView::SetDecorationsActiveState(bool activate, boo
         return;
 
     particlesHolder->SetActive(activate);
-    (activate ? hideDirector : showDirector)->TryStop();
+    Host::Director& opposite = activate ? *hideDirector : *showDirector;
     Host::Director& change = activate ? *showDirector : *hideDirector;
+    opposite.TryStop();
     if (instant)
         change.PlayInstant();
     else

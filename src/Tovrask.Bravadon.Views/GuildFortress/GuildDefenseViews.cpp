@@ -11,29 +11,30 @@ void GuildSelectedArtifactVisualizerUiView::UpdateArtifacts(const std::vector<Gu
         cell->Destroy();
 
     for (const GuildDefenseSetupViewData& slot : slots)
-    {
-        if (const auto* const artifact = std::get_if<ArtifactViewData>(&slot))
-        {
-            auto& view = Host::LoadView<ArtifactUiView>(*artifactPrefab, *artifactHolder);
-            view.Init(*artifact->ViewConfig);
-            view.SetTier(artifact->Tier, artifact->Tier);
-            view.OnClicked.Add(
-                [this, id = artifact->Id, &view] { OnArtifactButtonClicked.Raise(id, &view.IconTransform()); });
-            cells.push_back(&view);
-        }
-        else if (const auto* const lock = std::get_if<GuildDefenseSetupWeekLockViewData>(&slot))
-        {
-            auto& view = Host::LoadView<WeekLockedCellUiView>(*weekLockedPrefab, *artifactHolder);
-            view.UpdateText(lock->WeekText);
-            cells.push_back(&view);
-        }
-        else
-        {
-            auto& view = Host::LoadView<ButtonComponent>(*emptySlotPrefab, *artifactHolder);
-            view.OnClicked.Add([this] { OnArtifactButtonClicked.Raise({}, nullptr); });
-            cells.push_back(&view);
-        }
-    }
+        std::visit([this](const auto& content) { AddCell(content); }, slot);
+}
+
+void GuildSelectedArtifactVisualizerUiView::AddCell(const ArtifactViewData& artifact)
+{
+    auto& view = Host::LoadView<ArtifactUiView>(*artifactPrefab, *artifactHolder);
+    view.Init(*artifact.ViewConfig);
+    view.SetTier(artifact.Tier, /*potentialTier=*/artifact.Tier);
+    view.OnClicked.Add([this, id = artifact.Id, &view] { OnArtifactButtonClicked.Raise(id, &view.IconTransform()); });
+    cells.push_back(&view);
+}
+
+void GuildSelectedArtifactVisualizerUiView::AddCell(const GuildDefenseSetupWeekLockViewData& lock)
+{
+    auto& view = Host::LoadView<WeekLockedCellUiView>(*weekLockedPrefab, *artifactHolder);
+    view.UpdateText(lock.WeekText);
+    cells.push_back(&view);
+}
+
+void GuildSelectedArtifactVisualizerUiView::AddCell(std::monostate)
+{
+    auto& view = Host::LoadView<ButtonComponent>(*emptySlotPrefab, *artifactHolder);
+    view.OnClicked.Add([this] { OnArtifactButtonClicked.Raise(/*id=*/"", /*picture=*/nullptr); });
+    cells.push_back(&view);
 }
 
 void GuildSelectedArtifactVisualizerUiView::DeselectAllArtifacts() const

@@ -51,6 +51,10 @@ public:
     void DeselectAllArtifacts() const;
 
 private:
+    void AddCell(const ArtifactViewData& artifact);
+    void AddCell(const GuildDefenseSetupWeekLockViewData& lock);
+    void AddCell(std::monostate); // for an empty slot
+
     PART(QQmlComponent, artifactPrefab)  // an ArtifactUiView
     PART(QQmlComponent, emptySlotPrefab) // a ButtonComponent
     PART(QQmlComponent, weekLockedPrefab)

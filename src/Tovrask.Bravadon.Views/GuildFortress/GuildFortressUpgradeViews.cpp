@@ -112,28 +112,30 @@ void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float
     FillLevel(first, currentLevel, newProgress);
 }
 
-// Fills the levels one after the other, from `index` to the level that the guild is working on.
 void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, float newProgress)
 {
     FortressUpgradeLevelUiView& level = *instantiatedLevels[index];
+    nextStep = level.OnProgressCompleted.Subscribe(
+        [this, index, currentLevel, newProgress] { ContinueAfterLevel(index, currentLevel, newProgress); });
     const bool isReached = index < currentLevel;
-    const auto goOn = [=, this, &level]
-    {
-        nextStep.End();
-        if (!isReached)
-            return;
-
-        level.PlayRewardClaimTimeline();
-        const int next = index + 1;
-        if (next == std::ssize(instantiatedLevels))
-            return;
-
-        if (next == currentLevel)
-            ScrollToLevel(next); // The row moves only once, when all reached levels are full.
-        FillLevel(next, currentLevel, newProgress);
-    };
-    nextStep = level.OnProgressCompleted.Subscribe(goOn);
     level.PlayUpdateProgressBar(isReached ? 1 : newProgress);
+}
+
+void FortressUpgradeProgressBarUiView::ContinueAfterLevel(int index, int currentLevel, float newProgress)
+{
+    nextStep.End();
+    const bool isReached = index < currentLevel;
+    if (!isReached)
+        return;
+
+    instantiatedLevels[index]->PlayRewardClaimTimeline();
+    const int next = index + 1;
+    if (next == std::ssize(instantiatedLevels))
+        return;
+
+    if (next == currentLevel)
+        ScrollToLevel(next); // The row moves only once, when all reached levels are full.
+    FillLevel(next, currentLevel, newProgress);
 }
 
 }

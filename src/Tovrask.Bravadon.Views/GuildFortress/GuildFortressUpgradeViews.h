@@ -71,7 +71,9 @@ protected:
     void OnCreated() override;
 
 private:
+    // Fills the levels one after the other, from `index` to the level that the guild is working on.
     void FillLevel(int index, int currentLevel, float newProgress);
+    void ContinueAfterLevel(int index, int currentLevel, float newProgress);
 
     HOST_PART(ScrollArea, scroller)
     PART(QQuickItem, scrollerContentParent)

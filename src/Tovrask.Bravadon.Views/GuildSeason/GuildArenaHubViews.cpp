@@ -37,7 +37,7 @@ void GuildArenaHubStateUiView::AnimateGettingCrowns(int oldAmount, int newAmount
     crownsCount->StartValue = static_cast<float>(oldAmount);
     crownsCount->FinalValue = static_cast<float>(newAmount);
     ShowCrowns(crownsCount->StartValue);
-    guildPointsCollectAnimationComponent->Play({}, *guildPointsText);
+    guildPointsCollectAnimationComponent->Play(/*from=*/std::nullopt, *guildPointsText);
     trophiesChangedDirector->PlayFromStart();
 }
 

@@ -43,16 +43,18 @@ void GuildSeasonLeaderboardsStateUiView::SetUpFooterCell(std::optional<Data::Gui
 
 void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
 {
-    bool isWanted = ownIndex.has_value();
+    bool isOwnRowVisible = false;
     int lastVisibleIndex = -1;
     for (Host::SceneObject* cell : RecyclingScroller().VisibleCells<Host::SceneObject>())
     {
         if (const auto* guild = qobject_cast<GuildInfoPanelCellUiView*>(cell))
         {
-            isWanted = isWanted && guild->Index() != ownIndex;
+            isOwnRowVisible = isOwnRowVisible || guild->Index() == ownIndex;
             lastVisibleIndex = guild->Index();
         }
     }
+
+    const bool isWanted = ownIndex && !isOwnRowVisible;
     if (isWanted)
     {
         // The index is -1 if the guild is below the last row.
@@ -60,11 +62,18 @@ void GuildSeasonLeaderboardsStateUiView::UpdateFooter(bool immediate)
         upPointingArrow->SetActive(isAbove);
         downPointingArrow->SetActive(!isAbove);
     }
-    if (std::exchange(isFooterSeen, isWanted) == isWanted)
+    if (isFooterSeen == isWanted)
         return;
 
-    (isWanted ? hideGuildCellTimeline : showGuildCellTimeline)->Stop();
-    Host::Director& slide = isWanted ? *showGuildCellTimeline : *hideGuildCellTimeline;
+    isFooterSeen = isWanted;
+    SlideFooter(immediate);
+}
+
+void GuildSeasonLeaderboardsStateUiView::SlideFooter(bool immediate)
+{
+    Host::Director& opposite = isFooterSeen ? *hideGuildCellTimeline : *showGuildCellTimeline;
+    Host::Director& slide = isFooterSeen ? *showGuildCellTimeline : *hideGuildCellTimeline;
+    opposite.Stop();
     if (immediate)
         slide.PlayInstant();
     else

@@ -101,6 +101,7 @@ protected:
 
 private:
     void UpdateFooter(bool immediate);
+    void SlideFooter(bool immediate); // in or out
 
     VIEW_PART(RowTemplate, rewardCellPrefab)
     VIEW_PART(GuildInfoPanelCellUiView, footerGuildInfoPanel)

@@ -47,7 +47,9 @@ void GuildArtifactCraftingCellUiView::SetViewData(const Data::GuildArtifactViewD
     progressBar->SetFillAmount(price > 0 ? std::clamp(runes / price, 0.f, 1.f) : 0);
     artifactProgressText->SetText(Format("{0} / {1}", runes, price));
     upgradeButton->SetText(std::to_string(contributionAmount));
-    upgradeButton->SetEnabled(price <= 0 || runes < price); // A full bar means that the last tier has been crafted.
+    // A full bar means that the last tier has been crafted. If the progress is not known, the price is 0.
+    const bool areAllTiersCrafted = price > 0 && runes >= price;
+    upgradeButton->SetEnabled(!areAllTiersCrafted);
 }
 
 }

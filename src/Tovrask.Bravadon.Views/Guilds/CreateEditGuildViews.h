@@ -88,7 +88,7 @@ public:
 
     void Setup(const Data::GuildCrestUiViewData& part, bool isChosen)
     {
-        crest->Setup(part, true);
+        crest->Setup(part, /*disableIfNull=*/true);
         checkMark->SetActive(isChosen);
     }
 

@@ -15,7 +15,15 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr size_t PatternColorCount = 4;
+// the indices of PatternColors
+enum PatternColor : size_t
+{
+    TopBackground,
+    BottomBackground,
+    TopFigure,
+    BottomFigure,
+    PatternColorCount
+};
 
 // Returns a request for each picture that is needed for the field: the pattern in two pairs of colours, and the mask,
 // if there is one. All pictures are drawn in the size of the field.
@@ -30,12 +38,13 @@ std::vector<Host::PictureRequest> PartsOf(const Data::GuildCrestUiViewData& cres
             .pixels = pixels,
             .colors = std::move(colors)};
     };
-    const auto pattern = [&](size_t field, size_t figure)
+    const auto pattern = [&](PatternColor background, PatternColor figure)
     {
-        return part(
-            crest.Pattern, {{"main", ToQt(crest.PatternColors[field])}, {"light", ToQt(crest.PatternColors[figure])}});
+        return part(crest.Pattern,
+            {{"main", ToQt(crest.PatternColors[background])}, {"light", ToQt(crest.PatternColors[figure])}});
     };
-    std::vector parts{pattern(0, 2), pattern(1, 3)};
+    // From the top of the crest to its bottom, the first picture fades into the second one.
+    std::vector parts{pattern(TopBackground, TopFigure), pattern(BottomBackground, BottomFigure)};
     if (crest.Mask.RuntimeKeyIsValid())
         parts.push_back(part(crest.Mask, {}));
     return parts;
@@ -77,10 +86,11 @@ void GuildCrestFieldUiView::updatePolish()
             parts = std::move(wanted);
             for (const Host::PictureRequest& part : parts)
                 Host::Stage::Current().Pictures().Prepare(part);
-            OrderPart(0);
+            OrderPart(/*index=*/0);
         });
 }
 
+// Puts the parts together as soon as other threads have drawn this part and all following parts.
 void GuildCrestFieldUiView::OrderPart(size_t index)
 {
     if (index == parts.size())
@@ -113,8 +123,8 @@ void GuildCrestFieldUiView::PutTogether()
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOver);
     painter.drawImage(area, Host::LoadPicture(parts[1]));
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    for (size_t mask = 2; mask < parts.size(); ++mask)
-        painter.drawImage(area, Host::LoadPicture(parts[mask]));
+    if (parts.size() > 2) // true if the frame has a mask
+        painter.drawImage(area, Host::LoadPicture(parts[2]));
     painter.end();
     picture = Host::WithoutPainter(whole);
 }

@@ -59,19 +59,20 @@ void GuildInfoStateUiView::SetupButtons(Data::GuildInfoUiState state)
     cancelRequestButton->SetActive(state == CancelRequest);
     isPlayerInGuildText->SetActive(state == AlreadyInGuild);
     for (ButtonComponent* button : {joinButton, requestButton})
-        button->SetLook(IsInDisabledState() ? ButtonComponent::Grey : ButtonComponent::Yellow);
+        button->SetLook(IsInDisabledState(state) ? ButtonComponent::Grey : ButtonComponent::Yellow);
 }
 
-bool GuildInfoStateUiView::IsInDisabledState() const
+bool GuildInfoStateUiView::IsInDisabledState(Data::GuildInfoUiState state)
 {
-    return shown.UiState == JoinDisabled || shown.UiState == RequestDisabled;
+    return state == JoinDisabled || state == RequestDisabled;
 }
 
 void GuildInfoStateUiView::OnJoinButtonClick()
 {
-    if (!IsInDisabledState())
+    if (!IsInDisabledState(shown.UiState))
         return OnJoinButtonClicked.Raise();
 
+    // Points out why the player cannot join.
     if (!shown.HasRequiredPoints)
         requiredPointsWobble->PlayFromStart();
     if (shown.IsGuildFull)

@@ -30,7 +30,7 @@ protected:
 
 private:
     void SetupButtons(Data::GuildInfoUiState state);
-    bool IsInDisabledState() const;
+    static bool IsInDisabledState(Data::GuildInfoUiState state);
     void OnJoinButtonClick();
 
     VIEW_PART(ButtonComponent, joinButton)

@@ -76,7 +76,7 @@ public:
     CarouselComponent& MinimumMembers() const { return *minimumMembers; }
     CarouselComponent& LeagueRequirementCarousel() const { return *leagueRequirementCarousel; }
 
-    void SetupToggles(bool showOnlyAvailable) { showOnlyAvailableGuilds->Toggle(showOnlyAvailable, false); }
+    void SetupToggles(bool showOnlyAvailable) { showOnlyAvailableGuilds->Toggle(showOnlyAvailable, /*animate=*/false); }
     void ToggleResetFilterButton(bool isActive) { resetFilterButton->SetActive(isActive); }
     void SetLocationText(const std::string& flagAndCountry) { flagSelectionButton->SetText(flagAndCountry); }
 

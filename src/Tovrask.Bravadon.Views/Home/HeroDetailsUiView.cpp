@@ -21,12 +21,14 @@ void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerV
     }
 
     HeroStatsBaseUiView& stats = statsOverride ? *statsOverride : *statsUiView;
-    stats.SetData(player.Player.Army ? player.Player.Army->Hero.Get() : nullptr, player.ShowHealth, false);
+    const Data::HeroData* hero = player.Player.Army ? player.Player.Army->Hero.Get() : nullptr;
+    stats.SetData(hero, player.ShowHealth, /*animateHealthChange=*/false);
 }
 
 HeroStatsBaseUiView& HeroDetailsUiView::CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats)
 {
-    statsUiView->SetData(nullptr, false, false); // Without a hero, the health is hidden.
+    // Without a hero, the health is hidden.
+    statsUiView->SetData(/*hero=*/nullptr, /*showHealth=*/false, /*animateHealthChange=*/false);
     statsOverride = As<HeroStatsBaseUiView>(&stats.Create(statsUiView));
     return *statsOverride;
 }

@@ -40,7 +40,10 @@ public:
 
     // Shows the previous health. The timeline then animates it to the current health. EndHealthChange shows the current
     // health at once.
-    void PrepareHealthChange(const Data::HeroData& hero) { statsUiView->SetData(&hero, true, true); }
+    void PrepareHealthChange(const Data::HeroData& hero)
+    {
+        statsUiView->SetData(&hero, /*showHealth=*/true, /*animateHealthChange=*/true);
+    }
     void EndHealthChange() { statsUiView->EndHealthChange(); }
     Host::Director& HealthChangeDirector() const { return statsUiView->HealthChangeDirector(); }
     Host::Director& DamageTextDirector() const { return statsUiView->DamageTextDirector(); }

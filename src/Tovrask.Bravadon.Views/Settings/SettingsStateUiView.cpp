@@ -18,10 +18,10 @@ void StoreAccountLoginUiView::SetAccountData(const Data::SettingsAccountViewData
 void SettingsStateUiView::SetToggleStatus(
     bool musicEnabled, bool sfxEnabled, bool notificationsEnabled, bool allowFriendRequestsEnabled)
 {
-    musicToggle->Toggle(musicEnabled, false);
-    sfxToggle->Toggle(sfxEnabled, false);
-    notificationsToggle->Toggle(notificationsEnabled, false);
-    friendRequestsToggle->Toggle(allowFriendRequestsEnabled, false);
+    musicToggle->Toggle(musicEnabled, /*animate=*/false);
+    sfxToggle->Toggle(sfxEnabled, /*animate=*/false);
+    notificationsToggle->Toggle(notificationsEnabled, /*animate=*/false);
+    friendRequestsToggle->Toggle(allowFriendRequestsEnabled, /*animate=*/false);
 }
 
 void SettingsStateUiView::SetGameVersion(const std::string& text)

@@ -126,7 +126,7 @@ void ShopGoldOfferController::Buy(const QQuickItem& cell)
             .OfferReward = pack->RewardCurrency,
             .PriceCurrency = pack->PriceCurrency,
             .OnBuySuccess = WhileAlive(onBought),
-            .OnLackCurrency = WhileAlive([this] { OnRequestOpenShopStateGold.Raise(); }),
+            .OnLackCurrency = WhileAlive([this] { OnRequestOpenShopStateGold.Raise(); }), // leads to the gem packs
         }));
 }
 

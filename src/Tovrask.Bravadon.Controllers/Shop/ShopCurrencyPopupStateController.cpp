@@ -27,7 +27,7 @@ void ShopCurrencyPopupStateController::OnCreate()
 bool ShopCurrencyPopupStateController::Buy()
 {
     Logic::SoftCurrencyOfferBuyHandler handler(Context().Application.Banker, PriceCurrency, StateArgs.OfferReward);
-    handler.OnBuySuccess.Add(
+    handler.OnBuySuccess.Add( // raised by BuyPack, before it returns
         [this](const std::shared_ptr<const Data::PurchaseData>& purchase)
         {
             if (StateArgs.OnBuySuccess)

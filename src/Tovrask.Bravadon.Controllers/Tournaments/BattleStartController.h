@@ -26,10 +26,9 @@ public:
     Event<> OnNobodyReadyInTime; // No champion on the board could fight when the time was over. The tournament is lost.
 
     bool IsBattleButtonActive() const;
-    void TryStartBattle(); // If the army is not complete, a warning appears instead.
-    void StartBattle();    // starts even if the army is not complete
-    // Disables the battle button for a moment, so that quick taps on the reward do not start the battle.
-    void LetRewardBeSeen();
+    void TryStartBattle();             // If the army is not complete, a warning appears instead.
+    void StartBattle();                // starts even if the army is not complete
+    void DisableBattleButtonBriefly(); // Call this after a reward, so that quick taps on it do not start the battle.
 
 private:
     bool CanFight() const;
@@ -45,8 +44,8 @@ private:
     ArmyPlacementController& armyPlacement;
     ScreenStack::LockHandle battleStartLock; // held until the next screen opens
     bool isStarting = false;
-    bool isRewardNew = false;
-    Timer rewardSeen;
+    bool isButtonDisabled = false;
+    Timer buttonTimer;
     Subscription timeIsOver;
 };
 

@@ -20,6 +20,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr float HintDelaySeconds = 1;
+
 // If `pointsToWalk` has a value, the leagues map opens. It shows the new league or reward that the player has reached.
 void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
@@ -66,8 +68,9 @@ void RewardTrackStateController::OnBackButtonPressed()
 
 void RewardTrackStateController::ShowTrack()
 {
-    // The new model gives the points to the player. Therefore, it is not created in LoadAsync, where another screen may
-    // still cancel the loading.
+    // The new model gives the tournament's points to the player. Therefore, it is not created in LoadAsync, where
+    // another screen may still cancel the loading. If there are such points, the countdown does not call ShowTrack
+    // again.
     model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
         args.RewardAmount, args.GenerateRewardTrackOnEnter);
     model->TrySetTournamentFinishStep();
@@ -104,9 +107,10 @@ void RewardTrackStateController::PlayIntroAnimation()
     Views::RewardTrackStateUiView& view = UiView();
     TutorialHandController& hand = *Context().TutorialHandController;
     if (!model->IsInitialTutorialDone())
-        Listen(view.OnIntroAnimationFinished, [&] { hand.ShowClickHint({&view.TutorialHandTarget()}, 1); });
+        Listen(view.OnIntroAnimationFinished,
+            [&view, &hand] { hand.ShowClickHint({&view.TutorialHandTarget()}, HintDelaySeconds); });
     Listen(view.OnContinueButtonClicked(),
-        [&]
+        [&view, &hand]
         {
             view.PlayOutroAnimation();
             hand.Hide();

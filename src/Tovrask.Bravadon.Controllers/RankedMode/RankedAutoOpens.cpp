@@ -92,8 +92,8 @@ ScheduleEntry NewSeasonEndAutoOpen(Context& context, IStateBase& screen)
 {
     const auto hasSeasonEnded = [&context]
     {
-        // An inherited rank arrives only after the player's season has ended. The screen shows this rank next to the
-        // old one, so the old rank must exist, too.
+        // An inherited rank arrives only after the player's season has ended. The screen also shows the old rank, so
+        // the catalog must contain the old rank.
         return !SeasonId(context).empty() && IsInheritanceQueued(context) &&
                context.Application.Catalogs.RanksCatalog->GetEntry(Player(context).ClassicRank()->RankId);
     };

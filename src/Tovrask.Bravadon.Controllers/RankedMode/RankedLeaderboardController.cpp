@@ -124,8 +124,8 @@ void RankedLeaderboardController::ShowCurrentTab()
 
 void RankedLeaderboardController::FillList()
 {
-    // Before the player's row moves to its new position, the list shows the old order. The copy of this row below the
-    // list shows the new position at once.
+    // Before the player's row moves to its new position, the list shows the old order. The copy of this row at the
+    // bottom of the screen shows the new position at once.
     const Logic::RankedLeaderboardsTabModel& tab = Model.GetTab(Model.SelectedTab);
     std::vector<Data::RankedLeaderboardCell> cells;
     for (const Logic::RankedLeaderboardsTabModel::Cell& cell : tab.GetCells())

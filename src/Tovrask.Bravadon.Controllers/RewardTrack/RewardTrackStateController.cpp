@@ -68,9 +68,8 @@ void RewardTrackStateController::OnBackButtonPressed()
 
 void RewardTrackStateController::ShowTrack()
 {
-    // The new model gives the tournament's points to the player. Therefore, it is not created in LoadAsync, where
-    // another screen may still cancel the loading. If there are such points, the countdown does not call ShowTrack
-    // again.
+    // The new model gives the points to the player. Therefore, it is not created in LoadAsync, where another screen may
+    // still cancel the loading.
     model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
         args.RewardAmount, args.GenerateRewardTrackOnEnter);
     model->TrySetTournamentFinishStep();

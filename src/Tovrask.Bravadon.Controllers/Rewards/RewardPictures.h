@@ -40,7 +40,7 @@ public:
     Data::RewardIconViewData Describe(const Config::CatalogEntry& reward, int amount) const;
 
 private:
-    const Config::TokenCurrencyViewConfig& GetTokenLook() const; // of the current cycle's tokens
+    const Config::TokenCurrencyViewConfig& GetTokenLook() const; // Returns the pictures of the current cycle's tokens.
     Data::RewardIconViewData DescribeChest(const Config::ChestCatalogEntry& chest) const;
     Data::RewardIconViewData DescribeCards(const Config::ICharacterCatalogEntry& character, int amount) const;
     Data::RewardIconViewData DescribeCurrency(const Config::CurrencyCatalogEntry& currency, int amount) const;

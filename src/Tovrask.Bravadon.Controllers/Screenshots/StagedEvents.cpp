@@ -84,7 +84,7 @@ std::vector<Ref<Data::EventData>> NewChallenges(const Config::Catalogs& catalogs
     {
         addForOriginAndClass(entry->id, /*championLimit=*/3);
         if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
-            addForOriginAndClass(entry->id, /*championLimit=*/1); // Its text may be in the singular.
+            addForOriginAndClass(entry->id, /*championLimit=*/1); // For one champion, the text is in the singular.
     }
     return challenges;
 }

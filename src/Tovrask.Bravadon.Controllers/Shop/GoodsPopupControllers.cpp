@@ -54,7 +54,7 @@ void ShopCharacterPopupStateController::PresentPurchase(const Data::CurrencyPurc
     PushState(NewRewardGridState(Context(), {
                                                 .Rewards = purchase.CurrencyList,
                                                 .HaveRewardsBeenClaimed = true,
-                                                .EnqueueHubRewards = false, // Buy has already added the rewards.
+                                                .EnqueueHubRewards = false, // Buy has already enqueued the cards.
                                                 .OnContinueButtonClicked = leave,
                                                 .OnBackButtonPressed = leave,
                                             }));

@@ -126,7 +126,8 @@ void ShopGoldOfferController::Buy(const QQuickItem& cell)
             .OfferReward = pack->RewardCurrency,
             .PriceCurrency = pack->PriceCurrency,
             .OnBuySuccess = WhileAlive(onBought),
-            .OnLackCurrency = WhileAlive([this] { OnRequestOpenShopStateGold.Raise(); }), // leads to the gem packs
+            // The shop then closes the popup and shows the gem packs.
+            .OnLackCurrency = WhileAlive([this] { OnRequestOpenShopStateGold.Raise(); }),
         }));
 }
 

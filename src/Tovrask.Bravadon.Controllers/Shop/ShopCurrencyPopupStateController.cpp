@@ -27,7 +27,8 @@ void ShopCurrencyPopupStateController::OnCreate()
 bool ShopCurrencyPopupStateController::Buy()
 {
     Logic::SoftCurrencyOfferBuyHandler handler(Context().Application.Banker, PriceCurrency, StateArgs.OfferReward);
-    handler.OnBuySuccess.Add( // raised by BuyPack, before it returns
+    // BuyPack raises OnBuySuccess before it returns, so the handler can be a local object.
+    handler.OnBuySuccess.Add(
         [this](const std::shared_ptr<const Data::PurchaseData>& purchase)
         {
             if (StateArgs.OnBuySuccess)

@@ -30,12 +30,12 @@ Task<> ShopGoldGemStateController::LoadAsync()
 {
     co_await ShopStateController::LoadAsync();
     const auto& config = GetStateAsset<Config::ShopGoldGemStateConfig>();
-    const int gemPacks = static_cast<int>(Model.GetGemPacks(*config.currencyConfig).size());
-    const int goldPacks = static_cast<int>(Model.GetGoldPacks(*config.currencyConfig).size());
+    const int gemPackCount = static_cast<int>(Model.GetGemPacks(*config.currencyConfig).size());
+    const int goldPackCount = static_cast<int>(Model.GetGoldPacks(*config.currencyConfig).size());
     std::vector<ViewOrder> cells{
         {config.gemOfferConfig->superPremiumOfferPrefab}, // only for the largest gem pack
-        {config.gemOfferConfig->premiumOfferPrefab, std::max(0, gemPacks - 1)},
-        {config.goldOfferConfig->offerPrefab, goldPacks},
+        {config.gemOfferConfig->premiumOfferPrefab, std::max(0, gemPackCount - 1)},
+        {config.goldOfferConfig->offerPrefab, goldPackCount},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }

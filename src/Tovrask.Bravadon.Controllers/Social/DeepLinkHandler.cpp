@@ -38,8 +38,8 @@ void DeepLinkHandler::TryProcessDeeplink()
         return;
     if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
     {
-        // The link is sent after the tutorial, with the last value from here. A player who can get back an earlier game
-        // is not new. After declining it, the player counts as new.
+        // The link is sent only after the tutorial, together with isNewUser. A player who can get back an earlier game
+        // is not new. After declining the earlier game, the player counts as new.
         isNewUser = !context.UserStateHandler.IsRestoreAvailable();
         return;
     }

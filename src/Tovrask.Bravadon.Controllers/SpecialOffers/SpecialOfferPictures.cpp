@@ -37,7 +37,7 @@ void DescribeBundle(const Data::BundleSpecialOfferData& bundle, Views::OfferView
     data.HasTimer = bundle.Duration.has_value();
 }
 
-// Removes the coins from the rewards. Returns the amount of these coins as a text, or an empty text without coins.
+// Removes the coins from the rewards. Returns their amount as a text, or an empty text if there are no coins.
 std::string TakeCoins(std::vector<Data::SpecialOfferRewardData>& rewards, const Logic::ApplicationContext& application)
 {
     Data::CurrencyData coins(application.Catalogs.CurrenciesCatalog->softCurrency, 0);
@@ -90,7 +90,7 @@ Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierP
         .Price = tier.IsSoldOut() ? localizer.GetText("iap.tiers.all_purchased") : pack.FormattedPrice,
         .LocalizedValueText = Logic::GetLocalizedValueText(pack.Value),
         .PurchasesText = localizer.GetText("iap.special_offers_tier_purchased", pack.NumberOfPurchases, pack.Limit),
-        // If there are several packs on the page, there is no room for large pictures.
+        // With several packs, these large pictures would make the page too long.
         .BundleSprite = tier.Offer->Packs.size() == 1 ? look.backgroundSprite : AssetReference(),
         .IsSoldOut = tier.IsSoldOut(),
     };

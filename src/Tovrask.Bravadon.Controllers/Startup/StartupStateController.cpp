@@ -210,7 +210,7 @@ Task<> StartupStateController::LoadAllAssets()
     Logic::UpdateActiveDay(*context->User.CurrentPlayer()->AppUsage);
 
     co_await SetProgress(0.8f);
-    co_await RunBackendRequests(&authored);
+    co_await RunRequestsAndCreateOverlays(&authored);
     context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
     context->NewsBackgroundLoader->LoadNext();
     context->Make<DeepLinkHandler>(*context, Machine());
@@ -234,7 +234,7 @@ void StartupStateController::LoadPlayer(const Config::StartupStateConfig& author
     Logic::SetSavedQuality(*player);
 }
 
-Task<> StartupStateController::RunBackendRequests(const Config::StartupStateConfig* authored)
+Task<> StartupStateController::RunRequestsAndCreateOverlays(const Config::StartupStateConfig* authored)
 {
     Controllers::Context& context = Context();
     context.StartupStateModel.InitializeBackendRequests(context.Application, context.UserStateHandler);
@@ -380,7 +380,7 @@ void StartupStateController::CreateSchedule()
         std::make_shared<AutoOpen>(
             "IntroCinematicState", [] { return true; },
             [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
-        // Opens if a limit prevents the cinematic. The tutorial begins on the board of a tournament.
+        // If a limit prevents the cinematic, the tutorial opens at once. The tutorial is played as a tournament.
         std::make_shared<AutoOpen>(
             "TournamentState", [] { return true; }, [this] { Machine().PresentState(NewTutorialState(Context())); }),
     };

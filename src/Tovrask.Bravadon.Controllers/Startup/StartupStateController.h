@@ -57,7 +57,7 @@ private:
     Task<> LoadAllAssets();
     void LoadPlayer(const Config::StartupStateConfig& authored);
     Task<> LoadBackendConfigurations();
-    Task<> RunBackendRequests(const Config::StartupStateConfig* authored);
+    Task<> RunRequestsAndCreateOverlays(const Config::StartupStateConfig* authored);
     void FinishLoading(const std::shared_ptr<Controllers::Context>& context);
     void OfferBackendRequestsAgain();
     Task<> RetryBackendRequests();

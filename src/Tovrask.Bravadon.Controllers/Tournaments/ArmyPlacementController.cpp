@@ -167,7 +167,7 @@ void ArmyPlacementController::BringToFront()
     championPanel.Update(); // The player may have upgraded champions on another screen.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
-    model.ArmyDeckModel->SaveDeck(); // The selected deck always contains the champions on the board.
+    model.ArmyDeckModel->SaveDeck(); // The selected deck must always match the board.
     armyDecks.ReloadDeckCells();
     UpdateChampionCounter();
     UpdatePowerLevels(/*isAnimated=*/false);

@@ -26,9 +26,10 @@ public:
     Event<> OnNobodyReadyInTime; // No champion on the board could fight when the time was over. The tournament is lost.
 
     bool IsBattleButtonActive() const;
-    void TryStartBattle();             // If the army is not complete, a warning appears instead.
-    void StartBattle();                // starts even if the army is not complete
-    void DisableBattleButtonBriefly(); // Call this after a reward, so that quick taps on it do not start the battle.
+    void TryStartBattle(); // If the army is not complete, a warning appears instead.
+    void StartBattle();    // starts even if the army is not complete
+    // Called after the player has chosen a reward, so that quick taps on the reward do not start the battle.
+    void DisableBattleButtonBriefly();
 
 private:
     bool CanFight() const;

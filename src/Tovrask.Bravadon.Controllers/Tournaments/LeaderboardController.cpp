@@ -20,7 +20,8 @@ LeaderboardController::LeaderboardController(Controllers::Context& context,
     const Logic::LeaderboardModelParameters& parameters)
     : context(context), assetFactory(assetFactory), uiView(uiView)
 {
-    Guard( // Without a leaderboard, the tournament can still continue. `model` may then stay null.
+    // The tournament can continue without a leaderboard. After an error, `model` may stay null.
+    Guard(
         [&]
         {
             model = std::make_unique<Logic::LeaderboardModel>(

@@ -70,8 +70,7 @@ void VaultStateController::OnCreate()
 void VaultStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    // A purchase that was still pending may have emptied the vault during this visit. If the screen opens again, it
-    // shows the empty vault.
+    // A purchase that was still pending may have emptied the vault. Then a new screen shows the empty vault.
     if (!isBought && model->WasEmptied())
         Machine().PresentState(NewVaultState(Context(), StateArgs));
 }
@@ -128,8 +127,8 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // Despite its name, NewlyUnlocked is true for all milestones that are reached now, so that a purchase gives
-        // their rewards.
+        // Despite its name, NewlyUnlocked is true for all milestones that are reached now. A purchase gives the rewards
+        // of these milestones.
         if (milestone.NewlyUnlocked)
             reachedMilestones.push_back(data);
     }

@@ -96,7 +96,7 @@ void BattlePassPurchasePopupStateController::TryToBuyPack()
 
 void BattlePassPurchasePopupStateController::BuyPack()
 {
-    if (!IsStillOffered())
+    if (CloseIfOfferHasEnded())
         return;
 
     PushState(NewInAppPurchaseBuyState(Context(),

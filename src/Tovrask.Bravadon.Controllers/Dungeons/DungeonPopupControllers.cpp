@@ -125,7 +125,7 @@ void RevivePopupStateController::OnCreate()
 
 void RevivePopupStateController::TryRevive()
 {
-    if (!IsStillOffered())
+    if (CloseIfOfferHasEnded())
         return;
     if (!model.TryBuyRevive(StateArgs.Price))
         return PushCurrencyShop(Context(), *this);

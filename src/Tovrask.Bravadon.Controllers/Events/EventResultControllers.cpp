@@ -153,7 +153,7 @@ void RestoreEventEnergyPopupStateController::OnCreate()
 
 void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
 {
-    if (!IsStillOffered())
+    if (CloseIfOfferHasEnded())
         return;
 
     // All energy may have returned while the device was asleep. Then the player would pay for nothing.

@@ -92,6 +92,8 @@ ScheduleEntry NewSeasonEndAutoOpen(Context& context, IStateBase& screen)
 {
     const auto hasSeasonEnded = [&context]
     {
+        // An inherited rank arrives only after the player's season has ended. The screen also shows the old rank, so
+        // the catalog must contain the old rank.
         return !SeasonId(context).empty() && IsInheritanceQueued(context) &&
                context.Application.Catalogs.RanksCatalog->GetEntry(Player(context).ClassicRank()->RankId);
     };
@@ -112,11 +114,11 @@ ScheduleEntry NewSeasonStartAutoOpen(
                Logic::IsUserInRankedMode(Player(context), *context.Application.Catalogs.TournamentsCatalog);
     };
     return std::make_shared<AutoOpen>("RankedSeasonStartState", canStart,
-        [=, &context, &screen]
+        [&context, &screen, badge, onClose, wasGivenUp]
         {
             const auto start = std::make_shared<RankedSeasonStartStateController>(context, badge);
             start->OnDestroyed.Add(
-                [=, &context](IStateBase&)
+                [&context, badge, onClose, wasGivenUp](IStateBase&)
                 {
                     *wasGivenUp = SeasonId(context).empty();
                     if (badge && onClose)

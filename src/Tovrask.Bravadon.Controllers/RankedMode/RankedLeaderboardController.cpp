@@ -93,7 +93,8 @@ void RankedLeaderboardController::HandleAnswer()
     if (!answer || !isInFront)
         return;
 
-    const bool hasSucceeded = *std::exchange(answer, std::nullopt);
+    const bool hasSucceeded = *answer;
+    answer.reset();
     if (!hasSucceeded)
     {
         return screen.PushState(NewNoInternetConnectionState(context,
@@ -111,18 +112,20 @@ void RankedLeaderboardController::HandleAnswer()
 
 void RankedLeaderboardController::ShowCurrentTab()
 {
-    OnChangeTab.Raise();
+    OnChangeTab.Raise(); // also for the first tab, after the leaderboards were loaded
     if (!Model.FinishedLoading())
         return;
 
     FillList();
     view.PlayIntroTimeline();
     if (Model.IsRevealed)
-        touchLock = machine.TouchLocker.Lock();
+        touchLock = machine.TouchLocker.Lock(); // until the animations of the list have ended
 }
 
 void RankedLeaderboardController::FillList()
 {
+    // Before the player's row moves to its new position, the list shows the old order. The copy of this row at the
+    // bottom of the screen shows the new position at once.
     const Logic::RankedLeaderboardsTabModel& tab = Model.GetTab(Model.SelectedTab);
     std::vector<Data::RankedLeaderboardCell> cells;
     for (const Logic::RankedLeaderboardsTabModel::Cell& cell : tab.GetCells())
@@ -184,8 +187,10 @@ Data::RankedLeaderboardViewData RankedLeaderboardController::ToViewData(
         .PlayerNameWithDecorators = FlagsOf(context).TryGetNicknameWithFlag(entry.PlayerName, entry.CountryFlag),
         .GuildName = Host::ToShownName(entry.GuildName),
         .SocialId = entry.SocialId,
-        .AvatarViewData = entry.IsLocalUser ? avatars.GetCurrentPlayerViewData(*context.User.CurrentPlayer(), true)
-                                            : avatars.CreateAvatarViewData("", entry.AvatarId, entry.FrameId),
+        .AvatarViewData =
+            entry.IsLocalUser
+                ? avatars.GetCurrentPlayerViewData(*context.User.CurrentPlayer(), /*hideRankedBadge=*/true)
+                : avatars.CreateAvatarViewData(/*rankId=*/"", entry.AvatarId, entry.FrameId),
         .Trophies = entry.Trophies,
         .Position = entry.HasRankedPosition ? std::optional(shownPosition) : std::nullopt,
         .PlacesToMove = entry.Position - shownPosition,

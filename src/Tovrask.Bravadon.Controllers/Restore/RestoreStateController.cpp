@@ -50,6 +50,7 @@ RestoreStateController::RestoreStateController(
 Task<> RestoreStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
+    // Creates the arenas of both games in advance. Otherwise, the game would stand still while OnCreate creates them.
     BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
     for (const Data::PlayerUserData* player : {&Need(restored), &Need(Context().User.CurrentPlayer())})
         if (const auto* arena = FindArena(views.catalogs, *player))
@@ -121,7 +122,7 @@ Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData
 
 void RestoreStateController::Accept()
 {
-    OnRestoreDecision.Raise(true);
+    OnRestoreDecision.Raise(/*isRestored=*/true);
     // If the restore fails, the game on the device continues.
     Guard([this] { Context().UserStateHandler.AcceptRestoredUserData(); });
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *Context().User.CurrentPlayer());
@@ -131,14 +132,14 @@ void RestoreStateController::Accept()
 
 void RestoreStateController::Deny()
 {
-    OnRestoreDecision.Raise(false);
+    OnRestoreDecision.Raise(/*isRestored=*/false);
     Context().UserStateHandler.SendUserDataIgnoreUserRestore();
     Close();
 }
 
 void RestoreStateController::Close()
 {
-    if (overrideStateControlCallback)
+    if (overrideStateControlCallback) // The callback then decides which screen follows.
         overrideStateControlCallback();
     else
         Machine().PresentState(NewHomeOrTournamentState(Context()));

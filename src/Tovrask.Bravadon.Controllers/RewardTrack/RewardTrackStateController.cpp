@@ -20,6 +20,8 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+constexpr float HintDelaySeconds = 1;
+
 // If `pointsToWalk` has a value, the leagues map opens. It shows the new league or reward that the player has reached.
 void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
@@ -104,9 +106,10 @@ void RewardTrackStateController::PlayIntroAnimation()
     Views::RewardTrackStateUiView& view = UiView();
     TutorialHandController& hand = *Context().TutorialHandController;
     if (!model->IsInitialTutorialDone())
-        Listen(view.OnIntroAnimationFinished, [&] { hand.ShowClickHint({&view.TutorialHandTarget()}, 1); });
+        Listen(view.OnIntroAnimationFinished,
+            [&view, &hand] { hand.ShowClickHint({&view.TutorialHandTarget()}, HintDelaySeconds); });
     Listen(view.OnContinueButtonClicked(),
-        [&]
+        [&view, &hand]
         {
             view.PlayOutroAnimation();
             hand.Hide();

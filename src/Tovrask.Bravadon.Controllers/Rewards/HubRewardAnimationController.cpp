@@ -69,7 +69,7 @@ void HubRewardAnimationController::PlayNext()
         Report(std::current_exception());
         return Land(reward);
     }
-    OnPlayStateChanged.Raise(reward, true);
+    OnPlayStateChanged.Raise(reward, /*isFlying=*/true);
 }
 
 void HubRewardAnimationController::Fly(const Reward& reward)
@@ -82,7 +82,7 @@ void HubRewardAnimationController::Fly(const Reward& reward)
 
 void HubRewardAnimationController::Land(const Reward& reward)
 {
-    Guard([&] { OnPlayStateChanged.Raise(reward, false); });
+    Guard([&] { OnPlayStateChanged.Raise(reward, /*isFlying=*/false); });
     if (++landed == rewards.size())
         OnAnimationEnded.Raise();
 }
@@ -105,13 +105,14 @@ Views::CollectAnimationComponent& HubRewardAnimationController::CreateView(const
                 {.CatalogEntry = catalogs.ChampionsCatalog->GetEntry(cards->CharacterId), .HasLevelBadge = false}));
 
         const auto& hero = Need(catalogs.HeroesCatalog->GetEntry(cards->CharacterId));
-        return uiView.AddHero(GetHeroViewData(hero, 0, assetFactory));
+        return uiView.AddHero(GetHeroViewData(hero, /*level=*/0, assetFactory));
     }
 
     const auto& entry = Need(catalogs.CurrenciesCatalog->GetEntry(currency.CurrencyId));
     return uiView.AddCurrency(RewardPictures(context, assetFactory).GetIcon(entry));
 }
 
+// Returns the object to which the reward flies.
 Host::SceneObject& HubRewardAnimationController::GetTargetPosition(const Data::HubReward& reward) const
 {
     if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward);

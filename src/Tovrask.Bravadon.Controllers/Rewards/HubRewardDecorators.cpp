@@ -49,7 +49,7 @@ void HubCurrencyRewardDecoratorController::HoldBack()
         if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(reward.get()))
             inFlight[currency->CurrencyId] += currency->Amount;
     for (const auto& [currencyId, amount] : inFlight)
-        ShowBalance(currencyId, false);
+        ShowBalance(currencyId, /*animate=*/false);
 }
 
 void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward)
@@ -57,7 +57,7 @@ void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward
     if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward))
     {
         inFlight[currency->CurrencyId] -= currency->Amount;
-        ShowBalance(currency->CurrencyId, true);
+        ShowBalance(currency->CurrencyId, /*animate=*/true);
         if (const Views::CurrencyHolderUiView* holder = animation.TryGetCurrencyHolder(currency->CurrencyId))
             holder->CurrencyReactDirector().PlayFromStart();
     }
@@ -89,7 +89,9 @@ HubChampionRewardDecoratorController::HubChampionRewardDecoratorController(
     flights = animation.OnPlayStateChanged.Subscribe(
         [this](const Reward& reward, bool isFlying)
         {
-            if (Views::ChampionCardUiView* card = isFlying ? nullptr : TryGetCard(*reward))
+            if (isFlying)
+                return;
+            if (Views::ChampionCardUiView* card = TryGetCard(*reward))
             {
                 card->SetWaitingForReward(false);
                 card->PlayWobbleAnimation();
@@ -184,6 +186,7 @@ void HubArtifactRewardDecoratorController::ShowInPanel(const std::string& artifa
     }
     panel.UiView().ShowArtifactActivation(artifactId);
 
+    // Each of the three effects below calls Finish when it ends. The constructor has connected the first two.
     playing++;
     if (transformsAll)
         return panel.TransformAllTo(model.PlayerArtifacts());

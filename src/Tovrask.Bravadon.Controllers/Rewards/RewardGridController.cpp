@@ -38,6 +38,7 @@ Data::CharacterRewardViewData MakeCharacterCard(const Data::GridReward& reward, 
     {
         card.IsHero = true;
         card.LocalizedCharacterName = Localizer::Instance().GetText(hero->heroNameKey);
+        // A new hero starts at this level. Before the reward is granted, the hero's own level is still lower.
         card.CharacterRewardData.Level = std::max(hero->startingLevel, card.CharacterRewardData.Level);
         return card;
     }

@@ -28,9 +28,7 @@ AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
     if (const auto* hero = dynamic_cast<const HeroCatalogEntry*>(&reward))
         return assetFactory.Load<HeroViewConfig>(hero->viewConfig).heroIconHead;
     if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&reward))
-        return assetFactory
-            .Load<TokenCurrencyViewConfig>(Logic::GetCurrentTokenCreative(context.Application).tokenViewConfig)
-            .bigToken;
+        return GetTokenLook().bigToken;
 
     const auto& currency = *As<const CurrencyCatalogEntry>(&reward);
     if (const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency))
@@ -43,9 +41,7 @@ AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) con
     if (Logic::TryGetCharacterOfCards(currency))
         return GetIcon(currency);
     if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
-        return assetFactory
-            .Load<TokenCurrencyViewConfig>(Logic::GetCurrentTokenCreative(context.Application).tokenViewConfig)
-            .mediumTokenPile;
+        return GetTokenLook().mediumTokenPile;
     return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).rewardGridIcon;
 }
 
@@ -64,36 +60,51 @@ const RaritiesViewConfig& RewardPictures::GetRarity(const CurrencyCatalogEntry& 
 
 Data::RewardIconViewData RewardPictures::Describe(const CatalogEntry& reward, int amount) const
 {
-    const Localizer& localizer = Localizer::Instance();
     if (const auto* chest = dynamic_cast<const ChestCatalogEntry*>(&reward))
-    {
-        const auto& sprites = assetFactory.Load<ChestUiViewConfig>(chest->uiViewConfig);
-        return {
-            .Icon = sprites.chestClosedSprite,
-            .ClaimedIcon = sprites.chestOpenSprite,
-            .Name = localizer.GetText(assetFactory.Load<ChestViewConfig>(chest->viewConfig).localizationKey),
-        };
-    }
+        return DescribeChest(*chest);
+    if (const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(&reward))
+        return DescribeCards(*character, amount);
 
-    const auto* currency = dynamic_cast<const CurrencyCatalogEntry*>(&reward);
-    const ICharacterCatalogEntry* character =
-        currency ? Logic::TryGetCharacterOfCards(*currency) : As<const ICharacterCatalogEntry>(&reward);
-    if (!character) // The reward is a currency, but not the cards of a character.
-    {
-        return {
-            .Icon = GetPile(*currency),
-            .AmountText = std::to_string(amount),
-            .Name = localizer.GetText(assetFactory.Load<CurrencyViewConfig>(currency->viewConfig).nameKey),
-        };
-    }
+    const auto& currency = *As<const CurrencyCatalogEntry>(&reward);
+    if (const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency))
+        return DescribeCards(*character, amount);
+    return DescribeCurrency(currency, amount);
+}
 
-    const auto* hero = dynamic_cast<const HeroCatalogEntry*>(character);
+const TokenCurrencyViewConfig& RewardPictures::GetTokenLook() const
+{
+    return assetFactory.Load<TokenCurrencyViewConfig>(
+        Logic::GetCurrentTokenCreative(context.Application).tokenViewConfig);
+}
+
+Data::RewardIconViewData RewardPictures::DescribeChest(const ChestCatalogEntry& chest) const
+{
+    const auto& sprites = assetFactory.Load<ChestUiViewConfig>(chest.uiViewConfig);
     return {
-        .Icon = GetIcon(*character),
-        .CardColor = GetRarity(Need(character->upgradeCurrency)).cardColor,
+        .Icon = sprites.chestClosedSprite,
+        .ClaimedIcon = sprites.chestOpenSprite,
+        .Name = Localizer::Instance().GetText(assetFactory.Load<ChestViewConfig>(chest.viewConfig).localizationKey),
+    };
+}
+
+Data::RewardIconViewData RewardPictures::DescribeCards(const ICharacterCatalogEntry& character, int amount) const
+{
+    const auto* hero = dynamic_cast<const HeroCatalogEntry*>(&character);
+    const std::string& nameKey = hero ? hero->heroNameKey : As<const ChampionCatalogEntry>(&character)->championNameKey;
+    return {
+        .Icon = GetIcon(character),
+        .CardColor = GetRarity(Need(character.upgradeCurrency)).cardColor,
         .AmountText = "x" + std::to_string(amount),
-        .Name =
-            localizer.GetText(hero ? hero->heroNameKey : As<const ChampionCatalogEntry>(character)->championNameKey),
+        .Name = Localizer::Instance().GetText(nameKey),
+    };
+}
+
+Data::RewardIconViewData RewardPictures::DescribeCurrency(const CurrencyCatalogEntry& currency, int amount) const
+{
+    return {
+        .Icon = GetPile(currency),
+        .AmountText = std::to_string(amount),
+        .Name = Localizer::Instance().GetText(assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).nameKey),
     };
 }
 

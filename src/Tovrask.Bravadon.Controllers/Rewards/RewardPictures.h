@@ -10,8 +10,11 @@ class IAssetLoaderFactory;
 namespace Tovrask::Bravadon::Config
 {
 struct CatalogEntry;
+struct ChestCatalogEntry;
 struct CurrencyCatalogEntry;
+struct ICharacterCatalogEntry;
 struct RaritiesViewConfig;
+struct TokenCurrencyViewConfig;
 }
 
 namespace Tovrask::Bravadon::Controllers
@@ -37,6 +40,11 @@ public:
     Data::RewardIconViewData Describe(const Config::CatalogEntry& reward, int amount) const;
 
 private:
+    const Config::TokenCurrencyViewConfig& GetTokenLook() const; // Returns the pictures of the current cycle's tokens.
+    Data::RewardIconViewData DescribeChest(const Config::ChestCatalogEntry& chest) const;
+    Data::RewardIconViewData DescribeCards(const Config::ICharacterCatalogEntry& character, int amount) const;
+    Data::RewardIconViewData DescribeCurrency(const Config::CurrencyCatalogEntry& currency, int amount) const;
+
     Controllers::Context& context;
     AssetBundles::IAssetLoaderFactory& assetFactory;
 };

@@ -11,9 +11,9 @@ namespace Tovrask::Bravadon::Controllers
 void RewardSequence::Start(Controllers::Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
     Settings settings, std::function<void()> onFinished)
 {
-    std::shared_ptr<RewardSequence>(
-        new RewardSequence(context, machine, presents, std::move(settings), std::move(onFinished)))
-        ->ShowNext();
+    const std::shared_ptr<RewardSequence> sequence(
+        new RewardSequence(context, machine, presents, std::move(settings), std::move(onFinished)));
+    sequence->ShowNext(); // From now on, the callbacks of the shown screen keep the sequence alive.
 }
 
 RewardSequence::RewardSequence(Controllers::Context& context, ScreenStack::ScreenMachine& machine,
@@ -37,9 +37,11 @@ void RewardSequence::ShowNext()
     if (settings.placement == Placement::Present)
         return machine.PresentState(screen);
 
-    // A later screen replaces the one before it, if that one is still in front.
+    // `before` is null for the first screen. A later screen replaces the screen before it, if that screen is still in
+    // front.
     ScreenStack::IStateBase& current = Need(machine.CurrentState());
-    if (before ? before.get() == &current : settings.placement == Placement::Replace)
+    const bool replacesCurrent = before ? before.get() == &current : settings.placement == Placement::Replace;
+    if (replacesCurrent)
         current.ReplaceState(screen);
     else
         current.PushState(screen);
@@ -69,8 +71,9 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
                                        });
 }
 
-// Returns a function that runs the step only once. During a screen transition, no other screen can be opened. A call at
-// that time is ignored, and the function can be called again.
+// Returns a function that runs the step. A screen gets several such functions, for example for its button and for the
+// back key. Only the first call of any of them has an effect. During a screen transition, no other screen can be
+// opened, so a call at that time is ignored and does not count.
 std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
 {
     return [sequence = shared_from_this(), step, ownTurn = turn]

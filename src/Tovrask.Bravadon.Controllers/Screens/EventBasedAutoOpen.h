@@ -29,7 +29,7 @@ public:
         const ScreenStack::IStateBase* const current = screenMachine.CurrentState();
         const auto* const idle = dynamic_cast<const AutoOpenStates::IStateIdle*>(current);
         if (current == parentState && idle && idle->IsIdle)
-            Show();
+            Show(); // The condition is not checked. If it matters, the function `show` checks it.
     }
 
 private:

@@ -57,7 +57,7 @@ float ScreenMachineTransitionHandler::PlayTransitionIn(const Transition& transit
 
     const auto enter = [this, &transition, onCompleted = std::move(onCompleted)]
     {
-        nextFrames.erase(&transition);
+        nextFrames.erase(&transition); // The main loop keeps this running call alive.
         onCompleted();
     };
     // When this screen enters, it may open another screen. The two must not be created in the same frame.
@@ -83,6 +83,7 @@ float ScreenMachineTransitionHandler::InvokeAfterDelay(
 
     Cancel(transition);
     const auto timer = Timers::Timer::Create(seconds);
+    // While the time scale is 0, only the unscaled time goes on.
     timer->UnscaledDeltaTime = Host::Platform::Current().frames.Scale().Effective() <= 0;
     timer->AddListener(
         [this, &transition, onCompleted = std::move(onCompleted)]

@@ -92,17 +92,17 @@ TooltipCreator StateControllerBase::Tooltip() { return {Context(), Machine(), *t
 void StateControllerBase::OfferWhile(std::function<bool()> condition)
 {
     canBeHad = std::move(condition);
-    Every(OfferCheckSeconds, [this] { IsStillOffered(); });
+    Every(OfferCheckSeconds, [this] { CloseIfOfferHasEnded(); });
 }
 
-bool StateControllerBase::IsStillOffered()
+bool StateControllerBase::CloseIfOfferHasEnded()
 {
     if (!canBeHad || canBeHad())
-        return true;
+        return false;
 
     if (IsInFront())
         ReplaceState(MessageBoxFactory::CreateOfferEndedMessage(Context()));
-    return false;
+    return true;
 }
 
 // Creates the screen's views in advance. If the screen was shown before, this includes all views that its OnCreate
@@ -170,7 +170,7 @@ void StateControllerBase::OnTransitionOutStarted()
 void StateControllerBase::OnTransitionInCompleted()
 {
     stateTimers.BringToFront();
-    IsStillOffered();
+    CloseIfOfferHasEnded();
 }
 
 void StateControllerBase::OnCreate()

@@ -94,11 +94,11 @@ protected:
     TooltipCreator Tooltip(); // for this screen; callers must include TooltipCreator.h
 
     // For a popup that sells something. As soon as `canBeHad` returns false, a message replaces the popup and says that
-    // the offer has ended. This is checked regularly. The popup must also call IsStillOffered right before it takes the
-    // price.
+    // the offer has ended. This is checked regularly. The popup must also call CloseIfOfferHasEnded right before it
+    // takes the price.
     //   OfferWhile([this] { return Model.IsRunning(); });
     void OfferWhile(std::function<bool()> canBeHad);
-    bool IsStillOffered();
+    bool CloseIfOfferHasEnded(); // Returns true if the offer has ended.
 
     template<class T>
     T& GetAutoOpenStateByType() const

@@ -239,21 +239,30 @@ Task<> GameScreenshotTaker::TakeFormationTooltips()
         screenshotTaker.LanguageSetter->SetCurrentLanguage(language);
         for (const ScreenshotAspectRatio& aspectRatio : arguments.AspectRatios)
         {
-            screenMachine.PopToRoot();
-            co_await WaitForScreens();
-            screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio(aspectRatio);
-            co_await NextFrame();
-            if (FindBoard() != board)
+            const bool isTaken = co_await TryTakeFormationTooltip(board, aspectRatio);
+            if (!isTaken)
                 co_return; // The player has left the board.
-
-            const auto& view = board->UiView();
-            TooltipCreator(context, screenMachine, *board)
-                .PresentFormationsTooltip({&view.DecksUiView(), view.FormationsTooltipSettings()});
-            co_await WaitForScreens();
-            co_await screenshotTaker.TakeScreenshotAsync();
         }
     }
     screenMachine.PopToRoot();
+}
+
+Task<bool> GameScreenshotTaker::TryTakeFormationTooltip(
+    TournamentStateController* board, ScreenshotAspectRatio aspectRatio)
+{
+    screenMachine.PopToRoot(); // closes the previous tooltip
+    co_await WaitForScreens();
+    screenshotTaker.AspectRatioSetter->SetCurrentAspectRatio(aspectRatio);
+    co_await NextFrame();
+    if (FindBoard() != board)
+        co_return false;
+
+    const auto& view = board->UiView();
+    TooltipCreator(context, screenMachine, *board)
+        .PresentFormationsTooltip({&view.DecksUiView(), view.FormationsTooltipSettings()});
+    co_await WaitForScreens();
+    co_await screenshotTaker.TakeScreenshotAsync();
+    co_return true;
 }
 
 Task<> GameScreenshotTaker::TakeInAllLanguages(NewScreen newScreen, std::string fileNamePrefix)

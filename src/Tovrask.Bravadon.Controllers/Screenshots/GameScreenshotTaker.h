@@ -60,6 +60,9 @@ private:
         std::function<State(const std::string& id, int level)> newScreen);
     Task<> TakeInAllLanguages(NewScreen newScreen, std::string fileNamePrefix);
     Task<> ShowAndTake(State screen, std::string fileNamePrefix);
+    // Returns false if this board is not open any more.
+    Task<bool> TryTakeFormationTooltip(
+        TournamentStateController* board, ScreenshotTools::ScreenshotAspectRatio aspectRatio);
     Task<> WaitForScreens();
     std::vector<Data::ChampionPanelData> GetChampions() const;
     TournamentStateController* FindBoard() const; // null if the board is not open

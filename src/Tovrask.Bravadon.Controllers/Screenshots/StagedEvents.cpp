@@ -61,11 +61,32 @@ Ref<Data::TournamentParametersData> NewDungeonParameters(const Config::DungeonIs
         New<Data::TournamentParametersData>(Content::SingleBattle, island.arenaEntry ? island.arenaEntry->id : "");
     parameters->MatchmakingParameters = New<Data::MatchmakingParametersData>();
     parameters->MatchmakingParameters->SendSnapshot = false;
-    parameters->Modifiers.Add(New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, 20));
+    parameters->Modifiers.Add(
+        New<Data::AddBattleModifierData>(Content::BoostModifier, Content::BoostedClass, /*amount=*/20));
     parameters->Modifiers.Add(New<Data::ClassOriginNotAllowedData>("ClassNotAllowed", Content::ForbiddenClass));
     parameters->Modifiers.Add(New<Data::ArmySizeLimitOverrideData>(DungeonArmySize));
     parameters->OverridenBattleRewards.Add(artifact);
     return parameters;
+}
+
+std::vector<Ref<Data::EventData>> NewChallenges(const Config::Catalogs& catalogs, const std::string& arenaId)
+{
+    const Config::TournamentModifiersCatalog& modifiers = *catalogs.TournamentModifiersCatalog;
+    const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
+    const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
+    std::vector<Ref<Data::EventData>> challenges;
+    const auto addForOriginAndClass = [&](const std::string& modifierId, int championLimit)
+    {
+        challenges.push_back(NewChallenge(modifierId, originId, championLimit, modifiers, arenaId));
+        challenges.push_back(NewChallenge(modifierId, classId, championLimit, modifiers, arenaId));
+    };
+    for (const Config::TournamentModifierCatalogEntry* entry : modifiers.entries)
+    {
+        addForOriginAndClass(entry->id, /*championLimit=*/3);
+        if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
+            addForOriginAndClass(entry->id, /*championLimit=*/1); // For one champion, the text is in the singular.
+    }
+    return challenges;
 }
 
 }
@@ -89,27 +110,16 @@ std::vector<Ref<Data::EventData>> NewStagedEvents(const Context& context)
         context.Application.Tournament.ConfigurationProvider.GetCurrentConfig()->GetDefaultArenaId();
     std::vector<Ref<Data::EventData>> events;
     for (const EventState state : {EventState::Active, EventState::Completed, EventState::InProgress})
+    {
         for (const bool hasEnded : {false, true})
         {
             events.push_back(NewEvent(state, Content::EventCreative, arenaId));
             events.back()->HasEventEnded = hasEnded;
         }
-
-    const Config::Catalogs& catalogs = context.Application.Catalogs;
-    const Config::TournamentModifiersCatalog& modifiers = *catalogs.TournamentModifiersCatalog;
-    const auto addChallenges = [&](const std::string& modifierId, int championLimit)
-    {
-        const std::string& originId = At(catalogs.OriginsCatalog->entries, 0)->id;
-        const std::string& classId = At(catalogs.ClassesCatalog->entries, 0)->id;
-        events.push_back(NewChallenge(modifierId, originId, championLimit, modifiers, arenaId));
-        events.push_back(NewChallenge(modifierId, classId, championLimit, modifiers, arenaId));
-    };
-    for (const Config::TournamentModifierCatalogEntry* entry : modifiers.entries)
-    {
-        addChallenges(entry->id, 3);
-        if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
-            addChallenges(entry->id, 1);
     }
+
+    const auto challenges = NewChallenges(context.Application.Catalogs, arenaId);
+    events.insert(events.end(), challenges.begin(), challenges.end());
     return events;
 }
 

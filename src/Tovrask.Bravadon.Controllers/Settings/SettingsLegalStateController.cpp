@@ -21,9 +21,10 @@ void SettingsLegalStateController::OnCreate()
 
     const Native::NativeApplication& device = Context().NativeFactory.Application;
     Listen(view.OnCloseScreenButtonClicked(), [this] { PopState(); });
-    Listen(view.OnExternalLinkClicked(), [&] { device.OpenLink(model.GetEulaUrl(Localizer::Instance().Language())); });
+    Listen(view.OnExternalLinkClicked(),
+        [this, &device] { device.OpenLink(model.GetEulaUrl(Localizer::Instance().Language())); });
     Listen(view.OnEPrivacyRedirectButtonClicked(),
-        [&] { device.OpenLink(model.GetPrivacyUrl(Localizer::Instance().Language())); });
+        [this, &device] { device.OpenLink(model.GetPrivacyUrl(Localizer::Instance().Language())); });
     Listen(view.OnPrivacyButtonClicked(), [this] { Show(Panel::Privacy); });
     Listen(view.OnPrivacyCloseButtonClicked(), [this] { Show(Panel::Menu); });
     Listen(view.OnLicencesButtonClicked(), [this] { Show(Panel::Licences); });
@@ -65,7 +66,7 @@ void SettingsLegalStateController::FillCountries()
 {
     const std::string selected = CountryScrollerModel().GetSelectedCountryName();
     UiView().CountryScroller().ReloadData(CountryScrollerModel().GetSortedCountriesArray(), selected);
-    UiView().CountryScroller().ScrollToCountry(selected, 0);
+    UiView().CountryScroller().ScrollToCountry(selected, /*seconds=*/0);
 }
 
 void SettingsLegalStateController::SetCountry(const std::string& name)

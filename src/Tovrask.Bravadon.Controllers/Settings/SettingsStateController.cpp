@@ -30,35 +30,9 @@ SettingsStateController::SettingsStateController(Controllers::Context& context)
 void SettingsStateController::OnCreate()
 {
     StateController::OnCreate();
-    Views::SettingsStateUiView& view = UiView();
-    const Localizer& localizer = Localizer::Instance();
-    ShowToggles();
-    view.SetQualityToggleGroupIndex(static_cast<int>(model.CurrentQualitySettingType()));
-    view.SetSocialSettingsVisible(model.IsSocialAvailable());
-    view.StoreAccountLogin().SetAccountData(model.GetAccountViewData());
-    view.StoreAccountLogin().SetActive(model.ShouldShowAccountLogin());
-    view.SetGameVersion(localizer.GetText("settings.info.version", Context().NativeFactory.ApplicationInfo.AppVersion));
-    view.SetUid(model.Uid());
-    view.OverrideCopywriteYear(localizer.GetText("settings.info.copyright", model.GetCurrentYear()));
-
-    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(view.OnMusicToggleClicked(), [this](bool isOn) { model.SetMusicEnabled(isOn); });
-    Listen(view.OnSfxToggleClicked(), [this](bool isOn) { model.SetSfxEnabled(isOn); });
-    Listen(view.OnNotificationsToggleClicked(), [this](bool isOn) { model.SetNotificationsEnabled(isOn); });
-    Listen(view.OnAllowFriendRequestsClicked(), &SettingsStateController::AllowFriendRequests);
-    Listen(view.OnQualityToggleClicked(),
-        [this](int index) { model.SetQualitySettingsType(static_cast<Data::QualitySettingsType>(index)); });
-    Listen(view.StoreAccountLogin().OnAccountSignInButtonClicked(), [this] { model.SignInSocialAccount(); });
+    ShowSettings();
+    ListenToButtons();
     Listen(model.OnSignInChanged(), [this] { HandleSignInChange(); });
-    Listen(view.OnBlockedUsersButtonClicked(), [this] { PushState(NewBlockedUsersState(Context(), Id())); });
-    Listen(view.OnRedeemCodeClicked(), [this] { PushState(NewRedeemCodeState(Context())); });
-    Listen(view.OnLegalButtonClicked(), [this] { PushState(NewSettingsLegalState(Context())); });
-    Listen(view.OnPrivacySettingsClicked(), [this] { OpenPrivacySettings(); });
-    Listen(view.OnHelpAndSupportButtonClicked(), [this] { OpenUserSupport(); });
-    Listen(view.OnExternalLinkClicked,
-        [this](Data::SettingsExternalLink link) { Context().NativeFactory.Application.OpenLink(model.GetUrl(link)); });
-    Listen(view.OnCopyUidClicked, [this] { Host::Platform::Current().device->CopyText(model.Uid()); });
-
     schedule = {NewBackendConfigLoaderAutoOpen(
         Context(), *this, [this] { return model.ShouldFetchNewConfig(); },
         [this] { model.UpdateCurrentCountryCode(); })};
@@ -76,10 +50,45 @@ void SettingsStateController::OnDestroy()
     Context().Application.Players.SavePlayerSoon(Context().User.CurrentPlayer());
 }
 
+void SettingsStateController::ShowSettings()
+{
+    Views::SettingsStateUiView& view = UiView();
+    const Localizer& localizer = Localizer::Instance();
+    ShowToggles();
+    view.SetQualityToggleGroupIndex(static_cast<int>(model.CurrentQualitySettingType()));
+    view.SetSocialSettingsVisible(model.IsSocialAvailable());
+    view.StoreAccountLogin().SetAccountData(model.GetAccountViewData());
+    view.StoreAccountLogin().SetActive(model.ShouldShowAccountLogin());
+    view.SetGameVersion(localizer.GetText("settings.info.version", Context().NativeFactory.ApplicationInfo.AppVersion));
+    view.SetUid(model.Uid());
+    view.OverrideCopywriteYear(localizer.GetText("settings.info.copyright", model.GetCurrentYear()));
+}
+
 void SettingsStateController::ShowToggles()
 {
     UiView().SetToggleStatus(
         model.MusicEnabled(), model.SfxEnabled(), model.NotificationsEnabled(), model.AreFriendRequestsEnabled());
+}
+
+void SettingsStateController::ListenToButtons()
+{
+    Views::SettingsStateUiView& view = UiView();
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnMusicToggleClicked(), [this](bool isOn) { model.SetMusicEnabled(isOn); });
+    Listen(view.OnSfxToggleClicked(), [this](bool isOn) { model.SetSfxEnabled(isOn); });
+    Listen(view.OnNotificationsToggleClicked(), [this](bool isOn) { model.SetNotificationsEnabled(isOn); });
+    Listen(view.OnAllowFriendRequestsClicked(), &SettingsStateController::AllowFriendRequests);
+    Listen(view.OnQualityToggleClicked(),
+        [this](int index) { model.SetQualitySettingsType(static_cast<Data::QualitySettingsType>(index)); });
+    Listen(view.StoreAccountLogin().OnAccountSignInButtonClicked(), [this] { model.SignInSocialAccount(); });
+    Listen(view.OnBlockedUsersButtonClicked(), [this] { PushState(NewBlockedUsersState(Context(), Id())); });
+    Listen(view.OnRedeemCodeClicked(), [this] { PushState(NewRedeemCodeState(Context())); });
+    Listen(view.OnLegalButtonClicked(), [this] { PushState(NewSettingsLegalState(Context())); });
+    Listen(view.OnPrivacySettingsClicked(), [this] { OpenPrivacySettings(); });
+    Listen(view.OnHelpAndSupportButtonClicked(), [this] { OpenUserSupport(); });
+    Listen(view.OnExternalLinkClicked,
+        [this](Data::SettingsExternalLink link) { Context().NativeFactory.Application.OpenLink(model.GetUrl(link)); });
+    Listen(view.OnCopyUidClicked, [this] { Host::Platform::Current().device->CopyText(model.Uid()); });
 }
 
 void SettingsStateController::AllowFriendRequests(bool allow)
@@ -88,7 +97,7 @@ void SettingsStateController::AllowFriendRequests(bool allow)
         return;
 
     ShowToggles();
-    PushState(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {}));
+    PushState(MessageBoxFactory::CreateCriticalErrorMessage(Context(), /*onClick=*/{}));
 }
 
 // Sends the player's data, because the backend stores it under the account.
@@ -101,7 +110,7 @@ void SettingsStateController::HandleSignInChange()
 void SettingsStateController::OpenPrivacySettings()
 {
     if (model.CanShowComplianceSettings())
-        PushState(NewComplianceState(Context(), true));
+        PushState(NewComplianceState(Context(), /*isPreferenceMode=*/true));
 }
 
 void SettingsStateController::OpenUserSupport()

@@ -21,7 +21,9 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowSettings();
     void ShowToggles();
+    void ListenToButtons();
     void AllowFriendRequests(bool allow);
     void HandleSignInChange();
     void OpenPrivacySettings();

@@ -70,15 +70,18 @@ void ChestShopOfferController::PushShopPopupState()
             .OnBuySuccess = WhileAlive(onBought),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         }));
-    OnOfferWasClicked.Raise(); // for analytics
+    OnOfferWasClicked.Raise(); // Only analytics listens to this event.
 }
 
 ShopBattleChestController::ShopBattleChestController(
     const ShopPlace& place, const Config::ShopBattleChestOfferConfig& config)
-    : ShopOfferController(place, config.offerPrefab, std::make_shared<Data::ShopBattleChestData>()),
-      config(config),
-      chest(std::const_pointer_cast<Data::ShopBattleChestData>(
-          std::static_pointer_cast<const Data::ShopBattleChestData>(OfferData)))
+    : ShopBattleChestController(place, config, std::make_shared<Data::ShopBattleChestData>())
+{
+}
+
+ShopBattleChestController::ShopBattleChestController(const ShopPlace& place,
+    const Config::ShopBattleChestOfferConfig& config, std::shared_ptr<Data::ShopBattleChestData> chest)
+    : ShopOfferController(place, config.offerPrefab, chest), config(config), chest(std::move(chest))
 {
 }
 
@@ -95,10 +98,9 @@ void ShopBattleChestController::SetUpViewData(Views::ShopOfferSectionCellUiView&
 void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& view)
 {
     Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
-    const auto restsUntil = player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt;
-    if (restsUntil && *restsUntil <= DateTime::UtcNow())
-        // Resets the chest now, because the resetter's own timer may run a moment later.
-        Need(place.Context.Resetter).TryReset();
+    const auto cooldownEnd = player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt;
+    if (cooldownEnd && *cooldownEnd <= DateTime::UtcNow())
+        Need(place.Context.Resetter).TryReset(); // The resetter's own timer may run a moment later.
 
     // This also creates the player's DailyChest if there is none.
     const Logic::DailyChestHelper rules(
@@ -130,7 +132,8 @@ void ShopBattleChestController::ShowTooltip(Views::ShopBattleChestUiView& view) 
     const auto text = [](const char* name)
     { return Localizer::Instance().GetText(std::string("daily_chest.") + name); };
     TooltipCreator(place.Context, place.Machine, place.Screen)
-        .PresentDescriptionTooltip({&view.TooltipSourcePosition(), {}, config.battleChestTooltipInfoPrefabReference},
+        .PresentDescriptionTooltip(
+            {.Source = &view.TooltipSourcePosition(), .PrefabReference = config.battleChestTooltipInfoPrefabReference},
             Format("{0} \n \n {1} \n {2} \n {3} \n \n {4}", text("battle_points_introduction"), text("win_description"),
                 text("draw_description"), text("lose_description"),
                 Localizer::Instance().GetText("daily_chest.daily_limit", config.hoursTillChestReset)));

@@ -46,6 +46,9 @@ public:
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 
 private:
+    ShopBattleChestController(const ShopPlace& place, const Config::ShopBattleChestOfferConfig& config,
+        std::shared_ptr<Data::ShopBattleChestData> chest);
+
     void UpdateViewData(Views::ShopBattleChestUiView& view);
     void Claim(Views::ShopBattleChestUiView& view);
     void ShowTooltip(Views::ShopBattleChestUiView& view) const;

@@ -41,22 +41,23 @@ bool ShopCharacterPopupStateController::Buy()
     Logic::EnqueueRewards(player, purchase->CurrencyList);
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess(purchase);
+    PresentPurchase(*purchase);
+    return true;
+}
 
+void ShopCharacterPopupStateController::PresentPurchase(const Data::CurrencyPurchaseData& purchase)
+{
     if (!StateArgs.PresentGridReward)
-    {
-        PopState();
-        return true;
-    }
+        return PopState();
 
     const auto leave = [&machine = Machine()] { machine.PopToRoot(); };
     PushState(NewRewardGridState(Context(), {
-                                                .Rewards = purchase->CurrencyList,
+                                                .Rewards = purchase.CurrencyList,
                                                 .HaveRewardsBeenClaimed = true,
-                                                .EnqueueHubRewards = false,
+                                                .EnqueueHubRewards = false, // Buy has already enqueued the cards.
                                                 .OnContinueButtonClicked = leave,
                                                 .OnBackButtonPressed = leave,
                                             }));
-    return true;
 }
 
 ShopChestPopupStateController::ShopChestPopupStateController(

@@ -17,6 +17,9 @@ public:
 protected:
     void OnCreate() override;
     bool Buy() override;
+
+private:
+    void PresentPurchase(const Data::CurrencyPurchaseData& purchase);
 };
 
 class ShopChestPopupStateController : public ShopPopupController<Views::ShopChestPopupStateUiView>

@@ -22,23 +22,10 @@ ShopBattlePassOfferController::ShopBattlePassOfferController(const ShopPlace& pl
 void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
     auto& view = *As<Views::ShopBattlePassOfferUiView>(&cell);
-    const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
-    const Logic::ApplicationContext& application = place.Context.Application;
-    const float extraPercent = (Logic::QuestRewardAmountProvider(player, application).GetCurrentMultiplier() - 1) * 100;
-    const float shownPercent = RoundEven(extraPercent * 10) / 10; // with one decimal
-    offer->ExtraPointsText = Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, shownPercent);
+    offer->ExtraPointsText = GetExtraPointsText();
     view.SetUp(offer->FormattedPrice, offer->ExtraPointsText);
-
-    BindCountdown(view.Countdown(), player.BattlePass->EndTime);
-
-    catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context,
-        place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
-    if (Logic::IsCatchUpActive(player, application))
-        catchUpBanner->Show(config.battlePassCatchupBoosterLocalizationKey);
-    else
-        catchUpBanner->Hide();
-
-    Listen(catchUpBanner->OnBattlePassPurchased, [this] { HandlePurchase(); });
+    BindCountdown(view.Countdown(), place.Context.User.CurrentPlayer()->BattlePass->EndTime);
+    SetUpCatchUpBanner(view);
     Listen(view.OnPurchaseButtonClicked(),
         [this]
         {
@@ -51,6 +38,25 @@ void ShopBattlePassOfferController::Dispose()
 {
     ShopOfferController::Dispose();
     catchUpBanner.reset();
+}
+
+std::string ShopBattlePassOfferController::GetExtraPointsText() const
+{
+    const Logic::QuestRewardAmountProvider rewards(*place.Context.User.CurrentPlayer(), place.Context.Application);
+    const float extraPercent = (rewards.GetCurrentMultiplier() - 1) * 100;
+    const float shownPercent = RoundEven(extraPercent * 10) / 10; // with one decimal
+    return Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, shownPercent);
+}
+
+void ShopBattlePassOfferController::SetUpCatchUpBanner(const Views::ShopBattlePassOfferUiView& view)
+{
+    catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context,
+        place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    if (Logic::IsCatchUpActive(*place.Context.User.CurrentPlayer(), place.Context.Application))
+        catchUpBanner->Show(config.battlePassCatchupBoosterLocalizationKey);
+    else
+        catchUpBanner->Hide();
+    Listen(catchUpBanner->OnBattlePassPurchased, [this] { HandlePurchase(); });
 }
 
 void ShopBattlePassOfferController::HandlePurchase()

@@ -9,6 +9,11 @@ namespace Tovrask::Bravadon::Config
 struct ShopBattlePassOfferConfig;
 }
 
+namespace Tovrask::Bravadon::Views
+{
+class ShopBattlePassOfferUiView;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -24,6 +29,8 @@ public:
     void Dispose() override;
 
 private:
+    std::string GetExtraPointsText() const;
+    void SetUpCatchUpBanner(const Views::ShopBattlePassOfferUiView& view);
     void HandlePurchase();
 
     const Config::ShopBattlePassOfferConfig& config;

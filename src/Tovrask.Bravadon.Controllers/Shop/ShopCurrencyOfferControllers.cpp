@@ -126,6 +126,7 @@ void ShopGoldOfferController::Buy(const QQuickItem& cell)
             .OfferReward = pack->RewardCurrency,
             .PriceCurrency = pack->PriceCurrency,
             .OnBuySuccess = WhileAlive(onBought),
+            // The shop then closes the popup and shows the gem packs.
             .OnLackCurrency = WhileAlive([this] { OnRequestOpenShopStateGold.Raise(); }),
         }));
 }

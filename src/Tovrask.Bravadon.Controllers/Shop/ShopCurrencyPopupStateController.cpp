@@ -27,6 +27,7 @@ void ShopCurrencyPopupStateController::OnCreate()
 bool ShopCurrencyPopupStateController::Buy()
 {
     Logic::SoftCurrencyOfferBuyHandler handler(Context().Application.Banker, PriceCurrency, StateArgs.OfferReward);
+    // BuyPack raises OnBuySuccess before it returns, so the handler can be a local object.
     handler.OnBuySuccess.Add(
         [this](const std::shared_ptr<const Data::PurchaseData>& purchase)
         {

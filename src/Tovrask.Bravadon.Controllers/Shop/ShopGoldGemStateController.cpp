@@ -15,7 +15,7 @@ constexpr double SecondsToGemPacks = 0.45;
 }
 
 ShopGoldGemStateController::ShopGoldGemStateController(ShopStateArgs args, Controllers::Context& context)
-    : ShopGoldGemStateController(context, "ShopGoldGemState", std::move(args), true)
+    : ShopGoldGemStateController(context, "ShopGoldGemState", std::move(args), /*offersTokens=*/true)
 {
 }
 
@@ -30,11 +30,12 @@ Task<> ShopGoldGemStateController::LoadAsync()
 {
     co_await ShopStateController::LoadAsync();
     const auto& config = GetStateAsset<Config::ShopGoldGemStateConfig>();
-    const auto count = [](const auto& packs) { return static_cast<int>(packs.size()); };
+    const int gemPackCount = static_cast<int>(Model.GetGemPacks(*config.currencyConfig).size());
+    const int goldPackCount = static_cast<int>(Model.GetGoldPacks(*config.currencyConfig).size());
     std::vector<ViewOrder> cells{
-        {config.gemOfferConfig->superPremiumOfferPrefab},
-        {config.gemOfferConfig->premiumOfferPrefab, std::max(0, count(Model.GetGemPacks(*config.currencyConfig)) - 1)},
-        {config.goldOfferConfig->offerPrefab, count(Model.GetGoldPacks(*config.currencyConfig))},
+        {config.gemOfferConfig->superPremiumOfferPrefab}, // only for the largest gem pack
+        {config.gemOfferConfig->premiumOfferPrefab, std::max(0, gemPackCount - 1)},
+        {config.goldOfferConfig->offerPrefab, goldPackCount},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
@@ -69,7 +70,7 @@ void ShopGoldGemStateController::ReturnToGemPacks()
 {
     if (Machine().CurrentState() != this)
         Machine().CurrentState()->PopState();
-    UiView().OfferList().ScrollView().GlideTo(0, SecondsToGemPacks);
+    UiView().OfferList().ScrollView().GlideTo(/*target=*/0, SecondsToGemPacks);
 }
 
 State NewShopGoldGemState(Context& context, ShopStateArgs args)

@@ -60,7 +60,9 @@ void ShopPopupControllerBase::OnTransitionInCompleted()
 
 void ShopPopupControllerBase::RequestPurchase()
 {
-    if (isBought || !IsStillOffered())
+    if (isBought)
+        return; // A second tap must not pay again.
+    if (CloseIfOfferHasEnded())
         return;
 
     if (HasEnoughCurrency())

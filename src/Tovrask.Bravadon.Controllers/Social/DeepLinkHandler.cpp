@@ -27,7 +27,7 @@ DeepLinkHandler::~DeepLinkHandler()
 
 void DeepLinkHandler::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*)
 {
-    if (context.UserStateHandler.IsRestoreAvailable())
+    if (context.UserStateHandler.IsRestoreAvailable()) // An earlier game may also be found after the tutorial.
         isNewUser = false;
     TryProcessDeeplink();
 }
@@ -38,7 +38,8 @@ void DeepLinkHandler::TryProcessDeeplink()
         return;
     if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
     {
-        // A player who can get back an earlier game is not new. After declining it, the player counts as new.
+        // The link is sent only after the tutorial, together with isNewUser. A player who can get back an earlier game
+        // is not new. After declining the earlier game, the player counts as new.
         isNewUser = !context.UserStateHandler.IsRestoreAvailable();
         return;
     }

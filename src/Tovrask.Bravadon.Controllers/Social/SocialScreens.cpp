@@ -107,13 +107,13 @@ std::shared_ptr<EventBasedAutoOpen> NewSocialReconnectionAutoOpen(
     return std::make_shared<EventBasedAutoOpen>(
         screenMachine, social.MessageHandler.OnConnectionLost, "NoInternetConnectionState",
         [&social] { return !social.IsSocialAvailable(); },
-        [&, leave] { TryToReconnect(context, Need(screenMachine.CurrentState()), leave); });
+        [&context, &screenMachine, leave] { TryToReconnect(context, Need(screenMachine.CurrentState()), leave); });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSynchronizationAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine, SynchronizationAutoOpenParams params)
 {
-    const auto show = [&, params]
+    const auto show = [&context, &screenMachine, params]
     {
         if (params.ShouldShow())
             PushSynchronizationState(context, screenMachine, params);

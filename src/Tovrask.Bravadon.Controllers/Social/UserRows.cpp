@@ -56,7 +56,7 @@ Data::SocialUserCellViewData UserRows::DescribeCurrentPlayer(std::string_view gu
         .GuildName = Host::ToShownName(guildName),
         .UserNameWithFlag = GetPlayerNameWithFlag(context),
         .PlayerAvatarViewData = Logic::AvatarViewDataLoader(context.Application.Catalogs, assets)
-                                    .GetCurrentPlayerViewData(player, !LoadRankedViews),
+                                    .GetCurrentPlayerViewData(player, /*hideRankedBadge=*/!LoadRankedViews),
         .Trophies = player.ClassicRank() ? player.ClassicRank()->Trophies : 0,
         .IsUserCurrentPlayer = true,
     };

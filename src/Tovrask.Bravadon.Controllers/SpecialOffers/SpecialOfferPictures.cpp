@@ -24,6 +24,36 @@ namespace Tovrask::Bravadon::Controllers
 
 using namespace Config;
 
+namespace
+{
+
+void DescribeBundle(const Data::BundleSpecialOfferData& bundle, Views::OfferViewData& data)
+{
+    Data::BundleSpecialOfferData available = bundle;
+    std::erase_if(available.Packs, [](const auto& pack) { return pack.IsSoldOut(); });
+    const auto* const cheapest = Logic::GetOfferPackWithLowestPrice(available);
+    data.IsSoldOut = !cheapest;
+    data.Price = cheapest ? cheapest->FormattedPrice : Localizer::Instance().GetText("iap.tiers.all_purchased");
+    data.HasTimer = bundle.Duration.has_value();
+}
+
+// Removes the coins from the rewards. Returns their amount as a text, or an empty text if there are no coins.
+std::string TakeCoins(std::vector<Data::SpecialOfferRewardData>& rewards, const Logic::ApplicationContext& application)
+{
+    Data::CurrencyData coins(application.Catalogs.CurrenciesCatalog->softCurrency, 0);
+    const auto isOfCoins = [&coins](const Data::SpecialOfferRewardData& reward)
+    { return reward.Reward == coins.Entry; };
+    for (const Data::SpecialOfferRewardData& reward : rewards)
+    {
+        if (isOfCoins(reward))
+            coins.Amount += reward.Amount;
+    }
+    std::erase_if(rewards, isOfCoins);
+    return coins.Amount > 0 ? Logic::GetFormattedRewardAmount(coins, application) : "";
+}
+
+}
+
 Views::OfferViewData SpecialOfferPictures::DescribeOffer(const Data::SpecialOfferData& offer) const
 {
     const SpecialOfferDefaultValuesConfig& look = looks.TryGetOfferFromId(offer.CreativePackId);
@@ -36,20 +66,17 @@ Views::OfferViewData SpecialOfferPictures::DescribeOffer(const Data::SpecialOffe
         data.BackgroundColor = look.defaultTierValuesConfig.front().backgroundColor;
 
     if (const auto* starter = dynamic_cast<const Data::StarterPackSpecialOfferData*>(&offer))
-    {
-        data.Price = starter->Pack.FormattedPrice;
-        data.ValueLabel = Logic::GetLocalizedValueText(starter->Pack.Value);
-        data.Rewards = DescribeRewards(starter->Pack.Rewards);
-        return data;
-    }
-
-    Data::BundleSpecialOfferData left = *As<const Data::BundleSpecialOfferData>(&offer);
-    std::erase_if(left.Packs, [](const auto& pack) { return pack.IsSoldOut(); });
-    const auto* const cheapest = Logic::GetOfferPackWithLowestPrice(left);
-    data.IsSoldOut = !cheapest;
-    data.Price = cheapest ? cheapest->FormattedPrice : Localizer::Instance().GetText("iap.tiers.all_purchased");
-    data.HasTimer = offer.Duration.has_value();
+        DescribeStarterPack(starter->Pack, data);
+    else
+        DescribeBundle(*As<const Data::BundleSpecialOfferData>(&offer), data);
     return data;
+}
+
+void SpecialOfferPictures::DescribeStarterPack(const Data::SpecialOfferPackData& pack, Views::OfferViewData& data) const
+{
+    data.Price = pack.FormattedPrice;
+    data.ValueLabel = Logic::GetLocalizedValueText(pack.Value);
+    data.Rewards = DescribeRewards(pack.Rewards);
 }
 
 Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierPackData& tier) const
@@ -63,6 +90,7 @@ Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierP
         .Price = tier.IsSoldOut() ? localizer.GetText("iap.tiers.all_purchased") : pack.FormattedPrice,
         .LocalizedValueText = Logic::GetLocalizedValueText(pack.Value),
         .PurchasesText = localizer.GetText("iap.special_offers_tier_purchased", pack.NumberOfPurchases, pack.Limit),
+        // With several packs, these large pictures would make the page too long.
         .BundleSprite = tier.Offer->Packs.size() == 1 ? look.backgroundSprite : AssetReference(),
         .IsSoldOut = tier.IsSoldOut(),
     };
@@ -73,18 +101,10 @@ Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierP
         data.PurchaseLimitBackgroundColor = own.purchaseLimitBackgroundColor;
     }
 
-    Data::CurrencyData wideCoins(context.Application.Catalogs.CurrenciesCatalog->softCurrency, 0);
-    std::vector<Data::SpecialOfferRewardData> others;
-    for (const Data::SpecialOfferRewardData& reward : pack.Rewards)
-    {
-        if (look.useWideCoinsCell && reward.Reward == wideCoins.Entry)
-            wideCoins.Amount += reward.Amount;
-        else
-            others.push_back(reward);
-    }
-    if (wideCoins.Amount > 0)
-        data.WideCoinsText = Logic::GetFormattedRewardAmount(wideCoins, context.Application);
-    data.Cells = DescribeRewards(others);
+    std::vector<Data::SpecialOfferRewardData> rewards = pack.Rewards;
+    if (look.useWideCoinsCell)
+        data.WideCoinsText = TakeCoins(rewards, context.Application);
+    data.Cells = DescribeRewards(rewards);
     data.AmountPerRow = looks.TryGetDistributionConfigFromAmount(static_cast<int>(data.Cells.size())).amountPerRow;
     return data;
 }

@@ -32,6 +32,7 @@ public:
     Views::TierViewBaseData DescribeTier(const Data::ShopTierPackData& tier) const;
 
 private:
+    void DescribeStarterPack(const Data::SpecialOfferPackData& pack, Views::OfferViewData& data) const;
     std::vector<Views::TierCellData> DescribeRewards(const std::vector<Data::SpecialOfferRewardData>& rewards) const;
     Views::TierCellData DescribeReward(const Data::SpecialOfferRewardData& reward) const;
     void DescribeCharacter(const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const;

@@ -36,6 +36,7 @@ void SpecialOfferPopupStateController::OnCreate()
     const Localizer& localizer = Localizer::Instance();
     const auto& looks = *GetStateAsset<Config::SpecialOfferPopupStateConfig>().specialOffersDefaultConfig;
     Views::OfferViewData data = SpecialOfferPictures(Context(), AssetFactory(), looks).DescribeOffer(offer);
+    // The button of a starter pack leads to the shop, which shows the price.
     data.Price = IsStarterPack() ? "" : localizer.GetText("shop.packs_from_price", data.Price);
 
     Views::SpecialOfferUiView& view = UiView().Offer();

@@ -89,7 +89,7 @@ std::shared_ptr<AutoOpen> NewLeaguesMapAutoOpen(Context& context, ScreenStack::S
         return Logic::PvpUnlockedPopupModel::IsDue(context.User, context.Application) &&
                !context.Application.OnboardingContext.WasLeaguesMapIntroduced();
     };
-    const auto show = [&]
+    const auto show = [&context, &machine]
     {
         const int points = Logic::GetPrestigePoints(*context.User.CurrentPlayer(), context.Application.Catalogs);
         machine.PresentState(NewLeaguesMapState(context, {.ProgressionAmountObtained = points, .SendUserState = true}));
@@ -197,32 +197,20 @@ Task<> StartupStateController::LoadAllAssets()
     SetContext(*context);
 
     co_await SetProgress(0.5f);
-    const auto player = Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory);
-    Logic::FilterPlayerName(
-        *player, args.MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
-    context->User.SetCurrentPlayer(player);
-    OnPlayerLoaded.Raise(*context);
-    Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
-    Logic::SetSavedQuality(*player);
+    LoadPlayer(authored);
     context->WatchConfigurations(authored);
 
     co_await SetProgress(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();
-    Logic::StartupStateModel& model = context->StartupStateModel;
-    model.StartGameCenterAutomaticSignIn();
+    context->StartupStateModel.StartGameCenterAutomaticSignIn();
 
     co_await SetProgress(0.7f);
     co_await LoadBackendConfigurations();
-    Logic::UpdateActiveDay(*player->AppUsage); // The date is known only after the server's answer.
+    // The date is known only after the server's answer.
+    Logic::UpdateActiveDay(*context->User.CurrentPlayer()->AppUsage);
 
     co_await SetProgress(0.8f);
-    model.InitializeBackendRequests(context->Application, context->UserStateHandler);
-    const Task<> requests = model.RunPendingBackendRequests();
-    const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context->Application);
-    CreateOverlays(authored); // while the server answers
-    co_await requests;
-    context->StartTimedServices();
-    NewsMetadataLoadMetrics = co_await news;
+    co_await RunRequestsAndCreateOverlays(&authored);
     context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
     context->NewsBackgroundLoader->LoadNext();
     context->Make<DeepLinkHandler>(*context, Machine());
@@ -230,15 +218,44 @@ Task<> StartupStateController::LoadAllAssets()
     ShowProgress(0.9f);
 
     co_await SetProgress(1);
-    model.TimeToLoad = LoadingTime();
+    FinishLoading(context);
+    co_await Native::NativeApplication::SynchronizePostLoading(); // waits if the device shows a dialog
+}
+
+void StartupStateController::LoadPlayer(const Config::StartupStateConfig& authored)
+{
+    Controllers::Context& context = Context();
+    const auto player = Logic::LoadCurrentPlayer(context.Application, context.ManagerFactory, context.NativeFactory);
+    Logic::FilterPlayerName(
+        *player, args.MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
+    context.User.SetCurrentPlayer(player);
+    OnPlayerLoaded.Raise(context);
+    Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
+    Logic::SetSavedQuality(*player);
+}
+
+Task<> StartupStateController::RunRequestsAndCreateOverlays(const Config::StartupStateConfig* authored)
+{
+    Controllers::Context& context = Context();
+    context.StartupStateModel.InitializeBackendRequests(context.Application, context.UserStateHandler);
+    const Task<> requests = context.StartupStateModel.RunPendingBackendRequests();
+    const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context.Application);
+    CreateOverlays(*authored); // while the server answers
+    co_await requests;
+    context.StartTimedServices();
+    NewsMetadataLoadMetrics = co_await news;
+}
+
+void StartupStateController::FinishLoading(const std::shared_ptr<Controllers::Context>& context)
+{
+    context->StartupStateModel.TimeToLoad = LoadingTime();
     args.OnInitializationFinished(context);
     context->Resetter->ResetOnStartup(); // called after analytics has started, so that it can report what has ended
-    Logic::UnlockPendingLeagues(context->Application, *player);
+    Logic::UnlockPendingLeagues(context->Application, *context->User.CurrentPlayer());
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
     context->QualitySettingsMonitor.Start();
     CreateSchedule();
-    co_await Native::NativeApplication::SynchronizePostLoading(); // waits if the device shows a dialog
 }
 
 // The game cannot start without the configurations, so the player can try again as often as necessary. Maintenance and
@@ -270,7 +287,7 @@ void StartupStateController::OfferBackendRequestsAgain()
 Task<> StartupStateController::RetryBackendRequests()
 {
     isRetryingRequests = true;
-    UiView().SetProgress(1, true);
+    UiView().SetProgress(1, /*showConnectToServerText=*/true);
     co_await Context().StartupStateModel.RunPendingBackendRequests(); // Failed requests do not throw.
     isRetryingRequests = false;
     Need(Context().Resetter).ResetOnStartup(); // The late answer may show that a tournament's season has ended.
@@ -320,7 +337,8 @@ Task<> StartupStateController::SetProgress(float progress)
     co_await NextFrame();
 }
 
-// The first entry whose condition is true opens its screen.
+// The first entry whose condition is true opens its screen. The first argument of AutoOpen is an id. The configuration
+// can limit how often popups with this id open. Entries without an id are never limited.
 void StartupStateController::CreateSchedule()
 {
     const Logic::UserContext& user = Context().User;
@@ -338,10 +356,11 @@ void StartupStateController::CreateSchedule()
             "MessageBoxState", [this] { return IsUpdateRequired(Context().BackendConfigurationsProvider); },
             [this] { Machine().PresentState(MessageBoxFactory::CreateUpdateAvailableMessage(Context())); }),
         std::make_shared<AutoOpen>(
-            "NoInternetConnectionState", [&] { return user.CurrentPlayer()->ShouldShowNoInternetConnectionPopup; },
+            "NoInternetConnectionState", [&user] { return user.CurrentPlayer()->ShouldShowNoInternetConnectionPopup; },
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
-        NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
+        NewRestoreStateAutoOpen(
+            Context(), *this, /*onlyAfterInitialTutorial=*/false, [this] { Machine().PopToRoot(); }),
         NewLeaguesMapAutoOpen(Context(), Machine()),
         NewPvpUnlockedAutoOpen(Context(), *this),
         NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
@@ -349,19 +368,20 @@ void StartupStateController::CreateSchedule()
             "Replay", [this] { return args.Replay != nullptr; },
             [this] { ReplayPlayer(Context(), Machine()).StartReplay(args.Replay); }),
         std::make_shared<AutoOpen>(
-            "", [&] { return user.CurrentPlayer()->IsInTournament(); },
+            "", [&user] { return user.CurrentPlayer()->IsInTournament(); },
             [this] { Machine().PresentState(NewTournamentResumeState(Context())); }),
         NewUnpaidPrestigeAutoOpen(Context(), Machine()),
         std::make_shared<AutoOpen>(
-            "DungeonState", [&] { return Logic::IsDungeonEventInProgress(user.CurrentPlayer()->Events); },
+            "DungeonState", [&user] { return Logic::IsDungeonEventInProgress(user.CurrentPlayer()->Events); },
             [this] { Machine().PresentState(NewDungeonState(Context())); }),
         std::make_shared<AutoOpen>(
-            "HomeState", [&] { return HasHero(*user.CurrentPlayer()); },
+            "HomeState", [&user] { return HasHero(*user.CurrentPlayer()); },
             [this] { Machine().PresentState(NewHomeState(Context())); }),
         std::make_shared<AutoOpen>(
             "IntroCinematicState", [] { return true; },
             [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
-        std::make_shared<AutoOpen>( // opens if the limit for popups prevents the cinematic
+        // If a limit prevents the cinematic, the tutorial opens at once. The tutorial is played as a tournament.
+        std::make_shared<AutoOpen>(
             "TournamentState", [] { return true; }, [this] { Machine().PresentState(NewTutorialState(Context())); }),
     };
 }

@@ -55,7 +55,10 @@ protected:
 private:
     Task<> StartGame();
     Task<> LoadAllAssets();
+    void LoadPlayer(const Config::StartupStateConfig& authored);
     Task<> LoadBackendConfigurations();
+    Task<> RunRequestsAndCreateOverlays(const Config::StartupStateConfig* authored);
+    void FinishLoading(const std::shared_ptr<Controllers::Context>& context);
     void OfferBackendRequestsAgain();
     Task<> RetryBackendRequests();
     void CreateOverlays(const Config::StartupStateConfig& authored);

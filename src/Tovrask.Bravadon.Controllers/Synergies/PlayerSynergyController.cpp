@@ -42,7 +42,7 @@ void PlayerSynergyController::OnDragStateChange(const ChampionDragEventArgs& dra
     if (drag.DragState == ChampionDragState::Started)
         UpdatePlayerSynergies(drag.ChampionId);
     else if (!drag.WasChampionDraggedToTile)
-        UpdatePlayerSynergies({});
+        UpdatePlayerSynergies();
 }
 
 void PlayerSynergyController::OnPlaceChampion(const Logic::ChampionPlacedEventArgs& placed)
@@ -50,7 +50,7 @@ void PlayerSynergyController::OnPlaceChampion(const Logic::ChampionPlacedEventAr
     if (ShouldShowSynergiesIncreased(placed))
         ShowSynergiesIncreased(*placed.Champion);
     else
-        UpdatePlayerSynergies({});
+        UpdatePlayerSynergies();
 }
 
 void PlayerSynergyController::OnSelectChampionReward(const std::string& championId)
@@ -66,10 +66,8 @@ bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::Champion
 void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingChampionId)
 {
     const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId);
-    const Simulation::SynergiesData synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
-    playerArmy->Synergies = synergies;
-    synergyPanelController.UpdateSynergies(synergies, true);
-    for (const Simulation::SynergyData& synergy : synergies.List)
+    SetSynergiesWith(champion);
+    for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
         if (!IsSynergyMaxed(synergy))
             synergyPanelController.SetPotentialSynergyState(synergy.Id, synergy.Synergy->IsAffectByChampion(champion));
@@ -80,20 +78,24 @@ void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionD
 {
     const Simulation::ChampionSpecification* champion = GetSpecification(placedChampion.Id);
     const Views::BoardWorldView& board = Need(battle.ViewSystemData().BoardView);
-    const Host::Vector3 tile =
+    const Host::Vector3 tilePosition =
         board.GetTileScreenPosition(Need(board.GetTile(placedChampion.Position->X, placedChampion.Position->Y)));
 
-    // The champion is already in the army. GetSynergies counts it only once.
-    playerArmy->Synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
-    synergyPanelController.UpdateSynergies(playerArmy->Synergies, true);
+    SetSynergiesWith(champion); // The champion is already in the army, but is counted only once.
     for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
     {
         if (!synergy.Synergy->IsAffectByChampion(champion))
             continue;
         if (!IsSynergyMaxed(synergy))
-            synergyPanelController.ShowSynergyActivation(synergy.Id, {tile.x, tile.y});
+            synergyPanelController.ShowSynergyActivation(synergy.Id, {tilePosition.x, tilePosition.y});
         synergyPanelController.SetPotentialSynergyState(synergy.Id, false);
     }
+}
+
+void PlayerSynergyController::SetSynergiesWith(const Simulation::ChampionSpecification* champion)
+{
+    playerArmy->Synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
+    synergyPanelController.UpdateSynergies(playerArmy->Synergies, /*includeInactiveSynergies=*/true);
 }
 
 const Simulation::ChampionSpecification* PlayerSynergyController::GetSpecification(std::string_view championId) const

@@ -31,16 +31,18 @@ public:
 
     void OnDragStateChange(const ChampionDragEventArgs& drag);
     void OnPlaceChampion(const Logic::ChampionPlacedEventArgs& placed); // called after the champion was placed
-    void OnRemoveChampion() { UpdatePlayerSynergies({}); }              // called after the champion was removed
+    void OnRemoveChampion() { UpdatePlayerSynergies(); }                // called after the champion was removed
     void OnSelectChampionReward(const std::string& championId);         // shows the synergies with this champion
-    void OnClaimChampionReward() { UpdatePlayerSynergies({}); }
-    void OnSpawnArmy() { UpdatePlayerSynergies({}); }
+    void OnClaimChampionReward() { UpdatePlayerSynergies(); }
+    void OnSpawnArmy() { UpdatePlayerSynergies(); }
 
     static bool ShouldShowSynergiesIncreased(const Logic::ChampionPlacedEventArgs& placed);
 
 private:
-    void UpdatePlayerSynergies(std::string_view draggingChampionId);
+    void UpdatePlayerSynergies(std::string_view draggingChampionId = {});
     void ShowSynergiesIncreased(const Data::PlacedChampionData& placedChampion);
+    // Stores and shows the synergies of the army together with this champion, which may be null.
+    void SetSynergiesWith(const Simulation::ChampionSpecification* champion);
     const Simulation::ChampionSpecification* GetSpecification(std::string_view championId) const; // null without an id
 
     const SimulationController& battle;

@@ -29,8 +29,11 @@ void TokenPopupStateController::OnCreate()
 
 void TokenPopupStateController::ShowTokens(AssetReference TokenCurrencyViewConfig::*picture, std::string creativeId)
 {
-    if (const auto cycle = Logic::GetTokenCycle(Context().Application); cycle && creativeId.empty())
-        creativeId = cycle->TokenCreativeId;
+    if (creativeId.empty())
+    {
+        if (const auto cycle = Logic::GetTokenCycle(Context().Application))
+            creativeId = cycle->TokenCreativeId;
+    }
 
     const auto& creatives = Context().Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
     const auto creative = std::ranges::find(creatives, creativeId, &Config::TokenCurrencyCreative::id);

@@ -24,7 +24,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-std::function<bool()> IsOpen(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle)
+std::function<bool()> MakeIsOpenCheck(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle)
 {
     return [&context, id = cycle.Id]
     {
@@ -80,7 +80,7 @@ void FeaturedItemShopOfferController::PushShopPopupState()
         {
             .OfferReward = Cards(),
             .PriceCurrency = InTokens(item.Price),
-            .CanBeHad = IsOpen(place.Context, *cycle),
+            .CanBeHad = MakeIsOpenCheck(place.Context, *cycle),
             .PresentGridReward = true,
             .OnBuySuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
@@ -102,6 +102,7 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
                                                            .ShouldHideProgressBar = level < 1}));
     }
 
+    // A champion that the player does not have yet is shown at level 1.
     Push(NewChampionDetailsState(place.Context, {
                                                     .ChampionId = character.id,
                                                     .ChampionLevel = std::max(level, 1),
@@ -122,7 +123,7 @@ std::optional<CharacterOffer> FeaturedItemShopOfferController::MakeCharacterOffe
     return CharacterOffer{
         .PurchasePriceCurrency = InTokens(item.Price),
         .PurchaseRewardCurrency = Cards(),
-        .CanBeHad = IsOpen(place.Context, *cycle),
+        .CanBeHad = MakeIsOpenCheck(place.Context, *cycle),
         .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
         .OnPurchaseSuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
@@ -160,7 +161,7 @@ void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent
         .RewardConfig = pool,
         .RewardType = type,
         .PriceCurrency = InTokens(pool->Price),
-        .CanBeHad = IsOpen(place.Context, *cycle),
+        .CanBeHad = MakeIsOpenCheck(place.Context, *cycle),
         .OnBuySuccess = WhileAlive([this, type](const auto& purchase) { OnItemBought.Raise(type, purchase); }),
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
     };
@@ -186,6 +187,7 @@ void GemsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& c
     OnOfferBecameVisible.Raise();
 }
 
+// Throws if the pack has no rewards, or if this version does not have the currency. The shop then leaves out the pack.
 CoinsShopOfferController::CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
     Cycle cycle, const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig)
     : TokenShopOfferController(place, config, std::move(cycle)),
@@ -219,7 +221,7 @@ void CoinsShopOfferController::PushShopPopupState(const QQuickItem& cell)
         {
             .OfferReward = RewardCurrency,
             .PriceCurrency = PriceCurrency,
-            .CanBeHad = IsOpen(place.Context, *cycle),
+            .CanBeHad = MakeIsOpenCheck(place.Context, *cycle),
             .OnBuySuccess = WhileAlive(onBought),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         }));

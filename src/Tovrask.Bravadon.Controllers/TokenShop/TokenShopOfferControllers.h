@@ -23,7 +23,7 @@ struct CharacterOffer;
 
 // Returns a function that checks whether the cycle is still open. Offers for tokens can only be bought in their own
 // cycle.
-std::function<bool()> IsOpen(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle);
+std::function<bool()> MakeIsOpenCheck(const Context& context, const BackendConfigs::TokenShopBackendConfig& cycle);
 
 // A cell of the token shop. It belongs to the cycle for which it was created.
 class TokenShopOfferController : public ShopOfferController

@@ -39,8 +39,8 @@ std::optional<Data::CurrencyStatusSettings> TokenShopStateController::CurrencySt
 Task<> TokenShopStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
-    const auto stock = Logic::GetTokenCycle(Context().Application);
-    if (!stock)
+    const auto tokenCycle = Logic::GetTokenCycle(Context().Application);
+    if (!tokenCycle)
         co_return;
 
     const auto& config = GetStateAsset<Config::TokenShopStateConfig>();
@@ -48,9 +48,10 @@ Task<> TokenShopStateController::LoadAsync()
         {config.timerConfig->offerPrefab},
         {config.featuredItemConfig->offerPrefab},
         {config.mysteryItemConfig->offerPrefab},
-        {config.coinsConfig->offerPrefab, static_cast<int>(stock->CoinPacks.size())},
+        {config.coinsConfig->offerPrefab, static_cast<int>(tokenCycle->CoinPacks.size())},
+        // In the catalog, all chests have the same offerPrefab.
         {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab,
-            static_cast<int>(stock->FeaturedChests.size())},
+            static_cast<int>(tokenCycle->FeaturedChests.size())},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
@@ -102,8 +103,7 @@ void TokenShopStateController::CreateOffers()
     if (cycle->ChampionMysteryItem || cycle->LegendMysteryItem)
         scroller->Add<MysteryItemShopOfferController>(*config.mysteryItemConfig, cycle);
     if (!cycle->FeaturedChests.empty())
-        scroller->AddText(*config.chestHeaderConfig);
-    AddChests();
+        AddChests();
     if (cycle->DisplayGemOffer)
         scroller->Add<GemsShopOfferController>(*config.gemsConfig, cycle);
     for (const auto& pack : cycle->CoinPacks) // Packs that this version cannot give are reported and left out.
@@ -115,6 +115,7 @@ void TokenShopStateController::CreateOffers()
 void TokenShopStateController::AddChests()
 {
     const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    scroller->AddText(*GetStateAsset<Config::TokenShopStateConfig>().chestHeaderConfig);
     for (const auto& chest : cycle->FeaturedChests)
     {
         if (!catalogs.ChestsCatalog->GetEntry(chest->Id))
@@ -124,7 +125,7 @@ void TokenShopStateController::AddChests()
         offer->ChestId = chest->Id;
         offer->PriceCurrency = New<Data::CurrencyData>(catalogs.CurrenciesCatalog->tokensEntry, chest->Price);
         scroller->Add<ChestShopOfferController>(
-            offer, Data::RewardAnalyticsData{Data::RewardSource::TokenShop, {}}, IsOpen(Context(), *cycle));
+            offer, Data::RewardAnalyticsData{Data::RewardSource::TokenShop, {}}, MakeIsOpenCheck(Context(), *cycle));
     }
 }
 

@@ -34,6 +34,26 @@ std::string Describe(const std::string& key, const Config::BoostStatsConfig& boo
 
 std::string Text(std::string_view key) { return Localizer::Instance().GetText(key); }
 
+// Returns the end of the text keys for this reward.
+std::string GetTextKeyEnding(Data::StageRewardType rewardType)
+{
+    using enum Data::StageRewardType;
+    switch (rewardType)
+    {
+    case Prestige:
+        return "prestige";
+    case Currency:
+        return "currency";
+    case Card:
+        return "cards";
+    case Recruit:
+        return "recruit";
+    case Chest:
+        return "chest";
+    }
+    throw ArgumentOutOfRangeException("rewardType");
+}
+
 void DescribeArtifact(Views::BoostTooltipViewData& data, const Simulation::ArtifactSpecification& artifact,
     const Config::ArtifactViewConfig& viewConfig, int level)
 {
@@ -187,10 +207,9 @@ void TooltipCreator::PresentChampionStatTooltip(
 
 void TooltipCreator::PresentStageRewardTooltip(const Place& place, Data::StageRewardType rewardType)
 {
-    static const std::vector<std::string> names{"prestige", "currency", "cards", "recruit", "chest"}; // by type
-    const std::string& name = At(names, static_cast<int>(rewardType));
+    const std::string ending = GetTextKeyEnding(rewardType);
     PresentTitledTooltip(
-        place, Text("prologue.rewards.tooltip_title_" + name), Text("prologue.rewards.tooltip_" + name));
+        place, Text("prologue.rewards.tooltip_title_" + ending), Text("prologue.rewards.tooltip_" + ending));
 }
 
 void TooltipCreator::PresentFormationsTooltip(const Place& place)

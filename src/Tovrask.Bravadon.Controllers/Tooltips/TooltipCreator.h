@@ -76,7 +76,8 @@ public:
     static std::shared_ptr<T> NewData(const Place& place)
     {
         auto data = std::make_shared<T>();
-        static_cast<Place&>(*data) = place;
+        Place& ownPlace = *data; // Place is the base of all tooltip data.
+        ownPlace = place;
         return data;
     }
 

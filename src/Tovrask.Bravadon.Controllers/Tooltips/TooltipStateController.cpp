@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-AssetReference GetBubble(const Views::TooltipViewData& data)
+AssetReference GetBubbleTemplate(const Views::TooltipViewData& data)
 {
     if (data.PrefabReference.RuntimeKeyIsValid())
         return data.PrefabReference;
@@ -59,7 +59,7 @@ void TooltipStateController::OnCreate()
     Listen(UiView().OnTouchBegan(), [this] { Close(); });
     // Resizing moves the item at which the tooltip points.
     Listen(Host::Stage::Current().OnResized, &TooltipStateController::CloseSoon);
-    UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
+    UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubbleTemplate(data)));
 }
 
 void TooltipStateController::OnTransitionInCompleted()

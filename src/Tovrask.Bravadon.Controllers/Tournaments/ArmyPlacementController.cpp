@@ -131,7 +131,7 @@ void ArmyPlacementController::ShowOpponent()
     opponentPowerLevel.UpdateArmy(model.Enemy.Army);
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
-        .UpdateSynergies(model.Enemy.Army->Synergies, true);
+        .UpdateSynergies(model.Enemy.Army->Synergies, /*includeInactiveSynergies=*/true);
     ArtifactPanelController(uiView.OpponentArtifactPanelUiView(), assetFactory, *catalogs.ArtifactsCatalog)
         .Update(model.GetOpponentArtifacts());
 }
@@ -167,10 +167,10 @@ void ArmyPlacementController::BringToFront()
     championPanel.Update(); // The player may have upgraded champions on another screen.
     Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
-    model.ArmyDeckModel->SaveDeck();
+    model.ArmyDeckModel->SaveDeck(); // The selected deck must always match the board.
     armyDecks.ReloadDeckCells();
     UpdateChampionCounter();
-    UpdatePowerLevels(false);
+    UpdatePowerLevels(/*isAnimated=*/false);
 }
 
 void ArmyPlacementController::SendToBack()
@@ -189,7 +189,7 @@ void ArmyPlacementController::OnRewardClaimed()
     championPanel.ReloadChampions();
     championPanel.Update();
     UpdateChampionCounter();
-    UpdatePowerLevels(false);
+    UpdatePowerLevels(/*isAnimated=*/false);
 }
 
 HubRewardStateArgs ArmyPlacementController::GetRewardPlaces()
@@ -246,7 +246,8 @@ void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& sugg
             const Ref<Data::PlacedChampionData> champion = army->Champions[next++];
             if (next == army->Champions.size())
             {
-                // The timer and the lock must end even if the last champion cannot be placed.
+                // The timer and the lock must end even if the last champion cannot be placed. After Destroy, this
+                // function and its captures exist until the function returns.
                 ticking.Destroy();
                 suggestionLock.reset();
             }
@@ -273,7 +274,7 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
     championFilter.SetFiltersOpen(false);
     playerSynergies.OnRemoveChampion();
     if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
-        UpdatePowerLevels(true);
+        UpdatePowerLevels(/*isAnimated=*/true);
     if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
         return;
 
@@ -288,7 +289,7 @@ void ArmyPlacementController::OnArmyDeckSwitch()
     playerSynergies.OnSpawnArmy();
     championPanel.Update();
     UpdateChampionCounter();
-    UpdatePowerLevels(true);
+    UpdatePowerLevels(/*isAnimated=*/true);
 }
 
 // While a champion is dragged, it is hidden on its tile.
@@ -305,7 +306,7 @@ void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEvent
 void ArmyPlacementController::KeepChange()
 {
     model.ArmyDeckModel->SaveDeck();
-    UpdatePowerLevels(true);
+    UpdatePowerLevels(/*isAnimated=*/true);
     OnArmyChanged.Raise();
 }
 

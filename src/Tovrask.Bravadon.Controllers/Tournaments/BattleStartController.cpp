@@ -23,7 +23,7 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-constexpr TimeSpan TimeForReward = TimeSpan::FromSeconds(1);
+constexpr TimeSpan ButtonDisabledTime = TimeSpan::FromSeconds(1);
 constexpr float StaminaDepleteSeconds = 2.5f;
 constexpr float ArtifactActivationSeconds = 1;
 constexpr std::chrono::milliseconds TimeForArmies(4);
@@ -31,7 +31,7 @@ constexpr std::chrono::milliseconds TimeForStart(4);
 
 void Rename(Data::TournamentPlayerData& player, const char* nameKey)
 {
-    player.User = Clone(player.User);
+    player.User = Clone(player.User); // Only the screens of this battle show the new name.
     player.User->NameKey = nameKey;
 }
 
@@ -65,7 +65,7 @@ bool BattleStartController::IsBattleButtonActive() const
 
 bool BattleStartController::CanFight() const
 {
-    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted && !isRewardNew;
+    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted && !isButtonDisabled;
 }
 
 bool BattleStartController::IsArmyComplete() const
@@ -98,15 +98,15 @@ void BattleStartController::TryStartBattle()
     NotEnoughChampionsTriggered.Raise();
 }
 
-void BattleStartController::LetRewardBeSeen()
+void BattleStartController::DisableBattleButtonBriefly()
 {
-    const auto setNew = [this](bool isNew)
+    const auto setDisabled = [this](bool isDisabled)
     {
-        isRewardNew = isNew;
+        isButtonDisabled = isDisabled;
         board.Context.NavigationController->ResetButtonLockedState();
     };
-    setNew(true);
-    rewardSeen = MainLoop::After(TimeForReward, [setNew] { setNew(false); });
+    setDisabled(true);
+    buttonTimer = MainLoop::After(ButtonDisabledTime, [setDisabled] { setDisabled(false); });
 }
 
 void BattleStartController::StartBattle()
@@ -127,7 +127,7 @@ void BattleStartController::ForceStartBattle()
 {
     // Ends the current drag. A champion from the board returns to its tile and fights. A champion from the panel does
     // not fight.
-    armyPlacement.Positioner().EndDrag(true);
+    armyPlacement.Positioner().EndDrag(/*returnsChampion=*/true);
     if (!board.Model.AreAnyValidChampionsOnBoard())
         return OnNobodyReadyInTime.Raise();
     if (board.IsOnTop() && board.Machine.PendingTransitions().empty())
@@ -179,6 +179,7 @@ Task<> BattleStartController::StartPreBattleSequenceAsync()
     board.UiView.PlayBattleStart();
     board.Context.NavigationController->UiView().Hide();
     battle.StartBattle({.StageConfig = board.Model.GetStageConfig(), .RandomSeed = battle.RandomSeed()});
+    // Saves the player. If the game is closed now, the battle starts again with the same seed.
     board.Model.SetTournamentStep(battle.RandomSeed());
     PresentBattleIntroState();
 }

@@ -28,8 +28,8 @@ public:
     bool IsBattleButtonActive() const;
     void TryStartBattle(); // If the army is not complete, a warning appears instead.
     void StartBattle();    // starts even if the army is not complete
-    // Disables the battle button for a moment, so that quick taps on the reward do not start the battle.
-    void LetRewardBeSeen();
+    // Called after the player has chosen a reward, so that quick taps on the reward do not start the battle.
+    void DisableBattleButtonBriefly();
 
 private:
     bool CanFight() const;
@@ -45,8 +45,8 @@ private:
     ArmyPlacementController& armyPlacement;
     ScreenStack::LockHandle battleStartLock; // held until the next screen opens
     bool isStarting = false;
-    bool isRewardNew = false;
-    Timer rewardSeen;
+    bool isButtonDisabled = false;
+    Timer buttonTimer;
     Subscription timeIsOver;
 };
 

@@ -20,6 +20,7 @@ LeaderboardController::LeaderboardController(Controllers::Context& context,
     const Logic::LeaderboardModelParameters& parameters)
     : context(context), assetFactory(assetFactory), uiView(uiView)
 {
+    // The tournament can continue without a leaderboard. After an error, `model` may stay null.
     Guard(
         [&]
         {
@@ -52,7 +53,8 @@ void LeaderboardController::ShowRows() const
 Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::LeaderboardPlayerData& player) const
 {
     Data::LeaderboardPlayerViewData row;
-    static_cast<Data::LeaderboardPlayerData&>(row) = player;
+    Data::LeaderboardPlayerData& rowPlayer = row; // the base class of the row
+    rowPlayer = player;
     row.NameWithFlag = model->TryGetNameWithFlag(*player.Player.User);
     row.IsOpponent = model->Parameters.ShowRoundResults ? player.IsPreviousOpponent : player.IsCurrentOpponent;
     row.DetailedResult = model->GetDetailedResult(player);
@@ -62,14 +64,19 @@ Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::L
     row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {});
     for (const Config::SynergyCatalogEntry* synergy : player.SynergyCatalogEntries)
         row.SynergyIcons.push_back(assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon);
-    if (!player.GuildName.empty() &&
-        Logic::GuildHubStateModel(context.User, context.Application, *context.Application.Social).IsInGuildTournament())
+    if (!player.GuildName.empty() && IsInGuildTournament())
     {
         row.GuildCrestData = Logic::GuildCrestDataMapper::ToUiData(
             Networking::GuildCrestData{player.GuildFrameId, player.GuildIconId, player.GuildPatternId},
             context.Application.Catalogs);
     }
     return row;
+}
+
+bool LeaderboardController::IsInGuildTournament() const
+{
+    return Logic::GuildHubStateModel(context.User, context.Application, *context.Application.Social)
+        .IsInGuildTournament();
 }
 
 }

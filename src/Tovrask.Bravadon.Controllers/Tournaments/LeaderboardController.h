@@ -36,6 +36,7 @@ public:
 private:
     void ShowRows() const;
     Data::LeaderboardPlayerViewData GetViewData(const Data::LeaderboardPlayerData& player) const;
+    bool IsInGuildTournament() const;
 
     Controllers::Context& context;
     AssetBundles::IAssetLoaderFactory& assetFactory;

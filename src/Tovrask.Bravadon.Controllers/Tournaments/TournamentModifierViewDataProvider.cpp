@@ -4,14 +4,17 @@
 #include "Tovrask.AssetBundles/IAssetLoader.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifierViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
-#include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ModifierTooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -150,10 +153,10 @@ void TournamentModifierViewDataProvider::SetTarget(
 int TournamentModifierViewDataProvider::CountPlacedChampions(const std::string& classOriginId) const
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
-    const int anyLimit = 0; // The limit does not affect the count.
-    return Logic::ClassOriginLimitFormationConstraint(context.User.CurrentPlayer(), anyLimit,
-        Logic::GetClassOrOriginSpecification(catalogs, classOriginId), *catalogs.ChampionsCatalog)
-        .GetCurrentAffectedChampionsAmount();
+    const Simulation::SynergyBase& classOrOrigin = Logic::GetClassOrOriginSpecification(catalogs, classOriginId);
+    const auto isOfType = [&](const Ref<Data::PlacedChampionData>& champion)
+    { return Need(catalogs.ChampionsCatalog->GetEntry(champion->Id)).Specification().IsOfType(classOrOrigin); };
+    return static_cast<int>(std::ranges::count_if(context.User.CurrentPlayer()->Army->Champions, isOfType));
 }
 
 }

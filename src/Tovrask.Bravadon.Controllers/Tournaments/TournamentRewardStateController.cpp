@@ -89,7 +89,7 @@ void TournamentRewardStateController::StartIntroAnimation()
         UiView().PlaySimpleFlowAnimation();
 }
 
-// If the rank has not changed, the animation continues at once.
+// Called when the trophies have been counted. If the rank has not changed, the animation continues at once.
 void TournamentRewardStateController::TryPushRankChangeState()
 {
     if (const Ref<Data::RankChangeData> change = model->TryGetRankChangeToShow())

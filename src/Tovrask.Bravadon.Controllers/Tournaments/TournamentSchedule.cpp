@@ -53,28 +53,13 @@ void TournamentStateController::CreateSchedule()
     const auto pendingBattle = std::make_shared<AutoOpen>(
         "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { BattleStart().StartBattle(); });
     const auto resume = std::make_shared<AutoOpen>(
-        "MessageBoxState", [this] { return model->IsPaused(); },
-        [this]
-        {
-            model->Resume();
-            PushState(MessageBoxFactory::CreateResumeTournamentMessage(Context()));
-        });
+        "MessageBoxState", [this] { return model->IsPaused(); }, [this] { ResumeTournament(); });
     const auto battleReward = std::make_shared<AutoOpen>(
         "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); });
     const auto campaignStage = std::make_shared<EarlyAutoOpen>(
-        "StagePreBattleState", [this] { return model->ShouldShowPregamePopup(); },
-        [this]
-        {
-            model->WasPreGamePopupShown = true;
-            PushState(NewStagePreBattleState(Context(), *model->GetStageConfig(), /*enableCloseButton=*/false));
-        });
+        "StagePreBattleState", [this] { return model->ShouldShowPregamePopup(); }, [this] { IntroduceStage(); });
     const auto staminaTooltip = std::make_shared<AutoOpen>(
-        "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
-        [this]
-        {
-            Tooltips().PresentDescriptionTooltip();
-            model->SetStaminaTutorialTooltipShown();
-        });
+        "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); }, [this] { ExplainStamina(); });
 
     schedule = {
         NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = true}),
@@ -98,6 +83,25 @@ void TournamentStateController::CreateSchedule()
         NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = false}),
     };
     std::erase(schedule, nullptr);
+}
+
+void TournamentStateController::ResumeTournament()
+{
+    model->Resume();
+    PushState(MessageBoxFactory::CreateResumeTournamentMessage(Context()));
+}
+
+void TournamentStateController::IntroduceStage()
+{
+    model->WasPreGamePopupShown = true;
+    PushState(NewStagePreBattleState(Context(), *model->GetStageConfig(), /*enableCloseButton=*/false));
+}
+
+// The description of a tournament with stamina explains the stamina.
+void TournamentStateController::ExplainStamina()
+{
+    Tooltips().PresentDescriptionTooltip();
+    model->SetStaminaTutorialTooltipShown();
 }
 
 void TournamentStateController::PushBattleRewardState()

@@ -255,7 +255,7 @@ void TournamentStateController::OnSendToBack()
 void TournamentStateController::OnIdle()
 {
     if (std::exchange(hasChosenReward, false)) // The reward has now reached its place.
-        BattleStart().LetRewardBeSeen();
+        BattleStart().DisableBattleButtonBriefly();
     model->UpdateBattlePass();
     TutorialController().OnBringToFront();
     if (!model->FilterPanelOpen)
@@ -376,7 +376,7 @@ void TournamentStateController::ShowBoard()
         UiView().PlayBattleRewardsIn();
     else if (model->IsMirroringOpponentFormation() || model->ShouldStartShowingChampionsPanel())
         // Queued rewards fly to parts of this screen, so these parts must be visible at once.
-        UiView().PlaySlowTournamentIn(!model->CurrentPlayer()->HubRewardQueue.empty());
+        UiView().PlaySlowTournamentIn(/*isInstant=*/!model->CurrentPlayer()->HubRewardQueue.empty());
     else
         UiView().HubUiView().SetActive(false); // hidden until the tutorial has introduced the first champion
 

@@ -87,6 +87,9 @@ private:
 
     // Defined in TournamentSchedule.cpp.
     void CreateSchedule();
+    void ResumeTournament();
+    void IntroduceStage();
+    void ExplainStamina();
     void PushBattleRewardState();
     void OnRewardClaimed();
 

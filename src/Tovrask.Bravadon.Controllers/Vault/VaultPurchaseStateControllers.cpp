@@ -43,14 +43,15 @@ void VaultPurchaseStateController::TryPurchase()
         return PopState();
 
     const auto close = [this](const auto&) { PopState(); };
-    const auto deliver = [this](std::shared_ptr<const Data::PurchaseData> purchase)
+    // The player already has the goods. The presents in `purchase` only show these goods.
+    const auto showGoods = [this](std::shared_ptr<const Data::PurchaseData> purchase)
     {
         if (const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(purchase.get()))
             Offer.OnPurchased(goods->RewardPresents);
         PopState();
     };
     PushState(NewInAppPurchaseBuyState(Context(),
-        {.InAppPurchaseData = Offer.Order, .OnBuySuccess = deliver, .OnBuyPending = close, .OnBuyError = close}));
+        {.InAppPurchaseData = Offer.Order, .OnBuySuccess = showGoods, .OnBuyPending = close, .OnBuyError = close}));
 }
 
 VaultPremiumPurchaseStateController::VaultPremiumPurchaseStateController(

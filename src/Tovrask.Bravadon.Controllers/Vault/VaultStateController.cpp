@@ -70,6 +70,7 @@ void VaultStateController::OnCreate()
 void VaultStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
+    // A purchase that was still pending may have emptied the vault. Then a new screen shows the empty vault.
     if (!isBought && model->WasEmptied())
         Machine().PresentState(NewVaultState(Context(), StateArgs));
 }
@@ -126,8 +127,8 @@ void VaultStateController::ShowMilestones()
             .LocalizedDescription = model->GetDescription(milestone),
         };
         UiView().InstantiateMilestoneOnPosition(data);
-        // NewlyUnlocked is also true for milestones that were already reached at the last visit. If only
-        // PreviouslyUnlocked is true, the vault's limits were lowered, and a purchase does not give the reward.
+        // Despite its name, NewlyUnlocked is true for all milestones that are reached now. A purchase gives the rewards
+        // of these milestones.
         if (milestone.NewlyUnlocked)
             reachedMilestones.push_back(data);
     }

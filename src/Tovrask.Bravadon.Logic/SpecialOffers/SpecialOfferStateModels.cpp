@@ -39,8 +39,9 @@ bool IsPackOutdated(const PlayerUserData& player, const SpecialOfferData& offer,
 
 bool CanBuyPack(const PlayerUserData& player, const SpecialOfferData& offer, const SpecialOfferPackData& pack)
 {
-    return !HasExpired(offer) && std::max(pack.NumberOfPurchases,
-                                     GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id)) < pack.Limit;
+    const int purchases =
+        std::max(pack.NumberOfPurchases, GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id));
+    return !HasExpired(offer) && purchases < pack.Limit;
 }
 
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(const SpecialOfferData& offer, const SpecialOfferPackData& pack)
@@ -62,7 +63,10 @@ void MarkOfferPopupAsShown(PlayerUserData& player, const SpecialOfferData& offer
         state.LastSecondaryPopupShownTournamentNumber = player.NumberOfTournamentsPlayed();
     }
     else if (type == SpecialOfferType::StarterPack)
-        state.FirstTimeStarterPackOfferShown = state.ShowStarterPackOfferNotification = true;
+    {
+        state.FirstTimeStarterPackOfferShown = true;
+        state.ShowStarterPackOfferNotification = true;
+    }
     else if (type == SpecialOfferType::Rotational)
         state.FirstTimeRotationalOfferShown = true;
     else

@@ -47,7 +47,7 @@ void ReplaceOwnHero(PlayerUserData& player, const ArmyData& army, const Config::
     hero->Level = std::max(1, GetHeroLevel(player, hero->Id));
 }
 
-// Replaces removed heroes, islands and arenas, so that the dungeon can go on.
+// Replaces removed heroes, islands and arenas, so that the dungeon can go on. The ids of removed arenas are empty.
 void RepairDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 {
     for (const Ref<DungeonBlockData>& block : dungeon.Map->Blocks)
@@ -65,7 +65,7 @@ void RepairDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 
 void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    Networking::LeaveOutUnknown(player, catalogs);
+    Networking::LeaveOutUnknown(player, catalogs); // empties the ids of removed arenas
 
     const Config::HeroesCatalog& heroes = *catalogs.HeroesCatalog;
     ReplaceOwnHero(player, *player.Army, heroes);

@@ -38,8 +38,12 @@ bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentDat
     if (!IsEventTournament(tournament))
         return false;
 
+    if (!TryGetEventData(player.Events, tournament.Parameters->EventId))
+        return true;
+
+    // Events are deleted when their time is over. Only the event in progress stays, and is marked as ended.
     const Ref<EventBaseData> current = GetEventInProgress(player.Events);
-    return !TryGetEventData(player.Events, tournament.Parameters->EventId) || (current && current->HasEventEnded);
+    return current && current->HasEventEnded;
 }
 
 bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentData& tournament,

@@ -121,9 +121,9 @@ Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
     // as sent.
     bool isSent = true;
     if (tournamentConfig.CatalogEntry.IsOfGuilds())
-        isSent = co_await ReportErrors(SendGuildSnapshot(), /*resultOnError=*/true);
+        isSent = co_await ReportErrors(SendGuildSnapshot(), /*otherwise=*/true);
     else if (tournamentConfig.CatalogEntry.IsRanked())
-        isSent = co_await ReportErrors(SendRankedSnapshot(), /*resultOnError=*/true);
+        isSent = co_await ReportErrors(SendRankedSnapshot(), /*otherwise=*/true);
     else
         Guard([this] { SendNormalSnapshot(); });
     co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;

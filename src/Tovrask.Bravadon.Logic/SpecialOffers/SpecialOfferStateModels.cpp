@@ -39,9 +39,11 @@ bool IsPackOutdated(const PlayerUserData& player, const SpecialOfferData& offer,
 
 bool CanBuyPack(const PlayerUserData& player, const SpecialOfferData& offer, const SpecialOfferPackData& pack)
 {
-    const int purchases =
-        std::max(pack.NumberOfPurchases, GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id));
-    return !HasExpired(offer) && purchases < pack.Limit;
+    if (HasExpired(offer))
+        return false;
+
+    const int purchases = GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id);
+    return std::max(pack.NumberOfPurchases, purchases) < pack.Limit;
 }
 
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(const SpecialOfferData& offer, const SpecialOfferPackData& pack)

@@ -380,20 +380,28 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
     return pack;
 }
 
-// Prefers cards of a character that needs all of them, then cards of a character that needs at least one. If no
-// character needs cards, any character is drawn.
+// Prefers cards of a character that needs all of them, then cards of a character that needs at least one.
 const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
 {
     BackendRewardProvider rewards(player, application.Catalogs);
+    const auto isWanted = [&rewards](const Config::CatalogEntry& drawn)
+    {
+        const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
+        return !character || rewards.IsWanted(*character);
+    };
+
     rewards.IsWanted = [this, &config](const auto& character)
     { return GetMissingDuplicates(player, application, character) >= config.Amount; };
-    const Config::CatalogEntry& drawn = rewards.GetReward(config);
-    const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
-    if (!character || rewards.IsWanted(*character))
-        return drawn;
+    const Config::CatalogEntry& firstDraw = rewards.GetReward(config);
+    if (isWanted(firstDraw))
+        return firstDraw;
 
     rewards.IsWanted = [this](const auto& character) { return NeedsCards(player, application, character); };
-    return rewards.GetReward(config);
+    const Config::CatalogEntry& secondDraw = rewards.GetReward(config);
+    if (isWanted(secondDraw))
+        return secondDraw;
+
+    return rewards.GetReward(config); // No character needs cards, so any character is drawn.
 }
 
 // Returns false if the pack contains cards of a character that needs none.

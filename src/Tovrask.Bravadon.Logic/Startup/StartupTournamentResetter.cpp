@@ -38,10 +38,10 @@ bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentDat
     if (!IsEventTournament(tournament))
         return false;
 
+    // An event is deleted when its time is over. Only the event in progress stays, and is marked as ended.
     if (!TryGetEventData(player.Events, tournament.Parameters->EventId))
         return true;
 
-    // Events are deleted when their time is over. Only the event in progress stays, and is marked as ended.
     const Ref<EventBaseData> current = GetEventInProgress(player.Events);
     return current && current->HasEventEnded;
 }

@@ -59,8 +59,8 @@ std::vector<GeneralStatisticsData*> StatisticsOf(
     return all;
 }
 
-// Returns null for the last place, because the last place is never a good placement. In a duel, this is the second
-// place.
+// Returns null for the last place, because the last place is never a good placement. In a duel, the second place is the
+// last place.
 std::optional<int> GetPlacementUnlessLast(int placement, const TournamentData& tournament)
 {
     const bool isLast = placement > 1 && std::cmp_greater(placement, tournament.Opponents.size());

@@ -31,8 +31,8 @@ bool IsEnteredCycleOver(const Data::PlayerUserData& player, const ApplicationCon
     return !entered.empty() && (!IsValid(cycle.Get()) || cycle->Id != entered);
 }
 
-// Takes the tokens of the last cycle from the player and returns their number. Tokens that the player got after the end
-// of this cycle are kept. If the player has spent tokens since then, the old ones were spent first.
+// Takes the tokens of the ended cycle from the player and returns their number. Tokens that the player got after the
+// end of the cycle are kept. If the player has spent tokens since then, the old tokens were spent first.
 int TakeOldTokens(Data::PlayerUserData& player, const Config::TokenCurrencyCatalogEntry& tokens)
 {
     Data::CurrencyValueData& owned = *player.Currencies.At(tokens.id);

@@ -87,8 +87,8 @@ Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStage
     const auto findChampionAt = [&](const Config::BoardPlace& place)
     { return std::ranges::find(stage.champions, place, &Config::StageChampionPlaced::position); };
 
-    // If the stage places its champions on the lower half, GetEnemyArmy has moved them to the upper half. Otherwise
-    // they still stand on their places.
+    // If the stage places its champions on the lower half, GetEnemyArmy has moved them to the upper half. Otherwise,
+    // the champions still stand where the stage has placed them.
     const Simulation::BoardSpecification& board = Need(stage.arena).BoardSpecification();
     auto champion = findChampionAt({x, y});
     if (champion == stage.champions.end())

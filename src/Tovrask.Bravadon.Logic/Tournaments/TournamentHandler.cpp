@@ -121,7 +121,7 @@ void CompleteEventIfWon(PlayerUserData& player, const TournamentConfig& config, 
         CompleteEventWithVictory(player, *event);
 }
 
-// The server gets the player's data once for each completed daily event.
+// After a daily event is completed, the player's data is sent to the server once.
 void SendUserDataAfterDailyEvents(PlayerUserData& player)
 {
     if (!player.Events)

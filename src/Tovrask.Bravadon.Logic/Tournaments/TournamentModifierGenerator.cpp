@@ -122,7 +122,7 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
             continue;
         }
 
-        // A template without a class or origin stands for one modifier for each of them.
+        // A template without a class or origin is copied for each class or origin of the player's champions.
         if (isBattleModifier || type == ClassOriginType::Class)
             addVariations(*modifier, ClassOriginType::Class);
         if (isBattleModifier || type == ClassOriginType::Origin)

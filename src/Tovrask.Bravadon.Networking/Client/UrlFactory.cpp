@@ -43,7 +43,7 @@ std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameter
     // The server needs the player's id (u), the time (t) and a signature of both (s).
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
     std::string query = clientInfo.CommonQueryParams;
-    // On some devices, the common parameters already contain the player's id.
+    // The common parameters may already contain the player's id.
     const bool hasUid = query.starts_with("u=") || query.find("&u=") != query.npos;
     if (!clientInfo.Uid.empty() && !hasUid)
         addUnlessGiven("u", EncodeUrl(clientInfo.Uid));

@@ -113,7 +113,7 @@ void GuildsDataMocker::PopulateGuildWithMockedUsers(GuildInfoFull& guild, int co
 
 Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<ShortGuildInfo> guild)
 {
-    // With nextGuildId, the members of each guild start at another place in the list of names.
+    // Each guild starts at another place in the list of names.
     const auto user = people.GenerateMockUser(TakeName(index + maxMembersPerGuild * nextGuildId));
     user->SocialData->GuildInfo = std::move(guild);
 
@@ -255,7 +255,7 @@ void GuildsDataMocker::SetPlayerGuild(Guild guild)
 {
     GuildPlayerMembershipInfo->GuildInfo = std::move(guild);
     GenerateWeeklySplitLeaderboard();
-    OutgoingGuildInvitations.Clear(); // These were invitations to an earlier guild.
+    OutgoingGuildInvitations.Clear(); // The player sent these invitations for an earlier guild.
 }
 
 void GuildsDataMocker::AddSoldier(GuildInfoFull& guild, SocialUserData& user)

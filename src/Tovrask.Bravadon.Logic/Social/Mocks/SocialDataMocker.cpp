@@ -208,7 +208,7 @@ SocialDataMocker::Users SocialDataMocker::SearchUser(const std::string& nameOrId
             found.Add(user);
     }
     if (found.empty())
-        found.Add(GenerateMockUser(nameOrId)); // So developers can find a user with any name.
+        found.Add(GenerateMockUser(nameOrId)); // The mock backend invents a user, so that every search has a result.
     return found;
 }
 

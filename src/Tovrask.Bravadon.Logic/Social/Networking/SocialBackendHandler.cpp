@@ -50,7 +50,7 @@ Task<> Silent(Task<std::optional<std::string>> call, std::string operation)
         throw ApiRequestException(operation + " returned " + *answer);
 }
 
-// Replaces a reason that this version does not support by "unknown-error".
+// A reason that this version does not support becomes "unknown-error".
 template<class Result>
 void ReplaceUnknownReason(Result& result)
 {

@@ -11,7 +11,12 @@ constexpr int DeepestNesting = 256;
 int64_t IntegerIn(const ValueType& type, const void* value); // returns a whole number or an enumeration's number
 bool TryPutInteger(const ValueType& type, void* value, int64_t number); // returns false if the number does not fit
 
-const Record* RecordIn(const ValueType& type, const void* value); // for Ref and std::unique_ptr
+// These functions are for Ref and std::unique_ptr.
+const Record* RecordIn(const ValueType& type, const void* value);
+inline Record* RecordIn(const ValueType& type, void* value)
+{
+    return const_cast<Record*>(RecordIn(type, static_cast<const void*>(value)));
+}
 void PutRecord(const ValueType& type, void* value, std::unique_ptr<Record> record);
 
 bool IsNull(const ValueType& type, const void* value); // true for null, an empty optional and an empty text

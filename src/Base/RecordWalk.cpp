@@ -31,8 +31,8 @@ public:
             break;
         case ValueKind::Record:
         case ValueKind::Owned:
-            if (const Record* record = RecordIn(type, value))
-                EnterMembers(record->GetRecordTable(), const_cast<Record*>(record));
+            if (Record* record = RecordIn(type, value))
+                EnterMembers(record->GetRecordTable(), record);
             break;
         case ValueKind::List:
             for (size_t i = 0; i < type.list->size(value); i++)

@@ -146,7 +146,7 @@ Task<> BattleStartController::StartBattleAsync()
     battleStartLock = board.Machine.TouchLocker.Lock();
     As<AutoOpenStates::IStateIdle>(&board.Screen)->IsIdle = false; // Touch is locked, so no other screen may open now.
 
-    const auto [teamA, teamB] = model.GetBattleArmies();
+    const auto [teamA, teamB] = model.PrepareBattleArmies();
     if (model.IsStaminaTournament())
     {
         battle.PlayStaminaDepleteAnimations();

@@ -304,7 +304,7 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
     {
         std::string battle = Format(
             "{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
-        const auto [teamA, teamB] = board.GetBattleArmies();
+        const auto [teamA, teamB] = board.PrepareBattleArmies();
         return battle + WriteJson(teamA.Get(), {.memberNames = true}) + WriteJson(teamB.Get(), {.memberNames = true});
     };
     EXPECT_EQ(describeBattle(Board().Model()), describeBattle(bobsBoard));

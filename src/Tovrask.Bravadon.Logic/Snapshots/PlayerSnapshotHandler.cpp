@@ -117,12 +117,13 @@ PlayerSnapshotHandler::~PlayerSnapshotHandler() { EndTasks(); }
 
 Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
 {
-    constexpr bool CountsAsSent = true; // If the backend refuses the snapshot, it would also refuse every other try.
+    // If the backend refuses the snapshot, it would also refuse every other try. So after an error, the snapshot counts
+    // as sent.
     bool isSent = true;
     if (tournamentConfig.CatalogEntry.IsOfGuilds())
-        isSent = co_await ReportErrors(SendGuildSnapshot(), CountsAsSent);
+        isSent = co_await ReportErrors(SendGuildSnapshot(), /*otherwise=*/true);
     else if (tournamentConfig.CatalogEntry.IsRanked())
-        isSent = co_await ReportErrors(SendRankedSnapshot(), CountsAsSent);
+        isSent = co_await ReportErrors(SendRankedSnapshot(), /*otherwise=*/true);
     else
         Guard([this] { SendNormalSnapshot(); });
     co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;
@@ -141,8 +142,8 @@ void PlayerSnapshotHandler::SendNormalSnapshot() const
 Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
 {
     ApiClient client(clientInfo, /*useGzipCompressionForRequests=*/true);
-    const auto request =
-        client.PostAsync<BravadonRankedResponseSchema>(Endpoint("v1/snapshot/ranked"), *CreateSnapshot());
+    const Ref<BravadonSnapshotSchema> snapshot = CreateSnapshot();
+    const auto request = client.PostAsync<BravadonRankedResponseSchema>(Endpoint("v1/snapshot/ranked"), *snapshot);
     if (!co_await HasArrived(request))
         co_return false;
 
@@ -186,6 +187,7 @@ void ReportForfeit(
         !application.Tournament.Social->IsRemoteServer())
         return;
 
+    // The player takes the last place, and the players behind move up by one.
     const Ref<BravadonSnapshotSchema> snapshot = CreatePlayerSnapshot(player, application, *config);
     Map<std::string, int> others;
     for (const auto& [id, place] : snapshot->TournamentPlacements)

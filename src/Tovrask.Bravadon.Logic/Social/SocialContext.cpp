@@ -49,6 +49,15 @@ std::string FirstAddress(const List<std::string>& addresses, const char* complai
     return addresses[0];
 }
 
+// Returns null if neither the backend nor the application has a configuration.
+Ref<BackendConfigs::SocialDataBackendConfig> GetSocialConfig(
+    const SocialBackend& backend, const Ref<BackendConfigs::BackendInitializationConfig>& initialization)
+{
+    if (backend.Config)
+        return backend.Config;
+    return initialization ? initialization->SocialDataConfiguration : nullptr;
+}
+
 class SocialForTournaments : public TournamentSocial
 {
 public:
@@ -165,14 +174,12 @@ void UseSocialContext(ApplicationContext& application, SocialContext& social)
 
 void SocialContext::Reload()
 {
-    const auto& config = application.Configurations.InitializationConfig;
+    const auto& initialization = application.Configurations.InitializationConfig;
     const std::string socialIdBefore = identity.SocialId();
-    identity.Config = backend.Config;
-    if (!identity.Config && config)
-        identity.Config = config->SocialDataConfiguration;
+    identity.Config = GetSocialConfig(backend, initialization);
     if (identity.SocialId() != socialIdBefore)
         ForgetPlayer();
-    const bool isInitialized = backend.Config || IsSocialInitialized(config.Get());
+    const bool isInitialized = backend.Config || IsSocialInitialized(initialization.Get());
     if (!isInitialized || IsDisabledFromBackend())
         return StopConnection();
 
@@ -258,9 +265,10 @@ void SocialContext::ForgetPlayer()
 void SocialContext::ForgetOtherGuild()
 {
     const std::string current = Guilds.GetGuild() ? Guilds.GetGuild()->BaseInfo->GuildId : "";
-    if (std::exchange(guildId, current) == current)
+    if (guildId == current)
         return;
 
+    guildId = current;
     GuildsFortress.Forget();
     GuildsBlacksmith.Forget();
 }

@@ -12,6 +12,7 @@ namespace Tovrask::Bravadon::Logic
 
 // After a friend has declined a challenge, the player must wait before challenging the same friend again.
 void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds);
+// Deletes the cooldowns that have ended, and returns the others.
 const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social);
 
 std::optional<DateTime> GetFriendshipCreationDateTime(

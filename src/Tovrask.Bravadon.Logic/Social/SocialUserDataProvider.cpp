@@ -26,7 +26,8 @@ void SocialUserDataProvider::SetAllowFriendRequests(bool allowRequests)
         allowRequests ? MessageTypes::SettingsRequestsAllow : MessageTypes::SettingsRequestsBlock, GetUserSocialId()));
 }
 
-Task<bool> SocialUserDataProvider::Ask()
+// Returns true if no further attempt is needed.
+Task<bool> SocialUserDataProvider::AskForData()
 {
     constexpr int NotFound = 404;
     if (GetUserSocialId().empty())
@@ -39,9 +40,11 @@ Task<bool> SocialUserDataProvider::Ask()
     }
     catch (const ApiRequestException& error)
     {
-        if (error.ErrorCode() == NotFound)
-            cachedData = nullptr;
-        co_return error.ErrorCode() == NotFound;
+        if (error.ErrorCode() != NotFound)
+            co_return false;
+
+        cachedData = nullptr; // The server has no data of the player.
+        co_return true;
     }
     catch (const ApiTimeoutException&)
     {

@@ -36,13 +36,13 @@ public:
     void SetAllowFriendRequests(bool allowRequests);
 
 private:
-    Task<bool> Ask();
+    Task<bool> AskForData();
 
     ISocialBackendHandler& apiHandler;
     ISocialMessageHandler& messageHandler;
     const SocialIdentity& identity;
     Ref<Networking::SocialUserData> cachedData;
-    RetryingFetch fetch{[this] { return Ask(); }};
+    RetryingFetch fetch{[this] { return AskForData(); }};
     Subscription refreshes;
 };
 

@@ -53,9 +53,10 @@ Ref<Store::BackendRewardData> ToBackendReward(const SpecialOfferRewardData& rewa
 
 void AddStatistic(List<Ref<IapStatisticData>>& statistics, const std::string& id)
 {
-    statistics.Add(New<IapStatisticData>());
-    statistics.back()->Id = id;
-    statistics.back()->Date = DateTime::UtcNow();
+    const auto statistic = New<IapStatisticData>();
+    statistic->Id = id;
+    statistic->Date = DateTime::UtcNow();
+    statistics.Add(statistic);
 }
 
 }

@@ -39,8 +39,11 @@ bool IsPackOutdated(const PlayerUserData& player, const SpecialOfferData& offer,
 
 bool CanBuyPack(const PlayerUserData& player, const SpecialOfferData& offer, const SpecialOfferPackData& pack)
 {
-    return !HasExpired(offer) && std::max(pack.NumberOfPurchases,
-                                     GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id)) < pack.Limit;
+    if (HasExpired(offer))
+        return false;
+
+    const int purchases = GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id);
+    return std::max(pack.NumberOfPurchases, purchases) < pack.Limit;
 }
 
 Ref<Store::InAppPurchaseData> GetInAppPurchaseData(const SpecialOfferData& offer, const SpecialOfferPackData& pack)
@@ -62,7 +65,10 @@ void MarkOfferPopupAsShown(PlayerUserData& player, const SpecialOfferData& offer
         state.LastSecondaryPopupShownTournamentNumber = player.NumberOfTournamentsPlayed();
     }
     else if (type == SpecialOfferType::StarterPack)
-        state.FirstTimeStarterPackOfferShown = state.ShowStarterPackOfferNotification = true;
+    {
+        state.FirstTimeStarterPackOfferShown = true;
+        state.ShowStarterPackOfferNotification = true;
+    }
     else if (type == SpecialOfferType::Rotational)
         state.FirstTimeRotationalOfferShown = true;
     else

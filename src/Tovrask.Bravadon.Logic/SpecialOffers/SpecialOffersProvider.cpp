@@ -64,10 +64,16 @@ std::string GetBackendText(const Map<std::string, std::string>& texts, std::span
     return text ? Localization::FormatText(*text, values) : std::string();
 }
 
-void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game, SpecialOfferData& offer)
+// Throws if this version of the game lacks the creative pack.
+void RequireCreativePack(const std::string& id, const Config::GameConfig& game)
 {
     if (game.specialOffers)
-        game.specialOffers->TryGetOfferFromId(config.CreativePackId); // throws if this version lacks the creative pack
+        game.specialOffers->TryGetOfferFromId(id);
+}
+
+void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game, SpecialOfferData& offer)
+{
+    RequireCreativePack(config.CreativePackId, game);
     offer.Id = config.Id;
     offer.LocalizedTitle = GetBackendText(config.Title);
     offer.CreativePackId = config.CreativePackId;
@@ -77,6 +83,17 @@ void FillOffer(const SpecialOfferConfig& config, const Config::GameConfig& game,
 const SpecialOfferPackConfig* TryGetPack(const SpecialOfferConfig& offer, const std::string& iapId)
 {
     return Config::Lookup::FirstOrNull(offer.Packs, [&](const auto& pack) { return pack.IapId == iapId; });
+}
+
+// A rotational offer does not start while an unlock offer with the same pictures is on sale.
+void RemoveOffersWithPicturesOfUnlockOffers(
+    std::vector<std::shared_ptr<RotationalSpecialOfferData>>& available, const SpecialOffersProvider::Offers& onSale)
+{
+    for (const auto& other : onSale)
+    {
+        if (GetSpecialOfferType(*other) == SpecialOfferType::Unlock)
+            std::erase_if(available, [&](const auto& offer) { return offer->CreativePackId == other->CreativePackId; });
+    }
 }
 
 auto PlaceInShop(const std::shared_ptr<const SpecialOfferData>& offer)
@@ -97,7 +114,6 @@ SpecialOffersProvider::Offers SpecialOffersProvider::GetAvailableOffers()
     Rotation rotation;
     for (const Ref<OfferConfig>& config : SpecialOffersConfig()->Offers)
         GuardOnce([&] { AddOffer(*config, offers, rotation); });
-    std::erase(offers, nullptr);
 
     Rotate(rotation, offers);
     offers.insert(offers.end(), rotation.active.begin(), rotation.active.end());
@@ -169,9 +185,13 @@ void SpecialOffersProvider::AddOffer(const OfferConfig& config, Offers& offers, 
     switch (config.Type)
     {
     case SpecialOfferBackendType::StarterPack:
-        return offers.push_back(TryMakeStarterPack(config));
+        if (const auto offer = TryMakeStarterPack(config))
+            offers.push_back(offer);
+        return;
     case SpecialOfferBackendType::Unlock:
-        return offers.push_back(TryMakeUnlockOffer(config));
+        if (const auto offer = TryMakeUnlockOffer(config))
+            offers.push_back(offer);
+        return;
     case SpecialOfferBackendType::Rotational:
         return AddRotationalOffer(config, rotation);
     }
@@ -240,12 +260,7 @@ void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers
     RotationalOffers& available = rotation.available;
     const size_t wanted = ShowsAll() ? active.size() + available.size()
                                      : static_cast<size_t>(std::max(0, SpecialOffersConfig()->RotationalOffersAmount));
-    while (active.size() > wanted)
-    {
-        const auto surplus = std::ranges::min_element(active, {}, [](const auto& offer) { return offer->ExpiryDate; });
-        State().Offers.Remove((*surplus)->Id);
-        active.erase(surplus);
-    }
+    EndSurplusOffers(active, wanted);
     if (active.size() == wanted)
         return;
 
@@ -254,16 +269,25 @@ void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers
     IncreaseRotationalSpecialOffersCooldown(State());
     PutExpiredRotationalSpecialOffersOnCooldown(State(), {rotation.expired.begin(), rotation.expired.end()});
 
-    // A rotational offer does not start while an unlock offer with the same pictures is on sale.
-    for (const auto& other : otherOffers)
-        if (!ShowsAll() && GetSpecialOfferType(*other) == SpecialOfferType::Unlock)
-            std::erase_if(available, [&](const auto& offer) { return offer->CreativePackId == other->CreativePackId; });
+    if (!ShowsAll())
+        RemoveOffersWithPicturesOfUnlockOffers(available, otherOffers);
 
     FixedPoint::Random random = NewRandom();
     for (const auto& offer : TakeRandomElements(available, std::min(available.size(), wanted - active.size()), random))
     {
         Activate(*offer);
         active.push_back(offer);
+    }
+}
+
+// Ends the offers without an expiry date first, then the offers that expire soonest.
+void SpecialOffersProvider::EndSurplusOffers(RotationalOffers& active, size_t wanted) const
+{
+    while (active.size() > wanted)
+    {
+        const auto surplus = std::ranges::min_element(active, {}, [](const auto& offer) { return offer->ExpiryDate; });
+        State().Offers.Remove((*surplus)->Id);
+        active.erase(surplus);
     }
 }
 
@@ -336,6 +360,7 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
         .RewardBackgroundColor = config.RewardBackgroundColor,
         .LimitBackgroundColor = config.LimitBackgroundColor,
     };
+    // GetPackData may be called before the store has answered. Then there is no price.
     if (const Store::StoreIapPack* product = application.StoreInfo.GetStoreIapPack(config.IapId))
     {
         pack.FormattedPrice = product->FormattedPrice;
@@ -359,15 +384,23 @@ SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, c
 const Config::CatalogEntry& SpecialOffersProvider::DrawReward(const SpecialOfferRewardConfig& config) const
 {
     BackendRewardProvider rewards(player, application.Catalogs);
-    for (const int useful : {config.Amount, 1})
+    const auto isWanted = [&rewards](const Config::CatalogEntry& drawn)
     {
-        rewards.IsWanted = [this, useful](const auto& character)
-        { return GetMissingDuplicates(player, application, character) >= useful; };
-        const Config::CatalogEntry& drawn = rewards.GetReward(config);
         const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&drawn);
-        if (!character || rewards.IsWanted(*character))
-            return drawn;
-    }
+        return !character || rewards.IsWanted(*character);
+    };
+
+    rewards.IsWanted = [this, &config](const auto& character)
+    { return GetMissingDuplicates(player, application, character) >= config.Amount; };
+    const Config::CatalogEntry& firstDraw = rewards.GetReward(config);
+    if (isWanted(firstDraw))
+        return firstDraw;
+
+    rewards.IsWanted = [this](const auto& character) { return NeedsCards(player, application, character); };
+    const Config::CatalogEntry& secondDraw = rewards.GetReward(config);
+    if (isWanted(secondDraw))
+        return secondDraw;
+
     return rewards.GetReward(config); // No character needs cards, so any character is drawn.
 }
 

@@ -55,6 +55,7 @@ private:
     std::shared_ptr<Data::UnlockSpecialOfferData> TryMakeUnlockOffer(const OfferConfig& config) const;
     void AddRotationalOffer(const OfferConfig& config, Rotation& rotation) const;
     void Rotate(Rotation& rotation, const Offers& otherOffers) const;
+    void EndSurplusOffers(RotationalOffers& active, size_t wanted) const;
     void RecallEarly(Rotation& rotation, size_t missing) const;
     void Activate(Data::BundleSpecialOfferData& offer) const;
 

@@ -18,13 +18,16 @@ public:
             isSettled.SetResult(true);
             return;
         }
+        // Only the first call of SetResult counts.
         signInChanged = gameCenter.OnSignInChanged.Subscribe([this](bool) { isSettled.SetResult(true); });
-        timeout = MainLoop::After(TimeSpan::FromSeconds(5), [this] { isSettled.SetResult(false); });
+        timeout = MainLoop::After(LongestWait, [this] { isSettled.SetResult(false); });
     }
 
     Task<bool> WaitForSignIn() const { return isSettled.GetTask(); } // false after a timeout
 
 private:
+    static constexpr TimeSpan LongestWait = TimeSpan::FromSeconds(5);
+
     TaskSource<bool> isSettled;
     Subscription signInChanged;
     Timer timeout;

@@ -47,7 +47,8 @@ void ReplaceOwnHero(PlayerUserData& player, const ArmyData& army, const Config::
     hero->Level = std::max(1, GetHeroLevel(player, hero->Id));
 }
 
-// Replaces removed heroes, islands and arenas, so that the dungeon can go on.
+// Replaces removed heroes, islands and arenas, so that the dungeon can go on. LeaveOutUnknown has already emptied the
+// ids of removed arenas.
 void RepairDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 {
     for (const Ref<DungeonBlockData>& block : dungeon.Map->Blocks)
@@ -65,7 +66,7 @@ void RepairDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 
 void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    Networking::LeaveOutUnknown(player, catalogs);
+    Networking::LeaveOutUnknown(player, catalogs); // also empties the ids of removed arenas
 
     const Config::HeroesCatalog& heroes = *catalogs.HeroesCatalog;
     ReplaceOwnHero(player, *player.Army, heroes);

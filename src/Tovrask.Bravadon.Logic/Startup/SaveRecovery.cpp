@@ -87,6 +87,14 @@ bool HasNoise(const Texts& texts)
     return CharactersOf(*TryGetPlayerJson(texts)).find(U'\uFFFD') != std::u32string::npos;
 }
 
+// If the save holds a player, only a complete and undamaged copy replaces it.
+bool ShouldUseCopy(SaveState save, SaveState copy, const Texts& copiedTexts)
+{
+    if (!HoldsPlayer(copy))
+        return false;
+    return !HoldsPlayer(save) || (copy != SaveState::Incomplete && !HasNoise(copiedTexts));
+}
+
 }
 
 SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs& catalogs)
@@ -101,18 +109,18 @@ SaveState RecoverSavedPlayer(std::string_view appVersion, const Config::Catalogs
     if (save == SaveState::OfNewerVersion || (save == SaveState::Sound && !HasNoise(store.All())))
         return save;
 
-    SaveState copy = SaveState::None;
-    // If the save holds a player, only a complete and undamaged copy replaces it.
-    const auto isBetter = [&](const Texts& texts)
+    SaveState copy = SaveState::None; // stays None if there is no readable copy
+    const auto examineCopy = [&](const Texts& texts)
     {
         copy = examine(texts);
-        return HoldsPlayer(copy) && (!HoldsPlayer(save) || (copy != SaveState::Incomplete && !HasNoise(texts)));
+        return ShouldUseCopy(save, copy, texts);
     };
-    if (store.TryUseCopy(isBetter))
+    if (store.TryUseCopy(examineCopy))
         return copy;
     if (HoldsPlayer(save))
-        return save;
+        return save; // An incomplete or damaged player is better than none.
 
+    // Neither file holds a player. Damaged files are renamed, because the files of a new player would replace them.
     if (save == SaveState::Lost || copy == SaveState::Lost)
         store.SetBothAside();
     return store.HasSetFilesAside() ? SaveState::Lost : SaveState::None;

@@ -77,10 +77,10 @@ void ObtainCharactersByProgression(ApplicationContext& application, Data::Player
 
 void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player)
 {
-    constexpr int ExtraPrestigePoints = 1;
+    constexpr int PointsBeyondLastLeague = 1;
     const bool isNew = player.NumberOfTournamentsPlayed() <= 1 && player.League->UnlockedLeagues.size() < 2;
     if (application.GameConfig.unlockAll && isNew)
-        UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, ExtraPrestigePoints);
+        UnlockAllLeagues(player, GetProgressionTables(application), application.Banker, PointsBeyondLastLeague);
 }
 
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application)

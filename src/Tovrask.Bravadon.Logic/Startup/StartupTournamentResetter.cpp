@@ -38,8 +38,12 @@ bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentDat
     if (!IsEventTournament(tournament))
         return false;
 
+    // An event is deleted when its time is over. Only the event in progress stays, and is marked as ended.
+    if (!TryGetEventData(player.Events, tournament.Parameters->EventId))
+        return true;
+
     const Ref<EventBaseData> current = GetEventInProgress(player.Events);
-    return !TryGetEventData(player.Events, tournament.Parameters->EventId) || (current && current->HasEventEnded);
+    return current && current->HasEventEnded;
 }
 
 bool ShouldQuitRankedTournament(const PlayerUserData& player, const TournamentData& tournament,

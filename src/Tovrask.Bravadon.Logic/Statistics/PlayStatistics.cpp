@@ -59,6 +59,21 @@ std::vector<GeneralStatisticsData*> StatisticsOf(
     return all;
 }
 
+// Returns null for the last place, because the last place is never a good placement. In a duel, the second place is the
+// last place.
+std::optional<int> GetPlacementUnlessLast(int placement, const TournamentData& tournament)
+{
+    const bool isLast = placement > 1 && std::cmp_greater(placement, tournament.Opponents.size());
+    return isLast ? std::nullopt : std::optional(placement);
+}
+
+// The keys are the numbers of the tournaments, so the lowest keys are the oldest.
+void RemoveExtraTournamentStatistics(Map<int, Ref<TournamentStatisticsData>>& history)
+{
+    while (std::cmp_greater(history.size(), MatchmakingSettings::TournamentStatisticsMaxHistory))
+        history.Remove((*std::ranges::min_element(history, {}, [](const auto& entry) { return entry.key; })).key);
+}
+
 }
 
 GameModeStatisticsData& GetGameModeStatisticsData(PlayerUserData& player, const std::string& tournamentTypeId)
@@ -125,18 +140,14 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     statistics->NumberOfWins = results.NumberOfWins;
     statistics->NumberOfDraws = results.NumberOfDraws;
     statistics->NumberOfLosses = results.NumberOfLosses;
-    // The last place is never a good placement, so it is not stored. In a duel, the second place is the last one.
-    const bool wasLast = statistics->TournamentPlacement > 1 &&
-                         std::cmp_greater(statistics->TournamentPlacement, tournament.Opponents.size());
-    player.LastTournamentPlacement = wasLast ? std::nullopt : std::optional(statistics->TournamentPlacement);
+    player.LastTournamentPlacement = GetPlacementUnlessLast(statistics->TournamentPlacement, tournament);
 
     const std::string type = player.TournamentTypeId();
     auto& history =
         GetOrCreate(GetOrCreate(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;
     const int number = GetOrCreate(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
     history[number] = statistics;
-    while (std::cmp_greater(history.size(), MatchmakingSettings::TournamentStatisticsMaxHistory))
-        history.Remove((*std::ranges::min_element(history, {}, [](const auto& entry) { return entry.key; })).key);
+    RemoveExtraTournamentStatistics(history);
 }
 
 void SetLastIapBoughtTournamentNumber(PlayerUserData& player)

@@ -31,6 +31,16 @@ bool IsEnteredCycleOver(const Data::PlayerUserData& player, const ApplicationCon
     return !entered.empty() && (!IsValid(cycle.Get()) || cycle->Id != entered);
 }
 
+// Takes the tokens of the ended cycle from the player and returns their number. Tokens that the player got after the
+// end of the cycle are kept. If the player has spent tokens since then, the old tokens were spent first.
+int TakeOldTokens(Data::PlayerUserData& player, const Config::TokenCurrencyCatalogEntry& tokens)
+{
+    Data::CurrencyValueData& owned = *player.Currencies.At(tokens.id);
+    const int oldTokens = std::max(0, owned.Balance - player.TokenShopData->TokensSinceEnd);
+    owned.Take(oldTokens);
+    return oldTokens;
+}
+
 }
 
 Ref<TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application)
@@ -64,15 +74,13 @@ TokenMeltdown CloseTokenCycle(Data::PlayerUserData& player, const ApplicationCon
     shop.WasNewTokenPopupShown = false;
     shop.WasTokenMeltdownPopupShown = false;
 
-    // Tokens that the player got after the end of the cycle are kept. If the player has spent tokens since then, the
-    // old ones were spent first.
-    Data::CurrencyValueData& owned = *player.Currencies.At(currencies.tokensEntry->id);
-    const int meltedTokens = std::max(0, owned.Balance - shop.TokensSinceEnd);
-    owned.Take(meltedTokens);
-    shop.NewTokensAvailable &= owned.Balance > 0;
+    const int meltedTokens = TakeOldTokens(player, *currencies.tokensEntry);
+    if (GetCurrencyBalance(player, currencies.tokensEntry->id) <= 0)
+        shop.NewTokensAvailable = false;
     // If the new cycle is already over, too, the kept tokens belong to the cycle after it.
     if (!IsEnteredCycleOver(player, application))
         shop.TokensSinceEnd = 0;
+
     const int coins = meltedTokens * CoinsPerToken;
     if (coins > 0)
         application.Banker.GiveCurrency({currencies.softCurrency, coins});

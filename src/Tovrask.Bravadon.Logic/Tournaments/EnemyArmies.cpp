@@ -39,10 +39,12 @@ const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, con
 {
     std::vector<const RiggedPvpBackendBattle*> battles = prologue.firstTournamentBattlesJson;
     const auto isOfRound = [&](const auto* battle) { return battle->RoundNumber == tournament.NumberOfCurrentRound; };
+    // If the configuration has no battle for this round, the battles of all rounds can be drawn.
     if (std::ranges::any_of(battles, isOfRound))
         std::erase_if(battles, [&](const auto* battle) { return !isOfRound(battle); });
     if (battles.empty())
         throw InvalidOperationException("There are no battles for the first tournament.");
+
     const std::string round = tournament.Id + std::to_string(tournament.NumberOfCurrentRound);
     return *battles[static_cast<uint32_t>(Simulation::HashOf(std::string_view(round))) % battles.size()];
 }
@@ -82,16 +84,18 @@ Ref<ArmyData> RigEnemyArmy(const TournamentData& tournament, const Simulation::B
 
 Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStageConfig& stage, int x, int y)
 {
+    const auto findChampionAt = [&](const Config::BoardPlace& place)
+    { return std::ranges::find(stage.champions, place, &Config::StageChampionPlaced::position); };
+
+    // If the stage places its champions on the lower half, GetEnemyArmy has moved them to the upper half. Otherwise,
+    // the champions still stand where the stage has placed them.
     const Simulation::BoardSpecification& board = Need(stage.arena).BoardSpecification();
-    // The stage places its champions on the lower half. GetEnemyArmy has moved them to the upper half.
-    const Config::BoardPlace mirrored{board.Width - 1 - x, board.Height - 1 - y};
-    for (const Config::BoardPlace& place : {Config::BoardPlace{x, y}, mirrored})
-    {
-        const auto found = std::ranges::find(stage.champions, place, &Config::StageChampionPlaced::position);
-        if (found != stage.champions.end())
-            return stage.GetEnemyChampionAdjustments(static_cast<int>(found - stage.champions.begin()));
-    }
-    return stage.opponentStatsAdjustments;
+    auto champion = findChampionAt({x, y});
+    if (champion == stage.champions.end())
+        champion = findChampionAt({board.Width - 1 - x, board.Height - 1 - y});
+    if (champion == stage.champions.end())
+        return stage.opponentStatsAdjustments;
+    return stage.GetEnemyChampionAdjustments(static_cast<int>(champion - stage.champions.begin()));
 }
 
 Ref<ArmyData> EnemyArmyProvider::GetArmy(const TournamentData& tournament, const Config::PrologueConfig& prologue)

@@ -43,7 +43,7 @@ LeaderboardModel::LeaderboardModel(
         SetRoundResultsData();
         return;
     }
-    tournamentConfig->GetTournamentPlayerPositionComparer(false).Sort(LeaderboardPlayers);
+    tournamentConfig->GetTournamentPlayerPositionComparer(/*previousPosition=*/false).Sort(LeaderboardPlayers);
     for (int number = 1; LeaderboardPlayerData & row : LeaderboardPlayers)
         row.RowNumber = number++;
 }
@@ -140,8 +140,8 @@ LeaderboardPlayerState LeaderboardModel::GetOpponentState(const LeaderboardPlaye
 // Each row stores its position before the battle. The list itself has the new order.
 void LeaderboardModel::SetRoundResultsData()
 {
-    const auto beforeBattle = tournamentConfig->GetTournamentPlayerPositionComparer(true);
-    const auto afterBattle = tournamentConfig->GetTournamentPlayerPositionComparer(false);
+    const auto beforeBattle = tournamentConfig->GetTournamentPlayerPositionComparer(/*previousPosition=*/true);
+    const auto afterBattle = tournamentConfig->GetTournamentPlayerPositionComparer(/*previousPosition=*/false);
     beforeBattle.Sort(LeaderboardPlayers);
     for (int position = 0; LeaderboardPlayerData & row : LeaderboardPlayers)
         row.PreviousPosition = position++;
@@ -155,6 +155,7 @@ void LeaderboardModel::SetRoundResultsData()
             row.PositionChange = position < row.PreviousPosition ? LeaderboardPositionChange::MoveUp
                                                                  : LeaderboardPositionChange::MoveDown;
         row.RowNumber = row.PreviousPosition + 1;
+        // The screen after the battle has already shown the damage of the player's own battle.
         row.DepleteHealth = !row.Player.IsCurrentPlayer && !row.IsPreviousOpponent;
         row.IsWinner = WonBattle(row);
         position++;

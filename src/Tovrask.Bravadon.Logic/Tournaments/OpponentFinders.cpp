@@ -49,7 +49,7 @@ float GetWinPercentage(const TournamentData& tournament)
 
 Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
 {
-    const int round = tournament->NumberOfCurrentRound;
+    const int round = tournament->NumberOfCurrentRound; // 0 before the first round, when all opponents are alive
     const auto candidates = round == 0 ? tournament->Opponents : GetAliveOpponentsForRound(*tournament, round + 1);
     if (candidates.size() <= 1)
         return candidates.empty() ? nullptr : candidates.front();

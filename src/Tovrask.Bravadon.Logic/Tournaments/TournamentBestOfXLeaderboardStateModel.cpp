@@ -31,8 +31,8 @@ TournamentBestOfXLeaderboardViewData TournamentBestOfXLeaderboardStateModel::Get
     const TournamentData& tournament = *player.CurrentTournament();
     const TournamentOpponentData& opponent = *tournament.Opponents[0];
     TournamentBestOfXLeaderboardViewData data{
-        .PlayerAvatarName = {avatars.GetCurrentPlayerViewData(player, true), nameOf(*player.User)},
-        .OpponentAvatarName = {avatars.CreateAvatarViewData({}, opponent.AvatarId, opponent.AvatarFrameId),
+        .PlayerAvatarName = {avatars.GetCurrentPlayerViewData(player, /*hideRankedBadge=*/true), nameOf(*player.User)},
+        .OpponentAvatarName = {avatars.CreateAvatarViewData(/*rankId=*/{}, opponent.AvatarId, opponent.AvatarFrameId),
             nameOf(*opponent.User)},
         .NumberOfRounds = GetNumberOfRounds(),
         .NumberOfCurrentRound = roundNumber,

@@ -110,6 +110,33 @@ bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& conf
            config.GameModeSystemSpecificationConfig().Kind() == Simulation::GameModeKind::ZombieHorde;
 }
 
+// A zombie apocalypse is completed after every result. DungeonStateModel completes dungeons.
+void CompleteEventIfWon(PlayerUserData& player, const TournamentConfig& config, bool wasTournamentWon)
+{
+    const Ref<EventBaseData> event = GetEventInProgress(player.Events);
+    if (!event || !IsInEventTournament(player) || IsInDungeonEventTournament(player))
+        return;
+
+    if (wasTournamentWon || IsZombieApocalypse(*event, config))
+        CompleteEventWithVictory(player, *event);
+}
+
+// After a daily event is completed, the player's data is sent to the server once.
+void SendUserDataAfterDailyEvents(PlayerUserData& player)
+{
+    if (!player.Events)
+        return;
+
+    for (const Ref<EventData>& event : player.Events->DailyEvents)
+    {
+        if (!event->Completed() || event->WasUserStateSent)
+            continue;
+
+        event->WasUserStateSent = true;
+        player.ScheduleSendingUserData();
+    }
+}
+
 }
 
 PlayerUserData& TournamentHandler::Player() const { return *user.CurrentPlayer(); }
@@ -223,18 +250,8 @@ void TournamentHandler::OnFinishStep(const TournamentConfig& config)
         for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
             quest->OnEndTournament(wasWon);
 
-    const Ref<EventBaseData> event = GetEventInProgress(player.Events);
-    if (event && IsInEventTournament(player) && !IsInDungeonEventTournament(player) &&
-        (wasWon || IsZombieApocalypse(*event, config)))
-        CompleteEventWithVictory(player, *event);
-    if (player.Events)
-        for (const Ref<EventData>& daily : player.Events->DailyEvents)
-            if (daily->Completed() && !daily->WasUserStateSent)
-            {
-                daily->WasUserStateSent = true;
-                player.ScheduleSendingUserData();
-            }
-
+    CompleteEventIfWon(player, config, wasWon);
+    SendUserDataAfterDailyEvents(player);
     if (wasWon && config.CatalogEntry.IsOfGuilds())
         CountWonGuildTournament(player);
 }

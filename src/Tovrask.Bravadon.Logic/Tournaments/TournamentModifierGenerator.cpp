@@ -115,14 +115,18 @@ ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
         const auto& entry = Need(catalogs.TournamentModifiersCatalog->GetEntry(modifier->Id));
         const std::optional<ClassOriginType> type = GetClassOriginType(entry.config);
         const bool isBattleModifier = dynamic_cast<const Config::EnableBattleModifierConfig*>(entry.config) != nullptr;
-        if (!modifier->ClassOriginId.empty() || (!type && !isBattleModifier))
+        const bool isForClassOrOrigin = type || isBattleModifier;
+        if (!isForClassOrOrigin || !modifier->ClassOriginId.empty())
         {
             tryAdd(modifier);
             continue;
         }
-        for (const ClassOriginType variation : {ClassOriginType::Class, ClassOriginType::Origin})
-            if (isBattleModifier || variation == type)
-                addVariations(*modifier, variation);
+
+        // A template without a class or origin is copied for each class or origin of the player's champions.
+        if (isBattleModifier || type == ClassOriginType::Class)
+            addVariations(*modifier, ClassOriginType::Class);
+        if (isBattleModifier || type == ClassOriginType::Origin)
+            addVariations(*modifier, ClassOriginType::Origin);
     }
     return available;
 }

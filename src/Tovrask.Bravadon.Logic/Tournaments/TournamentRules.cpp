@@ -27,6 +27,28 @@ namespace Tovrask::Bravadon::Logic
 
 using namespace Data;
 
+namespace
+{
+
+Ref<ArmyData> CreateStageArmy(const Config::BattleStageConfig& stage)
+{
+    constexpr float MaxHealthOfHero = 100;
+
+    const auto army = New<ArmyData>();
+    for (const Config::StageChampionPlaced& placed : stage.champions)
+    {
+        if (placed.champion)
+            army->AddChampion(New<PlacedChampionData>(
+                placed.champion->id, placed.level, New<ChampionPositionData>(placed.position.x, placed.position.y)));
+    }
+    army->Hero = New<HeroData>(Need(stage.hero.heroEntry).id, stage.hero.level);
+    army->Hero->HealthRatio = 1;
+    army->Hero->MaxHealth = MaxHealthOfHero;
+    return army;
+}
+
+}
+
 Ref<BattleData> GetBattleForRound(const TournamentOpponentData& opponent, int roundNumber)
 {
     const auto& battles = opponent.Battles;
@@ -35,6 +57,7 @@ Ref<BattleData> GetBattleForRound(const TournamentOpponentData& opponent, int ro
     if (battles.size() == 1)
         return battles.front();
 
+    // In later rounds, the opponent repeats the last battle.
     const int round = std::min(roundNumber, static_cast<int>(battles.size()));
     for (const Ref<BattleData>& battle : battles)
         if (battle->NumberOfCurrentRound == round)
@@ -169,25 +192,13 @@ TournamentPlayerData GetTournamentPlayerData(const TournamentOpponentData& oppon
 
 Ref<TournamentOpponentData> ToTournamentOpponentData(const Config::BattleStageConfig& stage)
 {
-    const auto army = New<ArmyData>();
-    for (const Config::StageChampionPlaced& placed : stage.champions)
-    {
-        if (placed.champion)
-            army->AddChampion(New<PlacedChampionData>(
-                placed.champion->id, placed.level, New<ChampionPositionData>(placed.position.x, placed.position.y)));
-    }
-    const Config::HeroCatalogEntry& hero = Need(stage.hero.heroEntry);
-    army->Hero = New<HeroData>(hero.id, stage.hero.level);
-    army->Hero->HealthRatio = 1;
-    army->Hero->MaxHealth = 100;
-
     const auto battle = New<BattleData>();
     battle->NumberOfCurrentRound = 1;
-    battle->Army = army;
+    battle->Army = CreateStageArmy(stage);
 
     const auto opponent = New<TournamentOpponentData>();
     opponent->Id = stage.id;
-    opponent->User = NewUserNamedAfterHero(hero);
+    opponent->User = NewUserNamedAfterHero(Need(stage.hero.heroEntry));
     opponent->User->FlagShortCode = "NF"; // No flag.
     opponent->Battles.Add(battle);
     return opponent;

@@ -254,7 +254,7 @@ void TournamentStateModel::AdjustArmiesToStage()
             ToFactors(GetStageEnemyAdjustments(*stage, champion->Position->X, champion->Position->Y));
 }
 
-std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies()
+std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::PrepareBattleArmies()
 {
     AdjustArmiesToStage();
     if (PlayAsTeamB())
@@ -407,7 +407,7 @@ void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifa
 {
     Artifacts artifacts;
     for (const Ref<ArtifactData>& artifact : selectedArtifacts)
-        AddArtifact(artifacts, artifact->Id, 1);
+        AddArtifact(artifacts, artifact->Id, /*count=*/1); // The army gets only one of each selected artifact.
 
     ArmyData& army = *CurrentPlayer()->Army;
     army.ClearHeroArtifacts(); // must happen first, as in TakeDungeonArtifacts
@@ -420,6 +420,7 @@ TournamentStateModel::Artifacts TournamentStateModel::GetPlayerArtifacts() const
     return CurrentPlayer()->Army->Artifacts;
 }
 
+// Returns the artifacts for a single champion. The board shows them before the battle starts.
 TournamentStateModel::Artifacts TournamentStateModel::GetPlayerPreBattleArtifacts() const
 {
     Artifacts preBattle;
@@ -437,10 +438,11 @@ TournamentStateModel::Artifacts TournamentStateModel::GetOpponentArtifacts() con
     return Enemy.Army ? Enemy.Army->Artifacts : nullptr;
 }
 
+// If an army has an artifact that adds a random curse, the battle draws the curse from this list.
 std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnlockedArtifacts() const
 {
     if (SocialTournamentModel)
-        return SocialTournamentModel->GetSharedCurse(); // The battle must add the same curse on both devices.
+        return SocialTournamentModel->GetSharedCurse(); // Both devices must draw the same curse.
 
     const auto& leagues = CurrentPlayer()->League->UnlockedLeagues;
     return application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});

@@ -112,8 +112,8 @@ public:
     void ScheduleSpeechDialogs(const std::string& stateId);  // queues the dialogs of the stage
     bool ShouldShowPregamePopup() const;                     // true only before a new stage of the prologue
     void AdjustArmiesToStage();                              // The stage may make some champions stronger or weaker.
-    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies(); // teams A and B, as they enter the battle
-    int GetSimulationRandomSeed() const;                                   // stays the same while the board exists
+    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> PrepareBattleArmies(); // returns the armies of teams A and B
+    int GetSimulationRandomSeed() const;                                       // stays the same while the board exists
     void SetTournamentStep(int randomSeed); // Marks the start of the battle. Saves the player, with this seed.
     bool ShouldAutoStartBattle() const;
     bool CanGoToBattle() const;           // The army has its full size.

@@ -88,7 +88,7 @@ Ref<VaultInterestData> ComputeQueuedInterest(const VaultData& vault, const Vault
 Ref<VaultInterestData> ComputeUnpaidInterest(VaultData& vault, const VaultConfig& config)
 {
     const Ref<VaultInterestData> interest = ComputeQueuedInterest(vault, config);
-    vault.NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>();
+    vault.NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>(); // No interest is paid twice.
     AddInterest(vault, *interest, config);
     return interest;
 }

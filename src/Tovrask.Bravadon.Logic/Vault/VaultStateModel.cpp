@@ -102,8 +102,10 @@ std::string VaultStateModel::FormatFill(float fill, const std::string& percentag
 std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& milestone) const
 {
     const Localizer& localizer = Localizer::Instance();
-    if (milestone.ProgressbarPosition <= 0)
+    const bool isAlwaysReached = milestone.ProgressbarPosition <= 0;
+    if (isAlwaysReached)
         return localizer.GetText(looks.vaultGemsMilestoneTooltipText);
+
     return localizer.GetText(
         looks.vaultGenericMilestoneTooltipText, ToInt32(std::round(milestone.ProgressbarPosition * 100)));
 }

@@ -34,7 +34,7 @@ std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameter
     if (!parameters.CompleteUrl.empty())
         return parameters.CompleteUrl;
 
-    auto pairs = parameters.QueryParameters;
+    auto pairs = parameters.QueryParameters; // The values are already URL-encoded.
     const auto addUnlessGiven = [&](const std::string& key, const std::string& value)
     {
         if (std::ranges::none_of(pairs, [&](const auto& pair) { return pair.first == key; }))
@@ -43,6 +43,7 @@ std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameter
     // The server needs the player's id (u), the time (t) and a signature of both (s).
     const int64_t now = DateTime::UtcNow().UnixMilliseconds();
     std::string query = clientInfo.CommonQueryParams;
+    // The common parameters may already contain the player's id.
     const bool hasUid = query.starts_with("u=") || query.find("&u=") != query.npos;
     if (!clientInfo.Uid.empty() && !hasUid)
         addUnlessGiven("u", EncodeUrl(clientInfo.Uid));

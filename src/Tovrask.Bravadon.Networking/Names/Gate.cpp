@@ -41,13 +41,15 @@ public:
             return CheckMembers(*type.record, value, owner);
         case ValueKind::Record:
         case ValueKind::Owned:
-            if (auto* record = const_cast<Record*>(Details::RecordIn(type, value)))
+            if (Record* record = Details::RecordIn(type, value))
                 return CheckMembers(record->GetRecordTable(), record, record);
             return true;
         case ValueKind::List:
-            return CheckList(type, value, naming, owner);
+            CheckList(type, value, naming, owner);
+            return true;
         case ValueKind::Map:
-            return CheckMap(type, value, owner);
+            CheckMap(type, value, owner);
+            return true;
         default:
             return true;
         }
@@ -68,6 +70,7 @@ public:
     }
 
 private:
+    // Returns whether the record that has this member can still be used. The member's role decides this.
     bool CheckMember(const RecordMember& member, void* value, const Record* owner)
     {
         const Naming* naming = FindNaming(member);
@@ -75,20 +78,21 @@ private:
         if (role == MemberRole::AsIs)
             return true;
 
-        const size_t before = CountParts(*member.type, value);
+        const size_t partsBefore = CountParts(*member.type, value);
         const bool makesSense = Check(*member.type, value, naming, owner);
         if (!makesSense)
             Details::ClearValue(*member.type, value);
+        const size_t partsLeft = CountParts(*member.type, value);
         switch (role)
         {
         case MemberRole::Hint:
             return true;
         case MemberRole::Whole:
-            return CountParts(*member.type, value) == before;
+            return partsLeft == partsBefore;
         case MemberRole::Needed:
-            if (before == 0)
+            if (partsBefore == 0)
                 Tell("missing");
-            return CountParts(*member.type, value) > 0;
+            return partsLeft > 0;
         case MemberRole::Plain:
         case MemberRole::AsIs:
             break;
@@ -124,6 +128,7 @@ private:
     {
         const EnumTable& table = type.enumeration();
         const int64_t word = Details::IntegerIn(type, value);
+        // A member that is missing in the JSON text can be 0, even if the enumeration has no such value.
         if (word == 0 || table.isFlags || table.Find(word))
             return true;
         Tell("no " + std::string(table.name));
@@ -132,7 +137,7 @@ private:
 
     void Tell(const std::string& text) { unknown.push_back(place + ": " + text); }
 
-    bool CheckList(const ValueType& type, void* value, const Naming* naming, const Record* owner)
+    void CheckList(const ValueType& type, void* value, const Naming* naming, const Record* owner)
     {
         const ListOperations& list = *type.list;
         const size_t size = list.size(value);
@@ -141,7 +146,7 @@ private:
             for (size_t i = 0; i < size; i++)
                 if (!CheckAt(std::to_string(i), *type.element, list.at(value, i), naming, owner))
                     Details::ClearValue(*type.element, list.at(value, i));
-            return true;
+            return;
         }
 
         size_t i = 0;
@@ -150,14 +155,12 @@ private:
         // If no element is left, the list is set to null. The game replaces a null table by the authored table.
         if (size > 0 && list.size(value) == 0)
             list.clear(value);
-        return true;
     }
 
-    bool CheckMap(const ValueType& type, void* value, const Record* owner)
+    void CheckMap(const ValueType& type, void* value, const Record* owner)
     {
         type.map->removeIf(value, [&](const std::string& key, void* element)
-            { return !CheckAt(key, *type.element, element, nullptr, owner); });
-        return true;
+            { return !CheckAt(key, *type.element, element, /*naming=*/nullptr, owner); });
     }
 
     bool CheckAt(
@@ -195,7 +198,7 @@ void Gate::Pass(const ValueType& type, void* value)
         onArrival(type, value);
 
     Walk walk(current->catalogs);
-    if (!walk.Check(type, value, nullptr, nullptr))
+    if (!walk.Check(type, value, /*naming=*/nullptr, /*owner=*/nullptr))
         Details::ClearValue(type, value);
     const RecordTable* record = type.element ? type.element->record : type.record;
     current->Tell(walk.unknown, record ? record->name : "An answer");

@@ -176,25 +176,31 @@ bool ChestReward(std::string_view name, const Catalogs& catalogs, const Record& 
     return name == "tutorial" || Chest(name, catalogs, owner);
 }
 
+NameCheck CheckOfExactGoods(BackendRewardType type)
+{
+    switch (type)
+    {
+    case BackendRewardType::Currency:
+        return Currency;
+    case BackendRewardType::Chest:
+        return ChestReward;
+    case BackendRewardType::Hero:
+        return Hero;
+    case BackendRewardType::Champion:
+        return Champion;
+    case BackendRewardType::Unlockable:
+        return Unlockable;
+    }
+    return nullptr;
+}
+
+// Returns null if the goods need no name.
 NameCheck CheckOfGoods(BackendRewardType type, BackendRewardFilter filter)
 {
     switch (filter)
     {
     case BackendRewardFilter::Exact:
-        switch (type)
-        {
-        case BackendRewardType::Currency:
-            return Currency;
-        case BackendRewardType::Chest:
-            return ChestReward;
-        case BackendRewardType::Hero:
-            return Hero;
-        case BackendRewardType::Champion:
-            return Champion;
-        case BackendRewardType::Unlockable:
-            return Unlockable;
-        }
-        return nullptr;
+        return CheckOfExactGoods(type);
     case BackendRewardFilter::RandomByRarity:
     case BackendRewardFilter::RandomUnlockedByRarity:
         return Rarity;

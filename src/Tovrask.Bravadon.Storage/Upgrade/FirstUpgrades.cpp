@@ -113,11 +113,11 @@ void Unlock(List<Ref<Document>>& unlocked, const std::vector<const Entry*>& entr
 {
     for (const Entry* entry : entries)
     {
-        auto avatar = New<Document>();
-        avatar->Id = Need(entry).id;
-        avatar->IsEquipped = unlocked.empty();
-        avatar->IsNew = !unlocked.empty();
-        unlocked.Add(avatar);
+        auto document = New<Document>();
+        document->Id = Need(entry).id;
+        document->IsEquipped = unlocked.empty();
+        document->IsNew = !unlocked.empty();
+        unlocked.Add(document);
     }
 }
 

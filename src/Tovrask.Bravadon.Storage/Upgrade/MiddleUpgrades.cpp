@@ -30,6 +30,7 @@ void MoveCurrentTournament(PlayerUserDocument& document, const UpgradeSources&)
 // The unlockable "events" was split into three. Their league rewards count as already taken.
 void SplitEventsUnlockable(PlayerUserDocument& document, const UpgradeSources&)
 {
+    // Each hash is the SHA-1 of the league, the reward and its amount, for example "ForestLeagueadventures1".
     constexpr std::pair<const char*, const char*> UnlockablesWithRewardHash[] = {
         {"daily-challenge", "c92e7a8d33cfce9faf15c19a758023182a89893a"},
         {"adventures", "9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b"},

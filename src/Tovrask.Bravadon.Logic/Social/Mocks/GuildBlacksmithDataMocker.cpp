@@ -17,6 +17,18 @@ namespace
 
 bool Chance(float probability) { return Random::Range(0.f, 1.f) > 1 - probability; }
 
+// Returns a random number of runes that is enough for this tier, but not for the next one. Without a tier, the runes
+// are not enough for the first tier.
+int InventRunes(const GuildArtifactCraftingConfig& crafting, std::optional<int> tier)
+{
+    const Ref<ArtifactTierCraftPrice> next = tier ? crafting.GetNextTier(*tier) : crafting.TierPrices.front();
+    if (!next)
+        return crafting.GetAccumulatedPriceIncludingTier(*tier); // Nothing can be paid after the last tier.
+
+    return Random::Range(
+        crafting.GetAccumulatedPriceToTier(next->Tier), crafting.GetAccumulatedPriceIncludingTier(next->Tier));
+}
+
 // Returns an artifact that was crafted up to a random tier, or not at all. An artifact with a free tier is always
 // crafted.
 Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& crafting, bool isOfPlayer)
@@ -34,11 +46,7 @@ Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& craftin
     if (!artifact->CurrentTier && !hasFirstRunes)
         return artifact;
 
-    const Ref<ArtifactTierCraftPrice> next =
-        artifact->CurrentTier ? crafting.GetNextTier(*artifact->CurrentTier) : prices.front();
-    artifact->CurrentRunes = next ? Random::Range(crafting.GetAccumulatedPriceToTier(next->Tier),
-                                        crafting.GetAccumulatedPriceIncludingTier(next->Tier))
-                                  : crafting.GetAccumulatedPriceIncludingTier(*artifact->CurrentTier);
+    artifact->CurrentRunes = InventRunes(crafting, artifact->CurrentTier);
     if (isOfPlayer)
         artifact->UserContributedAmount = Random::Range(0, *artifact->CurrentRunes);
     return artifact;
@@ -98,14 +106,15 @@ Ref<GuildArtifactInfo> GuildBlacksmithDataMocker::AddArtifact(const Armory& armo
 {
     const auto artifact = New<GuildArtifactInfo>();
     artifact->ArtifactId = std::move(artifactId);
-    artifact->CurrentRunes = artifact->UserContributedAmount = 0;
+    artifact->CurrentRunes = 0;
+    artifact->UserContributedAmount = 0;
     armory->GuildArtifacts.Add(artifact);
     return artifact;
 }
 
 void GuildBlacksmithDataMocker::GenerateGuildsArmoryData()
 {
-    GuildsArmory = nullptr;
+    GuildsArmory.Clear();
     for (const GuildsDataMocker::Guild& guild : guilds.MockedGuilds)
         CreateArmoryDataForGuild(*guild);
 }

@@ -37,9 +37,10 @@ Ref<ArmySchema> GetRandomArmy(const Config::Catalogs& catalogs)
     const auto army = New<ArmySchema>();
     for (const auto* entry : TakeRandomElements(catalogs.ArtifactsCatalog->entries, Random::Range(1, 4), random))
     {
-        army->Artifacts.Add(New<ArtifactSchema>());
-        army->Artifacts.back()->Id = entry->id;
-        army->Artifacts.back()->Count = 1;
+        const auto artifact = New<ArtifactSchema>();
+        artifact->Id = entry->id;
+        artifact->Count = 1;
+        army->Artifacts.Add(artifact);
     }
     army->Hero = New<HeroSchema>();
     army->Hero->Id = catalogs.HeroesCatalog->GetRandomEntry()->id;

@@ -113,6 +113,7 @@ void GuildsDataMocker::PopulateGuildWithMockedUsers(GuildInfoFull& guild, int co
 
 Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<ShortGuildInfo> guild)
 {
+    // Each guild starts at another place in the list of names.
     const auto user = people.GenerateMockUser(TakeName(index + maxMembersPerGuild * nextGuildId));
     user->SocialData->GuildInfo = std::move(guild);
 
@@ -170,14 +171,18 @@ void GuildsDataMocker::GeneratePendingRequest(Ref<GuildInfoBase> guild, DateTime
 
 void GuildsDataMocker::GenerateFewInvitesForPlayer()
 {
-    auto& invitations = GuildPlayerMembershipInfo->IncomingGuildInvites = List<Ref<PendingGuildInviteData>>::New();
+    auto& invitations = GuildPlayerMembershipInfo->IncomingGuildInvites;
+    invitations = List<Ref<PendingGuildInviteData>>::New();
     for (const Guild& guild : MockedGuilds)
     {
-        if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly ||
-            invitations.size() == MostInvitations)
+        if (invitations.size() == MostInvitations)
+            break;
+        if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly)
             continue;
-        invitations.Add(New<PendingGuildInviteData>());
-        invitations.back()->Guild = guild->BaseInfo;
+
+        const auto invitation = New<PendingGuildInviteData>();
+        invitation->Guild = guild->BaseInfo;
+        invitations.Add(invitation);
     }
 }
 
@@ -219,14 +224,12 @@ GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildPa
     PopulateGuildWithMockedUsers(*guild, AutoPopulateUserGuildWithMockedUsers ? 10 : 0);
     UpdateGuildCrowns(*guild);
 
-    GuildPlayerMembershipInfo->GuildInfo = guild;
-    GuildPlayerMembershipInfo->PendingJoinGuildRequests = nullptr;
     MockedGuilds.Add(guild);
     SeasonSplitLeaderboard.Add(guild->BaseInfo);
     GenerateGuildRequests(*guild, 10);
-    GenerateWeeklySplitLeaderboard();
-    OutgoingGuildInvitations.Clear();
+    GuildPlayerMembershipInfo->PendingJoinGuildRequests = nullptr;
     player.SocialData->GuildInfo = ToShortInfo(*guild->BaseInfo);
+    SetPlayerGuild(guild);
 
     const auto result = New<GuildCreateUpdateRequestResult>();
     result->Data = Clone(guild);
@@ -245,9 +248,14 @@ GuildsDataMocker::Result GuildsDataMocker::CheckGuildParams(const CreateUpdateGu
 void GuildsDataMocker::AddUserToGuild(Guild guild)
 {
     AddSoldier(*guild, *people.GetSocialUserDataForCurrentUser());
+    SetPlayerGuild(std::move(guild));
+}
+
+void GuildsDataMocker::SetPlayerGuild(Guild guild)
+{
     GuildPlayerMembershipInfo->GuildInfo = std::move(guild);
     GenerateWeeklySplitLeaderboard();
-    OutgoingGuildInvitations.Clear();
+    OutgoingGuildInvitations.Clear(); // The player sent these invitations for an earlier guild.
 }
 
 void GuildsDataMocker::AddSoldier(GuildInfoFull& guild, SocialUserData& user)

@@ -59,6 +59,8 @@ public:
     void UpdateLeaderboards();
 
 private:
+    void SetPlayerGuild(Guild guild);
+
     const int maxMembersPerGuild;
     const Config::Catalogs& catalogs;
     SocialDataMocker& people;

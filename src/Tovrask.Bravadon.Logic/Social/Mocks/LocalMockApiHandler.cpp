@@ -32,6 +32,31 @@ using Many = ISocialBackendHandler::Many<T>;
 
 constexpr int AssumedPrestige = 800; // the prestige of a player who has just unlocked guilds
 
+struct SimulatedNetwork
+{
+    int latencyMilliseconds = 0;
+    float shareOfServerErrors = 0;
+    float shareOfTimeouts = 0;
+};
+
+SimulatedNetwork GetSimulatedNetwork(LocalMockNetworkSimulationMode mode)
+{
+    switch (mode)
+    {
+    case LocalMockNetworkSimulationMode::InstantNoErrors:
+        break;
+    case LocalMockNetworkSimulationMode::AlmostInstantNoErrors:
+        return {.latencyMilliseconds = 1};
+    case LocalMockNetworkSimulationMode::GoodNoErrors:
+        return {.latencyMilliseconds = 50};
+    case LocalMockNetworkSimulationMode::Bad:
+        return {.latencyMilliseconds = 1000, .shareOfServerErrors = 0.25f, .shareOfTimeouts = 0.25f};
+    case LocalMockNetworkSimulationMode::Horrible:
+        return {.latencyMilliseconds = 2000, .shareOfServerErrors = 0.5f, .shareOfTimeouts = 0.5f};
+    }
+    return {};
+}
+
 // The result has data only if it is a success.
 template<class Result, class Type, class Data>
 Ref<Result> ToResult(Type type, Data data)
@@ -94,22 +119,14 @@ DateTime LocalMockApiHandler::ComputeStartOfWeek(DateTime moment)
 
 Task<> LocalMockApiHandler::SimulateNetworkLatencyAndStability()
 {
-    constexpr std::pair<int, float> Modes[] = {
-        {0, 0},        // InstantNoErrors
-        {1, 0},        // AlmostInstantNoErrors
-        {50, 0},       // GoodNoErrors
-        {1000, 0.25f}, // Bad
-        {2000, 0.5f},  // Horrible
-    };
-    const auto mode = static_cast<size_t>(NetworkSimulationMode);
-    const auto [milliseconds, shareOfEachError] = Modes[mode < std::size(Modes) ? mode : 0];
-    if (milliseconds > 0)
-        co_await Delay(TimeSpan::FromMilliseconds(milliseconds));
+    const SimulatedNetwork network = GetSimulatedNetwork(NetworkSimulationMode);
+    if (network.latencyMilliseconds > 0)
+        co_await Delay(TimeSpan::FromMilliseconds(network.latencyMilliseconds));
 
     const float drawn = static_cast<float>(Random::Range(0, 1000)) / 1000;
-    if (drawn < shareOfEachError)
+    if (drawn < network.shareOfServerErrors)
         throw ApiRequestException("Simulated server error");
-    if (drawn < 2 * shareOfEachError)
+    if (drawn < network.shareOfServerErrors + network.shareOfTimeouts)
         throw ApiTimeoutException("Simulated network error");
 }
 

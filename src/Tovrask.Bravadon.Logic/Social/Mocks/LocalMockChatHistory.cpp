@@ -10,6 +10,7 @@ using namespace Networking;
 namespace
 {
 
+// Each later text has its own chance to replace the text that was chosen before.
 std::string ShortText()
 {
     std::string text = R"({"text":" Guilds feature is so cool!. "})";
@@ -22,6 +23,7 @@ std::string ShortText()
     return text;
 }
 
+// Each later text has its own chance to replace the text that was chosen before.
 std::string LongText()
 {
     std::string text = "I was nr.1 in the first season of ranked. But now i dont play ranked any more since events are "

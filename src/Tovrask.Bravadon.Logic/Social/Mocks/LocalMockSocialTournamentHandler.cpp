@@ -25,17 +25,26 @@ void LocalMockSocialTournamentHandler::FinishArmyPlacement(Ref<ArmySchema> army)
 {
     placementEnd.End();
     state = WaitingForBattleStart;
-    opponentFormation = std::move(army);
+    opponentFormation = std::move(army); // The simulated opponent fights with the army of the player.
     AfterAWhile([this] { Enter(Battle); });
 }
 
 // A draw counts for neither player.
 void LocalMockSocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
 {
-    wins += battleResult == Data::BattleResult::Won;
-    losses += battleResult == Data::BattleResult::Lost;
+    if (battleResult == Data::BattleResult::Won)
+        ++wins;
+    if (battleResult == Data::BattleResult::Lost)
+        ++losses;
     const bool isDecided = std::max(wins, losses) >= WinsNeeded(*GetChallengeData()->TournamentParams);
-    AfterAWhile([=, this] { isDecided ? Enter(Ended) : StartPlacement(); });
+    AfterAWhile(
+        [isDecided, this]
+        {
+            if (isDecided)
+                Enter(Ended);
+            else
+                StartPlacement();
+        });
 }
 
 void LocalMockSocialTournamentHandler::Dispose()

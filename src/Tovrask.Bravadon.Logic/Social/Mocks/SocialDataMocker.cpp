@@ -72,7 +72,8 @@ SocialDataMocker::User SocialDataMocker::InventUser(
 
     const auto user = New<SocialUserData>();
     user->SocialId = socialId.empty() ? std::to_string(random.Next(100000, 999999)) : std::move(socialId);
-    SocialProfileData& profile = *(user->ProfileData = Clone(common));
+    user->ProfileData = Clone(common);
+    SocialProfileData& profile = *user->ProfileData;
     profile.UserName = userName;
     profile.AppVersion = Host::BuildSettings::Current().version;
     profile.AvatarId = pick(catalogs.AvatarsCatalog);
@@ -97,13 +98,16 @@ SocialDataMocker::User SocialDataMocker::InventUser(
 }
 
 // Unlike std::hash, returns the same number on every device and in every version. Each user is made from this number.
+// The calculation is a variant of the well-known string hash djb2. As in C, a null character ends the name.
 int32_t SocialDataMocker::HashName(std::string_view name)
 {
+    constexpr uint32_t Start = 5381;
+    constexpr uint32_t FactorOfOddPlaces = 1566083941;
     const auto units = icu::UnicodeString::fromUTF8(name);
-    uint32_t hashes[] = {5381, 5381};
+    uint32_t hashes[] = {Start, Start}; // for the UTF-16 units at even and at odd places
     for (int32_t index = 0; index < units.length() && units[index] != 0; ++index)
         hashes[index % 2] = (hashes[index % 2] * 33) ^ units[index];
-    return static_cast<int32_t>(hashes[0] + hashes[1] * 1566083941u);
+    return static_cast<int32_t>(hashes[0] + hashes[1] * FactorOfOddPlaces);
 }
 
 SocialDataMocker::User SocialDataMocker::Find(const Users& users, std::string_view socialId)
@@ -203,7 +207,9 @@ SocialDataMocker::Users SocialDataMocker::SearchUser(const std::string& nameOrId
         if (user->SocialId.find(nameOrId) != std::string::npos || user->Name().find(nameOrId) != std::string::npos)
             found.Add(user);
     }
-    return found.empty() ? Users{GenerateMockUser(nameOrId)} : found;
+    if (found.empty())
+        found.Add(GenerateMockUser(nameOrId)); // The mock backend invents a user, so that every search has a result.
+    return found;
 }
 
 }

@@ -60,7 +60,7 @@ Task<> RetryingFetch::Attempt()
     const Finally end([this] { isAsking = false; });
     const std::vector<Waiter> served = std::exchange(waiters, {});
 
-    bool isDone = true;
+    bool isDone = false;
     try
     {
         isDone = co_await attempt();
@@ -71,7 +71,8 @@ Task<> RetryingFetch::Attempt()
     }
     catch (...)
     {
-        Report(std::current_exception()); // This is no network failure, so another attempt would hardly help.
+        Report(std::current_exception());
+        isDone = true; // This is no network failure, so another attempt would hardly help.
     }
     for (const Waiter& waiter : served)
     {

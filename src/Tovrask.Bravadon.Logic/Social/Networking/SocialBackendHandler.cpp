@@ -50,12 +50,19 @@ Task<> Silent(Task<std::optional<std::string>> call, std::string operation)
         throw ApiRequestException(operation + " returned " + *answer);
 }
 
+// A reason that this version does not support becomes "unknown-error".
+template<class Result>
+void ReplaceUnknownReason(Result& result)
+{
+    result.SetResultType(result.ResultType());
+}
+
 // If the server refuses the claim, the data in its answer is ignored.
 template<class Result>
 One<Result> Claim(One<Result> call, std::string operation)
 {
     const Ref<Result> result = co_await RequireAnswer(std::move(call), std::move(operation));
-    result->SetResultType(result->ResultType()); // An unknown reason becomes "unknown-error".
+    ReplaceUnknownReason(*result);
     if (!result->IsSuccess())
         result->Data = nullptr;
     co_return result;
@@ -79,7 +86,7 @@ One<Result> WithRefusal(One<T> call)
 }
 
 SocialBackendHandler::SocialBackendHandler(const SocialIdentity& identity, ApiClientInfo gameServer)
-    : identity(identity), bravadonApiClient(std::move(gameServer), true)
+    : identity(identity), bravadonApiClient(std::move(gameServer), /*useGzipCompressionForRequests=*/true)
 {
     SocialBackendHandler::SetURL("");
 }

@@ -107,7 +107,7 @@ void SocialMessageHandler::Connect()
     if (socket)
         deadline = MainLoop::After(LivenessCheckInterval, [this] { OnEnded(); });
     else
-        ScheduleReconnection();
+        ScheduleReconnection(); // SetURL may give the next attempt an address.
 }
 
 void SocialMessageHandler::Pump()
@@ -141,8 +141,11 @@ void SocialMessageHandler::OnOpened()
 void SocialMessageHandler::OnEnded()
 {
     const bool wasConnected = std::exchange(isConnected, false);
-    if (!wasConnected && !std::exchange(wasFailureReported, true))
+    if (!wasConnected && !wasFailureReported)
+    {
+        wasFailureReported = true;
         Report(std::make_exception_ptr(IoException("Websocket connection error " + socket->GetError())));
+    }
     socket = nullptr;
     deadline.End();
     ScheduleReconnection();
@@ -150,7 +153,8 @@ void SocialMessageHandler::OnEnded()
         OnConnectionLost.Raise();
 }
 
-// The delay is partly random, so that not all devices reconnect at the same moment.
+// The delay is partly random, so that not all devices reconnect at the same moment. It grows with each failed attempt,
+// without a limit.
 void SocialMessageHandler::ScheduleReconnection()
 {
     if (!shouldReconnect)
@@ -166,7 +170,14 @@ void SocialMessageHandler::Ping()
 {
     hasHeard = false;
     SendMessage(SocialMessage(MessageTypes::Ping, identity.SocialId()));
-    deadline = MainLoop::After(LivenessCheckInterval, [this] { hasHeard ? Ping() : OnEnded(); });
+    deadline = MainLoop::After(LivenessCheckInterval,
+        [this]
+        {
+            if (hasHeard)
+                Ping();
+            else
+                OnEnded();
+        });
 }
 
 void SocialMessageHandler::Receive(const std::string& frame)

@@ -204,6 +204,8 @@ Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
     const bool hasLeftBefore =
         result.Response && result.Response->ResultType() == GuildLeaveRequestRequestResultType::GuildDoesNotExist;
     if (!Succeeded(result) && !hasLeftBefore)
+        // If only the answer was lost, the player counts as kicked as soon as the next membership arrives. The message
+        // about the kick then closes the guild's screens.
         co_return Failure(result);
 
     // Until the reset, the player counts as kicked. No screen reports this, because the guild's screens are covered

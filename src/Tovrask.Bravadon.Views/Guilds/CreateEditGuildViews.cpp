@@ -52,7 +52,7 @@ void CreateEditGuildStateUiView::SetButtonCostText(const std::string& cost, bool
 void GuildCrestPartsUiView::Setup(Parts offered, const Data::GuildCrestUiViewData& crest)
 {
     parts = std::move(offered);
-    // An offered part has only one of the three ids.
+    // An offered part has only one of the three ids. The crest has all three, so an empty id never matches.
     const auto own = std::ranges::find_if(parts, [&](const Data::GuildCrestUiViewData& part)
         { return part.FrameId == crest.FrameId || part.PatternId == crest.PatternId || part.IconId == crest.IconId; });
     chosen = own == parts.end() ? -1 : static_cast<int>(own - parts.begin());

@@ -20,7 +20,7 @@ uint64_t Lull::HashOfTheFallen() const
     uint64_t hash = 0;
     for (const ChampionComponent& champion : champions)
         if (champion.Health <= NearlyDead || champion.Replaced)
-            hash = AddToHash(hash, champion.EntityId + champion.Health.Raw);
+            hash = AddToHash(AddToHash(hash, champion.EntityId), champion.Health.Raw);
     return hash;
 }
 

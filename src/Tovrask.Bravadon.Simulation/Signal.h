@@ -65,6 +65,8 @@ private:
     };
     using Handlers = std::vector<Handler>;
 
+    // Not a std::function, because Remove must compare handlers. The method is stored without its class, so that all
+    // handlers have the same type.
     template<class Owner>
     static Handler MakeHandler(Owner* object, void (Owner::*method)(Arguments...))
     {

@@ -75,9 +75,13 @@ bool ModifierComponent::IsSteady() const
     if (specification.HasRandomCondition())
         return false;
 
+    // As long as a modifier does not act, it changes no status.
     const bool isIdle = Cooldown > Fix::Zero || !(HasHook(ModifierHook::PreUpdate) || HasHook(ModifierHook::Update));
-    return isIdle || (specification.Conditions.empty() && specification.Cooldown == SingleFix::Zero &&
-                         specification.IsSteady(*this));
+    if (isIdle)
+        return true;
+
+    const bool mayPause = !specification.Conditions.empty() || specification.Cooldown != SingleFix::Zero;
+    return !mayPause && specification.IsSteady(*this);
 }
 
 void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
@@ -167,17 +171,11 @@ int32_t LogicalModifierComponent::GetVerificationHash() const
 void StackModifierComponent::ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
     // The stack is emptied first, because destroying a modifier can push new ones or clear the stack again.
-    std::vector<ComponentHandle<ModifierComponent>> oldStack;
-    oldStack.swap(stackedModifiers);
+    const std::vector<ComponentHandle<ModifierComponent>> oldStack = stackedModifiers;
+    stackedModifiers.clear();
     for (const ComponentHandle<ModifierComponent>& handle : oldStack)
         if (ModifierComponent* modifier = handle.TryGet())
             modifier->Destroy(systemData, entityFactory);
-
-    if (!stackedModifiers.empty())
-        return;
-
-    oldStack.clear();
-    oldStack.swap(stackedModifiers); // keeps the allocated memory
 }
 
 void StackModifierComponent::CleanObsoleteModifiers()

@@ -92,6 +92,7 @@ void MindControlModifierSpecification::ClearEnemyTargets(SimulationSystemData& s
         return;
 
     mindControl.TargetChampion->ClearEnemy();
+    // ResetInstigatorTarget decides whether the instigator also loses its target.
     for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
         if (champion.TargetEnemy == mindControl.TargetChampion && &champion != instigator)
             champion.ClearEnemy();

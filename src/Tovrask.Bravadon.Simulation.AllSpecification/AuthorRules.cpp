@@ -324,8 +324,12 @@ private:
         else if (const auto* steal = dynamic_cast<const StatusStealModifierSpecification*>(&asset))
             Expect(steal->Receiver && !steal->Receiver->RequiresTarget(), asset,
                 "A StatusStealModifierSpecification needs a receiver other than SelfReceiver.");
-        else
-            CheckHazardPart(asset);
+        else if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
+            CheckLine(*line);
+        else if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
+            Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
+        else if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
+            CheckCollision(*collision);
         CheckOwnerOf(asset, owner);
     }
 
@@ -342,19 +346,18 @@ private:
             CheckReceiver(*handedOn.ModifierSpecification, ReceiverOf(handedOn.ReceiverSpecification, owner));
     }
 
-    // Checks hazards, and the assets that describe where a hazard is placed and what it does.
-    void CheckHazardPart(const IConfigurableAsset& asset)
+    void CheckLine(const LineTileModifierReceiver& line)
     {
-        if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
-            for (const auto [id, board] : specifications.AllBoards)
-                Expect(line->NumberOfRows > 0 && line->NumberOfRows <= board->Height / 2, asset,
-                    "A line needs at least one row, and must fit on half of every board.");
-        if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
-            Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
-        if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
-            for (const ModifierSpecificationBase* stay : collision->OnCollisionStayModifiers)
-                Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
-                    "A modifier in OnCollisionStayModifiers must be endless and have no delay.");
+        for (const auto [id, board] : specifications.AllBoards)
+            Expect(line.NumberOfRows > 0 && line.NumberOfRows <= board->Height / 2, line,
+                "A line needs at least one row, and must fit on half of every board.");
+    }
+
+    void CheckCollision(const CollisionSpecification& collision)
+    {
+        for (const ModifierSpecificationBase* stay : collision.OnCollisionStayModifiers)
+            Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
+                "A modifier in OnCollisionStayModifiers must be endless and have no delay.");
     }
 
     // Some assets work only in the effects of certain owners.

@@ -11,7 +11,7 @@ struct AllSpecifications;
 struct MixedBattleWishes
 {
     std::string BoardId; // empty for any board
-    // Null for any size. At most the number of tiles on half of the board, and of champions that are not minions.
+    // Null for any size. There must be enough tiles on half of the board, and enough champions that are not minions.
     std::optional<int> ArmySize{};
 };
 

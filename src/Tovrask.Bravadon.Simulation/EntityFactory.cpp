@@ -71,7 +71,7 @@ Fix LifetimeOf(const ModifierSpecificationBase& specification, ModifierActorData
     return lifetime;
 }
 
-// Here, the results of GetDurationMultiplier are seconds that are added to the delay.
+// For a delay, GetDurationMultiplier returns additional seconds.
 Fix DelayOf(const ModifierSpecificationBase& specification, ModifierActorDataComponent* instigator,
     ModifierActorDataComponent* target)
 {

@@ -65,8 +65,7 @@ private:
     };
     using Handlers = std::vector<Handler>;
 
-    // Not a std::function, because Remove must compare handlers. The method is stored without its class, so that all
-    // handlers have the same type.
+    // The method is stored without its class, so that all handlers have the same type and Remove can compare them.
     template<class Owner>
     static Handler MakeHandler(Owner* object, void (Owner::*method)(Arguments...))
     {

@@ -276,7 +276,7 @@ BoardTile* BoardComponent::GetRandomCorner(IRandomProvider& random)
 // Counts each tile as one unit wide, whatever TileSize is.
 FixVec2 BoardComponent::GetUpperRightPosition() const { return FixVec2(Width, Height) + TileSize / 2; }
 
-// Counts each tile as one unit wide, whatever TileSize is. The offsets in the specification are chosen accordingly.
+// Counts each tile as one unit wide, as on all boards of the game.
 FixVec2 BoardComponent::GetHeroPosition(TileSide tileSide) const
 {
     if (tileSide == TileSide::Bottom)
@@ -314,6 +314,7 @@ int32_t BoardComponent::GetVerificationHash() const
 void PathComponent::Initialize(BoardComponent& ownBoard, BoardTile& currentTile)
 {
     OnReset();
+    WaitBeforeChangingPath = false;
     board = &ownBoard;
     NextPathTile = OriginTile = &currentTile;
 }
@@ -364,9 +365,9 @@ void PathComponent::OnReset()
     IsEnabled = true;
     HasReachedDestination = true;
     NextPathWaypoint.reset();
-    WaitBeforeChangingPath = false;
     Carrier = {};
-    // SleepTimer keeps its value. The next champion that uses this component continues it, and battles depend on this.
+    // Initialize resets WaitBeforeChangingPath. SleepTimer keeps its value, so the next champion that uses this
+    // component also sleeps for the remaining time. Battles depend on this.
 }
 
 int32_t PathComponent::GetVerificationHash() const

@@ -171,11 +171,18 @@ int32_t LogicalModifierComponent::GetVerificationHash() const
 void StackModifierComponent::ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory)
 {
     // The stack is emptied first, because destroying a modifier can push new ones or clear the stack again.
-    const std::vector<ComponentHandle<ModifierComponent>> oldStack = stackedModifiers;
-    stackedModifiers.clear();
+    std::vector<ComponentHandle<ModifierComponent>> oldStack;
+    oldStack.swap(stackedModifiers);
     for (const ComponentHandle<ModifierComponent>& handle : oldStack)
         if (ModifierComponent* modifier = handle.TryGet())
             modifier->Destroy(systemData, entityFactory);
+
+    if (stackedModifiers.empty())
+    {
+        // The component gets its memory back, so that the next modifiers need no new memory.
+        oldStack.clear();
+        stackedModifiers.swap(oldStack);
+    }
 }
 
 void StackModifierComponent::CleanObsoleteModifiers()

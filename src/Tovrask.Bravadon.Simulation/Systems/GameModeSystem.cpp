@@ -112,7 +112,7 @@ void GameModeSystem::UpdateGameModeStatus()
     if (battleEndTimer > Fix::Zero)
         return;
 
-    // In this state, the battle systems no longer run. So the event is created only once.
+    // In the state EndBattle, the battle systems no longer run. So the event is created only once.
     simulationData.SetSimulationState(SimulationState::EndBattle);
     entityFactory.CreateBattleEndEvent();
 }

@@ -7,8 +7,8 @@ void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &Modifier
 
 void ModifierSystem::Run()
 {
-    // If nothing has changed since the last tick, the modifiers would calculate the same statuses again. Such a tick
-    // keeps the statuses, and only updates the times of the modifiers.
+    // If nothing has changed since the last tick, the modifiers would calculate the same statuses again. Then the
+    // statuses are kept.
     Lull& lull = simulationData.Lull;
     const uint64_t state = lull.Version() + lull.HashOfTheFallen();
     const bool hasChanged = state != knownState;

@@ -9,7 +9,7 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 
-// CurrentTile is null until the projectile reaches the board, because heroes shoot from outside.
+// Heroes shoot from outside the board. Until such a projectile reaches the board, its CurrentTile is null.
 bool HasLeftBoard(const ProjectileComponent& projectile, const TransformComponent& transform, BoardComponent& board)
 {
     return projectile.CurrentTile && !board.GetNearestTile(transform.Position);

@@ -26,8 +26,8 @@ uint32_t NextCharacter(std::string_view& text)
 
 }
 
-// Unlike std::hash, this function returns the same hash on every platform. Stored sessions contain this hash. So it
-// must still use UTF-16 units, and separate hashes for even and odd places.
+// Unlike std::hash, this function returns the same hash on every platform. Stored sessions contain this hash, so its
+// calculation must not change.
 int32_t HashOf(std::string_view text)
 {
     constexpr uint32_t Start = 352654597;

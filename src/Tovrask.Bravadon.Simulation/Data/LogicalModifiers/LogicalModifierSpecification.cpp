@@ -67,8 +67,7 @@ void LogicalModifierSpecification::ApplyLogicalModifier(ModifierActorDataCompone
     for (const ModifierSpecificationBase* modifier : Modifiers)
     {
         const Entity newEntity = entityFactory.CreateModifier(instigator, receiver, modifier);
-        // An artifact counts as active as long as one of these modifiers lasts. Modifiers of its other rules do not
-        // count.
+        // Of an artifact's modifiers, only those that start with the battle keep the artifact active.
         if (IsKind(StartTrigger, ModifierTriggerKind::BattleStart))
             entityFactory.SetupArtifactEntity(instigator, newEntity);
     }

@@ -268,6 +268,7 @@ private:
     // Checks the asset and everything that it can cause in a battle.
     void CheckEffect(const IConfigurableAsset& asset, Owner owner)
     {
+        Expect(std::ranges::find(path, &asset) == path.end(), asset, "An effect must not create itself.");
         if (dynamic_cast<const ChampionSpecification*>(&asset) || !visited.insert({&asset, owner}).second)
             return; // Champions are checked on their own.
 
@@ -276,20 +277,18 @@ private:
             CheckModifier(*modifier, owner);
         else
             CheckPart(asset, owner);
-        const Owner next = modifier && modifier->GetNeeds().PassesOn ? Owner::Champion : owner;
 
+        const Owner ownerOfEffects = modifier && modifier->GetNeeds().PassesOn ? Owner::Champion : owner;
         path.push_back(&asset);
         ForEachAuthored(asset,
             [&](const Record& record)
             {
                 const auto& referred = *As<IConfigurableAsset>(&record);
-                Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
-                    "An effect must not create itself.");
                 if (const auto* given = dynamic_cast<const ModifierSpecificationBase*>(&referred))
                     CheckGivenModifier(*given, asset);
-                // `next` owns the effects that the modifier causes. The modifier's own conditions and durations still
-                // depend on `owner`.
-                CheckEffect(referred, IsOneOf<ConditionSpecification, DurationSpecification>(referred) ? owner : next);
+                // Conditions and durations are no effects. They always depend on the owner of the asset.
+                const bool isEffect = !IsOneOf<ConditionSpecification, DurationSpecification>(referred);
+                CheckEffect(referred, isEffect ? ownerOfEffects : owner);
             });
         path.pop_back();
     }
@@ -309,40 +308,63 @@ private:
     void CheckPart(const IConfigurableAsset& asset, Owner owner)
     {
         if (const auto* rule = dynamic_cast<const LogicalModifierSpecification*>(&asset))
-        {
-            CheckConditions(rule->Conditions, ReceiverOf(rule->Receiver, owner));
-            for (const ModifierSpecificationBase* modifier : rule->Modifiers)
-                CheckReceiver(*modifier, ReceiverOf(rule->Receiver, owner));
-        }
-        if (const auto* receiver = dynamic_cast<const ReceiverSpecification*>(&asset))
+            CheckRuleEffects(*rule, ReceiverOf(rule->Receiver, owner));
+        else if (const auto* receiver = dynamic_cast<const ReceiverSpecification*>(&asset))
             CheckReceiverChoice(*receiver, owner);
-        if (const auto* ability = dynamic_cast<const AbilitySpecification*>(&asset))
+        else if (const auto* ability = dynamic_cast<const AbilitySpecification*>(&asset))
             CheckAbility(*ability, owner);
-        if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
-            if (handedOn->ModifierSpecification)
-                CheckReceiver(*handedOn->ModifierSpecification, ReceiverOf(handedOn->ReceiverSpecification, owner));
-        if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
+        else if (const auto* handedOn = dynamic_cast<const ModifierDistributionSpecification*>(&asset))
+            CheckDistribution(*handedOn, owner);
+        else if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
             CheckAttack(*attack, owner);
-        if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
+        else if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
             CheckProjectile(*projectile, owner);
-        if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
-            for (const auto [id, board] : specifications.AllBoards)
-                Expect(line->NumberOfRows > 0 && line->NumberOfRows <= board->Height / 2, asset,
-                    "A line needs at least one row, and must fit on half of every board.");
-        if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
-            Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
-        if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
-            for (const ModifierSpecificationBase* stay : collision->OnCollisionStayModifiers)
-                Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
-                    "A modifier in OnCollisionStayModifiers must be endless and have no delay.");
-        if (const auto* heal = dynamic_cast<const HealOnDamageModifierSpecification*>(&asset))
-        {
+        else if (const auto* heal = dynamic_cast<const HealOnDamageModifierSpecification*>(&asset))
             CheckDamageValue(*heal, heal->PercentageGainValue);
-            Expect(owner == Owner::Champion, asset, "Only champions can heal themselves by doing damage.");
-        }
-        if (const auto* steal = dynamic_cast<const StatusStealModifierSpecification*>(&asset))
+        else if (const auto* steal = dynamic_cast<const StatusStealModifierSpecification*>(&asset))
             Expect(steal->Receiver && !steal->Receiver->RequiresTarget(), asset,
                 "A StatusStealModifierSpecification needs a receiver other than SelfReceiver.");
+        else if (const auto* line = dynamic_cast<const LineTileModifierReceiver*>(&asset))
+            CheckLine(*line);
+        else if (const auto* hazard = dynamic_cast<const TileModifierUnitSpecification*>(&asset))
+            Expect(hazard->CollisionSpecification, asset, "A hazard needs its CollisionSpecification.");
+        else if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
+            CheckCollision(*collision);
+        CheckOwnerOf(asset, owner);
+    }
+
+    void CheckRuleEffects(const LogicalModifierSpecification& rule, Owner receiver)
+    {
+        CheckConditions(rule.Conditions, receiver);
+        for (const ModifierSpecificationBase* modifier : rule.Modifiers)
+            CheckReceiver(*modifier, receiver);
+    }
+
+    void CheckDistribution(const ModifierDistributionSpecification& handedOn, Owner owner)
+    {
+        if (handedOn.ModifierSpecification)
+            CheckReceiver(*handedOn.ModifierSpecification, ReceiverOf(handedOn.ReceiverSpecification, owner));
+    }
+
+    void CheckLine(const LineTileModifierReceiver& line)
+    {
+        for (const auto [id, board] : specifications.AllBoards)
+            Expect(line.NumberOfRows > 0 && line.NumberOfRows <= board->Height / 2, line,
+                "A line needs at least one row, and must fit on half of every board.");
+    }
+
+    void CheckCollision(const CollisionSpecification& collision)
+    {
+        for (const ModifierSpecificationBase* stay : collision.OnCollisionStayModifiers)
+            Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
+                "A modifier in OnCollisionStayModifiers must be endless and have no delay.");
+    }
+
+    // Some assets work only in the effects of certain owners.
+    void CheckOwnerOf(const IConfigurableAsset& asset, Owner owner)
+    {
+        if (dynamic_cast<const HealOnDamageModifierSpecification*>(&asset))
+            Expect(owner == Owner::Champion, asset, "Only champions can heal themselves by doing damage.");
         if (dynamic_cast<const ReceiverDistanceDurationModifierSpecification*>(&asset))
             Expect(IsOnBoard(owner), asset,
                 "Synergies and battle modifiers have no place from which a distance could be measured.");

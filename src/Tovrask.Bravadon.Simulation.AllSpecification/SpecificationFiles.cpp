@@ -15,16 +15,22 @@ namespace Tovrask::Bravadon::Simulation
 
 SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
 {
-    Map<std::string, const Simulation::BattleSpecification*> battles;
-    Map<std::string, const ClassSpecification*> classes;
-    Map<std::string, const OriginSpecification*> origins;
+    // `specifications` does not store these two tables. Champions and heroes refer to their entries.
     Map<std::string, const ChampionLevelMultipliersSpecification*> championLevels;
     Map<std::string, const HeroLevelMultipliersSpecification*> heroLevels;
-    // The next two tables are not stored in `specifications`. Champions and heroes refer to their entries.
     Read(folder, "championLevels", championLevels);
     Read(folder, "heroLevels", heroLevels);
+
+    // `specifications` stores classes and origins as SynergyBase, but Read needs their exact types.
+    Map<std::string, const ClassSpecification*> classes;
+    Map<std::string, const OriginSpecification*> origins;
     Read(folder, "classes", classes);
     Read(folder, "origins", origins);
+    for (const auto [id, specification] : classes)
+        specifications.AllClasses.Add(id, specification);
+    for (const auto [id, specification] : origins)
+        specifications.AllOrigins.Add(id, specification);
+
     Read(folder, "champions", specifications.AllChampions);
     Read(folder, "heroes", specifications.AllHeroes);
     Read(folder, "heroInitialLevels", specifications.AllHeroesInitialLevels);
@@ -33,21 +39,13 @@ SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
     Read(folder, "battleModifiers", specifications.AllBattleModifiers);
     Read(folder, "boards", specifications.AllBoards);
     Read(folder, "gameModes", specifications.GameModeSpecifications);
+
+    Map<std::string, const Simulation::BattleSpecification*> battles;
     Read(folder, "battles", battles);
     specifications.BattleSpecification = battles.At("default");
-    for (const auto [id, specification] : classes)
-        specifications.AllClasses.Add(id, specification);
-    for (const auto [id, specification] : origins)
-        specifications.AllOrigins.Add(id, specification);
-    Link();
 
-    const std::vector<std::string> mistakes = FindAuthorMistakes(specifications);
-    if (mistakes.empty())
-        return;
-    std::string message = "These specifications would break a battle:";
-    for (const std::string& mistake : mistakes)
-        message += "\n" + mistake;
-    throw FormatException(message);
+    Link();
+    RefuseMistakes();
 }
 
 template<class Table>
@@ -79,6 +77,18 @@ void SpecificationFiles::Link()
             const auto found = assets.find(std::string(path));
             return found == assets.end() ? nullptr : found->second;
         });
+}
+
+void SpecificationFiles::RefuseMistakes() const
+{
+    const std::vector<std::string> mistakes = FindAuthorMistakes(specifications);
+    if (mistakes.empty())
+        return;
+
+    std::string message = "These specifications would break a battle:";
+    for (const std::string& mistake : mistakes)
+        message += "\n" + mistake;
+    throw FormatException(message);
 }
 
 }

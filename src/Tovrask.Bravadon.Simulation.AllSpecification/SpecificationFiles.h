@@ -24,7 +24,8 @@ public:
 private:
     template<class Table>
     void Read(const std::filesystem::path& folder, const char* name, Table& table);
-    void Link();
+    void Link(); // Sets the pointers between the specifications.
+    void RefuseMistakes() const;
 
     AllSpecifications specifications;
     AssetLinks links; // Owns the specifications.

@@ -66,13 +66,14 @@ private:
     {
         const Ref<Army> army = New<Army>();
         std::vector<const ChampionSpecification*> members;
+        // Both armies are placed at the bottom. MakeChampion mirrors the positions of the upper army.
         auto tiles = BoardTileInfoFactory::GetAllTilesFromSide(board->Width, board->Height, TileSide::Bottom);
         while (std::ssize(members) < size)
         {
             const std::string& id = DrawId(specifications.AllChampions);
             const ChampionSpecification& champion = *specifications.GetChampionById(id);
-            const bool isThere = std::ranges::find(members, &champion) != members.end();
-            if (champion.IsMinion || isThere || (Draw(100) < ChanceOfKinship && !HasKin(champion, members)))
+            const bool isMember = std::ranges::find(members, &champion) != members.end();
+            if (champion.IsMinion || isMember || (Draw(100) < ChanceOfKinship && !HasKin(champion, members)))
                 continue;
 
             members.push_back(&champion);
@@ -80,6 +81,7 @@ private:
         }
         army->Hero = New<Hero>();
         army->Hero->HeroId = DrawId(specifications.AllHeroes);
+        // Levels from 1 to HighestLevel become levels from 1 to HighestHeroLevel.
         army->Hero->Level = 1 + (level - 1) * (HighestHeroLevel - 1) / (HighestLevel - 1);
         AddArtifacts(*army);
         return army;
@@ -121,6 +123,7 @@ private:
             const std::string& id = DrawId(specifications.AllArtifacts);
             const auto& tiers = specifications.GetArtifactById(id)->Tiers;
             const ArtifactTier* tier = tiers[Draw(static_cast<int>(tiers.size()))];
+            // The tier is drawn before this check, because each number must always give the same battle.
             if (std::ranges::any_of(army.Artifacts, [&](const auto& other) { return other->ArtifactId == id; }))
                 continue;
 

@@ -10,8 +10,9 @@ struct AllSpecifications;
 // The properties of a mixed battle that a caller can choose.
 struct MixedBattleWishes
 {
-    std::string BoardId;           // empty for any board
-    std::optional<int> ArmySize{}; // null for any size
+    std::string BoardId; // empty for any board
+    // Null for any size. There must be enough tiles on half of the board, and enough champions that are not minions.
+    std::optional<int> ArmySize{};
 };
 
 // Returns a battle between two random armies like those of real players. Both armies have the same size and level, a

@@ -17,20 +17,22 @@ using Belongings = std::map<std::pair<std::string, std::string>, WinRates::Rate>
 // Lists everything that may have helped this army to win.
 Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& team, World& world)
 {
-    Belongings belongings;
+    std::vector<const ChampionComponent*> champions;
     double damageOfArmy = 0;
     for (const ChampionComponent& champion : GetAllChampions(world))
     {
         if (champion.BaseTeam != &team || champion.IsMinion() || champion.Replaced)
             continue;
 
-        const double damage = static_cast<double>(champion.Statistics->TotalDamageDealt);
-        damageOfArmy += damage;
-        belongings[{"champion", champion.Id}] = {.Casts = champion.AbilityActivationCount, .DamageShare = damage};
+        champions.push_back(&champion);
+        damageOfArmy += static_cast<double>(champion.Statistics->TotalDamageDealt);
     }
-    const double average = std::max(damageOfArmy / static_cast<double>(belongings.size()), 1.0);
-    for (auto& [name, champion] : belongings)
-        champion.DamageShare /= average;
+
+    Belongings belongings;
+    const double average = std::max(damageOfArmy / static_cast<double>(champions.size()), 1.0);
+    for (const ChampionComponent* champion : champions)
+        belongings[{"champion", champion->Id}] = {.Casts = champion->AbilityActivationCount,
+            .RelativeDamage = static_cast<double>(champion->Statistics->TotalDamageDealt) / average};
 
     belongings.try_emplace({"side", team.TileSide == TileSide::Bottom ? "bottom" : "top"});
     belongings.try_emplace({"hero", army.Hero->HeroId});
@@ -80,7 +82,7 @@ void WinRates::AddBattle(ReplayPlayer& player)
             ++rate.Battles;
             rate.Wins += data.GameModeStatus->WinningTeam == team;
             rate.Casts += belonging.Casts;
-            rate.DamageShare += belonging.DamageShare;
+            rate.RelativeDamage += belonging.RelativeDamage;
         }
     };
     add(a, b, player.TeamA);
@@ -95,7 +97,7 @@ void WinRates::Add(const WinRates& other)
         sum.Battles += rate.Battles;
         sum.Wins += rate.Wins;
         sum.Casts += rate.Casts;
-        sum.DamageShare += rate.DamageShare;
+        sum.RelativeDamage += rate.RelativeDamage;
     }
     seconds.insert(seconds.end(), other.seconds.begin(), other.seconds.end());
     problems.insert(problems.end(), other.problems.begin(), other.problems.end());
@@ -110,30 +112,49 @@ double WinRates::PercentageOfBattlesWithin(int fromSeconds, int toSeconds) const
 
 std::string WinRates::ToText() const
 {
-    std::vector<std::pair<std::pair<std::string, std::string>, Rate>> sorted(rates.begin(), rates.end());
-    std::ranges::stable_sort(
-        sorted, {}, [](const auto& rate) { return std::pair(rate.first.first, -rate.second.WinPercentage()); });
+    std::string text = RatesToText() + DurationsToText();
+    for (const std::string& problem : problems)
+        text += problem + "\n";
+    return text;
+}
+
+// Returns a table for each kind. The best champion, hero and so on comes first.
+std::string WinRates::RatesToText() const
+{
+    struct Row
+    {
+        std::string Kind;
+        std::string Id;
+        WinRates::Rate Rate;
+    };
+    std::vector<Row> rows;
+    for (const auto& [name, rate] : rates)
+        rows.push_back({.Kind = name.first, .Id = name.second, .Rate = rate});
+    std::ranges::stable_sort(rows, {}, [](const Row& row) { return std::pair(row.Kind, -row.Rate.WinPercentage()); });
 
     std::string text;
     std::string kind;
-    for (const auto& [name, rate] : sorted)
+    for (const auto& [rowKind, id, rate] : rows)
     {
-        if (kind != name.first)
+        const bool isChampion = rowKind == "champion";
+        if (rowKind != kind)
         {
-            kind = name.first;
-            text += Format("\n{0,-22}wins %  battles{1}\n", kind, kind == "champion" ? "    casts   damage" : "");
+            kind = rowKind;
+            text += Format("\n{0,-22}wins %  battles{1}\n", kind, isChampion ? "    casts   damage" : "");
         }
-        text += Format("{0,-20}{1,8:0.0}{2,9}", name.second, rate.WinPercentage(), rate.Battles);
-        if (kind == "champion")
-            text += Format("{0,9:0.0}{1,9:0.0}", 1.0 * rate.Casts / rate.Battles, rate.DamageShare / rate.Battles);
+        text += Format("{0,-20}{1,8:0.0}{2,9}", id, rate.WinPercentage(), rate.Battles);
+        if (isChampion)
+            text += Format("{0,9:0.0}{1,9:0.0}", 1.0 * rate.Casts / rate.Battles, rate.RelativeDamage / rate.Battles);
         text += "\n";
     }
+    return text;
+}
 
-    text += "\nseconds             battles %\n";
+std::string WinRates::DurationsToText() const
+{
+    std::string text = "\nseconds             battles %\n";
     for (const auto& [from, to] : {std::pair(0, 15), {15, 30}, {30, 45}, {45, 60}, {60, LongestBattleInSeconds + 1}})
         text += Format("{0,-20}{1,8:0.0}\n", Format("{0} to {1}", from, to), PercentageOfBattlesWithin(from, to));
-    for (const std::string& problem : problems)
-        text += problem + "\n";
     return text;
 }
 

@@ -21,8 +21,9 @@ public:
     {
         int Battles = 0;
         int Wins = 0;
-        int Casts = 0;          // how often a champion used its ability
-        double DamageShare = 0; // the champion's damage relative to the average of its army, summed over all battles
+        int Casts = 0; // how often a champion used its ability
+        // the champion's damage divided by the average damage in its army, summed over all battles
+        double RelativeDamage = 0;
 
         double WinPercentage() const { return Battles ? 100.0 * Wins / Battles : 50; }
     };
@@ -41,6 +42,8 @@ public:
 
 private:
     void AddBattle(ReplayPlayer& player);
+    std::string RatesToText() const;
+    std::string DurationsToText() const;
 
     std::map<std::pair<std::string, std::string>, Rate> rates;
     std::vector<int> seconds; // the length of each battle that ended

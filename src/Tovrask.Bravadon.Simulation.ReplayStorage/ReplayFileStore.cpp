@@ -26,7 +26,7 @@ void ReplayFileStore::Store(std::string_view path, const Ref<Replay>& replay)
         throw ArgumentNullException("replay");
 
     const std::string json = ToJson(*replay);
-    SimulationLogger::Log(json);
+    SimulationLogger::Log(json); // Does nothing unless the host has registered a logger.
     files.Write(path, json);
 }
 

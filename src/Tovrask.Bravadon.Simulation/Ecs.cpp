@@ -33,6 +33,7 @@ int32_t Entity::Id() const
     const uint32_t first = Interleave(x);
     const uint32_t second = Interleave(y);
     const uint32_t pair = first >= second ? first * first + first + second : second * second + first;
+    // Half of the number fits into an int32_t. The sign of the result replaces the lost bit.
     const auto half = static_cast<int32_t>(pair >> 1);
     return (x < 0) == (y < 0) ? half : ~half;
 }
@@ -65,6 +66,8 @@ void DataComponent::SetMarks(uint32_t newMarks)
 
     FilterRows* rows = Entity.world->single[Type()];
     const int row = rows ? rows->rowOfEntity[Entity.index] : -1;
+    // During a loop, a new component has no row yet, but an earlier component in the same place may still have one. The
+    // new component's row gets its marks later, in FilterRows::Append.
     if (row >= 0 && *rows->Row(row) == this)
         rows->SetMarks(row, marks);
 }
@@ -212,7 +215,8 @@ void World::GrowPool(int type)
     pool.components.reserve(first + size);
     pool.blocks.push_back(pool.buildBlock(pool.components, size));
     // The last free component in the list is used first. New components are put at the beginning of the list, so they
-    // are used after all older ones. So the order of use is the same, no matter when the pool grows.
+    // are used after all older ones. So the order of use is the same, no matter when the pool grows. This matters,
+    // because a component's place is part of its ComponentId, which the hashes of battles contain.
     std::vector<DataComponent*> free;
     free.reserve(pool.components.size());
     for (size_t place = pool.components.size(); place-- > first;)

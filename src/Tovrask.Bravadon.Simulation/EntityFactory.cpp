@@ -32,11 +32,31 @@ BoardTile& FindFreeTile(BoardComponent& board, int x, int y, const std::string& 
 {
     BoardTile* tile = board.GetTile(x, y);
     if (!tile || !tile->IsEmpty())
+        // The search starts at the lower left corner of the tile, not at its center. Battles depend on this.
         tile = board.GetNearestTileWithOffset(FixVec2(x, y), /*shouldBeEmpty=*/true);
     if (!tile)
         throw Base::InvalidOperationException("The board has no free tile for " + championId + ".");
 
     return *tile;
+}
+
+// Adds what the champion needs to stand and walk on the board.
+void AddMovement(const Entity& champion, BoardComponent& board, BoardTile& tile, FixVec2 forward, Fix speed)
+{
+    TransformComponent& transform = champion.AddOrGetComponent<TransformComponent>();
+    transform.Position = tile.WorldPosition;
+    transform.Forward = forward;
+    transform.Interpolation = ChampionTurnSpeed;
+    champion.AddOrGetComponent<MovementComponent>().Speed = speed;
+    champion.AddOrGetComponent<PathComponent>().Initialize(board, tile);
+}
+
+void AddAttack(ChampionComponent& champion)
+{
+    AttackComponent& attack = champion.Entity.AddOrGetComponent<AttackComponent>();
+    attack.Specification = champion.Specification->AttackSpecification;
+    attack.Instigator = &champion;
+    attack.InstigatorEntity = champion.Entity;
 }
 
 Fix LifetimeOf(const ModifierSpecificationBase& specification, ModifierActorDataComponent* instigator,
@@ -49,6 +69,16 @@ Fix LifetimeOf(const ModifierSpecificationBase& specification, ModifierActorData
     for (const DurationSpecification* modifier : specification.DurationModifiers)
         lifetime *= modifier->GetDurationMultiplier(instigator, target);
     return lifetime;
+}
+
+// For a delay, GetDurationMultiplier returns additional seconds.
+Fix DelayOf(const ModifierSpecificationBase& specification, ModifierActorDataComponent* instigator,
+    ModifierActorDataComponent* target)
+{
+    Fix delay = specification.Delay;
+    for (const DurationSpecification* modifier : specification.DelayModifiers)
+        delay += modifier->GetDurationMultiplier(instigator, target);
+    return delay;
 }
 
 void CheckDurations(const ModifierSpecificationBase& specification, const ModifierActorDataComponent* instigator)
@@ -129,31 +159,24 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     BoardTile& tile = FindFreeTile(*simulationData.Board, positionX, positionY, id);
     const Entity entity = CreateEntity();
     tile.EntityInside = entity;
-
-    TransformComponent& transform = entity.AddOrGetComponent<TransformComponent>();
-    transform.Position = tile.WorldPosition;
-    transform.Forward = forward;
-    transform.Interpolation = ChampionTurnSpeed;
-    entity.AddOrGetComponent<MovementComponent>().Speed = championSpecification.Speed;
-    PathComponent& path = entity.AddOrGetComponent<PathComponent>();
-    path.Initialize(*simulationData.Board, tile);
+    AddMovement(entity, *simulationData.Board, tile, forward, championSpecification.Speed);
 
     // Effects of a removed champion may still be active. They refer to its component, so the new champion must not get
     // that component.
     World& world = simulationData.EcsWorld;
-    world.PassOver<ChampionComponent>([&](const ChampionComponent& gone) { return HasLeftSomething(world, gone); });
+    world.PassOver<ChampionComponent>(
+        [&](const ChampionComponent& gone) { return HasActiveEffectsOrMinions(world, gone); });
     ChampionComponent& champion = entity.AddOrGetComponent<ChampionComponent>();
     champion.Specification = &championSpecification;
     champion.Id = id;
+    champion.Statistics = &entity.AddOrGetComponent<ChampionStatisticsComponent>();
+    champion.Pathfinding = &entity.GetComponent<PathComponent>();
+    champion.Transform = &entity.GetComponent<TransformComponent>();
+    champion.Tile = &tile;
     champion.CanReachEnemy = false;
     champion.RemainingAttackCooldownInSeconds = Fix::Zero;
-    champion.HasChampionArtifact = false;
-    champion.Statistics = &entity.AddOrGetComponent<ChampionStatisticsComponent>();
-    champion.Pathfinding = &path;
-    champion.Transform = &transform;
-    champion.Tile = &tile;
+
     champion.BaseTeam = team;
-    champion.ClearEnemy();
     champion.SetChampionLevel(std::max(level, 1));
     champion.AdjustStats(statsAdjustments);
     champion.ResetStatus();
@@ -161,13 +184,9 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
         SingleFix(championSpecification.InitialMana), SingleFix::Zero, SingleFix(championSpecification.MaxMana));
     champion.Health = champion.BaseStatus.MaxHealth;
 
-    AttackComponent& attack = entity.AddOrGetComponent<AttackComponent>();
-    attack.Specification = championSpecification.AttackSpecification;
-    attack.Instigator = &champion;
-    attack.InstigatorEntity = entity;
+    AddAttack(champion);
     if (championSpecification.IsMinion)
         entity.AddOrGetComponent<MinionComponent>().IsSummon = championSpecification.IsSummon;
-
     CreateAbility(championSpecification.SpecialAbilitySpecification, champion);
     CreateChampionCreatedEvent(champion);
     return champion;
@@ -281,11 +300,14 @@ void EntityFactory::SetupArtifactEntity(ModifierActorDataComponent* instigator, 
 Entity EntityFactory::CreateModifier(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
     const ModifierSpecificationBase* modifierSpecification)
 {
+    if (!modifierSpecification)
+        throw Base::NotSupportedException("Modifier specification should not be null!");
+
     const Entity entity = CreateEntity();
-    if (modifierSpecification && modifierSpecification->Delay > SingleFix::Zero)
+    if (modifierSpecification->Delay > SingleFix::Zero)
         CreateDelayedModifier(entity, instigator, target, *modifierSpecification);
     else
-        CreateModifierImmediate(entity, instigator, target, modifierSpecification); // throws for a null specification
+        CreateModifierImmediate(entity, instigator, target, *modifierSpecification);
     return entity;
 }
 
@@ -297,20 +319,17 @@ void EntityFactory::CreateModifiers(ModifierActorDataComponent* instigator, Modi
 }
 
 void EntityFactory::CreateModifierImmediate(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
-    ModifierActorDataComponent* target, const ModifierSpecificationBase* modifierSpecification)
+    ModifierActorDataComponent* target, const ModifierSpecificationBase& modifierSpecification)
 {
-    if (!modifierSpecification)
-        throw Base::NotSupportedException("Modifier specification should not be null!");
-
-    CheckDurations(*modifierSpecification, instigator);
+    CheckDurations(modifierSpecification, instigator);
     ModifierComponent& modifier = modifierEntity.AddOrGetComponent<ModifierComponent>();
     modifier.Instigator = instigator;
-    modifier.SetSpecification(*modifierSpecification);
+    modifier.SetSpecification(modifierSpecification);
     modifier.SetReceiver(target);
     modifier.Cooldown = Fix::Zero;
-    modifier.RemainingLifetime = LifetimeOf(*modifierSpecification, instigator, target);
-    if (modifierSpecification->HasHook(ModifierHook::Created))
-        modifierSpecification->OnCreate(modifier, simulationData, *this);
+    modifier.RemainingLifetime = LifetimeOf(modifierSpecification, instigator, target);
+    if (modifierSpecification.HasHook(ModifierHook::Created))
+        modifierSpecification.OnCreate(modifier, simulationData, *this);
 }
 
 void EntityFactory::CreateDelayedModifier(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
@@ -320,12 +339,7 @@ void EntityFactory::CreateDelayedModifier(const Entity& modifierEntity, Modifier
     delayedModifier.Target = target;
     delayedModifier.Instigator = instigator;
     delayedModifier.Specification = &modifierSpecification;
-
-    // For a delay, GetDurationMultiplier returns additional seconds, which may depend on the distance to the receiver.
-    Fix delay = modifierSpecification.Delay;
-    for (const DurationSpecification* modifier : modifierSpecification.DelayModifiers)
-        delay += modifier->GetDurationMultiplier(instigator, target);
-    modifierEntity.AddOrGetComponent<DelayComponent>().Delay = delay;
+    modifierEntity.AddOrGetComponent<DelayComponent>().Delay = DelayOf(modifierSpecification, instigator, target);
 }
 
 void EntityFactory::CreateDelayDamage(const DamageHit& damageHit)

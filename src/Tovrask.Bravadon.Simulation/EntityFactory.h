@@ -69,7 +69,7 @@ public:
     Entity CreateModifier(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
         const ModifierSpecificationBase* modifierSpecification);
     void CreateModifierImmediate(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
-        ModifierActorDataComponent* target, const ModifierSpecificationBase* modifierSpecification);
+        ModifierActorDataComponent* target, const ModifierSpecificationBase& modifierSpecification);
     void CreateModifiers(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
         const DamageHit::ModifierList& modifierSpecifications);
 

@@ -53,12 +53,13 @@ void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion
     if (!champion || IsCarriedByOther(*champion, modifier))
         return;
 
+    // Undoes UpdateLerpMovement, which is called even if the modifier does not carry the champion.
     PathComponent& path = *champion->Pathfinding;
     champion->Status.RemoveImmunity(StatusEffects::Knockup);
     path.IsEnabled = true;
     champion->Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
     if (path.Carrier != modifier)
-        return;
+        return; // The movement never began, or another effect has ended it, for example a teleport.
 
     StopLerpMovement(*champion);
     if (champion->IsDead())

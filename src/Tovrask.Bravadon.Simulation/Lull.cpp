@@ -20,6 +20,7 @@ uint64_t Lull::HashOfTheFallen() const
     uint64_t hash = 0;
     for (const ChampionComponent& champion : champions)
         if (champion.Health <= NearlyDead || champion.Replaced)
+            // The sum needs only one step of the hash. Another state with the same sums is very unlikely.
             hash = AddToHash(hash, champion.EntityId + champion.Health.Raw);
     return hash;
 }

@@ -15,7 +15,7 @@ ReceiverSolver::ReceiverSolver(World& world)
 ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
     ModifierActorDataComponent* instigator, SimulationSystemData& systemData)
 {
-    return GetReceiversCandidates(receiverSpecification, instigator, nullptr, systemData);
+    return GetReceiversCandidates(receiverSpecification, instigator, /*target=*/nullptr, systemData);
 }
 
 ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
@@ -33,7 +33,8 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
 
     if (IsKind(&receiverSpecification, ReceiverKind::Enemy))
     {
-        // Most attacks use this receiver. Only the current enemy can match, so no other candidates are collected.
+        // Most attacks use this receiver. Only the current enemy can match, so no other candidates are collected. This
+        // receiver does not require a target, so the check above guarantees an instigator.
         if (ChampionComponent* enemy = instigator->TargetEnemy; enemy && enemy->IsValid())
             candidates->push_back(enemy);
     }

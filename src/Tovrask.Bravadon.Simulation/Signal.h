@@ -65,6 +65,7 @@ private:
     };
     using Handlers = std::vector<Handler>;
 
+    // The method is stored without its class, so that all handlers have the same type and Remove can compare them.
     template<class Owner>
     static Handler MakeHandler(Owner* object, void (Owner::*method)(Arguments...))
     {

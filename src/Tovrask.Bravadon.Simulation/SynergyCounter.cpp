@@ -12,7 +12,7 @@ SynergyCounter::SynergyCounter(World& world, Simulation::Lull& lull)
     counts.reserve(32);
 }
 
-const SynergyCounter::Counts& SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
+SynergyCounter::Counts SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
 {
     if (knownArmies != lull.ArmyVersion())
     {

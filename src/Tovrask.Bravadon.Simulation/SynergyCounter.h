@@ -22,8 +22,7 @@ public:
 
     SynergyCounter(World& world, Simulation::Lull& lull);
 
-    // The result is valid until the next call.
-    const Counts& Count(const SynergyBase& synergy, const TeamComponent* team);
+    Counts Count(const SynergyBase& synergy, const TeamComponent* team);
 
 private:
     Filter<ChampionComponent> champions;

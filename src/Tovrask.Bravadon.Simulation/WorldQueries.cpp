@@ -25,6 +25,7 @@ ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, cons
         return nullptr;
 
     const int start = random.GetValue(0, count);
+    // Because of the modulo below, a step of count - 1 goes back to the previous champion.
     const int step = random.GetValue() < Fix::_0_5 ? 1 : count - 1;
     for (int i = 0, position = start; i < count; ++i, position = (position + step) % count)
     {
@@ -81,19 +82,19 @@ ChampionComponent* GetNearestEnemyChampion(World& world, ModifierActorDataCompon
 ChampionComponent* GetRandomEnemyChampion(
     World& world, IRandomProvider& random, const TeamComponent* team, ChampionList exclude, bool excludeMinions)
 {
-    return GetRandomChampion(world, random, team, false, exclude, excludeMinions);
+    return GetRandomChampion(world, random, team, /*shouldBeTeamMember=*/false, exclude, excludeMinions);
 }
 
 ChampionComponent* GetRandomAllyChampion(
     World& world, IRandomProvider& random, const TeamComponent* team, ChampionList exclude, bool excludeMinions)
 {
-    return GetRandomChampion(world, random, team, true, exclude, excludeMinions);
+    return GetRandomChampion(world, random, team, /*shouldBeTeamMember=*/true, exclude, excludeMinions);
 }
 
-bool HasLeftSomething(const World& world, const ChampionComponent& champion)
+bool HasActiveEffectsOrMinions(const World& world, const ChampionComponent& champion)
 {
-    const auto isInstigator = [&](const auto& begun) { return begun.Instigator == &champion; };
-    const auto isAttacker = [&](const auto& begun) { return begun.DamageHit.Damage.Instigator == &champion; };
+    const auto isInstigator = [&](const auto& effect) { return effect.Instigator == &champion; };
+    const auto isAttacker = [&](const auto& attack) { return attack.DamageHit.Damage.Instigator == &champion; };
     const auto isSummoner = [&](const ChampionComponent& minion) { return minion.SummonerChampion == &champion; };
     return world.HasAny<ModifierComponent>(isInstigator) || world.HasAny<DelayedModifierComponent>(isInstigator) ||
            world.HasAny<TileCollisionComponent>(isInstigator) ||

@@ -43,12 +43,12 @@ ChampionComponent* GetRandomAllyChampion(World& world, IRandomProvider& random, 
     ChampionList exclude = {}, bool excludeMinions = false);
 
 // Returns true if an effect, a hit, a projectile, a hazard or a minion of this champion still exists.
-bool HasLeftSomething(const World& world, const ChampionComponent& champion);
+bool HasActiveEffectsOrMinions(const World& world, const ChampionComponent& champion);
 
 // Destroys the entity with all its components, and the logical modifiers that it owned.
 void DestroyEntity(World& world, const Entity& entity);
 
-// Shuffles the list with one random value for each item. Each value takes eight numbers from the generator.
+// Shuffles the list with one random value for each item.
 template<class T>
 void Reshuffle(std::vector<T>& listToShuffle, IRandomProvider& randomProvider)
 {

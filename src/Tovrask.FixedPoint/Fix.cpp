@@ -129,11 +129,11 @@ template<class Number>
 Number FromExactText(std::string_view text)
 {
     Decimal decimal = ReadDecimal(text);
-    decimal.whole.erase(0, decimal.whole.find_first_not_of('0'));
-    uint64_t magnitude = 0;
-    std::from_chars(decimal.whole.data(), decimal.whole.data() + decimal.whole.size(), magnitude);
+    uint64_t magnitude = 0; // stays 0 if there are no digits before the separator
+    const std::errc error =
+        std::from_chars(decimal.whole.data(), decimal.whole.data() + decimal.whole.size(), magnitude).ec;
     const uint64_t largestWhole = Wrapping::Magnitude(Number::MinValue.Raw) >> Number::FractionalBits;
-    if (decimal.whole.size() > 10 || magnitude > largestWhole)
+    if (error == std::errc::result_out_of_range || magnitude > largestWhole)
         throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
 
     for (int bit = 0; bit < Number::FractionalBits; ++bit)
@@ -142,6 +142,7 @@ Number FromExactText(std::string_view text)
     return FromMagnitude<Number>(magnitude, decimal.isNegative);
 }
 
+// Appends the shortest decimal text from which FromExactText reads the same number.
 template<class Number>
 void AppendExactText(Number value, std::string& text)
 {

@@ -56,6 +56,19 @@ constexpr int64_t Remainder(int64_t dividend, int64_t divisor)
 
 }
 
+// Returns the magnitude of a number's fraction in millionths, rounded half up.
+template<int FractionalBits>
+constexpr int64_t FractionInMillionths(int64_t raw)
+{
+    constexpr int64_t Range = int64_t{1} << FractionalBits;
+    const int64_t low = raw & (Range - 1);
+    if (low == 0)
+        return 0;
+
+    const int64_t magnitude = raw < 0 ? Range - low : low;
+    return (magnitude * 1000000 + Range / 2) >> FractionalBits;
+}
+
 // The compact fixed-point number of authored data, with 16 whole bits and 16 fraction bits. Its arithmetic saturates.
 struct SingleFix
 {
@@ -111,15 +124,7 @@ struct SingleFix
     {
         return Raw > 0 ? Raw >> FractionalBits : static_cast<int32_t>((int64_t{Raw} + FractionMask) >> FractionalBits);
     }
-    // The magnitude of the fraction in millionths, rounded half up.
-    constexpr int32_t Fraction() const
-    {
-        const int64_t low = Raw & FractionMask;
-        if (low == 0)
-            return 0;
-        const int64_t magnitude = Raw < 0 ? FractionRange - low : low;
-        return static_cast<int32_t>((magnitude * 1000000 + FractionRange / 2) >> FractionalBits);
-    }
+    constexpr int32_t Fraction() const { return static_cast<int32_t>(FractionInMillionths<FractionalBits>(Raw)); }
     double AsDoubleUnsafe() const { return Raw / 65536.0; }
     float AsFloatUnsafe() const { return static_cast<float>(AsDoubleUnsafe()); }
 
@@ -254,14 +259,7 @@ struct Fix
     // Truncated toward zero.
     constexpr int32_t AsInt() const { return static_cast<int32_t>(AsLong()); }
     constexpr int64_t AsLong() const { return (Raw >> FractionalBits) + (Raw < 0 && (Raw & FractionMask) != 0); }
-    // The magnitude of the fraction in millionths, rounded half up.
-    constexpr int64_t Fraction() const
-    {
-        const int64_t low = Raw & FractionMask;
-        if (low == 0)
-            return 0;
-        return ((Raw < 0 ? FractionRange - low : low) * 1000000 + FractionRange / 2) >> FractionalBits;
-    }
+    constexpr int64_t Fraction() const { return FractionInMillionths<FractionalBits>(Raw); }
     double AsDoubleUnsafe() const
     {
         return static_cast<double>(Raw >> FractionalBits) + static_cast<double>(Raw & FractionMask) / 4294967296.0;
@@ -286,7 +284,8 @@ struct Fix
                                  (Wrapping::Magnitude(right.Raw) >> HalfFractionalBits);
         return FromRaw(Wrapping::Signed(product, (left.Raw < 0) != (right.Raw < 0)));
     }
-    // The quotient has 16 fraction bits, and a dividend of 32768 or more overflows: 32768 / 2 is -16384.
+    // The quotient has 16 fraction bits, and a dividend of 32768 or more overflows: 32768 / 2 is -16384. Battles depend
+    // on this.
     friend constexpr Fix operator/(Fix left, Fix right)
     {
         const auto dividend = static_cast<int64_t>(Wrapping::Magnitude(left.Raw) << HalfFractionalBits);

@@ -126,8 +126,10 @@ Fix FixMath::Sqrt(Fix value)
     if (value < Fix::Zero)
         throw ArgumentOutOfRangeException("value", "Value must be non-negative.");
 
+    // The estimate is calculated from the 64-bit number, because converting the 128-bit square to double is slower.
+    constexpr double RootOfFractionRange = 1 << Fix::HalfFractionalBits;
     const auto square = static_cast<unsigned __int128>(value.Raw) << Fix::FractionalBits;
-    const double estimate = std::sqrt(static_cast<double>(value.Raw)) * 65536.0;
+    const double estimate = std::sqrt(static_cast<double>(value.Raw)) * RootOfFractionRange;
     return Fix::FromRaw(static_cast<int64_t>(ExactRoot(square, estimate)));
 }
 

@@ -213,6 +213,8 @@ void ChampionComponent::OnReset()
     AttackCount = AbilityActivationCount = 0;
     PassiveModifiers.clear();
     ClearEnemy();
+    // EntityFactory::CreateChampion sets the other members, except AttacksReceivedCount. The next champion that uses
+    // this component continues that count, and battles depend on this.
 }
 
 int32_t ChampionComponent::GetVerificationHash() const

@@ -46,6 +46,7 @@ int32_t HashOf(const BoardTile& tile) { return tile.GetVerificationHash(); }
 
 BoardTile::BoardTile(int x, int y, Fix size) : X(x), Y(y), WorldPosition(FixVec2(x, y) * size + size / 2)
 {
+    // Half the size adds no information, but the hashes of stored battles contain it.
     const auto hashWhen = [&](bool isObstacle, bool isEmpty)
     { return HashWith(HashOf(WorldPosition), isObstacle, isEmpty, X, Y, size, size / 2); };
     obstacleHash = hashWhen(true, false);
@@ -86,6 +87,7 @@ void BoardComponent::Initialize(const BoardSpecification& specification)
     for (const BoardTile& tile : tiles)
         ForEachTileAround(tile, 1, [&](const BoardTile& neighbor) { AddLink(tile, neighbor); });
 
+    // The direction from a tile to itself is the zero vector, which Normalize does not change.
     directions.clear();
     for (int y = 1 - Height; y < Height; ++y)
         for (int x = 1 - Width; x < Width; ++x)
@@ -190,7 +192,8 @@ BoardTile* BoardComponent::GetEmptyTileNearToEnemyCentroid(
     if (!centroid || centroid->IsEmpty())
         return centroid;
 
-    return &GetNearestEmptyNeighbor(*centroid, 2, TileDistanceProvider::Chebyshev, true);
+    return &GetNearestEmptyNeighbor(
+        *centroid, /*radius=*/2, TileDistanceProvider::Chebyshev, /*useBottomPriority=*/true);
 }
 
 BoardTile& BoardComponent::GetEmptyNeighborNearestTo(
@@ -209,14 +212,18 @@ BoardTile& BoardComponent::GetNearestEmptyNeighbor(
 BoardTile& BoardComponent::GetNearestAndCheapestEmptyNeighbour(BoardTile& from, const BoardTile& to)
 {
     // The distance to `to` counts most. Between equally near tiles, the tile nearest to `from` wins.
-    const auto costOf = [&](const BoardTile& tile) {
-        return 100 * TileDistanceProvider::EuclideanSquared(tile, to) +
+    constexpr int WeightOfTarget = 100;
+    const auto costOf = [&](const BoardTile& tile)
+    {
+        return WeightOfTarget * TileDistanceProvider::EuclideanSquared(tile, to) +
                TileDistanceProvider::EuclideanSquared(from, tile);
     };
 
+    // If several tiles have the lowest cost, the last one wins. Stored battles rely on this choice.
     BoardTile* best = &from;
     Fix bestCost = costOf(from);
-    ForEachTileAround(from, std::max(Width, Height), // the whole board, column by column
+    const int wholeBoard = std::max(Width, Height);
+    ForEachTileAround(from, wholeBoard,
         [&](BoardTile& tile)
         {
             if (&tile == &from || !tile.IsEmpty())
@@ -269,6 +276,7 @@ BoardTile* BoardComponent::GetRandomCorner(IRandomProvider& random)
 // Counts each tile as one unit wide, whatever TileSize is.
 FixVec2 BoardComponent::GetUpperRightPosition() const { return FixVec2(Width, Height) + TileSize / 2; }
 
+// Counts each tile as one unit wide, as on all boards of the game.
 FixVec2 BoardComponent::GetHeroPosition(TileSide tileSide) const
 {
     if (tileSide == TileSide::Bottom)
@@ -292,6 +300,7 @@ void BoardComponent::OnReset()
     directions.clear();
     boardSpecification = nullptr;
     CenterPosition = FixVec2::Zero;
+    // TileSize keeps its value until Initialize sets it. Unused components are not hashed.
 }
 
 int32_t BoardComponent::GetVerificationHash() const
@@ -305,15 +314,15 @@ int32_t BoardComponent::GetVerificationHash() const
 void PathComponent::Initialize(BoardComponent& ownBoard, BoardTile& currentTile)
 {
     OnReset();
-    board = &ownBoard;
     WaitBeforeChangingPath = false;
+    board = &ownBoard;
     NextPathTile = OriginTile = &currentTile;
 }
 
 void PathComponent::SetOriginTargetTiles(BoardTile* originTile, BoardTile* targetTile)
 {
     RestoreDiagonalLinks();
-    NextPathTile = targetTile;
+    NextPathTile = targetTile; // The member TargetTile stays, because it is the end of the whole path.
     OriginTile = originTile;
 }
 
@@ -357,6 +366,8 @@ void PathComponent::OnReset()
     HasReachedDestination = true;
     NextPathWaypoint.reset();
     Carrier = {};
+    // Initialize resets WaitBeforeChangingPath. SleepTimer keeps its value, so the next champion that uses this
+    // component also sleeps for the remaining time. Battles depend on this.
 }
 
 int32_t PathComponent::GetVerificationHash() const

@@ -112,6 +112,7 @@ struct BoardComponent final : DataComponent
 
     // The following functions return null if no tile fits.
     BoardTile* GetNearestTile(FixVec2 worldPosition);
+    // Returns the first tile whose center is at most TileSize away, or else the nearest tile.
     BoardTile* GetNearestTileWithOffset(FixVec2 worldPosition, bool shouldBeEmpty);
     BoardTile* GetNearestEmptyTileBehind(
         BoardTile& from, FixVec2 forwardVector, ITileDistance distance, int maxDistance);
@@ -126,6 +127,7 @@ struct BoardComponent final : DataComponent
     BoardTile& GetEmptyNeighborNearestTo(
         BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
     BoardTile& GetNearestEmptyNeighbor(BoardTile& from, int radius, ITileDistance distance, bool useBottomPriority);
+    // Searches the whole board for the free tile that is nearest to `to`.
     BoardTile& GetNearestAndCheapestEmptyNeighbour(BoardTile& from, const BoardTile& to);
     BoardTile& GetFarthestEmptyNeighborOnTargetRadius(
         BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
@@ -184,7 +186,7 @@ struct PathComponent final : DataComponent
     Simulation::Entity Carrier; // The modifier that carries the champion. Not hashed.
 
     void Initialize(BoardComponent& board, BoardTile& currentTile);
-    // Used by effects that place or carry a champion.
+    // Used by effects that place or carry a champion. `targetTile` becomes the NextPathTile.
     void SetOriginTargetTiles(BoardTile* originTile, BoardTile* targetTile);
     // Keeps the champion's own tile reserved between two steps.
     void StayOn(BoardTile& tile)

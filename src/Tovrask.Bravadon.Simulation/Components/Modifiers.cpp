@@ -75,9 +75,13 @@ bool ModifierComponent::IsSteady() const
     if (specification.HasRandomCondition())
         return false;
 
+    // As long as a modifier does not act, it changes no status.
     const bool isIdle = Cooldown > Fix::Zero || !(HasHook(ModifierHook::PreUpdate) || HasHook(ModifierHook::Update));
-    return isIdle || (specification.Conditions.empty() && specification.Cooldown == SingleFix::Zero &&
-                         specification.IsSteady(*this));
+    if (isIdle)
+        return true;
+
+    const bool mayPause = !specification.Conditions.empty() || specification.Cooldown != SingleFix::Zero;
+    return !mayPause && specification.IsSteady(*this);
 }
 
 void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
@@ -173,11 +177,12 @@ void StackModifierComponent::ClearStack(SimulationSystemData& systemData, Entity
         if (ModifierComponent* modifier = handle.TryGet())
             modifier->Destroy(systemData, entityFactory);
 
-    if (!stackedModifiers.empty())
-        return;
-
-    oldStack.clear();
-    oldStack.swap(stackedModifiers); // keeps the allocated memory
+    if (stackedModifiers.empty())
+    {
+        // The component gets its memory back, so that the next modifiers need no new memory.
+        oldStack.clear();
+        stackedModifiers.swap(oldStack);
+    }
 }
 
 void StackModifierComponent::CleanObsoleteModifiers()

@@ -70,7 +70,7 @@ struct ModifierComponent final : DataComponent
     {
         return DataComponent::IsValid() && !MarkedToDestroy && !HasLostReceiver() && !IsReceiverDead();
     }
-    // Returns whether the modifier may act now. Checks the conditions, which may draw random numbers.
+    // Returns whether the modifier may act now.
     bool IsValid(SimulationSystemData& systemData) const
     {
         // The conditions are checked even during the cooldown. They may draw random numbers, and a skipped check would

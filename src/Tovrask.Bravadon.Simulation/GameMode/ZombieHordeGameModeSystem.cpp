@@ -69,9 +69,11 @@ void ZombieHordeGameModeSystem::SpawnZombie()
     if (!tile->IsEmpty())
         return; // There is no room for this zombie.
 
+    // MovementSystem replaces this direction in the next tick, so it need not be normalized.
     const FixVec2 awayFromCenter = tile->WorldPosition - board.CenterPosition;
     ChampionComponent& zombie = entityFactory.CreateChampion(tile->X, tile->Y, awayFromCenter, zombieTeam,
         specification.ZombieId, Base::Need(specification.ZombieSpecification), /*level=*/1, &statsAdjustments);
+    // Like summoned champions, zombies wait before they walk and attack.
     zombie.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::One;
     zombie.RemainingAttackCooldownInSeconds = Fix::One + Fix::_0_5;
     entityFactory.CreateChampionSpawnEvent(zombie);

@@ -85,7 +85,7 @@ void AttackSystem::ApplyDamage(DamageHit damageHit)
         throw Base::ArgumentException("Cant apply damage to a null target");
 
     // The accuracy is checked first, even if the hit has no effect. This check may draw a random number, and later
-    // random numbers of the battle depend on it.
+    // random numbers of the battle depend on it. A delayed hit is checked again when it lands, so it can still miss.
     const auto* attacker = TryAs<ChampionComponent>(hit.Instigator);
     if (attacker && !simulationData.Random.IsLucky(attacker->Status.AccuracyChancePercentage))
         return;
@@ -106,6 +106,7 @@ void AttackSystem::ApplyDamage(DamageHit damageHit)
 
     const Fix defense = CalculateEnemyDefense(hit, target);
     Damage damage = hit;
+    // A defense of 100 halves the damage.
     damage.Amount = hit.Amount * (Fix(100) / (Fix(100) + defense));
     DispatchDamageBlockedByDefenseEvent(defense, hit.Amount, damage, target);
     if (damage.Amount > Fix::Zero)

@@ -58,7 +58,7 @@ void DelaySystem::UpdateDelayedModifiers()
             continue;
 
         entityFactory.CreateModifierImmediate(
-            entity, delayedModifier.Instigator, delayedModifier.Target, delayedModifier.Specification);
+            entity, delayedModifier.Instigator, delayedModifier.Target, *delayedModifier.Specification);
         entity.RemoveComponent<DelayComponent>();
         entity.RemoveComponent<DelayedModifierComponent>();
     }

@@ -88,7 +88,7 @@ bool GameModeSystem::RecountHealth()
 bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count)
 {
     const Fix previousRatio = team.BaseTeamChampionAlivePercentage();
-    team.TotalChampionsCounter = std::max(count.Champions, 1);
+    team.TotalChampionsCounter = std::max(count.Champions, 1); // the divisor of the share of living champions
     team.AliveMinionsCounter = count.AliveMinions;
     team.AliveChampionsCounter = count.AliveChampions;
     team.AliveBaseTeamChampionsCounter = count.AliveBaseTeamChampions;
@@ -112,6 +112,7 @@ void GameModeSystem::UpdateGameModeStatus()
     if (battleEndTimer > Fix::Zero)
         return;
 
+    // In the state EndBattle, the battle systems no longer run. So the event is created only once.
     simulationData.SetSimulationState(SimulationState::EndBattle);
     entityFactory.CreateBattleEndEvent();
 }

@@ -7,13 +7,15 @@ void ModifierSystem::Init() { Listen(signals.OnSimulationStateChanged, &Modifier
 
 void ModifierSystem::Run()
 {
+    // If nothing has changed since the last tick, the modifiers would calculate the same statuses again. Then the
+    // statuses are kept.
     Lull& lull = simulationData.Lull;
     const uint64_t state = lull.Version() + lull.HashOfTheFallen();
-    const bool hasChanged = std::exchange(knownState, state) != state;
-    // If the statuses are settled, the modifiers would not change any of them.
+    const bool hasChanged = state != knownState;
+    knownState = state;
     const bool areSettled =
         !hasChanged && modifiersToDestroyFilter.Count() == 0 && !modifiersFilter.HasMarked(UnsteadyMark);
-    const bool haveSomeEnded = areSettled ? AgeModifiers() : RebuildStatuses();
+    const bool haveSomeEnded = areSettled ? UpdateSettledModifiers() : RebuildStatuses();
     if (haveSomeEnded)
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
@@ -23,7 +25,7 @@ void ModifierSystem::Run()
     lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
 }
 
-bool ModifierSystem::AgeModifiers()
+bool ModifierSystem::UpdateSettledModifiers()
 {
     bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
     for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
@@ -32,7 +34,7 @@ bool ModifierSystem::AgeModifiers()
     if (!modifiersFilter.HasMarked(ApartMark))
         return mayHaveEnded;
 
-    simulationData.Lull.UpdateLifetimes();
+    simulationData.Lull.UpdateLifetimes(); // The loop reads the lifetimes and may change them.
     for (ModifierComponent& modifier : modifiersFilter.Marked(ApartMark))
     {
         if (!modifier.IsAlive())
@@ -51,8 +53,9 @@ bool ModifierSystem::RebuildStatuses()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
-    // If HaveOthersDied is skipped, it reports the same deaths the next time. This only causes a needless search.
-    return UpdateModifiers() || HaveOthersDied();
+    // If HaveDeadChampionsChanged is skipped, it reports the same deaths the next time. This only causes a needless
+    // search.
+    return UpdateModifiers() || HaveDeadChampionsChanged();
 }
 
 void ModifierSystem::ResetChampionsBaseStatus()
@@ -87,13 +90,15 @@ void ModifierSystem::PreUpdateModifier(ModifierComponent& modifier)
 }
 
 // Returns true if the set of dead champions has changed since the last call.
-bool ModifierSystem::HaveOthersDied()
+bool ModifierSystem::HaveDeadChampionsChanged()
 {
     uint64_t hash = 0;
     for (const ChampionComponent& champion : championFilter)
         if (champion.IsDead())
             hash = AddToHash(hash, champion.EntityId);
-    return std::exchange(hashOfTheDead, hash) != hash;
+    const bool hasChanged = hash != hashOfTheDead;
+    hashOfTheDead = hash;
+    return hasChanged;
 }
 
 bool ModifierSystem::UpdateModifiers()

@@ -18,13 +18,13 @@ public:
 
 private:
     // The next two functions return true if modifiers may have ended or lost their receiver.
-    bool AgeModifiers();
+    bool UpdateSettledModifiers();
     bool RebuildStatuses();
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
     void PreUpdateModifiers();
     void PreUpdateModifier(ModifierComponent& modifier);
-    bool HaveOthersDied();
+    bool HaveDeadChampionsChanged();
     bool UpdateModifiers();
     void UpdateModifier(ModifierComponent& modifier);
     void Rest(ModifierComponent& modifier);

@@ -6,6 +6,17 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
+namespace
+{
+
+// Heroes shoot from outside the board. Until such a projectile reaches the board, its CurrentTile is null.
+bool HasLeftBoard(const ProjectileComponent& projectile, const TransformComponent& transform, BoardComponent& board)
+{
+    return projectile.CurrentTile && !board.GetNearestTile(transform.Position);
+}
+
+}
+
 void MovementSystem::Init() { Listen(signals.OnSimulationStateChanged, &MovementSystem::OnSimulationStateChanged); }
 
 void MovementSystem::Run()
@@ -103,7 +114,7 @@ void MovementSystem::UpdateProjectilesDirection()
 {
     for (auto [transform, projectile] : projectilesFilter)
     {
-        if (projectile.CurrentTile && !simulationData.Board->GetNearestTile(transform.Position))
+        if (HasLeftBoard(projectile, transform, *simulationData.Board))
         {
             projectile.Entity.Destroy();
             continue;

@@ -17,7 +17,7 @@ struct Box
 };
 
 // Returns the half of the board where the team's enemies started, without half a tile at each edge. Treats tiles as if
-// they were one unit wide.
+// they were one unit wide, as they are on all boards of the game.
 Box GetEnemySide(const BoardComponent& board, const TeamComponent& team)
 {
     const Fix halfTile = board.TileSize / 2;
@@ -58,7 +58,8 @@ void TileModifierMovementSystem::UpdateUnitDirection(
         return;
 
     movement.RemainingCooldown = movement.Specification->RandomizeDirectionCooldown;
-    const BoardTile* centroid = simulationData.Board->GetEnemyCentroid(movement.Team, simulationData, true);
+    const BoardTile* centroid =
+        simulationData.Board->GetEnemyCentroid(movement.Team, simulationData, /*onlyChampionsOnInitialTileSide=*/true);
     if (!centroid || TileDistanceProvider::Chebyshev(*centroid, *movement.CurrentTile) <
                          Fix(movement.Specification->TargetCentroidDistance))
         return;

@@ -33,13 +33,11 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
     auto& trigger = Own<TimerTriggerSpecification>();
     trigger.TimerInSeconds = seconds;
     auto& timedRule = Own<LogicalModifierSpecification>();
-    timedRule.Guid = abilityRule.Guid;
+    timedRule = abilityRule;
     timedRule.StartTrigger = &trigger;
-    timedRule.Conditions = abilityRule.Conditions;
-    timedRule.Modifiers = abilityRule.Modifiers;
-    timedRule.Receiver = abilityRule.Receiver;
 
-    // If the other team's hero has the same ability, that hero's rule also gets the timer.
+    // All rules with this specification get the timer. So if the other team's hero has the same ability, its rule also
+    // changes.
     for (LogicalModifierComponent& logicalModifier : logicalModifiersFilter)
     {
         if (!IsEqual(logicalModifier.Specification, &abilityRule))

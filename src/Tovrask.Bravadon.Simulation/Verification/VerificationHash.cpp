@@ -26,7 +26,8 @@ uint32_t NextCharacter(std::string_view& text)
 
 }
 
-// Unlike std::hash, this function returns the same hash on every platform.
+// Unlike std::hash, this function returns the same hash on every platform. Stored sessions contain this hash, so its
+// calculation must not change.
 int32_t HashOf(std::string_view text)
 {
     constexpr uint32_t Start = 352654597;
@@ -46,6 +47,7 @@ int32_t HashOf(std::string_view text)
             add(character);
             continue;
         }
+        // In UTF-16, such a character has two units.
         add(0xD7C0 + (character >> 10));
         add(0xDC00 | (character & 0x3FF));
     }

@@ -96,7 +96,8 @@ bool AngleOfAttackSpecification::IsValidAttacker(ModifierActorDataComponent* att
 
     // -1 if the champion and its enemy face each other, 1 if both look in the same direction
     const Fix alignment = champion->Transform->Forward.Dot(champion->TargetEnemy->Transform->Forward);
-    const Fix tolerance = SingleFix::_0_05; // An alignment of exactly this value matches no direction.
+    // An alignment of exactly this value matches no direction. Battles depend on this.
+    const Fix tolerance = SingleFix::_0_05;
     return (FromFront && alignment < -tolerance) || (FromBehind && alignment > tolerance) ||
            (FromSide && -tolerance <= alignment && alignment < tolerance);
 }

@@ -11,6 +11,19 @@
 namespace Tovrask::Bravadon::Simulation
 {
 
+namespace
+{
+
+void NoteAppliedArtifact(
+    ArtifactComponent& artifact, ModifierActorDataComponent* receiver, EntityFactory& entityFactory)
+{
+    entityFactory.CreateArtifactAppliedEvent(artifact, receiver);
+    if (IsKind(artifact.ArtifactSpecification->ArtifactType, ArtifactKind::Champion))
+        Base::Need(As<ChampionComponent>(receiver)).HasChampionArtifact = true;
+}
+
+}
+
 RECORD(LogicalModifierSpecification, IConfigurableAsset, FIELD(StartTrigger), FIELD(Conditions), FIELD(Modifiers),
     FIELD(Receiver))
 
@@ -54,17 +67,12 @@ void LogicalModifierSpecification::ApplyLogicalModifier(ModifierActorDataCompone
     for (const ModifierSpecificationBase* modifier : Modifiers)
     {
         const Entity newEntity = entityFactory.CreateModifier(instigator, receiver, modifier);
+        // Of an artifact's modifiers, only those that start with the battle keep the artifact active.
         if (IsKind(StartTrigger, ModifierTriggerKind::BattleStart))
             entityFactory.SetupArtifactEntity(instigator, newEntity);
     }
-
-    auto* artifact = TryAs<ArtifactComponent>(instigator);
-    if (!artifact)
-        return;
-
-    entityFactory.CreateArtifactAppliedEvent(*artifact, receiver);
-    if (IsKind(artifact->ArtifactSpecification->ArtifactType, ArtifactKind::Champion))
-        Base::Need(As<ChampionComponent>(receiver)).HasChampionArtifact = true;
+    if (auto* artifact = TryAs<ArtifactComponent>(instigator))
+        NoteAppliedArtifact(*artifact, receiver, entityFactory);
 }
 
 bool LogicalModifierSpecification::ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const

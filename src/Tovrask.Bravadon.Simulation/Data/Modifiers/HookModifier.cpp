@@ -70,7 +70,7 @@ void HookModifierSpecification::OnUpdate(
 
     UpdateLerpMovement(*hook.Target);
     hook.Instigator->Transform->LookAt(hook.Target->Position());
-    hook.Instigator->Status.AddEffect(StatusEffects::HoldMovements, true);
+    hook.Instigator->Status.AddEffect(StatusEffects::HoldMovements);
     UpdateTargetStatus(hook);
     hook.ElapsedTime += systemData.FixedDeltaTime;
     if (hook.ElapsedTime > hook.Duration)
@@ -171,7 +171,7 @@ void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent, Simu
     ChampionComponent& target = *hookComponent.Target;
     target.ClearEnemy();
     if (IsCarriedByOther(target, hookComponent.ModifierEntity))
-        return;
+        return; // MovementSystem frees the TargetTile, because this hook no longer reserves it.
 
     target.Pathfinding->Carrier = {};
     target.Pathfinding->IsEnabled = true;

@@ -92,6 +92,7 @@ void MindControlModifierSpecification::ClearEnemyTargets(SimulationSystemData& s
         return;
 
     mindControl.TargetChampion->ClearEnemy();
+    // The instigator keeps its target here. OnPreUpdate clears this target if ResetInstigatorTarget is set.
     for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
         if (champion.TargetEnemy == mindControl.TargetChampion && &champion != instigator)
             champion.ClearEnemy();

@@ -127,7 +127,7 @@ Fix SynergyCountValueModifier::GetValue(
         throw NotSupportedException(std::string(instigatorReceiver.ClassName) +
                                     " cannot use SynergyCountValueModifier, it should be a modifier component!");
 
-    const SynergyCounter::Counts& counts =
+    const SynergyCounter::Counts counts =
         systemData.SynergyCounter.Count(Need(SynergyToCount), Need(instigatorReceiver.Receiver).Team);
     return CountAllButSelectedSynergy ? counts.Without : counts.With;
 }

@@ -247,6 +247,7 @@ Fix MaxHealthModifierSpecification::GetModifierPercentageGain(
     return PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory) * Fix::_0_01;
 }
 
+// The gain is a fraction: 0.2 for 20 %.
 void MaxHealthModifierSpecification::RefillHealth(ModifierComponent& modifier, Fix modifierPercentageGain)
 {
     ChampionComponent& champion = modifier.ChampionReceiver();

@@ -96,18 +96,17 @@ void ForEachEnemyWithin(int distance, const ChampionComponent& center, Simulatio
 }
 
 // The damage that an undying champion takes when the effect ends: all of its health.
-const InstantDamageModifier& FinalBlow()
+struct FinalBlow
 {
-    static const InstantDamageModifier blow = []
+    PercentageModifierValue Everything;
+    InstantDamageModifier Damage;
+
+    FinalBlow()
     {
-        static PercentageModifierValue everything;
-        everything.BaseValue = 100;
-        InstantDamageModifier modifier;
-        modifier.MaxHealthDamagePercentage = &everything;
-        return modifier;
-    }();
-    return blow;
-}
+        Everything.BaseValue = 100;
+        Damage.MaxHealthDamagePercentage = &Everything;
+    }
+};
 
 }
 
@@ -229,9 +228,10 @@ void UndyingModifierSpecification::OnPreUpdate(
 void UndyingModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
+    static const FinalBlow finalBlow; // Exists as long as the program, because modifiers keep a pointer to it.
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Status.RemoveEffect(StatusEffects::Undying);
-    entityFactory.CreateModifier(&champion, &champion, &FinalBlow());
+    entityFactory.CreateModifier(&champion, &champion, &finalBlow.Damage);
 }
 
 void HoldMovementModifierSpecification::OnCreate(

@@ -126,7 +126,7 @@ void ButtonComponent::SetButtonRendered(bool isRendered)
 void ButtonComponent::OnClick()
 {
     if (!isInteractable)
-        return;
+        return OnDisabledClicked.Raise();
 
     // The click's handlers may deactivate or destroy this button.
     const Host::ScenePointer<ButtonComponent> self = this;

@@ -38,7 +38,8 @@ public:
 
     void CheckOffers()
     {
-        // Reads a copy, because MarkAsSeen() changes the list. The last offer is reported first.
+        // Reads a copy, because MarkAsSeen() changes the list. The last offer is reported first. The analytics events
+        // have the same order.
         for (const Offer& offer : std::vector(notSeenOffers.rbegin(), notSeenOffers.rend()))
         {
             if (OfferIsVisible(offer))

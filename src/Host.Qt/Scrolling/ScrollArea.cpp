@@ -85,7 +85,7 @@ void ScrollArea::StopScrolling()
 
 void ScrollArea::EndInertia()
 {
-    if (!held)
+    if (!held) // Otherwise, the velocity is the speed of the finger.
         velocity = 0;
     if (position < 0 || position > LastPosition())
         SetPosition(position); // moves the content back to its start or end

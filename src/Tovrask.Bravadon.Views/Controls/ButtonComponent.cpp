@@ -43,7 +43,10 @@ ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area
         [this, clicks = Quota(MostClicksASecond, 1)]() mutable
         {
             const Host::Platform& platform = Host::Platform::Current();
-            if (clicks.Take(platform.frames.Current().realTime))
+            const bool isAllowed = clicks.Take(platform.frames.Current().realTime);
+            if (!isInteractable)
+                OnDisabledClicked.Raise();
+            else if (isAllowed)
                 OnClick();
             // These conditions are checked before each tap, because a tap may disable the button or open a screen. If a
             // handler destroys the button, its members still exist here, because objects are deleted a little later.
@@ -126,7 +129,7 @@ void ButtonComponent::SetButtonRendered(bool isRendered)
 void ButtonComponent::OnClick()
 {
     if (!isInteractable)
-        return OnDisabledClicked.Raise();
+        return;
 
     // The click's handlers may deactivate or destroy this button.
     const Host::ScenePointer<ButtonComponent> self = this;

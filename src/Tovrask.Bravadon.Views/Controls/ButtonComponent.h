@@ -44,7 +44,7 @@ public:
     Base::Event<> OnPressed;
     Base::Event<> OnReleased; // follows OnPressed, unless the press is canceled
     Base::Event<> OnClicked;  // raised at most three times a second, so that changing screens cannot flash too fast
-    Base::Event<> OnDisabledClicked; // raised instead of OnClicked while the button is disabled
+    Base::Event<> OnDisabledClicked; // every tap on a disabled button
     Base::Event<> OnTapped;          // every tap, for buttons that are tapped quickly and cause no flashes
 
     // A disabled button only shows that it was touched. Button.qml draws it grey.
@@ -68,7 +68,7 @@ public:
     void SetBackgroundColor(QColor color);
     void SetButtonRendered(bool isRendered); // An invisible button can still be tapped.
 
-    void OnClick(); // Raises OnClicked, or OnDisabledClicked if the button is disabled.
+    void OnClick(); // Raises OnClicked if the button is enabled.
 
 Q_SIGNALS:
     void lookChanged();

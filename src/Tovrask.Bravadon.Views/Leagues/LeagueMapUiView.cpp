@@ -57,7 +57,7 @@ void LeagueMapUiView::UnlockLeague(float normalizedProgression, int amount)
 {
     walk = {normalizedProgression, normalizedProgression, amount, amount};
     isUnlocking = true;
-    // The rewards that the player can claim are hidden until RevealRewards shows them one after the other.
+    // Rewards that are claimed with a tap are hidden until RevealRewards shows them one after the other.
     for (LeagueMilestoneUiView* milestone : milestones)
         milestone->SetActive(!milestone->IsClaimedByTap());
     unlockDirector->PlayFromStart();

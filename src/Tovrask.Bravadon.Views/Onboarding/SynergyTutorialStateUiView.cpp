@@ -42,7 +42,7 @@ void SynergyTutorialStateUiView::UpdatePages()
     if (isLastPage)
         OnComplete.Raise();
     else
-        OnNext.Raise(); // There is a next page to turn to.
+        OnNext.Raise(); // There is a next page.
 }
 
 }

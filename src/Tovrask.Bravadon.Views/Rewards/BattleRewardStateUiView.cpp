@@ -82,7 +82,7 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
             AddReward(*rewards[i]);
         rewardCards[i]->Init(*rewards[i]);
     }
-    if (!rewards.empty()) // Rewards of the same kind have the same title.
+    if (!rewards.empty()) // All offered rewards have the same title.
         battleRewardTitleText->SetText(rewards.back()->LocalizedReward);
 }
 

@@ -79,7 +79,7 @@ void TooltipUiView::KeepOnScreen(Qt::Orientation direction)
 {
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const QRectF sight = QRectF(screen.PointIn(*this, {}), screen.PointIn(*this, screen.Size())).normalized();
-    Host::Vector2 position = content->AnchoredPosition(); // y points upwards, unlike in content->y().
+    Host::Vector2 position = content->AnchoredPosition(); // Here, y points upwards. content->y() points downwards.
     if (direction == Qt::Vertical)
         position.y += GetOverhang(content->y(), content->height(), sight.top(), sight.bottom());
     else

@@ -157,8 +157,7 @@ void TournamentRewardStateUiView::InitializeStandings(Data::FriendlyBattleStandi
     lateParts.push_back(victoryDefeatStandingsTimeline);
 }
 
-// The timeline reaches the bookmarks in the order of these conditions. Trophies and meltdown are skipped if there are
-// none.
+// The timeline reaches the bookmarks in the order of these conditions. Parts without content are skipped.
 void TournamentRewardStateUiView::OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark)
 {
     using enum MeltdownAnimationState;

@@ -43,8 +43,8 @@ using ColorTweenTrack = TypedTweenTrack<Host::Color>;
 using Vector2TweenTrack = TypedTweenTrack<Host::Vector2>;
 using Vector3TweenTrack = TypedTweenTrack<Host::Vector3>;
 
-// Lets the tracks with this name change a value. The caller keeps the result, and sets StartValue and FinalValue before
-// each run:
+// Lets the tracks with this name change a value. The build refuses a template without such a track. The caller keeps
+// the result, and sets StartValue and FinalValue before each run:
 //   counter = GetTweenTrack<float>(*collectTimeline, "CurrencyCollectTrack", [this](float amount) { Show(amount); });
 template<class T>
 std::unique_ptr<TypedTweenTrack<T>> GetTweenTrack(
@@ -52,6 +52,7 @@ std::unique_ptr<TypedTweenTrack<T>> GetTweenTrack(
 {
     auto value = std::make_unique<TypedTweenTrack<T>>();
     value->UpdateDelegate = std::move(updateDelegate);
+    director.MustHave().Track(trackName);
     director.SetBinding(trackName, value.get());
     return value;
 }

@@ -83,6 +83,14 @@ void ScrollArea::StopScrolling()
     glide.reset();
 }
 
+void ScrollArea::EndInertia()
+{
+    if (!held) // Otherwise, the velocity is the speed of the finger.
+        velocity = 0;
+    if (position < 0 || position > LastPosition())
+        SetPosition(position); // moves the content back to its start or end
+}
+
 bool ScrollArea::HandlePress()
 {
     const bool wasMoving = !held && std::abs(velocity) > LeastSpeedToSee;

@@ -40,6 +40,8 @@ public:
     void SetPosition(double changed);
     void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // overshoots, then moves back
     void StopScrolling();
+    // Ends a movement that a finger has started. Content that was pulled beyond an end goes back at once.
+    void EndInertia();
 
     bool HandlePress() override;
     void HandleBeginDrag(const PointerDrag& drag) override;

@@ -22,7 +22,6 @@ void BattlePassMilestoneIconUiView::SetTier(int tier, bool isInfinite)
 void QuestProgressBarUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    fillTimeline->MustHave().Track(FillTrackName);
     fillTimeline->MustHave().Signal(*this, "FireProgressBarAnimationFinished");
     progressBarTrack = Tovrask::Timeline::GetTweenTrack<float>(
         *fillTimeline, FillTrackName, [this](float points) { UpdateProgressBar(points); });

@@ -24,7 +24,6 @@ void BattleStatsCellUiView::OnCreated()
     SceneObject::OnCreated();
     const auto fill = [this](const char* track, Host::ImageComponent& bar)
     {
-        introDirector->MustHave().Track(track);
         return Tovrask::Timeline::GetTweenTrack<float>(
             *introDirector, track, [&bar](float share) { bar.SetFillAmount(std::clamp(share, 0.f, 1.f)); });
     };

@@ -77,7 +77,6 @@ void RoundDamageWorldView::OnCreated()
 {
     SceneObject::OnCreated();
     damageOrb->SetActive(false);
-    tweenDamageValueDirector->MustHave().Track(DamageTweenTrackName);
     roundDamageTimeline->MustHave().Track(RoundDamageTrackName);
     finalDamageTimeline->MustHave().Track(WorldCameraTrackName);
     championsHeroTimeline->MustHave().Signal(*this, "OnShowDamageOrbSignal");

@@ -58,7 +58,10 @@ ButtonComponent::ButtonComponent(QQuickItem* parent)
 void ButtonComponent::ReportTaps()
 {
     const Host::Platform& platform = Host::Platform::Current();
-    if (clicks.Take(platform.frames.Current().realTime))
+    const bool isAllowed = clicks.Take(platform.frames.Current().realTime);
+    if (!isInteractable)
+        OnDisabledClicked.Raise();
+    else if (isAllowed)
         OnClick();
     // These conditions are checked before each tap, because a tap may disable the button or open a screen. If a handler
     // destroys the button, its members still exist here, because objects are deleted a little later.

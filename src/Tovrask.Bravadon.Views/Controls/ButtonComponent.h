@@ -45,7 +45,8 @@ public:
     Base::Event<> OnPressed;
     Base::Event<> OnReleased; // follows OnPressed, unless the press is canceled
     Base::Event<> OnClicked;  // raised at most three times a second, so that changing screens cannot flash too fast
-    Base::Event<> OnTapped;   // every tap, for buttons that are tapped quickly and cause no flashes
+    Base::Event<> OnDisabledClicked; // every tap on a disabled button
+    Base::Event<> OnTapped;          // every tap, for buttons that are tapped quickly and cause no flashes
 
     // A disabled button only shows that it was touched. Button.qml draws it grey.
     bool IsEnabled() const { return isInteractable; }

@@ -15,10 +15,13 @@ inline QColor ToQt(const Host::Color& color)
     return QColor::fromRgbF(color.red, color.green, color.blue, color.alpha);
 }
 
-// Authored data names drawings without the ending ".svg". An empty reference shows nothing.
-inline void ShowSprite(Host::ImageComponent& image, const AssetReference& sprite)
+// Authored data names drawings without the ending ".svg". An empty reference returns an empty source.
+inline QString ToSource(const AssetReference& sprite)
 {
-    image.SetSource(sprite.RuntimeKeyIsValid() ? QString::fromStdString(sprite.RuntimeKey() + ".svg") : QString());
+    return sprite.RuntimeKeyIsValid() ? QString::fromStdString(sprite.RuntimeKey() + ".svg") : QString();
 }
+
+// An empty reference shows nothing.
+inline void ShowSprite(Host::ImageComponent& image, const AssetReference& sprite) { image.SetSource(ToSource(sprite)); }
 
 }

@@ -11,15 +11,11 @@ using Tovrask::Timeline::GetTweenTrack;
 void FortressUpgradeLevelUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    constexpr const char* FillTrack = "FillTweenTrack";
-    constexpr const char* ContributionTrack = "PlayerContributionFillTrack";
-    progressFillDirector->MustHave().Track(FillTrack);
-    progressFillDirector->MustHave().Track(ContributionTrack);
     progressFillDirector->MustHave().Signal(*this, "FireOnContributionPartEndedEvent");
     progressFill =
-        GetTweenTrack<float>(*progressFillDirector, FillTrack, [this](float share) { UpdateProgress(share); });
-    contributionFill = GetTweenTrack<float>(
-        *progressFillDirector, ContributionTrack, [this](float share) { UpdateContributionProgress(share); });
+        GetTweenTrack<float>(*progressFillDirector, "FillTweenTrack", [this](float share) { UpdateProgress(share); });
+    contributionFill = GetTweenTrack<float>(*progressFillDirector, "PlayerContributionFillTrack",
+        [this](float share) { UpdateContributionProgress(share); });
 }
 
 void FortressUpgradeLevelUiView::Initialize(const Data::FortressUpgradeLevelViewData& data)
@@ -50,9 +46,8 @@ void FortressUpgradeLevelUiView::PlayUpdateProgressBar(float newFillPercentage)
 void FortressUpgradeProgressBarUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    constexpr const char* Track = "RunesCostTweenTrack";
-    runesDirector->MustHave().Track(Track);
-    runesCount = GetTweenTrack<float>(*runesDirector, Track, [this](float runes) { OnRunesChanged.Raise(runes); });
+    runesCount = GetTweenTrack<float>(
+        *runesDirector, "RunesCostTweenTrack", [this](float runes) { OnRunesChanged.Raise(runes); });
 }
 
 void FortressUpgradeProgressBarUiView::Initialize(

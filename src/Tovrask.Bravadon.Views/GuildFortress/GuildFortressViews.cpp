@@ -43,10 +43,8 @@ void GuildFortressFormationPanelCellUiView::SetData(const Data::GuildFortressPan
 void GuildFortressUpgradeProgressBarUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    constexpr const char* Track = "RunesCostTweenTrack";
-    progressBarTimeline->MustHave().Track(Track);
     runesCount = Tovrask::Timeline::GetTweenTrack<float>(
-        *progressBarTimeline, Track, [this](float runes) { OnCurrentFillChanged.Raise(runes); });
+        *progressBarTimeline, "RunesCostTweenTrack", [this](float runes) { OnCurrentFillChanged.Raise(runes); });
 }
 
 void GuildFortressUpgradeProgressBarUiView::InitializeProgressBar(int oldRunes, int newRunes, int level)

@@ -6,10 +6,8 @@ namespace Tovrask::Bravadon::Views
 void GuildArenaHubStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    constexpr const char* Track = "CurrencyCollectTrack";
-    trophiesChangedDirector->MustHave().Track(Track);
     crownsCount = Tovrask::Timeline::GetTweenTrack<float>(
-        *trophiesChangedDirector, Track, [this](float crowns) { ShowCrowns(crowns); });
+        *trophiesChangedDirector, "CurrencyCollectTrack", [this](float crowns) { ShowCrowns(crowns); });
     battleButtonDisabled->OnClicked.Add([this] { battleTextWobbleTimeline->PlayFromStart(); });
 }
 

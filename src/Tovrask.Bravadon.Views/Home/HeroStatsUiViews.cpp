@@ -10,9 +10,11 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr const char* HealthTrackName = "HealthTweenValueTrack";
+// After several losses, a health ratio has a small rounding error. RoundUp ignores errors up to these sizes.
+constexpr float HitPointTolerance = 0.01f;
+constexpr float LifeTolerance = 0.0001f;
 
-// Rounds up, but ignores the small rounding error that a health ratio has after several losses.
+// Returns 0 only if nothing is left.
 int RoundUp(float value, float tolerance) { return std::max(value > 0 ? 1 : 0, ToInt32(std::ceil(value - tolerance))); }
 
 }
@@ -20,15 +22,15 @@ int RoundUp(float value, float tolerance) { return std::max(value > 0 ? 1 : 0, T
 void HeroStatsUiView::OnCreated()
 {
     HeroStatsBaseUiView::OnCreated();
-    healthChangeDirector->MustHave().Track(HealthTrackName);
     healthTrack = Tovrask::Timeline::GetTweenTrack<float>(
-        *healthChangeDirector, HealthTrackName, [this](float ratio) { ShowHealth(ratio); });
+        *healthChangeDirector, "HealthTweenValueTrack", [this](float ratio) { ShowHealth(ratio); });
 }
 
 void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool animateHealthChange)
 {
-    healthPanel->SetActive(hero && showHealth);
-    if (!healthPanel->IsActive())
+    const bool isShown = hero && showHealth;
+    healthPanel->SetActive(isShown);
+    if (!isShown)
         return;
 
     maxHealth = hero->MaxHealth;
@@ -46,13 +48,13 @@ void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool 
 void HeroStatsUiView::ShowHealth(float ratio)
 {
     healthFill->SetFillAmount(ratio);
-    healthText->SetText(Format("{0}/{1}", RoundUp(ratio * maxHealth, 0.01f), maxHealth));
+    healthText->SetText(Format("{0}/{1}", RoundUp(ratio * maxHealth, HitPointTolerance), maxHealth));
     percentageText->SetText(Format(percentageFormat, Data::HeroHealthConverter::GetPercentage(ratio)));
 }
 
 void HeroStatsLivesUiView::SetData(const Data::HeroData* hero, bool, bool)
 {
-    livesLeft = hero ? RoundUp(hero->HealthRatio * static_cast<float>(livesTotal), 0.0001f) : 0;
+    livesLeft = hero ? RoundUp(hero->HealthRatio * static_cast<float>(livesTotal), LifeTolerance) : 0;
     Q_EMIT livesChanged();
 }
 

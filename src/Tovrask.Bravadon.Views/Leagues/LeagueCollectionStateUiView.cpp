@@ -10,7 +10,8 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr double UnlockLeagueTimerOffset = 0.05; // seconds before the next row is added
+// the time between two rows, even if no league was unlocked
+constexpr TimeSpan UnlockLeagueTimerOffset = TimeSpan::FromSeconds(0.05);
 
 }
 
@@ -34,7 +35,7 @@ void LeagueCollectionSectionUiView::SetEntries(std::vector<Data::LeagueCollectio
     SetActive(!entries.empty());
     const auto obtained = std::ranges::count_if(entries, &Data::LeagueCollectionEntryData::IsObtained);
     countText->SetText(std::to_string(obtained) + "/" + std::to_string(entries.size()));
-    AddRow(0, playsUnlock);
+    AddRow(/*first=*/0, playsUnlock);
 }
 
 // Adds one row at a time, because all rows at once would make the first frame long.
@@ -50,8 +51,7 @@ void LeagueCollectionSectionUiView::AddRow(size_t first, bool playsUnlock)
             view->OnLeagueUnlocked(unlockDelay);
     }
     if (end < entries.size())
-        nextRow =
-            MainLoop::After(TimeSpan::FromSeconds(UnlockLeagueTimerOffset), [=, this] { AddRow(end, playsUnlock); });
+        nextRow = MainLoop::After(UnlockLeagueTimerOffset, [this, end, playsUnlock] { AddRow(end, playsUnlock); });
 }
 
 void LeagueCollectionStateUiView::SetData(const Data::LeagueCollectionViewData& league)

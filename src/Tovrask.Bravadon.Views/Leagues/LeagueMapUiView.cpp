@@ -14,6 +14,9 @@ namespace
 
 constexpr float StoneDistance = 38;
 constexpr float StoneWidth = 35;
+// indexes of the stones' pictures in the template
+constexpr int Stone = 0;
+constexpr int PassedStone = 1;
 constexpr double TitleTravel = 36;
 constexpr TimeSpan TimeAfterReveal = TimeSpan::FromSeconds(0.7);
 
@@ -33,14 +36,7 @@ void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
     prestigePointsText->SetText(std::to_string(league.LeagueUnlockAmount));
     playerIcon->SetActive(league.ShowHeroIcon);
     for (const Data::LeaguePathRewardData& reward : league.Rewards)
-    {
-        auto* milestone = reward.CustomPrefabView
-                              ? As<LeagueMilestoneUiView>(&reward.CustomPrefabView->Create(dynamicElementsParent))
-                              : &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
-        milestone->SetData(reward);
-        milestone->OnClick().Add([this, milestone] { OnMilestoneClicked.Raise(*milestone); });
-        milestones.push_back(milestone);
-    }
+        AddMilestone(reward);
     PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
 }
 
@@ -61,6 +57,7 @@ void LeagueMapUiView::UnlockLeague(float normalizedProgression, int amount)
 {
     walk = {normalizedProgression, normalizedProgression, amount, amount};
     isUnlocking = true;
+    // Rewards that are claimed with a tap are hidden until RevealRewards shows them one after the other.
     for (LeagueMilestoneUiView* milestone : milestones)
         milestone->SetActive(!milestone->IsClaimedByTap());
     unlockDirector->PlayFromStart();
@@ -101,6 +98,16 @@ void LeagueMapUiView::OnCreated()
     unlockDirector->MustHave().Signal(*this, "OnUnlockFadeOverlaySignalReceived");
     unlockDirector->MustHave().Signal(*this, "OnUnlockShowRewardsSignalReceived");
     arenaClickableArea->OnClicked.Add([this] { OnShowCollectionRequested.Raise(); });
+}
+
+void LeagueMapUiView::AddMilestone(const Data::LeaguePathRewardData& reward)
+{
+    auto* milestone = reward.CustomPrefabView
+                          ? As<LeagueMilestoneUiView>(&reward.CustomPrefabView->Create(dynamicElementsParent))
+                          : &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
+    milestone->SetData(reward);
+    milestone->OnClick().Add([this, milestone] { OnMilestoneClicked.Raise(*milestone); });
+    milestones.push_back(milestone);
 }
 
 // If the map is switched off during the unlock animation, the league is unlocked at once.
@@ -162,7 +169,8 @@ void LeagueMapUiView::FillPath(float normalizedProgression)
     {
         const float share = static_cast<float>(step) / static_cast<float>(steps);
         const Host::Vector2 place = path.GetPositionOnLineByNormalizedDistance(share);
-        stones.push_back({.frame = share <= normalizedProgression, .center = {place.x, place.y}, .width = StoneWidth});
+        const bool isPassed = share <= normalizedProgression;
+        stones.push_back({.frame = isPassed ? PassedStone : Stone, .center = {place.x, place.y}, .width = StoneWidth});
     }
     pathStones->EndSprites();
 }

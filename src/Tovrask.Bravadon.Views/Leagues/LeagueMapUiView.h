@@ -57,6 +57,7 @@ protected:
     void OnDisabled() override;
 
 private:
+    void AddMilestone(const Data::LeaguePathRewardData& reward);
     float Walked() const { return walked; }
     void SetWalked(float share);
     void PlaceHero(float normalizedProgression, int amount);

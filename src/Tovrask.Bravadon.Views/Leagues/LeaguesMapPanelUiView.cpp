@@ -39,6 +39,7 @@ void LeaguesMapPanelUiView::Scroll(const std::string& leagueId, bool animate, st
     {
         isMovedByCode = false;
         ShowNearMaps();
+        UpdateSkyColor();
         if (onArrived)
             onArrived();
     };
@@ -56,7 +57,8 @@ void LeaguesMapPanelUiView::UnlockLeague(const std::string& leagueId, float norm
     LeagueMapUiView& map = GetMap(index);
     map.SetActive(true);
     map.UnlockLeague(normalizedProgression, amount);
-    isTeaserLocked = isTeaserLocked && index > 0;
+    if (index == 0) // The teaser is locked as long as the highest league is locked.
+        isTeaserLocked = false;
     Q_EMIT leaguesChanged();
 }
 
@@ -135,7 +137,11 @@ void LeaguesMapPanelUiView::ShowNearMaps()
         map.SetActive(isNear);
         map.UpdateTitlePosition(0.5 + index - focused);
     }
+}
 
+void LeaguesMapPanelUiView::UpdateSkyColor()
+{
+    const double focused = FocusedIndex();
     const int above = static_cast<int>(focused);
     const int below = std::min(above + 1, LeagueCount() - 1);
     skyColor = ToQt(Tovrask::Timeline::Interpolate(
@@ -149,10 +155,11 @@ void LeaguesMapPanelUiView::HandleMove()
         return;
 
     ShowNearMaps();
+    UpdateSkyColor();
     if (isMovedByCode)
         return;
 
-    OnScrollStart.Raise();
+    OnScrollStart.Raise(); // also raised at each further movement of the same scroll
     comingToRest = MainLoop::After(TimeUntilRest, [this] { PlayAmbientAudio(); });
 }
 

@@ -22,7 +22,7 @@ class LeaguesMapPanelUiView : public Host::ScrollArea
     Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged) // the sky of the league in view
 
 public:
-    Event<> OnScrollStart; // raised when the player scrolls
+    Event<> OnScrollStart; // raised at each movement that the player causes
     Event<std::string> OnShowCollectionRequested;
     Event<LeagueMilestoneUiView&> OnMilestoneClicked;
     Event<const Data::LeagueIntermediateRewardData&> OnMilestoneUnlocked;
@@ -55,6 +55,7 @@ private:
     int VisibleIndex() const { return static_cast<int>(std::lround(FocusedIndex())); }
     LeagueMapUiView& GetMap(int index);
     void ShowNearMaps();
+    void UpdateSkyColor(); // mixes the colors of the two leagues around the focus line
     void HandleMove();
 
     HOST_PART(SceneObject, mapsHolder)

@@ -11,7 +11,7 @@ void CurrencyStatusUiView::OnCreated()
     for (CurrencyHolderUiView* holder : CurrencyHolders())
     {
         holder->OnButtonClick.Add([this](const std::string& id) { OnRedirectButtonClicked.Raise(id); });
-        if (holder != progressionHolder)
+        if (holder != progressionHolder) // Prestige points do not raise this event.
             holder->OnCollectAnimationCompleted.Add([this] { OnCollectAnimationCompleted.Raise(); });
     }
 }

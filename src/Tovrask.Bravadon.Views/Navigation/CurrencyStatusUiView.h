@@ -26,7 +26,7 @@ public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
     Event<>& OnVaultButtonClicked() { return vaultCurrencyBarUiView->OnButtonClick(); }
     Event<std::string> OnRedirectButtonClicked; // with the currency's id
-    Event<> OnCollectAnimationCompleted;
+    Event<> OnCollectAnimationCompleted;        // not raised for prestige points
 
     NotificationButtonUiView& OptionsButton() const { return *optionsButton; }
     VaultCurrencyBarUiView& VaultBar() const { return *vaultCurrencyBarUiView; }

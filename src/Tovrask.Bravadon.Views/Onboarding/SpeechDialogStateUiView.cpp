@@ -21,7 +21,7 @@ void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
     isLeft = actor.SpeechPosition == Config::SpeechPosition::Left;
     isDark = actor.UseDarkMode;
     const BackendConfigs::Vector2& place = isLeft ? config.actorOffsetLeft : config.actorOffset;
-    offset = QPointF(place.x, -place.y);
+    offset = QPointF(place.x, -place.y); // In the config, a positive y is up.
     ShowSprite(*icon, config.actorIcon);
     icon->setSize(QSizeF(config.actorSize.x, config.actorSize.y) * actor.ActorSize);
     if (nameText)

@@ -8,8 +8,8 @@ void SynergyTutorialStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     nextButton->OnClicked.Add([this] { Turn(1); });
     previousButton->OnClicked.Add([this] { Turn(-1); });
-    for (ButtonComponent* button : {continueButton, closeButton})
-        button->OnClicked.Add([this] { OnCloseButtonClicked.Raise(); });
+    continueButton->OnClicked.Add([this] { OnCloseButtonClicked.Raise(); });
+    closeButton->OnClicked.Add([this] { OnCloseButtonClicked.Raise(); });
     UpdatePages();
 }
 
@@ -39,7 +39,10 @@ void SynergyTutorialStateUiView::UpdatePages()
     continueButton->SetActive(isLastPage);
     closeButton->SetActive(seenAllPages);
     Q_EMIT pageChanged();
-    (isLastPage ? OnComplete : OnNext).Raise();
+    if (isLastPage)
+        OnComplete.Raise();
+    else
+        OnNext.Raise(); // There is a next page.
 }
 
 }

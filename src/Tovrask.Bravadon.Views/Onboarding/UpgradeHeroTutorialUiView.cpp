@@ -36,12 +36,18 @@ void UpgradeHeroTutorialUiView::SetVisible(bool isVisible)
 
 void UpgradeHeroTutorialUiView::SetArmyLimitHighlight(bool isHighlighted)
 {
-    isHighlighted ? limitCanvas.BringInFront(Need(placeLimitView.Get()), HighlightOrder) : limitCanvas.SendToBack();
+    if (isHighlighted)
+        limitCanvas.BringInFront(Need(placeLimitView.Get()), HighlightOrder);
+    else
+        limitCanvas.SendToBack();
 }
 
 void UpgradeHeroTutorialUiView::SetHeroHighlight(bool isHighlighted)
 {
-    isHighlighted ? heroCanvas.BringInFront(Need(heroIconView.Get()), HighlightOrder) : heroCanvas.SendToBack();
+    if (isHighlighted)
+        heroCanvas.BringInFront(Need(heroIconView.Get()), HighlightOrder);
+    else
+        heroCanvas.SendToBack();
     heroWorldView->SetGlowEnabled(isHighlighted, isHighlighted);
 }
 
@@ -51,6 +57,7 @@ void UpgradeHeroTutorialUiView::PlayChampionPlacedLimitTimelines()
     placeLimitView->PlayChampionLimitExceeded();
 }
 
+// Ends the first step, in which the size of the army is highlighted. The second step highlights the hero.
 void UpgradeHeroTutorialUiView::Continue()
 {
     if (transitionInTimeline->IsPlaying())

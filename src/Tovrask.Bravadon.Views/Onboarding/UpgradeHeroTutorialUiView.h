@@ -17,7 +17,7 @@ class UpgradeHeroTutorialUiView : public Host::SceneObject
     QML_ELEMENT
 
 public:
-    Event<> ChampionPlaceLimitClickedAction;
+    Event<> ChampionPlaceLimitClickedAction; // raised when a tap ends the first step
 
     void Init(Host::SceneObject& heroIcon, ChampionPlaceLimitUiView& placeLimit, HeroWorldView& heroInWorld);
     void SetVisible(bool isVisible);

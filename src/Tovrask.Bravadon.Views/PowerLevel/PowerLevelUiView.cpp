@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
 
-#include "Base/Format.h"
 #include "Tovrask.Bravadon.Localization/PercentageText.h"
 
 namespace Tovrask::Bravadon::Views
@@ -23,7 +22,8 @@ void PowerLevelUiView::ShowPowerChange(int lastPowerLevel, int powerLevel)
     fromPowerLevel = lastPowerLevel;
     toPowerLevel = powerLevel;
     const bool isGain = powerLevel > lastPowerLevel;
-    powerLevelDiffLabel->SetText(Format(isGain ? "+{0}" : " {0}", powerLevel - lastPowerLevel));
+    const char sign = isGain ? '+' : ' '; // A loss already has a minus sign.
+    powerLevelDiffLabel->SetText(sign + std::to_string(powerLevel - lastPowerLevel));
     powerLevelDiffLabel->SetColor(isGain ? QColor(0x8df06a) : QColor(0xff7a5e)); // green or red
     powerChangeDirector->PlayFromStart();
 }

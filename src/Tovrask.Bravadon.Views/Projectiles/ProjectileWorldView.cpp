@@ -13,15 +13,18 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
+constexpr float LeastMove = 0.00001f; // tiles; a shorter move has no clear direction
+
 double GameTime() { return Host::Platform::Current().frames.Current().gameTime; }
+
+float RandomOffset(float size) { return Random::Range(0, 2) == 0 ? -size : 0; }
 
 }
 
 void ProjectileWorldView::SetOffset(const QQuickItem* offset)
 {
     isOffsetActive = offset;
-    if (offset)
-        projectileOffsetTransform = offset;
+    projectileOffsetTransform = offset;
 }
 
 void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projectileComponent)
@@ -33,21 +36,30 @@ void ProjectileWorldView::OnUpdate(const Simulation::ProjectileComponent& projec
     Host::WorldObject& projectile = ProjectileObject();
     projectile.SetLocalPosition({}); // back to the position that the battle has calculated
     const Host::Vector3 position = projectile.Position();
-    if (!projectileComponent.Specification->FollowTarget)
-    {
-        const auto seconds = static_cast<float>(GameTime() - startTime);
-        return projectile.SetPosition(
-            CalculateProjectilePositionWithOffsets(position, 0, seconds / offsetInterpolationTime));
-    }
+    if (projectileComponent.Specification->FollowTarget)
+        FlyToTarget(position, progression);
+    else
+        FlyFreely(position);
+}
 
+// Does not store the progression, so that OnUpdate moves the projectile in each frame. Its offset depends on the time.
+void ProjectileWorldView::FlyFreely(Host::Vector3 position)
+{
+    const auto seconds = static_cast<float>(GameTime() - startTime);
+    ProjectileObject().SetPosition(
+        CalculateProjectilePositionWithOffsets(position, /*curvePosition=*/0, seconds / offsetInterpolationTime));
+}
+
+void ProjectileWorldView::FlyToTarget(Host::Vector3 position, FixedPoint::Fix progression)
+{
     const Host::Vector3 reached = CalculateProjectilePositionWithOffsets(
         position, previousTrajectoryProgression.AsFloatUnsafe(), progression.AsFloatUnsafe());
     const Host::Vector3 way = reached - previousEntityPosition;
-    projectile.SetPosition(reached);
+    ProjectileObject().SetPosition(reached);
     // Before its first move, the projectile keeps the direction of its entity.
     const bool hasMoved = previousTrajectoryProgression >= FixedPoint::Fix::Zero;
-    if (hasMoved && std::hypot(way.x, way.y, way.z) > 0.00001f)
-        projectile.SetRotation(QQuaternion::fromDirection({way.x, way.y, way.z}, {0, 1, 0}));
+    if (hasMoved && std::hypot(way.x, way.y, way.z) > LeastMove)
+        ProjectileObject().SetRotation(QQuaternion::fromDirection({way.x, way.y, way.z}, {0, 1, 0}));
     previousTrajectoryProgression = progression;
     previousEntityPosition = reached;
 }
@@ -65,9 +77,10 @@ Host::Vector3 ProjectileWorldView::CalculateProjectilePositionWithOffsets(
         projectileOffsetTransform.clear();
     }
 
-    const float left = isOffsetActive ? 1 - std::clamp(interpolationTime, 0.f, 1.f) : 0;
-    return {position.x + projectileOffset.x * left + organicOffsetCache.x,
-        projectileArcCurve.At(curvePosition) + yOffset, position.z + projectileOffset.z * left + organicOffsetCache.y};
+    const float offsetShare = isOffsetActive ? 1 - std::clamp(interpolationTime, 0.f, 1.f) : 0;
+    return {position.x + projectileOffset.x * offsetShare + organicOffsetCache.x,
+        projectileArcCurve.At(curvePosition) + yOffset,
+        position.z + projectileOffset.z * offsetShare + organicOffsetCache.y};
 }
 
 void ProjectileWorldView::OnHit()
@@ -98,9 +111,7 @@ void ProjectileWorldView::OnRecycle()
     isOffsetActive = false;
     yOffset = 0;
     startTime = GameTime();
-    // Random::Range never returns its upper bound, so each offset is either 0 or -organicOffset.
-    organicOffsetCache = {organicOffset * static_cast<float>(Random::Range(-1, 1)),
-        organicOffset * static_cast<float>(Random::Range(-1, 1))};
+    organicOffsetCache = {RandomOffset(organicOffset), RandomOffset(organicOffset)};
 }
 
 void ProjectileWorldView::OnRelease()

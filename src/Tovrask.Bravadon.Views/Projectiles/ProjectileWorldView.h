@@ -38,6 +38,8 @@ public:
     void OnRelease() override;
 
 private:
+    void FlyFreely(Host::Vector3 position);
+    void FlyToTarget(Host::Vector3 position, FixedPoint::Fix progression);
     Host::Vector3 CalculateProjectilePositionWithOffsets(
         Host::Vector3 position, float curvePosition, float interpolationTime);
 

@@ -15,7 +15,6 @@ constexpr const char* IncreaseTrackName = "EntryPointTokensIncrease";
 void IapTokensReceivedPopupStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    tokenRewardDirector->MustHave().Track(IncreaseTrackName);
     tokensIncrease = Tovrask::Timeline::GetTweenTrack<float>(*tokenRewardDirector, IncreaseTrackName,
         [this](float tokens) { entryPointTokenAmount->SetText(std::to_string(ToInt32(std::ceil(tokens)))); });
 }

@@ -10,6 +10,24 @@ namespace Tovrask::Bravadon::Views
 
 using Data::RankChangeStep;
 
+namespace
+{
+
+constexpr int TierSplendor = 1;
+constexpr int RankSplendor = 2;
+constexpr int MythicSplendor = 3;
+
+int GetSplendor(RankChangeStep step)
+{
+    if (step == RankChangeStep::MythicRankUp)
+        return MythicSplendor;
+    if (step == RankChangeStep::RankUp)
+        return RankSplendor;
+    return TierSplendor;
+}
+
+}
+
 void RankChangeStateUiView::SetNextRank(const Config::RankViewConfig& rank, const std::string& name)
 {
     newRank->SetData(rank, name);
@@ -35,7 +53,7 @@ void RankChangeStateUiView::PlayBar(Data::TrophySpan span, int from, int to)
 
 void RankChangeStateUiView::PlayRankChange(RankChangeStep step)
 {
-    splendor = step == RankChangeStep::MythicRankUp ? 3 : step == RankChangeStep::RankUp ? 2 : 1;
+    splendor = GetSplendor(step);
     Q_EMIT stepChanged();
     const bool falls = step == RankChangeStep::TierDown || step == RankChangeStep::RankDown;
     (falls ? fallDirector : riseDirector)->PlayFromStart();

@@ -11,20 +11,27 @@ using Data::RankChangeStep;
 void RankChangeViewMocker::SetRanks(std::vector<Rank> lowestFirst)
 {
     ranks = std::move(lowestFirst);
-    ShowAnew(selected, selected + 1);
+    Select(selected);
 }
 
 void RankChangeViewMocker::OnCreated()
 {
     SceneObject::OnCreated();
-    previousButton->OnClicked.Add([this] { selected--, ShowAnew(selected, selected + 1); });
-    nextButton->OnClicked.Add([this] { selected++, ShowAnew(selected, selected + 1); });
+    previousButton->OnClicked.Add([this] { Select(selected - 1); });
+    nextButton->OnClicked.Add([this] { Select(selected + 1); });
     tierUpButton->OnClicked.Add([this] { ShowAnew(selected, selected + 1).PlayRankChange(RankChangeStep::TierUp); });
     rankUpButton->OnClicked.Add([this] { ShowAnew(selected, selected + 1).PlayRankChange(RankChangeStep::RankUp); });
+    // -2 and -1 are the last two ranks.
     mythicButton->OnClicked.Add([this] { ShowAnew(-2, -1).PlayRankChange(RankChangeStep::MythicRankUp); });
     downButton->OnClicked.Add([this] { ShowAnew(selected + 1, selected).PlayRankChange(RankChangeStep::TierDown); });
     gainButton->OnClicked.Add([this] { PlayTrophies(50); });
     lossButton->OnClicked.Add([this] { PlayTrophies(-50); });
+}
+
+void RankChangeViewMocker::Select(int rank)
+{
+    selected = rank;
+    ShowAnew(selected, selected + 1);
 }
 
 RankChangeStateUiView& RankChangeViewMocker::ShowAnew(int from, int to)
@@ -46,7 +53,7 @@ void RankChangeViewMocker::PlayTrophies(int change)
 {
     RankChangeStateUiView& view = ShowAnew(selected, selected + 1);
     view.PlayTrophiesAnimation(change);
-    view.PlayBar({400, 500}, 420, 420 + change);
+    view.PlayBar({.Minimum = 400, .Next = 500}, /*from=*/420, /*to=*/420 + change);
 }
 
 }

@@ -24,6 +24,7 @@ protected:
     void OnCreated() override;
 
 private:
+    void Select(int rank);
     RankChangeStateUiView& ShowAnew(int from, int to); // The ranks form a circle, so -1 is the last rank.
     void PlayTrophies(int change);
 

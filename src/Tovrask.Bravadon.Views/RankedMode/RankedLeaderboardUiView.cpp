@@ -30,7 +30,7 @@ void RankedLeaderboardUiView::SetRevealed(bool revealed, bool animate)
     else
         slide.PlayInstant();
     if (revealed)
-        enterDirector->PlayInstant();
+        enterDirector->PlayInstant(); // A revealed leaderboard does not slide in from below first.
     UpdateUserPanel();
 }
 

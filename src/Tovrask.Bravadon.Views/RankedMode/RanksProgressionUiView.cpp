@@ -9,11 +9,26 @@ namespace Tovrask::Bravadon::Views
 
 using Data::RankDisplayType;
 
+namespace
+{
+
+constexpr qreal MythicShine = 1;
+constexpr qreal BasicShine = 0.6;
+
+qreal GetShine(const Data::RankDisplayCellViewData& rank)
+{
+    if (rank.ShowMythicVfxShine)
+        return MythicShine;
+    return rank.ShowBasicVfxShine ? BasicShine : 0;
+}
+
+}
+
 void RankDisplayCellUiView::SetUp(const Data::RankDisplayCellViewData& rank)
 {
     isCurrent = rank.DisplayType == RankDisplayType::Current;
     isPassed = rank.DisplayType == RankDisplayType::Passed;
-    shine = rank.ShowMythicVfxShine ? 1 : rank.ShowBasicVfxShine ? 0.6 : 0;
+    shine = GetShine(rank);
     Q_EMIT rankChanged();
 
     badge->SetRank(Need(rank.Rank));
@@ -62,7 +77,11 @@ void RanksProgressionUiView::Setup(Data::RanksProgressionViewData shown)
     overlay->SetActive(!ladder.PointsNeededText.empty());
     pointsNeededText->SetText(ladder.PointsNeededText);
     scroller->SetDataSource(this);
+    ScrollToOwnRank();
+}
 
+void RanksProgressionUiView::ScrollToOwnRank()
+{
     for (int index = 0; index < std::ssize(ladder.Tiers); index++)
     {
         const auto& ranks = At(ladder.Tiers, index).Ranks;
@@ -73,9 +92,11 @@ void RanksProgressionUiView::Setup(Data::RanksProgressionViewData shown)
 
         const auto ranksAbove = static_cast<double>(own - ranks.begin());
         const double pointOfTier = (ranksAbove + 1) / static_cast<double>(ranks.size() + 1);
-        return scroller->JumpToDataIndex(index, 0.4, pointOfTier, 0); // a little above the middle of the list
+        constexpr double AboveMiddle = 0.4;
+        return scroller->JumpToDataIndex(index, AboveMiddle, pointOfTier, /*seconds=*/0);
     }
-    scroller->JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, 0);
+    // Without an own rank, the player begins at the end of the list, below the lowest rank.
+    scroller->JumpToDataIndex(GetNumberOfCells() - 1, /*pointOfWindow=*/1, /*pointOfCell=*/1, /*seconds=*/0);
 }
 
 double RanksProgressionUiView::GetCellViewSize(int dataIndex) const

@@ -92,6 +92,7 @@ public:
     void Setup(Data::RanksProgressionViewData shown); // Scrolls to the player's rank, or else to the end of the list.
 
 private:
+    void ScrollToOwnRank();
     int GetNumberOfCells() const override { return static_cast<int>(ladder.Tiers.size()) + 1; }
     double GetCellViewSize(int dataIndex) const override;
     SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;

@@ -9,9 +9,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr const char* RewardPointsTrackName = "RewardPointIncrease";
 constexpr const char* TimerPanelTrackName = "TimerPanelTrack";
-constexpr const char* LeaguePointsTrackName = "LeaguePointIncrease";
 
 std::string WritePoints(int points) { return Format("{0} <sprite name=general-currency-progression_UI_TEX>", points); }
 
@@ -40,23 +38,21 @@ void RewardTrackCellUiView::PlayClaimedAnimation()
         return;
 
     claimedStatePanel->SetActive(true);
-    rewardIcon->Init(reward, true);
+    rewardIcon->Init(reward, /*isClaimed=*/true);
     claimedDirector->PlayFromStart();
 }
 
 void RewardTrackStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    introDirector->MustHave().Track(RewardPointsTrackName);
     introDirector->MustHave().Track(TimerPanelTrackName);
     introDirector->MustHave().Signal(*this, "OnFinishIntroAnimation");
-    outroDirector->MustHave().Track(LeaguePointsTrackName);
     outroDirector->MustHave().Track(TimerPanelTrackName);
     outroDirector->MustHave().Signal(*this, "OnFinishOutroAnimation");
     rewardPointIncrease = Tovrask::Timeline::GetTweenTrack<float>(
-        *introDirector, RewardPointsTrackName, [this](float points) { ShowPoints(points); });
+        *introDirector, "RewardPointIncrease", [this](float points) { ShowPoints(points); });
     leaguePointIncrease = Tovrask::Timeline::GetTweenTrack<float>(
-        *outroDirector, LeaguePointsTrackName, [this](float points) { ShowLeaguePoints(points); });
+        *outroDirector, "LeaguePointIncrease", [this](float points) { ShowLeaguePoints(points); });
 }
 
 void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items)
@@ -70,7 +66,8 @@ void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCe
     {
         auto& cell = Host::LoadView<RewardTrackCellUiView>(*cellPrefab, *cellHolder);
         cell.SetData(item);
-        cell.setY(static_cast<double>(cellData.size() - cells.size() - 1) * cell.height());
+        const size_t cellsAbove = cellData.size() - cells.size() - 1; // The first item stands at the bottom.
+        cell.setY(static_cast<double>(cellsAbove) * cell.height());
         height += cell.height();
         cells.push_back(&cell);
     }

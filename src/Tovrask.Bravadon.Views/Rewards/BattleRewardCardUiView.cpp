@@ -8,7 +8,8 @@ void BattleRewardCardUiView::OnCreated()
     SceneObject::OnCreated();
     if (detailsRewardButton)
         detailsRewardButton->OnClicked.Add([this] { OnRewardDetailsClicked.Raise(); });
-    selectRewardButton->OnPressed.Add([this] { becomeSure->PlayFromStart(); });
+    // Directly after the card was selected, another tap on it may be an accident and does not claim the reward.
+    selectRewardButton->OnPressed.Add([this] { claimCooldown->PlayFromStart(); });
     claimRewardButton->SetActive(false);
 }
 

@@ -36,7 +36,7 @@ private:
     OPTIONAL_VIEW_PART(ButtonComponent, detailsRewardButton)
     HOST_PART(Director, selectCard)
     HOST_PART(Director, deselectCard)
-    HOST_PART(Director, becomeSure)             // Until this ends, a tap on the selected card does not claim it.
+    HOST_PART(Director, claimCooldown)          // Until this ends, a tap on the selected card does not claim it.
     HOST_PART(Director, highlightIconsDirector) // played if the reward helps the army
     bool isSelected = false;
 };

@@ -46,7 +46,7 @@ void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
 {
     InitCards(rewards);
     SetLocked(true);
-    transitionInTimeline->PlayFromStart(true);
+    transitionInTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
 void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
@@ -82,7 +82,7 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
             AddReward(*rewards[i]);
         rewardCards[i]->Init(*rewards[i]);
     }
-    if (!rewards.empty())
+    if (!rewards.empty()) // All offered rewards have the same title.
         battleRewardTitleText->SetText(rewards.back()->LocalizedReward);
 }
 
@@ -92,7 +92,7 @@ void BattleRewardStateUiView::SwapRewards(Rewards rewards)
     for (BattleRewardCardUiView* card : rewardCards)
         card->PlayDeselectCardTimeline();
     nextRewards = std::move(rewards);
-    transitionOutTimeline->PlayFromStart(true);
+    transitionOutTimeline->PlayFromStart(/*rebuilds=*/true);
 }
 
 void BattleRewardStateUiView::SelectCard(int index, bool helpsSomebody) const

@@ -35,11 +35,11 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
 // A new champion has no progress to show yet. The card shows the champion's synergies instead.
 void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& reward)
 {
-    for (Host::ISceneObject* shown : synergyHolder->Children()) // includes the synergies inside synergyRow
-        shown->Destroy();
-    synergyHolder->SetActive(
-        reward.CharacterRewardData && reward.CharacterRewardData->IsNewCard && !reward.ImprovedSynergies.empty());
-    if (!synergyHolder->IsActive())
+    for (SynergyUiView* view : std::exchange(synergies, {}))
+        view->Destroy();
+    const bool isNewChampion = reward.CharacterRewardData && reward.CharacterRewardData->IsNewCard;
+    synergyHolder->SetActive(isNewChampion && !reward.ImprovedSynergies.empty());
+    if (!isNewChampion)
         return;
 
     for (const auto& [viewConfig, synergy] : reward.ImprovedSynergies)
@@ -47,6 +47,7 @@ void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& rew
         auto& view = Host::LoadView<SynergyUiView>(*synergyPrefab, *synergyRow);
         view.Init({viewConfig, synergy});
         view.SetPotentialState(true);
+        synergies.push_back(&view);
     }
 }
 

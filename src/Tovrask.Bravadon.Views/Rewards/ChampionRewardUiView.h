@@ -12,6 +12,8 @@ struct CharacterRewardData;
 namespace Tovrask::Bravadon::Views
 {
 
+class SynergyUiView;
+
 // Shows cards of a champion with the progress to its next level. May also show coins or stamina instead of cards.
 class ChampionRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
@@ -37,6 +39,7 @@ private:
     HOST_PART(SceneObject, currencyReward) // shown instead of cards
     HOST_PART(SceneObject, staminaReward)  // shown instead of cards
     HOST_PART(TextComponent, currencyText) // the amount of coins or stamina
+    std::vector<SynergyUiView*> synergies;
 };
 
 }

@@ -26,7 +26,6 @@ void CardProgressUiView::OnCreated()
     SceneObject::OnCreated();
     const auto fill = [this](const char* track, Host::ImageComponent& bar)
     {
-        progressBarFillTimeline->MustHave().Track(track);
         return Tovrask::Timeline::GetTweenTrack<float>(
             *progressBarFillTimeline, track, [&bar](float share) { bar.SetFillAmount(share); });
     };

@@ -15,7 +15,6 @@ constexpr const char* FlightTrackName = "FlightTrack";
 void CollectAnimationComponent::OnCreated()
 {
     SceneObject::OnCreated();
-    timeline->MustHave().Track(FlightTrackName);
     timeline->MustHave().End();
     flight = Tovrask::Timeline::GetTweenTrack<float>(*timeline, FlightTrackName, [this](float way) { Move(way); });
     flight->FinalValue = 1;

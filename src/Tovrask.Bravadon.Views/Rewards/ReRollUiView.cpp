@@ -13,9 +13,10 @@ void ReRollUiView::Init(std::string newFreeText, int price)
 
 void ReRollUiView::UpdatePrice(int price)
 {
-    reRollArtifact->SetActive(price < 1);
+    const bool isFree = price <= 0;
+    reRollArtifact->SetActive(isFree);
     reRollButton->SetText(
-        price > 0 ? Format("<sprite name=reroll-sprite> {0} <sprite name=currency-diamond-sprite>", price) : freeText);
+        isFree ? freeText : Format("<sprite name=reroll-sprite> {0} <sprite name=currency-diamond-sprite>", price));
 }
 
 }

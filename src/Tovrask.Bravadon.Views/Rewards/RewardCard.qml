@@ -18,7 +18,7 @@ BattleRewardCardUiView {
     detailsRewardButton: details
     selectCard: selected
     deselectCard: deselected
-    becomeSure: sure
+    claimCooldown: cooldown
     highlightIconsDirector: helping
     width: 224
 
@@ -86,7 +86,7 @@ BattleRewardCardUiView {
         }
     }
     Director {
-        id: sure
+        id: cooldown
         endMode: Director.Hold
         asset: Timeline { PropertyTrack { target: card; property: "sureness"; keys: [0, 0, 1, 1] } }
     }

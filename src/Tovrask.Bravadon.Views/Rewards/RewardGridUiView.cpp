@@ -116,7 +116,7 @@ void RewardGridUiView::RevealAllCards()
 
     for (GridRewardCardUiView* card : cards)
         card->RevealCardWithDelay(Random::Range(0.f, LongestRevealDelay));
-    OnAllRewardsRevealed.Raise();
+    OnAllRewardsRevealed.Raise(); // Now the player can already skip the rest of the animation.
 }
 
 void RewardGridUiView::SetButtonState(RewardGridContinueButtonState state)
@@ -139,14 +139,16 @@ bool RewardGridUiView::AreAllRevealed() const
 void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
 {
     if (!card.WasIntroAlreadyPlayed()) // The card still lies face down.
-        return card.RevealCardWithDelay(0);
+        return card.RevealCardWithDelay(/*seconds=*/0);
     if (!card.WasAlreadyRevealed() || hasLeft)
         return;
 
+    // A tap on a revealed card continues, or reveals the cards that still lie face down.
+    const bool areSomeFaceDown = !std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed);
     if (AreAllRevealed())
         OnTapToContinueButtonClicked.Raise();
-    else if (!std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed))
-        revealAllButton->OnClicked.Raise();
+    else if (areSomeFaceDown)
+        revealAllButton->OnClicked.Raise(); // As with this button, new champions are presented first.
 }
 
 // If some cards are not revealed yet, reveals them and hides nothing.
@@ -162,7 +164,7 @@ void RewardGridUiView::PlayHideCardsAnimation()
             if (!card->WasAlreadyRevealed())
                 card->FastForward();
         }
-        return skipCooldown->PlayFromStart();
+        return skipCooldown->PlayFromStart(); // Until this ends, further taps do nothing.
     }
 
     hasLeft = true;

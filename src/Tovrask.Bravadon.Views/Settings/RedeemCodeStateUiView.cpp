@@ -1,7 +1,5 @@
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
 
-#include "Host.Qt/Input/PointerArea.h"
-
 namespace Tovrask::Bravadon::Views
 {
 
@@ -18,14 +16,7 @@ void RedeemCodeStateUiView::OnCreated()
     const auto claim = [this] { OnClaimButtonClicked.Raise(inputField->GetInputFieldText()); };
     claimButton->OnClicked.Add(claim);
     inputField->OnApplyInputField.Add(claim); // The enter key does not raise this event if the field is empty.
-    // A disabled button raises no click, but the pointer area in it does.
-    Need(claimButton->findChild<Host::PointerArea*>())
-        .OnClicked.Add(
-            [this]
-            {
-                if (!claimButton->IsEnabled())
-                    OnInactiveClaimButtonClicked.Raise(inputField->GetInputFieldText());
-            });
+    claimButton->OnDisabledClicked.Add([this] { OnInactiveClaimButtonClicked.Raise(inputField->GetInputFieldText()); });
     claimButton->SetEnabled(false);
     inputField->OnValueChanged.Add([this](const std::string& code) { claimButton->SetEnabled(!code.empty()); });
 }

@@ -38,7 +38,8 @@ public:
 
     void CheckOffers()
     {
-        // Reads a copy, because MarkAsSeen() changes the list. The last offer is reported first.
+        // Reads a copy, because MarkAsSeen() changes the list. The analytics events have a fixed order: the last offer
+        // is reported first.
         for (const Offer& offer : std::vector(notSeenOffers.rbegin(), notSeenOffers.rend()))
         {
             if (OfferIsVisible(offer))

@@ -39,7 +39,16 @@ void TierPackUiView::SetData(const TierViewBaseData& pack)
     offerPurchasedLimitText->SetText(pack.PurchasesText);
     OfferButton().SetEnabled(!pack.IsSoldOut);
     chestInfoButton->SetActive(std::ranges::any_of(pack.Cells, &TierCellData::IsChest));
+    AddRows(pack);
+    wideCoinsCell->SetActive(!pack.WideCoinsText.empty());
+    wideCoinsText->SetText(pack.WideCoinsText);
+    SetColors(pack);
+    isSoldOut = pack.IsSoldOut;
+    Q_EMIT lookChanged();
+}
 
+void TierPackUiView::AddRows(const TierViewBaseData& pack)
+{
     std::span<const TierCellData> left = pack.Cells;
     for (const int capacity : pack.AmountPerRow)
     {
@@ -49,15 +58,14 @@ void TierPackUiView::SetData(const TierViewBaseData& pack)
         left = left.subspan(count);
     }
     QMetaObject::invokeMethod(rowHolder, "forceLayout");
-    wideCoinsCell->SetActive(!pack.WideCoinsText.empty());
-    wideCoinsText->SetText(pack.WideCoinsText);
+}
 
+void TierPackUiView::SetColors(const TierViewBaseData& pack)
+{
     if (pack.BackGroundColor)
         backgroundColor = ToQt(*pack.BackGroundColor);
     if (pack.PurchaseLimitBackgroundColor)
         limitColor = ToQt(*pack.PurchaseLimitBackgroundColor);
-    isSoldOut = pack.IsSoldOut;
-    Q_EMIT lookChanged();
 }
 
 }

@@ -93,6 +93,9 @@ Q_SIGNALS:
     void lookChanged();
 
 private:
+    void AddRows(const TierViewBaseData& pack);
+    void SetColors(const TierViewBaseData& pack);
+
     HOST_PART(SceneObject, showcase)
     HOST_PART(ImageComponent, bundleImage)
     HOST_PART(TextComponent, offerValueText)

@@ -12,29 +12,30 @@ constexpr float ReorderSeconds = 1;
 
 void SynergyPanelUiView::AddSynergy(const SynergyViewData& data)
 {
-    const std::string& id = data.SynergyData.Id;
-    if (SynergyUiView* known = FindView(id))
-    {
+    if (SynergyUiView* known = FindView(data.SynergyData.Id))
         known->Update(data);
-    }
     else
-    {
-        auto& view = synergiesUiPanel->AddElement<SynergyUiView>(*synergyUiViewPrefab);
-        synergyUiViews[id] = &view;
-        Q_EMIT synergiesChanged();
-        view.Init(data);
-        view.OnClicked.Add([this, id, &view] { OnSynergyClicked.Raise(id, &view.SynergyIconTransform()); });
-        view.OnActivationEnded.Add(
-            [this, id]
-            {
-                if (activatingSynergyId != id)
-                    return;
-                activatingSynergyId.clear();
-                Reorder();
-            });
-    }
+        CreateView(data);
     synergiesUiPanel->Reorder(ReorderSeconds);
     synergiesUiPanel->ResetInitialPosition();
+}
+
+void SynergyPanelUiView::CreateView(const SynergyViewData& data)
+{
+    const std::string& id = data.SynergyData.Id;
+    auto& view = synergiesUiPanel->AddElement<SynergyUiView>(*synergyUiViewPrefab);
+    synergyUiViews[id] = &view;
+    Q_EMIT synergiesChanged();
+    view.Init(data);
+    view.OnClicked.Add([this, id, &view] { OnSynergyClicked.Raise(id, &view.SynergyIconTransform()); });
+    view.OnActivationEnded.Add(
+        [this, id]
+        {
+            if (activatingSynergyId != id)
+                return;
+            activatingSynergyId.clear();
+            Reorder();
+        });
 }
 
 void SynergyPanelUiView::RemoveSynergy(const std::string& id)

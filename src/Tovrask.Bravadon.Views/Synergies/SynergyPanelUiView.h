@@ -42,6 +42,7 @@ Q_SIGNALS:
     void synergiesChanged();
 
 private:
+    void CreateView(const SynergyViewData& data);
     int Count() const { return static_cast<int>(synergyUiViews.size()); }
     SynergyUiView* FindView(const std::string& id) const; // null for an unknown id
 

@@ -39,15 +39,11 @@ constexpr FallbackFont FallbackFontList[] = {
 // Chinese, Japanese and Korean write the same letters differently, so the language's own fonts come first.
 std::vector<std::string_view> FallbacksFor(std::string_view language)
 {
+    std::vector<FallbackFont> fonts(std::begin(FallbackFontList), std::end(FallbackFontList));
+    std::ranges::stable_partition(fonts, [&](const FallbackFont& font) { return font.language == language; });
     std::vector<std::string_view> families;
-    for (const bool isOwn : {true, false})
-    {
-        for (const FallbackFont& font : FallbackFontList)
-        {
-            if ((font.language == language) == isOwn)
-                families.push_back(font.family);
-        }
-    }
+    for (const FallbackFont& font : fonts)
+        families.push_back(font.family);
     return families;
 }
 
@@ -66,11 +62,9 @@ TextToolkit::TextToolkit()
     Host::TextSettings::SetDefault(Clone(settings.get())); // a copy, because assets are constant
     font = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(settings->font);
 
-    Localizer& localizer = Localizer::Instance();
-    languageChanged = localizer.OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
+    languageChanged = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
     UseFontsOfLanguage();
-    localizer.ChangeLanguage(
-        Tovrask::Localization::LocalizationHelper::CheckLanguageRendering(localizer.Language(), CanDraw));
+    EnsureDrawableLanguage();
 }
 
 TextToolkit::~TextToolkit() = default;
@@ -78,6 +72,13 @@ TextToolkit::~TextToolkit() = default;
 void TextToolkit::UseFontsOfLanguage()
 {
     Host::SetTextFont(font->Read(), FallbacksFor(Localizer::Instance().Language()));
+}
+
+void TextToolkit::EnsureDrawableLanguage()
+{
+    Localizer& localizer = Localizer::Instance();
+    localizer.ChangeLanguage(
+        Tovrask::Localization::LocalizationHelper::CheckLanguageRendering(localizer.Language(), CanDraw));
 }
 
 }

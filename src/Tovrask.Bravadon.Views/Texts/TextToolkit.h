@@ -21,6 +21,7 @@ public:
 
 private:
     void UseFontsOfLanguage();
+    void EnsureDrawableLanguage(); // changes the language if the device has no fonts for it
 
     // Keeps the bundle with the fonts open. The pictures within texts are in the same bundle.
     std::shared_ptr<const AssetBundles::PackedFile> font;

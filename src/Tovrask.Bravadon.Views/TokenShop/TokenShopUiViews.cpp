@@ -32,7 +32,7 @@ void MysteryItemShopOfferUiView::SetOrigins(const std::vector<AssetReference>& i
 {
     originPictures.clear();
     for (const AssetReference& icon : icons)
-        originPictures.push_back(QString::fromStdString(icon.RuntimeKey() + ".svg"));
+        originPictures.push_back(ToSource(icon));
     Q_EMIT originsChanged();
 }
 

@@ -6,19 +6,6 @@
 namespace Tovrask::Bravadon::Views
 {
 
-namespace
-{
-
-// Stops a list that another finger may have flicked or pulled beyond its end.
-void EndMovement(Host::ScrollArea& list)
-{
-    list.HandlePress(); // A list stops when a finger touches it.
-    if (list.Position() < 0 || list.Position() > list.LastPosition())
-        list.SetPosition(list.Position()); // Moves the list back to its start or end.
-}
-
-}
-
 void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble)
 {
     background->SetActive(data.IsTutorialTooltip);
@@ -26,8 +13,9 @@ void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const A
     if (!data.TooltipSettings.UseBoardTooltipStyle && data.Source)
     {
         const Host::SceneObject& source = *data.Source.Get();
+        // Another finger may have flicked a list. The list stops, because the tooltip does not follow its source.
         for (auto* list = source.FindAbove<Host::ScrollArea>(); list; list = list->FindAbove<Host::ScrollArea>())
-            EndMovement(*list);
+            list->EndInertia();
         SetParentPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
     }
     tooltip.Init(data);

@@ -9,28 +9,40 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-// How a bubble is attached to its arrow.
+constexpr double ScreenMargin = 8;
+
+// How a bubble is attached to its arrow. y points upwards.
 struct Joint
 {
     double arrowRotation;
     Host::Vector2 contentDirection; // from the source to the bubble
-    Host::Vector2 contentPivot;
+    Host::Vector2 contentPivot;     // where the arrow touches the bubble; (0, 0) is the bubble's lower left corner
 };
 
+// At the top of a bubble, the arrow is in the middle. At the other sides, it is nearer to the upper or right end.
 Joint JointOf(TooltipArrowPosition position)
 {
     switch (position)
     {
     case TooltipArrowPosition::Top:
-        return {90, {0, -1}, {0.5f, 1}};
+        return {.arrowRotation = 90, .contentDirection = {0, -1}, .contentPivot = {0.5f, 1}};
     case TooltipArrowPosition::Right:
-        return {180, {-1, 0}, {1, 0.75f}};
+        return {.arrowRotation = 180, .contentDirection = {-1, 0}, .contentPivot = {1, 0.75f}};
     case TooltipArrowPosition::Left:
-        return {0, {1, 0}, {0, 0.75f}};
+        return {.arrowRotation = 0, .contentDirection = {1, 0}, .contentPivot = {0, 0.75f}};
     case TooltipArrowPosition::Bottom:
-        return {-90, {0, 1}, {0.75f, 0}};
+        return {.arrowRotation = -90, .contentDirection = {0, 1}, .contentPivot = {0.75f, 0}};
     }
     throw ArgumentOutOfRangeException("arrowPosition");
+}
+
+// Returns how far a bubble must move back to be between `first` and `last`. The result is negative if the bubble must
+// move forward. A bubble that is too large begins at `first`.
+float GetOverhang(double start, double size, double first, double last)
+{
+    const double lastStart = last - ScreenMargin - size;
+    const double wanted = std::max(first + ScreenMargin, std::min(start, lastStart));
+    return static_cast<float>(start - wanted);
 }
 
 }
@@ -65,35 +77,42 @@ void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
 // Moves the bubble into the window, but only along the side that carries the arrow.
 void TooltipUiView::KeepOnScreen(Qt::Orientation direction)
 {
-    constexpr double Margin = 8;
     const Host::Screen& screen = Host::Stage::Current().Screen();
     const QRectF sight = QRectF(screen.PointIn(*this, {}), screen.PointIn(*this, screen.Size())).normalized();
-    const auto overhang = [](double start, double size, double first, double last)
-    { return static_cast<float>(start - std::max(first + Margin, std::min(start, last - Margin - size))); };
-    Host::Vector2 position = content->AnchoredPosition(); // y points upwards
+    Host::Vector2 position = content->AnchoredPosition(); // Here, y points upwards. content->y() points downwards.
     if (direction == Qt::Vertical)
-        position.y += overhang(content->y(), content->height(), sight.top(), sight.bottom());
+        position.y += GetOverhang(content->y(), content->height(), sight.top(), sight.bottom());
     else
-        position.x -= overhang(content->x(), content->width(), sight.left(), sight.right());
+        position.x -= GetOverhang(content->x(), content->width(), sight.left(), sight.right());
     content->SetAnchoredPosition(position);
 }
 
-// The arrow starts at the upper or lower edge of the bubble, whichever is nearer to the source. If the source is beyond
-// the left or right end, the bubble moves towards it. The source exists, because TooltipStateController opens no bubble
-// if the source has disappeared.
+// The source exists, because TooltipStateController opens no bubble if the source has disappeared.
 void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
 {
     content->SetAnchoredPosition(data.TooltipSettings.ContentOffset);
     const Host::SceneObject& source = *data.Source.Get();
     const QPointF target = mapFromItem(&source, {source.width() / 2, source.height() / 2});
-    const QRectF body(content->position(), content->size());
-    const bool isBelow = target.y() > body.center().y();
-    const double length = arrow->width();
-    const double wayToTarget = target.x() - std::clamp(target.x(), body.left() + length, body.right() - length);
-    content->SetAnchoredPosition(content->AnchoredPosition() + Host::Vector2{static_cast<float>(wayToTarget), 0});
+    MoveContentTowards(target.x());
     KeepOnScreen(Qt::Horizontal);
+    PlaceArrow(target);
+}
 
-    const double x = std::clamp(target.x(), content->x() + length, content->x() + content->width() - length);
+// If x is beyond the left or right end of the bubble, the bubble moves there.
+void TooltipUiView::MoveContentTowards(double x)
+{
+    const double length = arrow->width();
+    const double nearest = std::clamp(x, content->x() + length, content->x() + content->width() - length);
+    content->SetAnchoredPosition(content->AnchoredPosition() + Host::Vector2{static_cast<float>(x - nearest), 0});
+}
+
+// The arrow starts at the upper or lower edge of the bubble, whichever is nearer to the target.
+void TooltipUiView::PlaceArrow(QPointF target)
+{
+    const QRectF body(content->position(), content->size());
+    const double length = arrow->width();
+    const double x = std::clamp(target.x(), body.left() + length, body.right() - length);
+    const bool isBelow = target.y() > body.center().y();
     const double y = isBelow ? body.bottom() + length / 2 : body.top() - length / 2;
     arrow->setRotation(isBelow ? -90 : 90);
     arrow->SetAnchoredPosition({static_cast<float>(x), static_cast<float>(-y)});

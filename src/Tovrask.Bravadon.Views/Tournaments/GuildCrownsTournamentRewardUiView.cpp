@@ -5,6 +5,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
+using Tovrask::Timeline::GetTweenTrack;
+
 namespace
 {
 
@@ -15,21 +17,18 @@ constexpr const char* VictoryBonusGroupTrackName = "VictoryBonusMeltdown";
 void GuildCrownsTournamentRewardUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    const auto bind = [this](const char* track, std::function<void(float)> show)
-    {
-        rewardTimeline->MustHave().Track(track);
-        return Tovrask::Timeline::GetTweenTrack<float>(*rewardTimeline, track, std::move(show));
-    };
     const auto showCrowns = [this](float crowns) { crownsText->SetText(Format("+{0}", ToInt32(RoundEven(crowns)))); };
-    placementCrowns = bind("PlacementCrownsTweenTrack", showCrowns);
-    bonusCrowns = bind("VictoryBonusCrownsTweenTrack", showCrowns);
-    health = bind("HealthBarTweenTrack", [this](float ratio) { remainingHealthBar->SetFillAmount(ratio); });
+    placementCrowns = GetTweenTrack<float>(*rewardTimeline, "PlacementCrownsTweenTrack", showCrowns);
+    bonusCrowns = GetTweenTrack<float>(*rewardTimeline, "VictoryBonusCrownsTweenTrack", showCrowns);
+    health = GetTweenTrack<float>(
+        *rewardTimeline, "HealthBarTweenTrack", [this](float ratio) { remainingHealthBar->SetFillAmount(ratio); });
     rewardTimeline->MustHave().Track(VictoryBonusGroupTrackName);
 }
 
 void GuildCrownsTournamentRewardUiView::Initialize(const Data::GuildCrownsViewData& crowns)
 {
-    placementCrowns->FinalValue = bonusCrowns->StartValue = static_cast<float>(crowns.PlacementCrowns);
+    placementCrowns->FinalValue = static_cast<float>(crowns.PlacementCrowns);
+    bonusCrowns->StartValue = placementCrowns->FinalValue;
     bonusCrowns->FinalValue = static_cast<float>(crowns.TotalCrowns);
     health->StartValue = crowns.RemainingHealth.value_or(0);
     victoryBonusPanel->SetActive(crowns.RemainingHealth.has_value());

@@ -13,6 +13,7 @@ namespace Tovrask::Bravadon::Views
 
 using Data::LeaderboardPlayerState;
 using Data::LeaderboardPositionChange;
+using Tovrask::Timeline::GetTweenTrack;
 
 namespace
 {
@@ -24,15 +25,13 @@ constexpr const char* EliminationTrackName = "EliminationTrack";
 void LeaderboardRowUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    const auto bind = [](Host::Director& timeline, const char* track, std::function<void(float)> show)
-    {
-        timeline.MustHave().Track(track);
-        return Tovrask::Timeline::GetTweenTrack<float>(timeline, track, std::move(show));
-    };
     roundResultDirector->MustHave().Track(EliminationTrackName);
-    health = bind(*roundResultDirector, "HealthTweenValueTrack", [this](float ratio) { SetHealth(ratio); });
-    position = bind(*roundResultDirector, "ShuffleTweenPositionTrack", [this](float way) { playerCard->setY(way); });
-    fight = bind(*fightDirector, "FightTweenValueTrack", [this](float share) { OnFightShown.Raise(share); });
+    health =
+        GetTweenTrack<float>(*roundResultDirector, "HealthTweenValueTrack", [this](float ratio) { SetHealth(ratio); });
+    position = GetTweenTrack<float>(
+        *roundResultDirector, "ShuffleTweenPositionTrack", [this](float way) { playerCard->setY(way); });
+    fight = GetTweenTrack<float>(
+        *fightDirector, "FightTweenValueTrack", [this](float share) { OnFightShown.Raise(share); });
     fight->FinalValue = 1;
 }
 

@@ -22,28 +22,20 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     rows.resize(players.size());
     content->setHeight(rowHeight * static_cast<double>(players.size()));
 
-    // Each card begins where its player was before the round.
-    int nextOpponentPlace = -1;
+    LeaderboardRowUiView* markedOpponent = nullptr; // the last opponent, or the next one if there was no battle
     LeaderboardRowUiView* nextOpponent = nullptr;
-    LeaderboardRowUiView* markedOpponent = nullptr;
+    int nextOpponentPlace = -1; // the place after the round
     for (int place = 0; const LeaderboardPlayerViewData& player : players)
     {
-        const int oldPlace = player.PositionChange == LeaderboardPositionChange::None ? place : player.PreviousPosition;
         const auto* rowTemplate =
             player.ShowHealth ? data.LeaderboardRowUiView : data.LeaderboardRowWithoutHealthUiView;
-        LeaderboardRowUiView& row = *(At(rows, oldPlace) = As<LeaderboardRowUiView>(&Need(rowTemplate).Create(this)));
-        row.MoveTo(*content, Host::Placement::KeepLocal);
-        row.setY(rowHeight * oldPlace);
-        content->setWidth(row.width());
-        clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
-        clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
-        row.Initialize(player, rowHeight * (place - oldPlace));
+        LeaderboardRowUiView& row = AddRow(player, place, Need(rowTemplate));
         if (player.IsOpponent)
             markedOpponent = &row;
         if (player.IsCurrentOpponent)
         {
-            nextOpponentPlace = place;
             nextOpponent = &row;
+            nextOpponentPlace = place;
         }
         if (player.Player.IsCurrentPlayer)
         {
@@ -54,8 +46,8 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     }
     for (int place = 0; LeaderboardRowUiView * row : rows)
         row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
-    // After a battle, the mark moves from the last opponent to the next one. Without a battle, the next opponent is
-    // already marked. The swords appear at the next opponent's new place, to which the card may come from another row.
+    // After a battle, the mark moves from the last opponent to the next one while the swords appear. They appear at the
+    // next opponent's new place, to which the card may come from another row.
     if (nextOpponent && markedOpponent && nextOpponent != markedOpponent)
         clicks.push_back(rows[nextOpponentPlace]->OnFightShown.Subscribe(
             [nextOpponent, markedOpponent](float share)
@@ -64,6 +56,22 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
                 nextOpponent->MarkAsOpponent(share);
             }));
     InitializeTimelineSequenceLists();
+}
+
+// The row begins where its player was before the round. `place` is the player's place after the round.
+LeaderboardRowUiView& ScrollableLeaderboardUiView::AddRow(
+    const LeaderboardPlayerViewData& player, int place, const AssetBundles::ViewTemplate& rowTemplate)
+{
+    const int oldPlace = player.PositionChange == LeaderboardPositionChange::None ? place : player.PreviousPosition;
+    LeaderboardRowUiView& row = *As<LeaderboardRowUiView>(&rowTemplate.Create(this));
+    At(rows, oldPlace) = &row;
+    row.MoveTo(*content, Host::Placement::KeepLocal);
+    row.setY(rowHeight * oldPlace);
+    content->setWidth(row.width());
+    clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
+    clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
+    row.Initialize(player, rowHeight * (place - oldPlace));
+    return row;
 }
 
 void ScrollableLeaderboardUiView::HandleBeginDrag(const Host::PointerDrag& drag)

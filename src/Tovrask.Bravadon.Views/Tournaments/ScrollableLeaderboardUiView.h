@@ -35,6 +35,8 @@ protected:
     void wheelEvent(QWheelEvent* event) override;
 
 private:
+    LeaderboardRowUiView& AddRow(
+        const Data::LeaderboardPlayerViewData& player, int place, const AssetBundles::ViewTemplate& rowTemplate);
     void InitializeTimelineSequenceLists();
     double Sweep() const { return LastPosition() > 0 ? Position() / LastPosition() : 0; }
     void SetSweep(double share) { SetPosition(share * LastPosition()); }

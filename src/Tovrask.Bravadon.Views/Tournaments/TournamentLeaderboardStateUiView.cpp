@@ -30,7 +30,8 @@ void TournamentLeaderboardStateUiView::Initialize(bool isPopUp)
 
 void TournamentLeaderboardStateUiView::SetCancelTournamentButtonDisabled(bool isDisabled)
 {
-    setProperty("canBeLeft", !isDisabled);
+    canBeLeft = !isDisabled;
+    Q_EMIT canBeLeftChanged();
 }
 
 void TournamentLeaderboardStateUiView::StartRoundResultAnimation(bool showSearching)
@@ -48,6 +49,7 @@ void TournamentLeaderboardStateUiView::JumpToSearchingAnimation()
     roundResult->Play();
 }
 
+// While the animation plays, a tap only skips it up to the search for an opponent, or to its end.
 void TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent()
 {
     if (!roundResult || !roundResult->IsPlaying())

@@ -71,8 +71,9 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
     victory->SetActive(data.PlayerWon);
     placementTimeline->MuteTrack(data.PlayerWon ? DefeatTrackName : VictoryTrackName);
     victoryDefeatShieldPanel->SetActive(data.IsDuel);
+    // In the first part, the button usually does nothing. In a duel, this state lets the button skip even that part.
     if (data.IsDuel)
-        meltdownAnimationState = MeltdownAnimationState::MeltdownReached; // The button can skip even the first part.
+        meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
     if (data.Standings)
         InitializeStandings(*data.Standings, data.PlayerWon);
     if (data.TournamentCrowns)
@@ -94,8 +95,9 @@ void TournamentRewardStateUiView::SetPlacementTextVisibility(bool isVisible)
 void TournamentRewardStateUiView::SetResultsCurrencyAwarded(int coinsAwarded)
 {
     rewardPanel->SetActive(true);
-    placementCoins->FinalValue = artifactCoins->StartValue = artifactCoins->FinalValue =
-        static_cast<float>(coinsAwarded);
+    placementCoins->FinalValue = static_cast<float>(coinsAwarded);
+    artifactCoins->StartValue = placementCoins->FinalValue;
+    artifactCoins->FinalValue = placementCoins->FinalValue; // SetArtifactCurrencyAwarded may set a higher number later.
 }
 
 void TournamentRewardStateUiView::SetArtifactCurrencyAwarded(
@@ -159,14 +161,28 @@ void TournamentRewardStateUiView::InitializeStandings(Data::FriendlyBattleStandi
 void TournamentRewardStateUiView::OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark)
 {
     using enum MeltdownAnimationState;
-    if (bookmark->name == TrophiesBookmarkName && trophiesPanel->IsActive())
-        ContinueFrom(TrophiesBookmarkName, TrophiesReached);
-    else if (bookmark->name == TrophiesBookmarkName || bookmark->name == TrophiesEndBookmarkName)
+    if (bookmark->name == TrophiesBookmarkName)
+    {
+        if (trophiesPanel->IsActive())
+            ContinueFrom(TrophiesBookmarkName, TrophiesReached);
+        else
+            EndTrophies();
+    }
+    else if (bookmark->name == TrophiesEndBookmarkName)
+    {
         EndTrophies();
-    else if (bookmark->name == ArtifactMeltdownBookmarkName && hasArtifactsMeltdown)
-        ContinueFrom(ArtifactMeltdownBookmarkName, MeltdownReached);
-    else
-        ContinueFrom(ArtifactMeltdownEndBookmarkName, End); // also if there is no meltdown
+    }
+    else if (bookmark->name == ArtifactMeltdownBookmarkName)
+    {
+        if (hasArtifactsMeltdown)
+            ContinueFrom(ArtifactMeltdownBookmarkName, MeltdownReached);
+        else
+            ContinueFrom(ArtifactMeltdownEndBookmarkName, End);
+    }
+    else if (bookmark->name == ArtifactMeltdownEndBookmarkName)
+    {
+        ContinueFrom(ArtifactMeltdownEndBookmarkName, End);
+    }
 }
 
 void TournamentRewardStateUiView::ContinueFrom(const char* bookmark, MeltdownAnimationState state)
@@ -193,6 +209,7 @@ void TournamentRewardStateUiView::PlayNextLatePart()
     playingLatePart->PlayFromStart();
 }
 
+// Skips the current part or starts the next one. After the last part, the screen is left.
 void TournamentRewardStateUiView::FireContinueButtonEvent()
 {
     using enum MeltdownAnimationState;

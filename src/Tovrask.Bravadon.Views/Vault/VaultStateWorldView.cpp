@@ -26,7 +26,7 @@ void VaultStateWorldView::SkipIntro()
     if (!IsIntroPlaying())
         return;
 
-    intro->PauseAt(intro->Duration());
+    intro->PauseAt(intro->Duration()); // Stop alone would leave the dragon where it is at this moment.
     intro->Stop();
 }
 

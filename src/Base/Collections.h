@@ -152,8 +152,8 @@ private:
         if (keys.size() <= MostWithoutSlots)
             return;
 
-        // SlotOf needs a power of two. Add refills the slots when there are fewer than two for each key, so three leave
-        // room for more keys.
+        // SlotOf needs a power of two. Add calls this function again when there are fewer than two slots for each key,
+        // so three slots for each key leave room for more keys.
         places.resize(std::bit_ceil(keys.size() * 3));
         for (size_t i = 0; i < keys.size(); i++)
             places[SlotOf(keys[i])] = static_cast<uint32_t>(i + 1);

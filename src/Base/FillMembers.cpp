@@ -54,7 +54,7 @@ private:
             break;
         case ValueKind::Custom:
         {
-            // If the type is a colour, the text must be a # with eight digits.
+            // A # with eight digits is also a valid colour.
             const std::string eightDigits = std::to_string(10'000'000 + number);
             type.custom->read(value, type.custom->isText ? "#" + eightDigits : eightDigits);
             break;
@@ -99,7 +99,8 @@ private:
             FillValue(type, value);
     }
 
-    // A single element would not show whether the order is kept.
+    // A list gets one element for each class, but at least two elements. A single element would not show whether the
+    // order is kept.
     static size_t ElementsToMake(const ValueType& type) { return std::max<size_t>(2, ClassesOf(type)); }
 
     void FillList(const ValueType& type, void* list)

@@ -218,7 +218,7 @@ std::string FormatNumber(
 
 struct ValueFormatter
 {
-    static constexpr int MostDigits = 20; // of a 64-bit number, so whole numbers never get an exponent
+    static constexpr int MostDigits = 20; // A 64-bit number has no more digits, so it never gets an exponent.
 
     std::string_view format;
     const Culture& culture;
@@ -226,15 +226,14 @@ struct ValueFormatter
     std::string operator()(const std::string& text) const { return text; }
     std::string operator()(uint64_t number) const
     {
-        return FormatNumber(
-            Decimal::FromWhole(number, /*isNegative=*/false), &number, /*mostWhole=*/MostDigits, format, culture);
+        return FormatNumber(Decimal::FromWhole(number, /*isNegative=*/false), &number, MostDigits, format, culture);
     }
 
     std::string operator()(int64_t number) const
     {
         const auto bits = static_cast<uint64_t>(number);
-        const Decimal decimal = Decimal::FromWhole(number < 0 ? -bits : bits, /*isNegative=*/number < 0);
-        return FormatNumber(decimal, &bits, /*mostWhole=*/MostDigits, format, culture);
+        const Decimal decimal = Decimal::FromWhole(number < 0 ? -bits : bits, number < 0);
+        return FormatNumber(decimal, &bits, MostDigits, format, culture);
     }
 
     std::string operator()(float number) const { return Fraction(number, /*mostWhole=*/7); }
@@ -313,13 +312,15 @@ std::string FormatAll(const Culture& culture, std::string_view pattern, std::spa
     for (size_t i = 0; i < pattern.size(); i++)
     {
         const char letter = pattern[i];
-        const bool isBrace = letter == '{' || letter == '}';
-        const bool isDoubleBrace = isBrace && i + 1 < pattern.size() && pattern[i + 1] == letter;
-        if (isDoubleBrace)
-            i++; // Two braces give a single one.
-        if (!isBrace || isDoubleBrace)
+        if (letter != '{' && letter != '}')
         {
             text += letter;
+            continue;
+        }
+        if (i + 1 < pattern.size() && pattern[i + 1] == letter) // Two equal braces stand for a single brace.
+        {
+            text += letter;
+            i++;
             continue;
         }
         const size_t end = pattern.find('}', i);

@@ -16,9 +16,10 @@ namespace
 {
 
 constexpr int64_t UnknownWord = -1; // No enumeration has this value.
-constexpr size_t MostQuoted = 80;   // how many letters of the JSON text an error message repeats
 
-std::string Shortened(std::string_view text) { return std::string(text.substr(0, MostQuoted)); }
+// Error messages quote at most this many letters.
+constexpr size_t MostOfValue = 40;
+constexpr size_t MostOfName = 80; // the name of a class or member
 
 bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
 
@@ -136,7 +137,7 @@ private:
     [[noreturn]] void FailExpecting(uint32_t index, const Place& place, const char* expected) const
     {
         const JsonValue& value = text[index];
-        const bool isShort = value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= MostQuoted);
+        const bool isShort = value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= MostOfValue);
         const std::string actual = isShort ? "'" + std::string(text.TextOf(value)) + "'" : KindOf(value);
         Fail(index, place, std::string("Expected ") + expected + ", not " + actual + ".");
     }
@@ -264,7 +265,8 @@ private:
             FailExpecting(index, place, "a text");
         if (hasNewWords)
             return table.isFlags ? 0 : UnknownWord;
-        Fail(index, place, "Unknown " + std::string(table.name) + " '" + Shortened(letters) + "'.");
+        Fail(index, place,
+            "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, MostOfValue)) + "'.");
     }
 
     void ReadEnum(uint32_t index, const ValueType& type, void* to, const Place& place) const
@@ -299,7 +301,8 @@ private:
         return format.binaryTimes ? DateTime::FromBinary(number) : DateTime::FromUnixMilliseconds(number);
     }
 
-    // {"raw": 6554} contains the bits of a fixed-point number. For such an object, returns the index of the value 6554.
+    // {"raw": 6554} contains the bits of a fixed-point number. Returns the index of the value 6554, or nothing if the
+    // JSON value is not such an object.
     std::optional<uint32_t> FindRaw(uint32_t index) const
     {
         const bool hasOneMember = text[index].kind == Kind::Object && text[index].size == 1;
@@ -403,7 +406,8 @@ private:
         const RecordTable* found =
             Details::FindClass(declared, [&](const RecordTable& candidate) { return candidate.name == name; });
         if (!found)
-            Fail(*type, place, "'" + Shortened(name) + "' is no known " + std::string(declared.name) + ".");
+            Fail(*type, place,
+                "'" + std::string(name.substr(0, MostOfName)) + "' is no known " + std::string(declared.name) + ".");
         return *found;
     }
 
@@ -472,7 +476,8 @@ private:
                 Fail(key + 1, place, "Only a " + std::string(table.name) + " is allowed here.");
         }
         else if (format.refuseUnknown)
-            Fail(key, place, std::string(table.name) + " has no member '" + Shortened(name) + "'.");
+            Fail(key, place,
+                std::string(table.name) + " has no member '" + std::string(name.substr(0, MostOfName)) + "'.");
     }
 
     // A text is the path of a shared object. A JSON object defines a new one.

@@ -180,8 +180,8 @@ private:
         return canBeMissing && IsNull(type, value);
     }
 
-    // Copies the member of `fromRecord`. If `fromRecord` lacks it, copies the member of `defaults`. If both lack it,
-    // `toRecord` keeps its value, except in a clone.
+    // Copies the member's value from `fromRecord`. If the value is missing there, copies the value from `defaults`. If
+    // both values are missing, `toRecord` keeps its own value, except in a clone.
     void CopyMember(const Route& route, const void* fromRecord, void* toRecord, const void* defaults)
     {
         const ValueType& fromType = *route.from->type;

@@ -291,11 +291,12 @@ TimeSpan TimeSpan::FromText(std::string_view text)
     const bool isNegative = reader.Skip('-');
     int days = 0;
     int64_t ticks = 0;
-    constexpr size_t MostDigits = 8; // of the days, as in MaxValue()
+    constexpr size_t MostDigitsOfDays = 8; // MaxValue() has 10'675'199 days.
     const size_t point = reader.text.find('.');
     bool isSpan = true;
     if (point < reader.text.find(':')) // The text begins with the days.
-        isSpan = point <= MostDigits && reader.Number(point, days) && reader.Skip('.') && days <= MaxValue().Days();
+        isSpan =
+            point <= MostDigitsOfDays && reader.Number(point, days) && reader.Skip('.') && days <= MaxValue().Days();
     if (!isSpan || !TryReadTime(reader, ticks) || !reader.text.empty())
         throw FormatException("'" + std::string(text) + "' is not a length of time.");
 

@@ -72,7 +72,7 @@ void DeleteNext()
 
 void DeleteSome()
 {
-    // The next screen needs most of the frame.
+    // The rest of the frame is left for the screen that is open now.
     const std::chrono::nanoseconds longestWork = std::chrono::nanoseconds(Base::FrameTime::limit) / 4;
     const QDeadlineTimer deadline(longestWork);
     do
